@@ -1,0 +1,20 @@
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { compress } from 'hono/compress'
+
+/** The app as it was built, under `/customer/`. Only files with a hash in their name may be kept for long. */
+export function builtApp(folder: string) {
+  const files = serveStatic({
+    root: folder,
+    rewriteRequestPath: (path) => path.replace(/^\/customer/, ''),
+    onFound: (_, c) => {
+      const isHashed = c.req.path.startsWith('/customer/assets/')
+      c.header('cache-control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache')
+    },
+  })
+  return new Hono()
+    .use(compress())
+    .get('/', (c) => c.redirect('/customer/'))
+    .get('/customer', (c) => c.redirect('/customer/'))
+    .get('/customer/*', files)
+}

@@ -1,0 +1,73 @@
+import { Hono } from 'hono'
+import { compress } from 'hono/compress'
+import { type Call, recordCall } from './calls.ts'
+import { answerWith, type Faults, takeFault } from './faults.ts'
+import { levers } from './levers.ts'
+import { images, pictures } from './pictures/pictures.ts'
+import { memberCards } from './services/memberCards.ts'
+import { createSockets } from './sockets.ts'
+import { createWorld } from './world/world.ts'
+
+interface Options {
+  /** The time at which the world starts; the real one where none is given. */
+  now?: string | number
+  /** Sockets that outlive this world. */
+  sockets?: ReturnType<typeof createSockets>
+}
+
+export type Demo = ReturnType<typeof createDemo>
+
+/** The operator's services over a world of their own. `fetch` answers in the same process, without a port. */
+export function createDemo({ now, sockets = createSockets() }: Options = {}) {
+  const world = createWorld(now)
+  const faults: Faults = new Map()
+  const calls: Call[] = []
+
+  function restart() {
+    Object.assign(world, createWorld(now))
+    faults.clear()
+    calls.length = 0
+  }
+
+  const app = new Hono()
+    .use(compress())
+    .route('/pictures/', pictures)
+    .route('/images/', images)
+    .route('/zazoverevezur/member/card/', memberCards(world))
+  const services = app.routes.filter(({ method }) => method !== 'ALL').map(({ path }) => path)
+  app.route('/demo/', levers({ world, faults, calls, sockets, services, restart }))
+  app.notFound((c) => c.json({ error: `Nothing answers at ${c.req.path}` }, 404))
+  app.onError((error, c) => {
+    console.error(error)
+    return c.json({ error: error.message }, 500)
+  })
+
+  async function answer(request: Request) {
+    const path = new URL(request.url).pathname
+    if (path.startsWith('/demo/')) return app.fetch(request)
+    const call = isPicture(path) ? undefined : await recordCall(calls, request, world.clock.now())
+    const fault = takeFault(faults, path)
+    const asUsual = async () => app.fetch(request)
+    const response = await (fault ? answerWith(fault, asUsual) : asUsual())
+    if (call) call.status = response.status
+    return response
+  }
+
+  async function fetch(input: Request | URL | string, init?: RequestInit) {
+    const request = input instanceof Request && !init ? input : new Request(absolute(input), init)
+    request.signal.throwIfAborted()
+    return Promise.race([answer(request), abortOf(request.signal)])
+  }
+
+  return { fetch, world, faults, calls, sockets, restart }
+}
+
+const absolute = (input: Request | URL | string) =>
+  input instanceof Request ? input : new URL(input, 'http://localhost/')
+
+const isPicture = (path: string) => /^\/(pictures|images)\//.test(path)
+
+const abortOf = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason))
+  })

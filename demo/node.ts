@@ -1,0 +1,34 @@
+import type { RequestListener, Server } from 'node:http'
+import { getRequestListener } from '@hono/node-server'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { WebSocketServer } from 'ws'
+import type { Sockets } from './sockets.ts'
+
+/** Answers a Node server's requests. Where the answer fails, the connection drops. */
+export function nodeListener(fetch: (request: Request) => Response | Promise<Response>): RequestListener {
+  const answer = async (request: Request, { outgoing }: { outgoing: { destroy: () => void } }) => {
+    try {
+      return await fetch(request)
+    } catch {
+      outgoing.destroy()
+      return RESPONSE_ALREADY_SENT
+    }
+  }
+  return getRequestListener(answer, { overrideGlobalObjects: false })
+}
+
+/** Connects the phones that ask for their user's socket; other upgrades, as live reload, belong to others. */
+export function attachSocket(server: Server, sockets: Sockets) {
+  const phones = new WebSocketServer({ noServer: true })
+  server.on('upgrade', (request, connection, head) => {
+    const [, userId] = /^\/webSocket\/uid\/([^/]+)\/token\/[^/]+$/.exec(request.url ?? '') ?? []
+    if (!userId) {
+      if (server.listenerCount('upgrade') === 1) connection.destroy()
+      return
+    }
+    phones.handleUpgrade(request, connection, head, (phone) => {
+      phone.on('error', () => phone.terminate())
+      phone.on('close', sockets.connect(userId, (message) => phone.send(message)))
+    })
+  })
+}

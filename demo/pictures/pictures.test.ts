@@ -1,0 +1,19 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { pictures } from './pictures.ts'
+
+const draw = async (path: string) => (await pictures.request(encodeURI(path))).text()
+
+test.each(['dish/soup', 'icon/tea', 'banner/duck', 'logo', 'storefront', 'avatar'])(
+  '%s is always the same for the same name, and another for another',
+  async (kind) => {
+    const first = await draw(`/${kind}/云山小馆`)
+    expect(await draw(`/${kind}/云山小馆`)).toBe(first)
+    expect(await draw(`/${kind}/Lantern Lane`)).not.toBe(first)
+  },
+)
+
+test('A name cannot smuggle code into a picture', async () => {
+  expect(await draw('/banner/soup/<script>alert(1)<%2Fscript>')).not.toContain('<script')
+  expect(await draw('/storefront/<script>alert(1)<%2Fscript>')).not.toContain('<script')
+})

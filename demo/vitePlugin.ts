@@ -1,0 +1,45 @@
+import type { Server } from 'node:http'
+import type { Plugin, ViteDevServer } from 'vite'
+import type { createDemo, Demo } from './createDemo.ts'
+import { attachSocket, nodeListener } from './node.ts'
+import { createSockets, type Sockets } from './sockets.ts'
+
+/** Lets the demo services answer inside the dev server. A change to their code starts a new world. */
+export function demoServices(): Plugin {
+  return {
+    name: 'demo-services',
+    apply: 'serve',
+    configureServer(server) {
+      const sockets = createSockets()
+      const latestDemo = demoOf(server, sockets)
+      server.middlewares.use((request, response, passOn) => {
+        const isOfApp = request.url === '/' || request.url?.startsWith(server.config.base.slice(0, -1))
+        if (isOfApp) passOn()
+        else latestDemo().then(({ fetch }) => nodeListener(fetch)(request, response)).catch(passOn)
+      })
+      if (server.httpServer) attachSocket(server.httpServer as Server, sockets)
+      printLevers(server)
+    },
+  }
+}
+
+/** Loads the services' code through the dev server, which knows when it has changed. */
+function demoOf(server: ViteDevServer, sockets: Sockets) {
+  let create: typeof createDemo | undefined
+  let demo: Demo | undefined
+  return async () => {
+    const latest = (await server.ssrLoadModule('/demo/createDemo.ts')) as typeof import('./createDemo.ts')
+    if (!demo || latest.createDemo !== create) demo = latest.createDemo({ sockets })
+    create = latest.createDemo
+    return demo
+  }
+}
+
+function printLevers(server: ViteDevServer) {
+  const { printUrls } = server
+  server.printUrls = () => {
+    printUrls()
+    const address = server.resolvedUrls?.local[0]
+    if (address) server.config.logger.info(`  ➜  Levers:  ${new URL('/demo/', address)}`)
+  }
+}

@@ -1,0 +1,32 @@
+import { VitePWA } from 'vite-plugin-pwa'
+
+/** Lets a phone put the app on its home screen and keep its code, so that it starts without network. */
+export const installedApp = () => VitePWA({
+  // A new version waits until the app asks for it.
+  registerType: 'prompt',
+  injectRegister: false,
+  includeManifestIcons: false,
+  manifest: {
+    name: 'Vorlo',
+    short_name: 'Vorlo',
+    description: '寻找好吃的中餐，就用Vorlo',
+    lang: 'zh-CN',
+    id: '/customer/',
+    start_url: '/customer/',
+    scope: '/customer/',
+    display: 'standalone',
+    orientation: 'portrait',
+    theme_color: '#ffc233',
+    background_color: '#f6f5f2',
+    icons: [
+      { src: 'icon-192.png', sizes: '192x192', type: 'image/png' },
+      { src: 'icon-512.png', sizes: '512x512', type: 'image/png' },
+      { src: 'icon-maskable.png', sizes: '512x512', type: 'image/png', purpose: 'maskable' },
+    ],
+  },
+  workbox: {
+    globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2}'],
+    // The app is one document. Whatever else is opened under its address belongs to the services.
+    navigateFallbackAllowlist: [/^\/customer\/(index\.html)?(\?|$)/],
+  },
+})

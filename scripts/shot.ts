@@ -1,0 +1,92 @@
+// Takes a picture of any page as a phone shows it. See the usage below.
+import { mkdirSync } from 'node:fs'
+import { dirname, resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import type { Page } from 'playwright-core'
+import { createServer } from 'vite'
+import { launchChromium, phone } from './chromium.ts'
+
+const usage = `npm run shot -- ROUTE [options]
+
+ROUTE        what stands after "#/" in a page's address: pages/index/index, 'pages/order/comment?id=1'
+--lang LANG  en (unless given), zh-CN or vn
+--out FILE   the picture (unless given: in shots/, named after the route and the language)
+--full       all of the page, not only what fits on the screen
+--wait TEXT  waits until this text is on the page
+--url URL    where the app runs, such as http://localhost:5180/customer/ (unless given: it is started for this)`
+
+const { values: options, positionals: [route] } = parseArgs({
+  allowPositionals: true,
+  options: {
+    lang: { type: 'string', default: 'en' },
+    out: { type: 'string' },
+    full: { type: 'boolean' },
+    wait: { type: 'string' },
+    url: { type: 'string' },
+  },
+})
+
+/** The app as its sources stand now, with demo services of its own. */
+async function startApp() {
+  const root = resolve(import.meta.dirname, '..')
+  const server = await createServer({ root, logLevel: 'error', server: { port: 0, hmr: false, watch: null } })
+  await server.listen()
+  return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
+}
+
+/** Makes the screen as high as what scrolls on it. */
+async function unroll(page: Page) {
+  const hidden = await page.evaluate(() => Math.max(...[...document.querySelectorAll('*')]
+    .filter((one) => one === document.scrollingElement || /auto|scroll/.test(getComputedStyle(one).overflowY))
+    .map((one) => one.scrollHeight - one.clientHeight)))
+  await page.setViewportSize({ ...phone.viewport, height: phone.viewport.height + hidden })
+}
+
+/** Waits for what is on the way, but not for ever: some pages never stop asking. */
+async function settle(page: Page) {
+  const patience = { timeout: 5000 }
+  await page.waitForLoadState('networkidle', patience).catch(() => undefined)
+  await page.waitForFunction(() => [...document.images]
+    .every((image) => image.complete || image.getBoundingClientRect().top > innerHeight), undefined, patience)
+    .catch(() => undefined)
+}
+
+async function shoot(address: string, file: string) {
+  const browser = await launchChromium()
+  try {
+    const page = await browser.newPage(phone)
+    page.on('pageerror', (error) => console.error('The page failed:', error))
+    await page.addInitScript((locale) => localStorage.setItem('locale', locale), options.lang)
+    await page.goto(address)
+    if (options.wait) {
+      await page.getByText(options.wait).first().waitFor().catch(() => {
+        console.error(`"${options.wait}" isn't on the page, as the picture shows.`)
+        process.exitCode = 1
+      })
+    }
+    await settle(page)
+    if (options.full) {
+      await unroll(page)
+      await settle(page)
+    }
+    mkdirSync(dirname(file), { recursive: true })
+    await page.screenshot({ path: file, animations: 'disabled' })
+    console.log(file)
+  } finally {
+    await browser.close()
+  }
+}
+
+if (route === undefined) {
+  console.error(usage)
+  process.exit(1)
+}
+const app = options.url ? undefined : await startApp()
+try {
+  await shoot(
+    `${options.url ?? app!.url}#/${route}`,
+    options.out ?? `shots/${route.replace(/\W+/g, '-')}.${options.lang}.png`,
+  )
+} finally {
+  await app?.close()
+}

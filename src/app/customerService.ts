@@ -1,0 +1,15 @@
+import { endpoint } from './http'
+import { useSession } from './session/store'
+
+const getUrl = endpoint<{}, { url?: string }>({ base: 'apiAddress', get: 'whatsapp/customerservice/url', quiet: true })
+
+/** Learns the address of the chat with customer service. */
+export async function getContactUrl() {
+  const reply = await getUrl()
+  if (reply.ok && reply.data?.url) useSession().whatsAppUrl = reply.data.url
+}
+
+export function openContactUrl() {
+  const { whatsAppUrl } = useSession()
+  if (whatsAppUrl) window.open(whatsAppUrl, '_blank', 'noopener')
+}

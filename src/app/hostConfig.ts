@@ -1,0 +1,72 @@
+/** Where the services are: one base per service family, all under one host root per environment. */
+
+const {
+  VITE_ENVIRONMENT: productionKey = 'qor',
+  VITE_SERVICE_DOMAIN: domain,
+  VITE_SOCKET_HOST: socketHost,
+  VITE_IMAGE_HOST: imageHost,
+  VITE_MAP_HOST: mapHost,
+} = import.meta.env
+
+/** The test environments that can be picked where the build isn't the production one. */
+export const SubdomainList = [
+  { subdomain: 'old', title: '旧测试线' },
+  { subdomain: 'qorsit1', title: '第一测试线' },
+  { subdomain: 'qorsit2', title: '第二测试线' },
+  { subdomain: 'qorsit3', title: '第三测试线' },
+  { subdomain: 'qorstaging', title: '预发布环境' },
+]
+
+export const isProductionApp = () => productionKey === 'qor'
+
+export interface Hosts {
+  /** Without it everything comes from the origin that served the app: the demo services. */
+  domain?: string
+  socketHost?: string
+  imageHost?: string
+  mapHost?: string
+  origin: string
+}
+
+export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, origin }: Hosts) {
+  const production = key === 'qor'
+  const root = domain ? `https://${key}.${domain}/` : `${origin}/`
+  const sockets = () => {
+    if (!domain) return `${origin.replace(/^http/, 'ws')}/`
+    return production ? `wss://${socketHost}/` : `wss://${key || 'old'}.${domain}:8400/`
+  }
+  return {
+    /** The environment's key, part of the storage keys of what belongs to one environment. */
+    host: key,
+    mpShareType: production ? 0 : 2,
+    hostName: root,
+    apiAddress: `${root}divudodu/wxapi/`,
+    restaurantAddress: `${root}vavavuredirer/wxapi/`,
+    hbAddress: `${root}zazoverevezur/wxapi/`,
+    walletAddress: `${root}qorwallet/wxapi/`,
+    afterSaleAddress: `${root}qoraftersale/api/`,
+    uploadAddress: `${root}qoraftersale/saas/api/`,
+    qornotification: `${root}qornotification/wxapi/`,
+    commonurl: `${root}qorcommon/api/`,
+    loginAddress: `${root}qorlogin/wxapi/`,
+    uloginAddress: `${root}qorlogin/uniapi/`,
+    loginPrefix: `${root}qorlogin`,
+    creditCardPayProxyHost: root,
+    reddotPayUrlObtainAddress: `${root}payment/pay/doPayment`,
+    wssAddress: sockets(),
+    imgAddress: imageHost ? `https://${imageHost}/` : `${origin}/images/`,
+    mapAddress: mapHost ? `https://${mapHost}/` : `${origin}/maps/`,
+  }
+}
+
+const hosts = { domain, socketHost, imageHost, mapHost, origin: location.origin }
+
+export const hostConfig = hostsOf(productionKey, hosts)
+
+/** Moves the app to another environment until it is started anew. */
+export function changeSubdomain(key: string) {
+  localStorage.setItem('storage_subdomain_key', key)
+  Object.assign(hostConfig, hostsOf(key, hosts))
+}
+
+export const packageName = 'com.Vorlo.app'

@@ -1,0 +1,78 @@
+import { describe, expect, test } from 'vitest'
+import { isBusiness, recentBusinessHours, workingTimeVerification, type BusinessTime } from './openingHours'
+
+const opening = (from: number | string, to: number | string, ...windows: [string, string][]): BusinessTime => ({
+  dayOfWeekFrom: from,
+  dayOfWeekTo: to,
+  times: windows.map(([startTime, endTime]) => ({
+    startTime,
+    endTime,
+    startTimeInt: Number(startTime.replace(':', '')),
+    endTimeInt: Number(endTime.replace(':', '')),
+  })),
+})
+
+// 6 May 2024 is a Monday.
+const days = { Mon: 6, Tue: 7, Wed: 8, Thu: 9, Fri: 10, Sat: 11, Sun: 12 }
+const at = (text: string) => {
+  const [weekday, time] = text.split(' ') as [keyof typeof days, string]
+  return new Date(`2024/05/${days[weekday]} ${time}`)
+}
+
+const lunchAndDinner = [opening('0', '7', ['11:00', '14:00'], ['17:00', '21:00'])]
+const bar = [opening(5, 5, ['18:00', '02:00'])]
+const mondayToSunday = [opening(1, 7, ['11:00', '21:00'])]
+const laterOnMonday = [...mondayToSunday, opening(1, 1, ['19:00', '20:00'])]
+const sundayApart = [opening(2, 7, ['10:00', '12:00']), opening(1, 1, ['16:00', '20:00'])]
+
+describe('open for orders', () => {
+  test.each([
+    ['before it opens in the morning', lunchAndDinner, 'Mon 04:01', true],
+    ['before it opens at night', lunchAndDinner, 'Mon 04:00', false],
+    ['between two windows', lunchAndDinner, 'Mon 15:00', false],
+    ['in the second window', lunchAndDinner, 'Mon 17:00', true],
+    ['at closing time', lunchAndDinner, 'Mon 21:00', false],
+    ['after the last window of the morning', [opening(1, 1, ['07:00', '10:00'])], 'Mon 10:00', false],
+    ['on a Sunday, which is day 0', mondayToSunday, 'Sun 12:00', false],
+    ['when a later entry for the day is closed', laterOnMonday, 'Mon 13:00', false],
+    ['in the evening of a late window', bar, 'Fri 23:00', true],
+    ['after midnight', bar, 'Sat 01:59', true],
+    ['when the late window has closed', bar, 'Sat 02:00', false],
+    ['after midnight of another day', bar, 'Fri 01:00', false],
+    ['without opening times', null, 'Mon 12:00', false],
+  ])('%s', (_, businessTimes, moment, open) => {
+    expect(isBusiness({ businessTimes }, at(moment))).toBe(open)
+  })
+})
+
+describe('open at this moment', () => {
+  test.each([
+    ['before it opens', lunchAndDinner, 'Mon 10:59:59', false],
+    ['at opening time', lunchAndDinner, 'Mon 11:00', true],
+    ['at closing time', lunchAndDinner, 'Mon 21:00:00', true],
+    ['a second later', lunchAndDinner, 'Mon 21:00:01', false],
+    ['on a Sunday, which is day 7', mondayToSunday, 'Sun 12:00', true],
+    ['by an earlier entry for the day', laterOnMonday, 'Mon 13:00', true],
+    ['in the evening of a late window', bar, 'Fri 23:00', true],
+    ['after midnight', bar, 'Sat 02:00:00', true],
+    ['when the late window has closed', bar, 'Sat 02:00:01', false],
+    ['after midnight of another day', bar, 'Fri 01:00', false],
+    ['after the midnight of a Sunday', [opening(7, 7, ['18:00', '02:00'])], 'Mon 01:00', true],
+    ['without opening times', [], 'Mon 12:00', false],
+  ])('%s', (_, businessTimes, moment, open) => {
+    expect(workingTimeVerification({ businessTimes }, at(moment))).toBe(open)
+  })
+})
+
+describe('next opening time', () => {
+  const unsorted = [opening(1, 7, ['17:00', '21:00'], ['11:00', '14:00'])]
+  test.each([
+    ['the nearest one of today', unsorted, 'Mon 10:00', '11:00'],
+    ['between two windows', unsorted, 'Mon 15:00', '17:00'],
+    ['late in the day, the first one of the list', unsorted, 'Mon 22:00', '17:00'],
+    ['on a Sunday, which is day 1', sundayApart, 'Sun 9:00', '16:00'],
+    ['without opening times', [], 'Mon 10:00', undefined],
+  ])('%s', (_, businessTimes, moment, time) => {
+    expect(recentBusinessHours({ businessTimes }, at(moment))).toBe(time)
+  })
+})

@@ -1,0 +1,62 @@
+/** The opening windows of a range of weekdays; both ends of the range belong to it. */
+export interface BusinessTime {
+  dayOfWeekFrom: number | string
+  dayOfWeekTo: number | string
+  times: OpeningWindow[]
+}
+
+/** Times as text (09:30) and as number (930). */
+export interface OpeningWindow {
+  startTime: string
+  endTime: string
+  startTimeInt: number
+  endTimeInt: number
+}
+
+interface Restaurant {
+  businessTimes?: BusinessTime[] | null
+}
+
+const midnight = 2400
+
+const covers = (weekday: number) => ({ dayOfWeekFrom, dayOfWeekTo }: BusinessTime) =>
+  Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo)
+
+/** The time of day as windows count it, seconds as a fraction: 930.5 is half a minute past 9:30. */
+const clock = (now: Date) => now.getHours() * 100 + now.getMinutes() + now.getSeconds() / 60
+
+/** A window past midnight closes at an hour above 24, and the next morning is read on the same clock. */
+const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
+  endTimeInt < startTimeInt ? endTimeInt + midnight : endTimeInt
+
+/**
+ * Open for orders, with Sunday as day 0. From 4:01 until noon a window of the day counts before it opens.
+ * Of several entries for a day the last one holds.
+ */
+export function isBusiness({ businessTimes }: Restaurant, now: Date) {
+  const time = Math.floor(clock(now))
+  const today = now.getDay()
+  const windowsOf = (weekday: number) => businessTimes?.findLast(covers(weekday))?.times ?? []
+  const takesEarlyOrders = time > 400 && time < 1200
+  return windowsOf(today).some((each) => (takesEarlyOrders || each.startTimeInt <= time) && time < closing(each))
+    || windowsOf((today + 6) % 7).some((each) => time + midnight < closing(each))
+}
+
+/** Open at this moment, with Sunday as day 7. */
+export function workingTimeVerification({ businessTimes }: Restaurant, now: Date) {
+  const time = clock(now)
+  const today = now.getDay() || 7
+  const windowsOf = (weekday: number) => businessTimes?.filter(covers(weekday)).flatMap(({ times }) => times) ?? []
+  return windowsOf(today).some((each) => each.startTimeInt <= time && time <= closing(each))
+    || windowsOf(today - 1 || 7).some((each) => time + midnight <= closing(each))
+}
+
+/** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
+export function recentBusinessHours({ businessTimes }: Restaurant, now: Date) {
+  const time = clock(now)
+  const windows = businessTimes?.find(covers(now.getDay() + 1))?.times ?? []
+  const [next] = windows
+    .filter(({ startTimeInt }) => startTimeInt > time)
+    .sort((one, other) => one.startTimeInt - other.startTimeInt)
+  return (next ?? businessTimes?.[0]?.times[0])?.startTime
+}

@@ -1,0 +1,27 @@
+import { endpoint } from '../http'
+
+interface CodeRequest {
+  mobileCountryCode: string
+  mobile: string
+  /** What the code is for; none for signing in. */
+  serviceType?: 'divudodu-memberinfo' | 'resetPSW'
+}
+
+const sendCode = endpoint<CodeRequest, { success?: boolean }>({
+  base: 'commonurl', get: 'sms/sentotpcode', quiet: true,
+})
+const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?: boolean }>({
+  base: 'commonurl', get: 'sms/verifyotpcode', quiet: true,
+})
+
+/** Has a one-time code sent to a phone: whether it is on its way. */
+export async function requestOtp(request: CodeRequest) {
+  const reply = await sendCode(request)
+  return reply.ok && (!request.serviceType || reply.data?.success === true)
+}
+
+/** Whether this is the code that was sent to the phone. */
+export async function verifyOtp({ otpCode, ...request }: CodeRequest & { otpCode: string }) {
+  const reply = await checkCode({ ...request, otpcode: otpCode })
+  return reply.ok && reply.data?.success === true
+}

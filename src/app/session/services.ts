@@ -1,0 +1,104 @@
+import { endpoint } from '../http'
+
+/** What an accepted sign-in answers. */
+export interface LoginResult {
+  userId: number
+  accessToken: string
+  /** "A" for an account that may be used. */
+  userStatus?: string
+  isNewUser?: boolean
+  isIdentityAuth?: boolean
+  invitateCount?: number
+  encryptedUserId?: string | number
+  appModel?: string
+  session_key?: string
+  openIdApp?: string
+  unionId?: string
+  nickName?: string
+  mobile?: string
+  isGivenVoucher?: boolean
+  /** Why a sign-in was refused. */
+  errorMessage?: string
+}
+
+export interface UserInfo {
+  userId: number
+  nickName: string
+  avatarUrl: string
+  /** 0 not given, 1 male, 2 female. */
+  gender: number
+  mobile: string
+  phoneNumber: string
+  email: string
+  favoriteFood: string
+  forbidFood: string
+  /** 3 for the operator's own people. */
+  userType: number
+  countryCode: string
+  isNewUser: boolean
+  wechatLoginAuth?: 'Y'
+}
+
+export interface VipInfo {
+  /** 4 is the highest level, with a page of its own. */
+  memberLevel: number
+  memberLevelName: string
+  nextMemberLevelName: string
+  pointsValue: number
+  pointsLevel: number
+  /** 0 on the top level. */
+  nextLevel: number
+  expireDate: string
+  /** "I": the profile is still to be completed. */
+  memberStatus: 'A' | 'I'
+  doublePoint: string
+  isExpire: boolean
+  continuousBooking: string | number
+}
+
+export interface WechatAccount { openid: string; unionid: string }
+export interface AppleAccount { openid: string; [given: string]: unknown }
+export interface FacebookAccount { id: string; name: string; email?: string; picture?: unknown }
+
+const quietly = { token: 'none', quiet: true } as const
+
+export const loginByWechat = endpoint<
+  { mobile: string; openIdApp: string; unionId: string; source: 'app'; otpCode: string }, LoginResult
+>({ base: 'loginAddress', post: 'order/login/v2', ...quietly })
+
+/** Signs in again: the token of the earlier sign-in proves it, not the number. */
+export const loginByStoredMobile = endpoint<{ mobile: string; accessToken: string }, LoginResult>({
+  base: 'uloginAddress', post: 'mobile/login/v2', ...quietly,
+})
+
+export const loginByCode = endpoint<
+  { openId: ''; unionId: ''; mobile: string; otpCode: string; inviteUserId: string }, LoginResult
+>({ base: 'uloginAddress', post: 'mobile/login/v3', ...quietly })
+
+export const loginByPassword = endpoint<{ mobile: string; password: string }, LoginResult>({
+  base: 'uloginAddress', post: 'login/by/loginid', quiet: true,
+})
+
+export const loginByFacebook = endpoint<{ info: FacebookAccount; mobile: string; otpCode?: string }, LoginResult>({
+  base: 'uloginAddress', post: 'facebook/login', ...quietly,
+})
+
+export const loginByApple = endpoint<{ authResult: AppleAccount; mobile: string; otpCode?: string }, LoginResult>({
+  base: 'uloginAddress', post: 'apple/login', ...quietly,
+})
+
+export const loginByAlipay = endpoint<{ alipayUserId: ''; authCode: string }, LoginResult>({
+  base: 'loginPrefix', post: '/api/customer/alipay/mp/login', quiet: true,
+})
+
+export const getVisitorToken = endpoint<{ appkey: string; markers: object }, { accessToken: string }>({
+  base: 'uloginAddress', post: 'order/visitor/token', ...quietly,
+})
+
+export const getUserInfo = endpoint<{ userId: number }, UserInfo>({
+  base: 'apiAddress', get: 'user/info/get', quiet: true,
+})
+
+export const getUserPoints = endpoint<{ userId: number; locale: string }, VipInfo>({
+  base: 'apiAddress', get: 'common/user/points', quiet: true,
+})

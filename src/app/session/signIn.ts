@@ -1,0 +1,174 @@
+import { store } from '@/kit/storage'
+import { locale } from '@/locale'
+import type { Reply } from '../http'
+import { track } from '../reports'
+import {
+  loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
+  type AppleAccount, type FacebookAccount, type LoginResult,
+} from './services'
+import { useSession } from './store'
+import { welcome } from './user'
+
+/** The ways to sign in, each with what it takes. */
+interface Inputs {
+  code: { mobile: string; otpCode: string }
+  /** The password travels as its digest. */
+  password: { mobile: string; password: string }
+  wechat: { openId: string; unionId: string; mobile: string; otpCode?: string }
+  apple: { authResult: AppleAccount; mobile: string; otpCode?: string }
+  facebook: { info: FacebookAccount; mobile: string; otpCode?: string }
+  alipay: { authCode: string }
+  /** Again with the number of an earlier sign-in, whose token proves it. */
+  mobile: { mobile: string; accessToken: string }
+}
+
+export type SignInMethod = keyof Inputs
+
+type Again =
+  | { type: 'mobile'; mobile: string }
+  | { type: 'wechat'; openId: string; unionId: string; mobile: string }
+  | { type: 'apple'; appleInfo: Inputs['apple'] }
+  | { type: 'facebook'; facebookInfo: Inputs['facebook'] }
+  | { type: 'alipay' }
+
+/** What the device keeps to sign the user in again. */
+export type SignInRecord = Again & { userId: number; nickName: string; accessToken: string }
+
+export const SIGN_IN_RECORD = 'loginInfo'
+const INVITER = 'inusr_inviteUserId'
+
+interface Way<Input> {
+  account: 'phone' | 'wechat' | 'apple' | 'facebook' | 'alipay'
+  tag: 'OTP' | 'password'
+  send(input: Input): Promise<Reply<LoginResult>>
+  /** How this device signs in again later; nothing when the answer leaves no way to. */
+  again(input: Input, answer: LoginResult): Again | undefined
+}
+
+const again = ({ mobile }: { mobile: string }): Again => ({ type: 'mobile', mobile })
+
+const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
+  code: {
+    account: 'phone',
+    tag: 'password',
+    async send({ mobile, otpCode }) {
+      const inviteUserId = localStorage.getItem(INVITER) ?? ''
+      const reply = await loginByCode({ openId: '', unionId: '', mobile, otpCode, inviteUserId })
+      if (reply.ok && inviteUserId) localStorage.removeItem(INVITER)
+      return reply
+    },
+    again,
+  },
+  password: { account: 'phone', tag: 'password', send: loginByPassword, again },
+  mobile: { account: 'phone', tag: 'OTP', send: loginByStoredMobile, again },
+  wechat: {
+    account: 'wechat',
+    tag: 'OTP',
+    send: ({ openId, unionId, mobile, otpCode = '' }) =>
+      loginByWechat({ mobile, openIdApp: openId, unionId, source: 'app', otpCode }),
+    again: ({ mobile }, { openIdApp: openId = '', unionId = '' }) =>
+      openId || unionId || mobile ? { type: 'wechat', openId, unionId, mobile } : undefined,
+  },
+  apple: {
+    account: 'apple',
+    tag: 'OTP',
+    send: loginByApple,
+    again: ({ authResult, mobile }) => ({ type: 'apple', appleInfo: { authResult, mobile } }),
+  },
+  facebook: {
+    account: 'facebook',
+    tag: 'OTP',
+    send: loginByFacebook,
+    again: ({ info, mobile }) => ({ type: 'facebook', facebookInfo: { info, mobile } }),
+  },
+  alipay: {
+    account: 'alipay',
+    tag: 'OTP',
+    send: ({ authCode }) => loginByAlipay({ alipayUserId: '', authCode }),
+    again: () => ({ type: 'alipay' }),
+  },
+}
+
+export type SignInOutcome =
+  | { ok: true }
+  | {
+    ok: false
+    /** `overtaken`: the user has begun another sign-in meanwhile, so this one's answer counts no more. */
+    why: 'refused' | 'inactive' | 'unreachable' | 'overtaken'
+    code: string
+    message: string
+  }
+
+let newest = 0
+let asked: Promise<SignInOutcome> | undefined
+
+/** The sign-in that the user asked for, while it is out. */
+export const askedSignIn = () => asked
+
+/** Signs in as the user asks. A silent sign-in that is out by then can change nothing any more. */
+export async function signIn<Method extends SignInMethod>(method: Method, input: Inputs[Method]) {
+  newest++
+  const mine = asked = trySignIn(method, input)
+  const outcome = await mine
+  if (asked === mine) asked = undefined
+  return outcome
+}
+
+/** Signs in without being asked, or as the one thing that was asked for: whatever is asked for later goes before it. */
+export async function trySignIn<Method extends SignInMethod>(
+  method: Method,
+  input: Inputs[Method],
+): Promise<SignInOutcome> {
+  const mine = newest
+  const way = ways[method]
+  const reply = await way.send(input)
+  const failed = (why: 'refused' | 'inactive' | 'unreachable' | 'overtaken', message = ''): SignInOutcome =>
+    ({ ok: false, why, code: reply.ok ? '' : reply.code, message })
+
+  if (mine !== newest) return failed('overtaken')
+  if (!reply.ok && reply.reason === 'unreachable') return failed('unreachable')
+
+  const answer = reply.data as LoginResult | undefined
+  const mobile = 'mobile' in input ? input.mobile : ''
+  if (!reply.ok || !answer?.userId) {
+    const message = answer?.errorMessage || reply.message
+    report(way, mobile, { is_success: 'false', fail_reason: reply.message })
+    return failed('refused', message)
+  }
+  if (way.account !== 'phone' && answer.userStatus !== 'A') return failed('inactive')
+
+  accept(answer, way.again(input, answer))
+  report(way, mobile, { is_success: 'true', fail_reason: '', user_id: answer.userId, user_name: answer.nickName ?? '' })
+  return { ok: true }
+}
+
+function accept(answer: LoginResult, again: Again | undefined) {
+  const { userId, accessToken, nickName = '', mobile = '' } = answer
+  useSession().$patch({
+    userId,
+    accessToken,
+    isNewUser: false,
+    openId: answer.openIdApp ?? '',
+    unionId: answer.unionId ?? '',
+    sessionKey: answer.session_key ?? '',
+    encryptedUserId: answer.encryptedUserId ?? '',
+    appModel: answer.appModel ?? '',
+    userInfo: { userId, nickName, mobile },
+  })
+  if (answer.isGivenVoucher) store('showFirstLogin', 'Y')
+  if (again) store(SIGN_IN_RECORD, { ...again, userId, nickName, accessToken } satisfies SignInRecord)
+  else localStorage.removeItem(SIGN_IN_RECORD)
+  welcome()
+}
+
+function report({ account, tag }: Way<never>, mobile: string, result: Record<string, unknown>) {
+  track('LoginResult', {
+    account,
+    login_method: account,
+    user_tag: tag,
+    user_mobile_number: mobile,
+    user_mobile_language: locale.value,
+    user_app_language: locale.value,
+    ...result,
+  })
+}

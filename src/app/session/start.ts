@@ -1,0 +1,91 @@
+import { showModal } from '@/kit/dialogs'
+import { authoriseAlipay } from '@/kit/accounts'
+import { createSignal } from '@/kit/signal'
+import { readStored } from '@/kit/storage'
+import { t } from '@/locale'
+import { usePlace } from '../place'
+import { forgetUser } from '../stores'
+import { getVisitorToken } from './services'
+import { askedSignIn, SIGN_IN_RECORD, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
+import { useSession } from './store'
+
+let ready = createSignal()
+
+/** The one wait for the session: the first sign-in, or the visitor's token, has ended in some way. */
+export const whenReady = () => ready.given
+
+let running: Promise<void> | undefined
+
+/** Signs the user in again, as the device remembers, or lets a visitor in. It ends, and so does the wait for it. */
+export function autoLogin() {
+  if (askedSignIn()) return Promise.resolve()
+  running ??= signInOrVisit().finally(() => {
+    running = undefined
+    ready.give()
+  })
+  return running
+}
+
+/** Begins anew, as at the app's start. */
+export function restartSession() {
+  ready.give()
+  ready = createSignal()
+  return autoLogin()
+}
+
+async function signInOrVisit(): Promise<void> {
+  const record = readStored<SignInRecord>(SIGN_IN_RECORD)
+  const outcome = record?.type && await signInAgain(record)
+  if (!outcome) return letVisitorIn()
+  if (outcome.ok) return
+  const session = useSession()
+  if (outcome.why === 'overtaken') {
+    await askedSignIn()
+    return session.accessToken ? undefined : signInOrVisit()
+  }
+  if (outcome.why === 'unreachable') {
+    // With a session from before, the user goes on undisturbed.
+    if (!session.accessToken) void offerRetry()
+    return
+  }
+  forgetUser()
+  return letVisitorIn()
+}
+
+async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefined> {
+  switch (record.type) {
+    case 'mobile': return trySignIn('mobile', record)
+    case 'wechat': return trySignIn('wechat', record)
+    case 'apple': return trySignIn('apple', record.appleInfo)
+    case 'facebook': return trySignIn('facebook', record.facebookInfo)
+    case 'alipay': {
+      const account = await authoriseAlipay()
+      return account && trySignIn('alipay', account)
+    }
+  }
+}
+
+async function offerRetry() {
+  const again = await showModal({
+    title: t('fixed.error'),
+    content: t('fixed.signInUnreachable'),
+    confirmText: t('fixed.retry'),
+    showCancel: true,
+  })
+  if (again) await autoLogin()
+}
+
+async function letVisitorIn() {
+  const session = useSession()
+  const reply = await getVisitorToken({
+    appkey: import.meta.env.VITE_CHAT_APP_ID ?? '',
+    markers: usePlace().$state,
+  })
+  // Whoever signed in meanwhile is no visitor.
+  if (session.userId) return
+  if (reply.ok && reply.data) session.accessToken = reply.data.accessToken
+  else if (!reply.ok && reply.reason === 'unreachable' && !session.accessToken) {
+    addEventListener('online', () => void autoLogin(), { once: true })
+    void showModal({ title: t('fixed.error'), content: t('fixed.visitUnreachable') })
+  }
+}

@@ -1,0 +1,24 @@
+import { defineStore } from 'pinia'
+import type { UserInfo, VipInfo } from './services'
+
+/** Who uses the app. A visitor has a token too, but no `userId`. */
+export const useSession = defineStore('session', {
+  state: () => ({
+    userId: 0,
+    accessToken: '',
+    openId: '',
+    unionId: '',
+    sessionKey: '',
+    /** The user as membership orders and card payments name him. */
+    encryptedUserId: '' as string | number,
+    isNewUser: true,
+    userInfo: {} as Partial<UserInfo>,
+    vipInfo: undefined as VipInfo | undefined,
+    /** The description of this device that the order service last had. */
+    appModel: '',
+    whatsAppUrl: '',
+  }),
+  getters: {
+    isSignedIn: (state) => state.userId > 0,
+  },
+})

@@ -1,0 +1,49 @@
+import { defineStore } from 'pinia'
+import { hostConfig } from './hostConfig'
+import { endpoint } from './http'
+
+/** What holds in one country. */
+export interface SystemConfig {
+  currencySign: string
+  consumeTaxRate: number | string
+  /** By city. */
+  minOrderAmount?: Record<string, number>
+  /** The city taken where none is known. */
+  city: string
+}
+
+export const countryCodes = ['CN', 'SG', 'MY', 'VN', 'KH', 'MM', 'ID'] as const
+export type CountryCode = (typeof countryCodes)[number]
+
+export interface PayType { payTypeCode: string; payTypeDesc: string }
+
+export type SystemConfigAnswer = { [Code in CountryCode]?: SystemConfig } & { activeGroupWidget?: string }
+
+const getSystemConfig = endpoint<{}, SystemConfigAnswer>({ base: 'apiAddress', get: 'order/systemconfig/list', quiet: true })
+
+/** The operator's settings: those of the last start at once, fresh ones as soon as they come. */
+export const useSystemConfig = defineStore('systemConfig', {
+  state: () => ({
+    countries: {} as { [Code in CountryCode]?: SystemConfig },
+    /** The cities with an entry to group orders, as one text. */
+    activeGroupWidget: '',
+    /** Offered where a fee quote brings no pay types. */
+    payTypeList: [
+      { payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow支付' },
+      { payTypeCode: 'WECHAT_PAY', payTypeDesc: '微信支付' },
+      { payTypeCode: 'CREDITCARD_PAY', payTypeDesc: '信用卡支付' },
+    ] as PayType[],
+    walletPayType: [{ payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow支付' }] as PayType[],
+  }),
+  actions: {
+    async refresh() {
+      const reply = await getSystemConfig()
+      if (!reply.ok || !reply.data) return
+      const { activeGroupWidget, ...answer } = reply.data
+      this.countries = Object.fromEntries(countryCodes.flatMap((code) => (answer[code] ? [[code, answer[code]]] : [])))
+      if (activeGroupWidget) this.activeGroupWidget = activeGroupWidget
+    },
+  },
+  persist: { key: `system-config-${hostConfig.host}` },
+  keptAtSignOut: ['countries', 'activeGroupWidget', 'payTypeList', 'walletPayType'],
+})

@@ -1,0 +1,23 @@
+declare module 'virtual:messages/*' {
+  const table: Record<string, string | string[]>
+  export default table
+}
+
+declare const __APP_VERSION__: string
+
+interface ImportMetaEnv {
+  /** The environment whose services the build talks to. */
+  readonly VITE_ENVIRONMENT?: string
+  /** The operator's service domain. Without it the app talks to the demo services it was loaded from. */
+  readonly VITE_SERVICE_DOMAIN?: string
+  readonly VITE_SOCKET_HOST?: string
+  readonly VITE_IMAGE_HOST?: string
+  readonly VITE_MAP_HOST?: string
+  /** Further domains whose pages open inside the app. */
+  readonly VITE_WEB_DOMAIN?: string
+  readonly VITE_CARD_PAYMENT_DOMAIN?: string
+  /** Where analytics events go. Without it a build for the operator's services sends none. */
+  readonly VITE_ANALYTICS_URL?: string
+  /** The app's id with the chat app, which visitors' tokens are asked with. */
+  readonly VITE_CHAT_APP_ID?: string
+}

@@ -1,0 +1,26 @@
+import { definePage } from '@/kit/pages'
+
+export const homePage = definePage({
+  path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true,
+  load: () => import('./HomePage.vue'),
+})
+
+export const searchPage = definePage({ path: 'pages/index/search', title: 'search.title', ownBar: true })
+export const dishSearchPage = definePage({ path: 'pages/restaurant/search', title: 'search.title' })
+
+export const allRestaurantsPage = definePage({ path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true })
+export const themedRestaurantsPage = definePage({ path: 'pages/restaurant/list', refresh: true })
+export const namedRestaurantsPage = definePage({ path: 'pages/index/top', ownBar: true })
+export const mustTryPage = definePage({ path: 'child/pages/toprestaurant/top', ownBar: true })
+export const addOnDishesPage = definePage({ path: 'pages/restaurant/recommend', title: 'titles.addOnDishes' })
+
+export const webPage = definePage({ path: 'pages/index/banner' })
+export const webHomePage = definePage({ path: 'pages/index/iframe', bar: 'plain', ownBar: true, refresh: true })
+export const boxarooPage = definePage({ path: 'pages/my-information/Boxaroo', ownBar: true })
+
+export const fanRewardsPage = definePage({
+  path: 'pages/index/WeChatFans', title: 'scan.a', bar: 'plain', ownBar: true,
+})
+export const appUpdatePage = definePage({ path: 'pages/index/update', title: 'index.updateProgress', ownBar: true })
+export const comingSoonPage = definePage({ path: 'pages/index/errand' })
+export const sampleDishesPage = definePage({ path: 'pages/restaurant/eat-good', ownBar: true })

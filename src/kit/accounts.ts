@@ -1,0 +1,43 @@
+import { showActionSheet } from './dialogs'
+import { text } from './texts'
+
+/**
+ * Signing in with an account from outside. A phone's app kit asks the other app; a browser has nobody to ask, so the
+ * user picks one of a few test accounts, or refuses.
+ */
+const people = [
+  { id: 'lin-mei', name: 'Lin Mei' },
+  { id: 'arjun', name: 'Arjun' },
+  { id: 'new-friend', name: 'New friend' },
+]
+
+async function pick(provider: string) {
+  const index = await showActionSheet({
+    title: `${provider} · ${text('app.testAccounts')}`,
+    actions: people.map(({ name }) => name),
+  })
+  return index === undefined ? undefined : people[index]
+}
+
+export async function authoriseWechat() {
+  const person = await pick('WeChat')
+  return person && {
+    account: { openid: `wx-${person.id}`, unionid: `wxu-${person.id}` },
+    profile: { nickName: person.name, gender: 0, avatarUrl: '' },
+  }
+}
+
+export async function authoriseApple() {
+  const person = await pick('Apple')
+  return person && { authResult: { openid: `apple-${person.id}`, fullName: person.name } }
+}
+
+export async function authoriseFacebook() {
+  const person = await pick('Facebook')
+  return person && { id: `fb-${person.id}`, name: person.name, email: `${person.id}@example.com`, picture: '' }
+}
+
+export async function authoriseAlipay() {
+  const person = await pick('Alipay')
+  return person && { authCode: `ali-${person.id}` }
+}

@@ -1,0 +1,24 @@
+/** What the browser tells of the phone. */
+
+const agent = navigator.userAgent
+
+export const platform = () => (/iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android')
+
+/** The phone in the words of its browser: model, system and language. */
+export function systemInfo() {
+  const [, system = '', model = ''] = /\(([^;)]*;?[^;)]*);?\s*([^;)]*)/.exec(agent) ?? []
+  return { model: model.trim() || platform(), system: system.trim(), language: navigator.language }
+}
+
+const PUSH_ID = 'cid'
+
+/** The id under which the notification service knows this installation. */
+export function pushClientId() {
+  const known = localStorage.getItem(PUSH_ID)
+  if (known) return known
+  const made = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
+  localStorage.setItem(PUSH_ID, made)
+  return made
+}
+
+export const clearBadge = () => void navigator.clearAppBadge?.().catch(() => undefined)

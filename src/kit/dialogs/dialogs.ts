@@ -1,0 +1,59 @@
+import { computed, shallowReactive, shallowRef } from 'vue'
+import type { TextKey } from '@/kit/texts'
+
+export interface ModalOptions {
+  title?: string
+  content?: string
+  /** Two buttons instead of one. */
+  showCancel?: boolean
+  confirmText?: string
+  cancelText?: string
+}
+
+export interface ActionSheetOptions {
+  title?: string
+  actions: string[]
+}
+
+type Asked =
+  | { kind: 'modal'; options: ModalOptions; answer: (confirmed: boolean) => void }
+  | { kind: 'actions'; options: ActionSheetOptions; answer: (index: number | undefined) => void }
+
+const waiting = shallowReactive<Asked[]>([])
+
+/** The question that is on the screen; the next one waits until it is answered. */
+export const asked = computed(() => waiting[0])
+export const answered = () => waiting.shift()
+
+/** Asks, or just tells: true when confirmed, false when cancelled or left by the way back. */
+export const showModal = (options: ModalOptions) =>
+  new Promise<boolean>((answer) => { waiting.push({ kind: 'modal', options, answer }) })
+
+/** Lets one of several actions be chosen: its place in the list, or nothing. */
+export const showActionSheet = (options: ActionSheetOptions) =>
+  new Promise<number | undefined>((answer) => { waiting.push({ kind: 'actions', options, answer }) })
+
+export interface Toast {
+  text: string
+  icon?: 'success' | 'error'
+}
+
+export const toast = shallowRef<Toast>()
+let toastEnds: ReturnType<typeof setTimeout>
+
+/** A short message that goes by itself. A newer one takes its place. */
+export function showToast(text: string, { icon, duration = 1800 }: { icon?: Toast['icon']; duration?: number } = {}) {
+  toast.value = { text, icon }
+  clearTimeout(toastEnds)
+  toastEnds = setTimeout(() => { toast.value = undefined }, duration)
+}
+
+const loadings = shallowReactive(new Set<{ text: TextKey }>())
+export const loading = computed(() => [...loadings].at(-1))
+
+/** Shows that something is under way and holds back taps until the function it returns is called. */
+export function showLoading(text: TextKey) {
+  const one = { text }
+  loadings.add(one)
+  return () => { loadings.delete(one) }
+}

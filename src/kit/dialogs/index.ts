@@ -1,0 +1,3 @@
+export { default as DialogHost } from './DialogHost.vue'
+export { default as PopUp } from './PopUp.vue'
+export { showActionSheet, showLoading, showModal, showToast, type ActionSheetOptions, type ModalOptions } from './dialogs'

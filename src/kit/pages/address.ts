@@ -1,0 +1,29 @@
+/** Addresses of pages: `#/` + route + query, the form that shared links have. Every value is encoded here, once. */
+
+export function pageAddress(path: string, query: object = {}) {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== undefined)
+    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`)
+  return `#/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`
+}
+
+/** Reads an address with or without `#` and `/` before the route. */
+export function readAddress(address: string) {
+  const [path = '', ...rest] = address.replace(/^#?\/*/, '').split('?')
+  const query: Record<string, string> = {}
+  for (const pair of rest.join('?').split('&')) {
+    if (!pair) continue
+    const [key = '', ...value] = pair.split('=')
+    query[decode(key)] = decode(value.join('='))
+  }
+  return { path: decode(path), query }
+}
+
+/** Links from outside may hold a bare "%", which is then part of the text. */
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}

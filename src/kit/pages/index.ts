@@ -1,0 +1,6 @@
+export { default as PageFoot } from './PageFoot.vue'
+export { default as PageStack } from './PageStack.vue'
+export { registerPages, type Shown } from './opened'
+export { definePage, type Bar, type Page, type PageSpec } from './page'
+export { back, open, openAddress, relaunch, replace, startPages, switchTab, topPage } from './stack'
+export { usePage } from './usePage'

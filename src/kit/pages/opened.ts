@@ -1,0 +1,73 @@
+import { shallowReactive, type InjectionKey } from 'vue'
+import { readAddress } from './address'
+import type { PageSpec } from './page'
+
+/** How a page comes to the front: for the first time, or again, perhaps because the page above it answered. */
+export interface Shown {
+  first: boolean
+  answered: boolean
+}
+
+export interface Hooks {
+  show(answered: boolean): void
+  hide(): void
+  refresh(): unknown
+  reachBottom(): unknown
+  scroll(top: number): void
+}
+
+/** A page that stands in the stack. */
+export interface Opened {
+  readonly id: string
+  readonly address: string
+  readonly path: string
+  readonly query: Record<string, string>
+  /** None for a route that the app doesn't know. */
+  readonly page: PageSpec | undefined
+  readonly state: unknown
+  /** On top of the stack, with the app in front. The others keep their place and wait. */
+  shown: boolean
+  /** Was on top at least once. */
+  begun: boolean
+  /** The title that the page gave itself. */
+  title: string | undefined
+  answer?: { value: unknown }
+  settle?: (answer: unknown) => void
+  hooks: { [Name in keyof Hooks]: Set<Hooks[Name]> }
+}
+
+export const openedKey: InjectionKey<Opened> = Symbol('the page around')
+
+const known = new Map<string, PageSpec>()
+
+export function registerPages(pages: Iterable<PageSpec>) {
+  for (const page of pages) known.set(page.path, page)
+}
+
+export const findPage = (path: string) => known.get(path)
+
+let count = 0
+export const newId = () => `${Date.now().toString(36)}-${++count}`
+
+export function makeOpened(address: string, id = newId(), state?: unknown): Opened {
+  const { path, query } = readAddress(address)
+  return shallowReactive<Opened>({
+    id, address, path, query, state,
+    page: findPage(path),
+    shown: false,
+    begun: false,
+    title: undefined,
+    hooks: { show: new Set(), hide: new Set(), refresh: new Set(), reachBottom: new Set(), scroll: new Set() },
+  })
+}
+
+/** Runs a page's hooks. One that fails is reported and keeps nobody else from going on. */
+export function tell<Name extends keyof Hooks>({ hooks }: Opened, name: Name, ...told: Parameters<Hooks[Name]>) {
+  return [...hooks[name]].map((hook) => {
+    try {
+      return (hook as (...told: unknown[]) => unknown)(...told)
+    } catch (error) {
+      queueMicrotask(() => { throw error })
+    }
+  })
+}

@@ -1,0 +1,216 @@
+import { computed, shallowRef } from 'vue'
+import { pageAddress, readAddress } from './address'
+import { findPage, makeOpened, newId, tell, type Opened } from './opened'
+import type { Page, PageSpec } from './page'
+
+/**
+ * The stack of pages, kept in step with the browser's history. Each entry of the app's history is one layer: a page,
+ * or something open over a page (a dialog, a sheet), which has no address. What history says is on top is on top, so
+ * the browser's back button, a reload and a typed address all take the same way as the app's own steps.
+ */
+interface Layer { id: string; address?: string }
+
+let home: PageSpec
+let layers: Layer[] = []
+const stack = shallowRef<Opened[]>([])
+const tabs = shallowRef<Opened[]>([])
+const closers = new Map<string, () => void>()
+
+export const topPage = computed(() => stack.value.at(-1))
+export const isRoot = (page: Opened) => stack.value[0] === page
+
+/** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */
+export const alivePages = computed(() => [...new Set([...tabs.value, ...stack.value])].filter((page) => page.begun))
+
+/** A step back through history ends later than it is asked for, so whatever moves pages waits for its turn. */
+let turn: Promise<unknown> = Promise.resolve()
+function inTurn<Result>(step: () => Result | Promise<Result>) {
+  const done = turn.then(step)
+  turn = done.catch(() => undefined)
+  return done
+}
+
+let arrived: (() => void) | undefined
+
+/** Goes back in history without showing what lies on the way. */
+async function stepBack(steps: number) {
+  if (steps <= 0) return
+  await new Promise<void>((resolve) => {
+    arrived = resolve
+    history.go(-steps)
+    setTimeout(resolve, 1000)
+  })
+  arrived = undefined
+}
+
+function place(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
+  layers = next
+  history[how]({ layers }, '', layers.findLast((layer) => layer.address)?.address)
+  if (opened) follow(opened)
+}
+
+const layerOf = ({ id, address }: Opened): Layer => ({ id, address })
+
+/** Makes the pages follow the layers: keeps what is alive, lets go of what is gone, and tells the pages of it. */
+function follow(opened?: Opened) {
+  const before = stack.value
+  const was = topPage.value
+  const alive = [...tabs.value, ...before, ...(opened ? [opened] : [])]
+  const next = layers.flatMap(({ id, address }) =>
+    address === undefined ? [] : [alive.find((page) => page.id === id) ?? makeOpened(address, id)])
+  const gone = before.filter((page) => !next.includes(page))
+  const top = next.at(-1)!
+
+  top.begun = true
+  if (top.page?.tab) tabs.value = [...tabs.value.filter((tab) => tab.path !== top.path), top]
+  stack.value = next
+  if (was !== top) {
+    if (was) hide(was)
+    show(top, Boolean(gone[0]?.answer))
+  }
+  for (const page of gone) page.settle?.(page.answer?.value)
+  for (const [id, close] of closers) if (!layers.some((layer) => layer.id === id)) close()
+}
+
+function hide(page: Opened) {
+  page.shown = false
+  tell(page, 'hide')
+}
+
+function show(page: Opened, answered = false) {
+  page.shown = true
+  tell(page, 'show', answered)
+}
+
+async function followHistory() {
+  layers = history.state?.layers ?? arriveByAddress()
+  // What was open over a page and is closed by now, or lost by a reload, left an entry behind: it is passed over.
+  while (layers.length > 1 && layers.at(-1)!.address === undefined && !closers.has(layers.at(-1)!.id)) {
+    await stepBack(1)
+    layers = history.state.layers
+  }
+  follow()
+}
+
+/** An address that the browser brings stands above what is open; a tab's stands alone. */
+function arriveByAddress() {
+  const opened = makeOpened(readAddress(location.hash).path ? location.hash : pageAddress(home.path))
+  place([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
+  return layers
+}
+
+/** Starts with the page that the address bar names, or with `first`, the page that every way back ends at. */
+export function startPages(first: PageSpec) {
+  home = first
+  history.scrollRestoration = 'manual'
+  addEventListener('popstate', () => (arrived ? arrived() : void inTurn(followHistory)))
+  document.addEventListener('visibilitychange', () => {
+    const page = topPage.value
+    if (!page || page.shown !== document.hidden) return
+    if (document.hidden) hide(page)
+    else show(page)
+  })
+  return inTurn(followHistory)
+}
+
+type Given<Takes extends object, State> = {} extends Takes
+  ? [query?: Takes, state?: State]
+  : [query: Takes, state?: State]
+
+const openedFor = (page: PageSpec, query?: object, state?: unknown) =>
+  makeOpened(pageAddress(page.path, query), undefined, state)
+
+/** Opens a page above the others. The promise is its answer: `undefined` when it is left without one. */
+export function open<Takes extends object, Answer, State>(
+  page: Page<Takes, Answer, State>,
+  ...[query, state]: Given<Takes, State>
+): Promise<Answer | undefined> {
+  if (page.tab) return switchTab(page).then(() => undefined)
+  return new Promise((resolve) => {
+    void inTurn(() => {
+      const opened = openedFor(page, query, state)
+      opened.settle = resolve as (answer: unknown) => void
+      place([...layers, layerOf(opened)], 'pushState', opened)
+    })
+  })
+}
+
+/** Opens a page in the place of the one on top. Whoever waits for that one's answer gets the new one's. */
+export function replace<Takes extends object, Answer, State>(
+  page: Page<Takes, Answer, State>,
+  ...[query, state]: Given<Takes, State>
+) {
+  return inTurn(async () => {
+    const at = layers.findLastIndex((layer) => layer.address)
+    await stepBack(layers.length - 1 - at)
+    const opened = openedFor(page, query, state)
+    const replaced = topPage.value!
+    opened.settle = replaced.settle
+    replaced.settle = undefined
+    place([...layers.slice(0, at), layerOf(opened)], 'replaceState', opened)
+  })
+}
+
+/** Closes everything, the tabs too, and begins again with this page. */
+export function relaunch<Takes extends object, Answer, State>(
+  page: Page<Takes, Answer, State>,
+  ...[query, state]: Given<Takes, State>
+) {
+  return inTurn(async () => {
+    await stepBack(layers.length - 1)
+    tabs.value = []
+    const opened = openedFor(page, query, state)
+    place([layerOf(opened)], 'replaceState', opened)
+  })
+}
+
+/** Shows a tab as it was left, and closes what stands above the present one. */
+export function switchTab(page: PageSpec) {
+  return inTurn(async () => {
+    const opened = tabs.value.find((tab) => tab.path === page.path) ?? openedFor(page)
+    if (layers.length === 1 && topPage.value === opened) return
+    await stepBack(layers.length - 1)
+    place([layerOf(opened)], 'replaceState', opened)
+  })
+}
+
+/**
+ * Leaves the page on top, with a depth of 2 the one below it too. Under the first page there is nothing: a tab leaves
+ * the app, as the phone's own back does; any other page, opened by a link, leads home.
+ */
+export function back(depth = 1): Promise<unknown> {
+  return inTurn(async () => {
+    const pages = layers.flatMap((layer, at) => (layer.address ? [at] : []))
+    if (pages.length > 1) {
+      await stepBack(layers.length - 1 - pages[Math.max(pages.length - 1 - depth, 0)]!)
+      return followHistory()
+    }
+    if (topPage.value?.page?.tab) history.go(-layers.length)
+    else void goHome()
+  })
+}
+
+export const goHome = () => relaunch(home)
+
+/** Opens an address as a link or a record of the services gives it. */
+export function openAddress(address: string): Promise<unknown> {
+  const { path, query } = readAddress(address)
+  return open(findPage(path) ?? { path }, query)
+}
+
+/** Puts what is open over a page on the way back: the back button closes it first. Returns what takes it off again. */
+export function openOver(close: () => void) {
+  const id = newId()
+  closers.set(id, close)
+  void inTurn(() => {
+    if (closers.has(id)) place([...layers, { id }], 'pushState')
+  })
+  return () => {
+    if (!closers.delete(id)) return
+    void inTurn(async () => {
+      if (layers.at(-1)?.id !== id) return
+      await stepBack(1)
+      layers = history.state.layers
+    })
+  }
+}

@@ -1,0 +1,52 @@
+import { computed, inject, onBeforeUnmount, onMounted, type WritableComputedRef } from 'vue'
+import { openedKey, type Hooks, type Shown } from './opened'
+import type { Page, Read } from './page'
+import { back } from './stack'
+
+/**
+ * The page around a component. Its load hook is the page's setup, its unload hook `onUnmounted`; the others are here.
+ * Name the page to have the types of what it takes and answers.
+ */
+export function usePage<Takes extends object = {}, Answer = void, State = undefined>(
+  _page?: Page<Takes, Answer, State>,
+) {
+  const opened = inject(openedKey)
+  if (!opened) throw new Error('usePage() is for components inside a page')
+
+  const on = <Name extends keyof Hooks>(name: Name) => (hook: Hooks[Name]) => {
+    opened.hooks[name].add(hook)
+    onBeforeUnmount(() => opened.hooks[name].delete(hook))
+  }
+  const title: WritableComputedRef<string | undefined> = computed({
+    get: () => opened.title,
+    set: (value) => { opened.title = value },
+  })
+
+  return {
+    path: opened.path,
+    query: opened.query as Read<Takes>,
+    /** What the opener handed over beside the address; nothing when the page was opened by its link. */
+    state: opened.state as State | undefined,
+    title,
+    shown: computed(() => opened.shown),
+    /** Runs whenever the page comes to the front, now for the first time. */
+    onShow(hook: (how: Shown) => void) {
+      let first = true
+      const run = (answered: boolean) => {
+        hook({ first, answered })
+        first = false
+      }
+      on('show')(run)
+      onMounted(() => { if (opened.shown) run(false) })
+    },
+    onHide: on('hide'),
+    onRefresh: on('refresh'),
+    onReachBottom: on('reachBottom'),
+    onScroll: on('scroll'),
+    /** Leaves the page with its answer. */
+    answer(value: Answer) {
+      opened.answer = { value }
+      return back()
+    },
+  }
+}

@@ -1,0 +1,19 @@
+import '@/look.css'
+import { createApp } from 'vue'
+import App from '@/App.vue'
+import { startApp } from '@/app/launch'
+import { createStores } from '@/app/stores'
+import { homePage } from '@/home/routes'
+import { registerPages, startPages, type PageSpec } from '@/kit/pages'
+import { startUpdates } from '@/kit/update'
+import { startLocale } from '@/locale'
+
+const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
+
+startUpdates()
+await startLocale()
+for (const pages of Object.values(routes)) registerPages(Object.values(pages))
+const app = createApp(App).use(createStores())
+startApp()
+await startPages(homePage)
+app.mount('#app')

@@ -1,0 +1,36 @@
+import { definePage } from '@/kit/pages'
+
+export const walletPage = definePage({ path: 'pages/my-wallet/index', title: 'my.wallet', refresh: true })
+export const topUpPage = definePage({ path: 'pages/my-wallet/recharge', title: 'wallet.topup' })
+export const withdrawalPage = definePage({ path: 'pages/my-wallet/withdraw', title: 'titles.withdrawal' })
+export const transactionsPage = definePage({ path: 'pages/my-wallet/dealDetail', title: 'wallet.walletDetail' })
+export const transactionDetailPage = definePage({ path: 'pages/my-wallet/transaction', title: 'deals.title' })
+
+export const redPacketsPage = definePage({
+  path: 'pages/coupon/redBagList', title: 'my.coupon', bar: { background: '#F4AE00', text: 'white' }, refresh: true,
+})
+export const chooseRedPacketPage = definePage({ path: 'pages/coupon/use', title: 'wallet.useCoupon' })
+export const sharedRedPacketPage = definePage({
+  path: 'child/pages/discount/confShare', title: 'titles.sharedRedPacket',
+})
+export const welfareRedPacketPage = definePage({
+  path: 'child/pages/discount/vipShare', title: 'titles.welfareRedPacket',
+})
+export const newcomerRedPacketsPage = definePage({ path: 'child/pages/discount/newbie' })
+
+export const vouchersPage = definePage({ path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain' })
+export const voucherDetailPage = definePage({ path: 'child/pages/coupon/couponDetail', title: 'couponDetail.title' })
+export const buyVoucherPage = definePage({ path: 'child/pages/coupon/index', title: 'wallet.buyVouchers' })
+export const voucherCashierPage = definePage({ path: 'child/pages/coupon/payment', title: 'order.payment' })
+
+export const voucherOrdersPage = definePage({
+  path: 'child/pages/coupon/couponList', title: 'my.offlineVouchers', refresh: true,
+})
+export const voucherOrderDetailPage = definePage({
+  path: 'child/pages/coupon/couponOrderDetail', title: 'order.detail',
+})
+export const voucherCodesPage = definePage({
+  path: 'child/pages/coupon/checkCouponCode', title: 'cardDetail.Checkthecouponcode', refresh: true,
+})
+export const refundVoucherPage = definePage({ path: 'child/pages/coupon/couponRefund', title: 'couponDetail.refund' })
+export const voucherHistoryPage = definePage({ path: 'pages/coupon/vouchers', title: 'wallet.voucherDetail' })

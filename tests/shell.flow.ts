@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core'
+import { expect } from 'vitest'
+import { flow } from './flow.ts'
+
+const languages = {
+  en: { tabs: ['Home', 'Mart', 'Order', 'Me'], titles: ['Vorlo', 'Mart', 'My Orders', 'Me'] },
+  'zh-CN': { tabs: ['点餐', '本地生活', '订单', '我的'], titles: ['Vorlo', '本地生活', '我的订单', '我的'] },
+  vn: {
+    tabs: ['Đặt món', 'Siêu thị', 'Đơn hàng', 'Của tôi'],
+    titles: ['Vorlo', 'Siêu thị', 'Đơn hàng của tôi', 'Của tôi'],
+  },
+}
+
+const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true })
+
+flow('the tabs and their titles speak the chosen language', async ({ page }) => {
+  for (const [locale, { tabs, titles }] of Object.entries(languages)) {
+    await page.evaluate((chosen) => localStorage.setItem('locale', chosen), locale)
+    await page.reload()
+    const shown: string[] = []
+    for (const name of tabs) {
+      await tab(page, name).click()
+      await page.locator('[aria-current=page]', { hasText: name }).and(tab(page, name)).waitFor()
+      shown.push(await page.title())
+    }
+    expect(shown).toEqual(titles)
+  }
+})
+
+flow('links open above the tab that the back button returns to', async ({ page }) => {
+  await tab(page, 'Me').click()
+  for (const [route, content] of [
+    ['pages/address/index', page.getByRole('heading', { name: 'Address' })],
+    ['pages/gone', page.getByText('This page doesn\'t exist.')],
+  ] as const) {
+    await page.evaluate((address) => { location.hash = address }, `#/${route}`)
+    await content.waitFor()
+    await page.goBack()
+    await page.getByRole('heading', { name: 'Me' }).waitFor()
+  }
+})
+
+flow('the app starts without network once it was there', async ({ page }) => {
+  await page.evaluate(async () => { await navigator.serviceWorker.ready })
+  await page.context().setOffline(true)
+  await page.reload()
+  await tab(page, 'Order').click()
+  await page.getByRole('heading', { name: 'My Orders' }).waitFor()
+  await page.context().setOffline(false)
+  await page.reload()
+  await page.getByRole('heading', { name: 'My Orders' }).waitFor()
+})

@@ -1,0 +1,50 @@
+import { screen } from '@testing-library/dom'
+import userEvent from '@testing-library/user-event'
+import { afterEach, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+
+interface Start {
+  /** What stands after `#/` in the address bar. */
+  at?: string
+  locale?: 'en' | 'zh-CN' | 'vn'
+  /** The services of an earlier start, to go on with. */
+  demo?: Demo
+}
+
+const ends: (() => void)[] = []
+
+/**
+ * Starts the whole app in this process, as a user opens it, on services of its own. What it finds on the device is what
+ * the test put there, or an earlier start left.
+ */
+export async function startApp({ at = '', locale = 'en', demo = createDemo() }: Start = {}) {
+  stopApp()
+  localStorage.setItem('locale', locale)
+  if (at) history.replaceState(null, '', `#/${at}`)
+  document.body.innerHTML = '<div id="app"></div>'
+
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init))
+  for (const target of [window, document]) {
+    const { addEventListener } = target
+    const spy = vi.spyOn(target, 'addEventListener').mockImplementation((...listening: [string, EventListener]) => {
+      addEventListener.apply(target, listening)
+      ends.push(() => target.removeEventListener(...listening))
+    })
+    ends.push(() => spy.mockRestore())
+  }
+  vi.resetModules()
+  await import('@/main')
+
+  return { demo, screen, user: userEvent.setup(), ...await import('@/kit/pages') }
+}
+
+export function stopApp() {
+  for (const end of ends.splice(0)) end()
+}
+
+afterEach(() => {
+  stopApp()
+  vi.unstubAllGlobals()
+  localStorage.clear()
+  history.replaceState(null, '', location.pathname)
+})

@@ -1,0 +1,17 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vite'
+import { demoServices } from './demo/vitePlugin.ts'
+import { installedApp } from './plugins/installedApp.ts'
+import { messageTables } from './plugins/messageTables.ts'
+import app from './package.json' with { type: 'json' }
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  base: '/customer/',
+  resolve: { alias: { '@': here('./src'), '#demo': here('./demo') } },
+  define: { __APP_VERSION__: JSON.stringify(app.version) },
+  build: { manifest: true },
+  plugins: [vue(), messageTables(here('./src/locale/messages')), installedApp(), demoServices()],
+})
