@@ -41,6 +41,10 @@ flow('links open above the tab that the back button returns to', async ({ page }
 })
 
 flow('the app starts without network once it was there', async ({ page }) => {
+  // The app may say that the services can't be reached.
+  const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
+  await page.addLocatorHandler(notice, () => notice.click())
+
   await page.evaluate(async () => { await navigator.serviceWorker.ready })
   await page.context().setOffline(true)
   await page.reload()

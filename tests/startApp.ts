@@ -6,6 +6,8 @@ import { createDemo, type Demo } from '#demo/createDemo'
 interface Start {
   /** What stands after `#/` in the address bar. */
   at?: string
+  /** Starts where the last start in this test was left, as a reload does. */
+  keepAddress?: true
   locale?: 'en' | 'zh-CN' | 'vn'
   /** The services of an earlier start, to go on with. */
   demo?: Demo
@@ -17,23 +19,26 @@ const ends: (() => void)[] = []
  * Starts the whole app in this process, as a user opens it, on services of its own. What it finds on the device is what
  * the test put there, or an earlier start left.
  */
-export async function startApp({ at = '', locale = 'en', demo = createDemo() }: Start = {}) {
+export async function startApp({ at = '', keepAddress, locale = 'en', demo = createDemo() }: Start = {}) {
   stopApp()
   localStorage.setItem('locale', locale)
-  if (at) history.replaceState(null, '', `#/${at}`)
+  if (!keepAddress) history.replaceState(null, '', `#/${at}`)
   document.body.innerHTML = '<div id="app"></div>'
 
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init))
   for (const target of [window, document]) {
     const { addEventListener } = target
-    const spy = vi.spyOn(target, 'addEventListener').mockImplementation((...listening: [string, EventListener]) => {
+    target.addEventListener = (...listening: [string, EventListenerOrEventListenerObject]) => {
       addEventListener.apply(target, listening)
       ends.push(() => target.removeEventListener(...listening))
-    })
-    ends.push(() => spy.mockRestore())
+    }
+    ends.push(() => { target.addEventListener = addEventListener })
   }
   vi.resetModules()
   await import('@/main')
+  await vi.waitFor(() => {
+    if (!document.querySelector('.page-body > :first-child:not(:last-child)')) throw new Error('The first page is empty')
+  })
 
   return { demo, screen, user: userEvent.setup(), ...await import('@/kit/pages') }
 }
@@ -45,6 +50,7 @@ export function stopApp() {
 afterEach(() => {
   stopApp()
   vi.unstubAllGlobals()
+  vi.restoreAllMocks()
   localStorage.clear()
   history.replaceState(null, '', location.pathname)
 })

@@ -15,10 +15,12 @@ export interface ActionSheetOptions {
   actions: string[]
 }
 
-type Asked =
+type Asked = { id: number } & (
   | { kind: 'modal'; options: ModalOptions; answer: (confirmed: boolean) => void }
   | { kind: 'actions'; options: ActionSheetOptions; answer: (index: number | undefined) => void }
+)
 
+let count = 0
 const waiting = shallowReactive<Asked[]>([])
 
 /** The question that is on the screen; the next one waits until it is answered. */
@@ -27,11 +29,11 @@ export const answered = () => waiting.shift()
 
 /** Asks, or just tells: true when confirmed, false when cancelled or left by the way back. */
 export const showModal = (options: ModalOptions) =>
-  new Promise<boolean>((answer) => { waiting.push({ kind: 'modal', options, answer }) })
+  new Promise<boolean>((answer) => { waiting.push({ id: ++count, kind: 'modal', options, answer }) })
 
 /** Lets one of several actions be chosen: its place in the list, or nothing. */
 export const showActionSheet = (options: ActionSheetOptions) =>
-  new Promise<number | undefined>((answer) => { waiting.push({ kind: 'actions', options, answer }) })
+  new Promise<number | undefined>((answer) => { waiting.push({ id: ++count, kind: 'actions', options, answer }) })
 
 export interface Toast {
   text: string

@@ -1,15 +1,161 @@
-import { expect, it, vi } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
+import { describe, expect, it, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
+import type { Shown } from './opened'
+import type { Page } from './page'
 
-it('starts', async () => {
-  const { screen, user } = await startApp()
-  await screen.findByText('Home')
-  await user.click(screen.getByText('Me'))
-  await screen.findByText('Sign In')
-  console.log(document.title, location.hash)
+/** The app with a page that counts taps, asks a question page and writes down how it comes to the front. */
+async function startWithPages(start?: Parameters<typeof startApp>[0]) {
+  const app = await startApp(start)
+  const { definePage, open, registerPages, replace, usePage } = app
+  const shows: Shown[] = []
+  const answers: (string | undefined)[] = []
+
+  const question: Page<{ about: string }, string> = definePage({
+    path: 'test/question',
+    load: async () => ({
+      default: defineComponent(() => {
+        const { answer, query } = usePage(question)
+        return () => [
+          h('p', `About ${query.about}`),
+          h('button', { onClick: () => answer('yes') }, 'Say yes'),
+          h('button', { onClick: () => replace(question, { about: 'something else' }) }, 'Ask differently'),
+        ]
+      }),
+    }),
+  })
+  const asker = definePage({
+    path: 'test/asker',
+    load: async () => ({
+      default: defineComponent(() => {
+        const taps = ref(0)
+        usePage().onShow((how) => shows.push(how))
+        const ask = async () => answers.push(await open(question, { about: '100% & 水煮鱼 #1' }))
+        return () => [h('button', { onClick: () => taps.value++ }, `Taps ${taps.value}`), h('button', { onClick: ask }, 'Ask')]
+      }),
+    }),
+  })
+  registerPages([asker, question])
+  return { ...app, asker, question, shows, answers }
+}
+
+const inFront = () => [...document.querySelectorAll('.page:not([inert])')].map(({ textContent }) => textContent).join()
+
+describe('a page that is opened with a question', () => {
+  it('gets its query as it was given, and its answer reaches the opener, which is as it was left', async () => {
+    const { answers, asker, open, screen, shows, user } = await startWithPages()
+    void open(asker)
+    await user.click(await screen.findByText('Taps 0'))
+    await user.click(screen.getByText('Ask'))
+    await screen.findByText('About 100% & 水煮鱼 #1')
+    await user.click(screen.getByText('Say yes'))
+    await vi.waitFor(() => expect(answers).toEqual(['yes']))
+    expect(inFront()).toContain('Taps 1')
+    expect(shows).toEqual([{ first: true, answered: false }, { first: false, answered: true }])
+  })
+
+  it('gives no answer when it is left by the browser\'s back button', async () => {
+    const { answers, asker, open, screen, shows, user } = await startWithPages()
+    void open(asker)
+    await user.click(await screen.findByText('Ask'))
+    await screen.findByText(/^About/)
+    history.back()
+    await vi.waitFor(() => expect(answers).toEqual([undefined]))
+    expect(shows.at(-1)).toEqual({ first: false, answered: false })
+  })
+
+  it('leaves the question to the page that takes its place', async () => {
+    const { answers, asker, open, screen, user } = await startWithPages()
+    void open(asker)
+    await user.click(await screen.findByText('Ask'))
+    await user.click(await screen.findByText('Ask differently'))
+    await screen.findByText('About something else')
+    expect(answers).toEqual([])
+    await user.click(screen.getAllByText('Say yes').at(-1)!)
+    await vi.waitFor(() => expect(answers).toEqual(['yes']))
+  })
 })
-it('starts again', async () => {
-  const { screen, user } = await startApp({ locale: 'zh-CN' })
-  await user.click(await screen.findByText('我的'))
-  console.log(document.title, location.hash)
+
+it('stands where it stood after a reload, with what lies below', async () => {
+  const { openAddress, screen, user } = await startWithPages()
+  await user.click(await screen.findByText('Me'))
+  await screen.findByText('Language')
+  void openAddress('/pages/nowhere?a=1')
+  await screen.findByText('This page doesn\'t exist.')
+
+  const reloaded = await startWithPages({ keepAddress: true })
+  await reloaded.screen.findByText('This page doesn\'t exist.')
+  await reloaded.back()
+  await reloaded.screen.findByText('Language')
+  expect(location.hash).toBe('#/pages/my/index')
+})
+
+it('keeps each tab as it was left, and closes what stood above it', async () => {
+  const { asker, open, screen, user } = await startWithPages()
+  await user.click(await screen.findByText('Me'))
+  await user.click(await screen.findByText('Language'))
+  void open(asker)
+  await screen.findByText('Taps 0')
+  const { homePage } = await import('@/home/routes')
+  const { mePage } = await import('@/account/routes')
+  const { switchTab } = await import('@/kit/pages')
+  await switchTab(homePage)
+  await vi.waitFor(() => expect(screen.queryByText('Taps 0')).toBeNull())
+  await switchTab(mePage)
+  expect(inFront()).toContain('Language')
+  expect(history.state.layers).toHaveLength(1)
+})
+
+it('goes back several pages at once, and home from a page that a link opened', async () => {
+  const { asker, back, open, question, screen } = await startWithPages({ at: 'pages/nowhere?a=1' })
+  await screen.findByText('This page doesn\'t exist.')
+  void open(asker)
+  void open(question, { about: 'tea' })
+  await screen.findByText('About tea')
+  await back(2)
+  expect(inFront()).toContain('This page doesn\'t exist.')
+  await back()
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+})
+
+it('offers to try again when a page\'s code cannot be fetched', async () => {
+  const { definePage, open, registerPages, screen, user } = await startWithPages()
+  const load = vi.fn<() => Promise<{ default: ReturnType<typeof defineComponent> }>>()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce({ default: defineComponent(() => () => h('p', 'Here I am')) })
+  const late = definePage({ path: 'test/late', load })
+  registerPages([late])
+  void open(late)
+  await user.click(await screen.findByText('Refresh'))
+  expect(await screen.findByText('Here I am')).toBeTruthy()
+})
+
+describe('a question over a page', () => {
+  it('is closed by the back button, the page stays, and the next question has its turn', async () => {
+    const { asker, open, screen, user } = await startWithPages()
+    const { showModal } = await import('@/kit/dialogs')
+    void open(asker)
+    await screen.findByText('Taps 0')
+    const first = showModal({ title: 'Really?', showCancel: true })
+    const second = showModal({ title: 'Really?', showCancel: true })
+    await screen.findByText('Really?')
+    await vi.waitFor(() => expect(history.state.layers).toHaveLength(3))
+    history.back()
+    expect(await first).toBe(false)
+    await user.click(await screen.findByText('Confirm'))
+    expect(await second).toBe(true)
+    await vi.waitFor(() => expect(history.state.layers).toHaveLength(2))
+    expect(inFront()).toContain('Taps 0')
+  })
+
+  it('can open a page on the way out', async () => {
+    const { asker, open, question, screen, user } = await startWithPages()
+    const { showModal } = await import('@/kit/dialogs')
+    void open(asker)
+    void showModal({ title: 'Go on?' }).then(() => open(question, { about: 'soup' }))
+    await user.click(await screen.findByText('Confirm'))
+    await screen.findByText('About soup')
+    history.back()
+    await vi.waitFor(() => expect(inFront()).toContain('Taps 0'))
+  })
 })

@@ -43,8 +43,15 @@ async function stepBack(steps: number) {
   arrived = undefined
 }
 
-function place(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
+/** Takes over new layers, and closes what was open over a page and is gone with them. */
+function take(next: Layer[]) {
+  const lost = layers.filter(({ id }) => !next.some((layer) => layer.id === id))
   layers = next
+  for (const { id } of lost) closers.get(id)?.()
+}
+
+function place(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
+  take(next)
   history[how]({ layers }, '', layers.findLast((layer) => layer.address)?.address)
   if (opened) follow(opened)
 }
@@ -69,7 +76,6 @@ function follow(opened?: Opened) {
     show(top, Boolean(gone[0]?.answer))
   }
   for (const page of gone) page.settle?.(page.answer?.value)
-  for (const [id, close] of closers) if (!layers.some((layer) => layer.id === id)) close()
 }
 
 function hide(page: Opened) {
@@ -83,11 +89,12 @@ function show(page: Opened, answered = false) {
 }
 
 async function followHistory() {
-  layers = history.state?.layers ?? arriveByAddress()
+  if (history.state?.layers) take(history.state.layers)
+  else arriveByAddress()
   // What was open over a page and is closed by now, or lost by a reload, left an entry behind: it is passed over.
   while (layers.length > 1 && layers.at(-1)!.address === undefined && !closers.has(layers.at(-1)!.id)) {
     await stepBack(1)
-    layers = history.state.layers
+    take(history.state.layers)
   }
   follow()
 }
@@ -96,7 +103,6 @@ async function followHistory() {
 function arriveByAddress() {
   const opened = makeOpened(readAddress(location.hash).path ? location.hash : pageAddress(home.path))
   place([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
-  return layers
 }
 
 /** Starts with the page that the address bar names, or with `first`, the page that every way back ends at. */
@@ -210,7 +216,7 @@ export function openOver(close: () => void) {
     void inTurn(async () => {
       if (layers.at(-1)?.id !== id) return
       await stepBack(1)
-      layers = history.state.layers
+      take(history.state.layers)
     })
   }
 }

@@ -1,0 +1,91 @@
+import { createHash, randomUUID } from 'node:crypto'
+import type { UserInfo } from '@/app/session/services'
+import { countries } from '../../src/app/countries.ts'
+
+export interface User {
+  info: UserInfo
+  /** The digest that the app sends; empty for who never chose a password. */
+  password: string
+  isClosed: boolean
+  /** The accounts with others that open this one, such as `apple:…`. */
+  accounts: string[]
+  /** The name that payment pages know him by. */
+  encryptedUserId: string
+  invitedBy?: number
+  /** Has completed the member profile. */
+  isMember: boolean
+  points: { balance: number; earned: number }
+  /** The device that he last signed in on, as it describes itself. */
+  appModel: string
+}
+
+/** MD5, as the app digests passwords. */
+export const digestOf = (password: string) => createHash('md5').update(password).digest('hex')
+
+const accountsOf = (id: string) =>
+  [`wechat:wx-${id}`, `wechat:wxu-${id}`, `apple:apple-${id}`, `facebook:fb-${id}`, `alipay:ali-${id}`]
+
+export type Users = ReturnType<typeof createUsers>
+
+export function createUsers() {
+  const all: User[] = []
+
+  function add(info: Partial<UserInfo>, more: Partial<User> = {}) {
+    const { mobile = '', phoneNumber = '' } = info
+    const user: User = {
+      info: {
+        userId: 10_001 + all.length,
+        nickName: mobile,
+        avatarUrl: '',
+        gender: 0,
+        mobile,
+        phoneNumber,
+        email: '',
+        favoriteFood: '',
+        forbidFood: '',
+        userType: 0,
+        countryCode: countries.find(({ dialCode }) => dialCode + mobile === phoneNumber)?.code ?? '',
+        isNewUser: true,
+        ...info,
+      },
+      password: '',
+      isClosed: false,
+      accounts: [],
+      encryptedUserId: randomUUID(),
+      isMember: false,
+      points: { balance: 0, earned: 0 },
+      appModel: '',
+      ...more,
+    }
+    all.push(user)
+    return user
+  }
+
+  const known = (nickName: string, mobile: string, dialCode: string, info: Partial<UserInfo>, more?: Partial<User>) =>
+    add(
+      {
+        nickName,
+        mobile,
+        phoneNumber: dialCode + mobile,
+        avatarUrl: `/pictures/avatar/${encodeURIComponent(nickName)}`,
+        isNewUser: false,
+        ...info,
+      },
+      { password: digestOf('noodles88'), isMember: true, ...more },
+    )
+
+  known('Lin Mei', '91234567', '+65', {
+    gender: 2, email: 'lin-mei@example.com', favoriteFood: 'Dandan noodles', forbidFood: 'Peanuts',
+  }, { accounts: accountsOf('lin-mei'), points: { balance: 268, earned: 420 } })
+  known('Arjun', '82345678', '+65', { gender: 1 }, { accounts: accountsOf('arjun'), isMember: false })
+  known('Thảo', '912345678', '+84', { gender: 2 }, { points: { balance: 35, earned: 35 } })
+  known('Old Chen', '93456789', '+65', { gender: 1 }, { accounts: accountsOf('old-chen'), isClosed: true })
+
+  return {
+    all,
+    add,
+    byId: (userId?: number) => all.find(({ info }) => info.userId === userId),
+    byMobile: (mobile: string) => all.find(({ info }) => mobile && info.mobile === mobile),
+    byAccount: (accounts: string[]) => all.find((user) => accounts.some((one) => user.accounts.includes(one))),
+  }
+}

@@ -1,0 +1,99 @@
+import { describe, expect, it, vi } from 'vitest'
+import type { Fault } from '#demo/faults'
+import { startApp } from '../../tests/startApp'
+
+const PATH = 'zazoverevezur/member/card/getMemberCardConfig'
+
+/** The app, with a call that answers the country's cards, and what its services received. */
+async function startWithCall(fault?: Fault, spec = {}) {
+  const app = await startApp()
+  const { endpoint, latest } = await import('@/app/http')
+  const { usePlace } = await import('@/app/place')
+  const { useSession } = await import('@/app/session')
+  usePlace().countryCode = 'SG'
+  useSession().accessToken = 'token-1'
+  if (fault) app.demo.faults.set(PATH, fault)
+  const received = vi.spyOn(app.demo, 'fetch')
+  const ask = endpoint<{ city?: string; near?: object }, string[]>({ base: 'hostName', get: PATH, ...spec })
+  const tell = endpoint<{ city?: string }>({ base: 'hostName', post: PATH, ...spec })
+  return { ...app, ask, endpoint, latest, received, tell, usePlace }
+}
+
+describe('every call comes back, with one outcome, and leaves no indicator behind', () => {
+  const refusal = { kind: 'refuse', message: 'Sold out', code: 7 } as const
+  it.each<[string, Fault | undefined, object, string | undefined]>([
+    ['accepted', undefined, { ok: true, data: expect.arrayContaining(['memberCard']) }, undefined],
+    ['refused', refusal, { ok: false, reason: 'refused', code: '7', message: 'Sold out' }, 'Sold out'],
+    ['failed', { kind: 'fail', message: 'Out of order' }, { ok: false, reason: 'failed' }, 'Out of order'],
+    ['no answer but a page', { kind: 'garble' }, { ok: false, reason: 'failed' }, undefined],
+    ['dropped', { kind: 'drop' }, { ok: false, reason: 'unreachable' }, 'Request Failed'],
+  ])('%s', async (_, fault, outcome, said) => {
+    const { ask, screen } = await startWithCall(fault)
+    const answer = ask({}, { loading: 'common.waiting' })
+    await screen.findByText('Waiting...')
+    expect(await answer).toMatchObject(outcome)
+    await vi.waitFor(() => expect(screen.queryByText('Waiting...')).toBeNull())
+    if (said) await screen.findByText(said)
+  })
+
+  it('never answered', async () => {
+    const { ask, screen } = await startWithCall({ kind: 'never' })
+    const timeout = new AbortController()
+    vi.spyOn(AbortSignal, 'timeout').mockImplementation((after) => {
+      expect(after).toBe(60_000)
+      return timeout.signal
+    })
+    const answer = ask({}, { loading: 'common.waiting' })
+    await screen.findByText('Waiting...')
+    timeout.abort()
+    expect(await answer).toMatchObject({ ok: false, reason: 'unreachable' })
+    await vi.waitFor(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  })
+})
+
+it('tells the services who asks, from where and in which language', async () => {
+  const { ask, received, tell, usePlace } = await startWithCall()
+  usePlace().$patch({ latitude: 1.283702, longitude: 0, city: 'Hồ Chí Minh', country: '新加坡' })
+  const near = { latitude: 1.3 }
+  const sent = { city: 'Johor & Bahru', near }
+  await ask(sent)
+  await tell({ city: 'Ipoh' })
+
+  const calls = received.mock.calls as [string, { method: string; headers: Record<string, string>; body: string }][]
+  const [url, { headers }] = calls.find(([url]) => url.includes('near'))!
+  const [, { body }] = calls.find(([, { method }]) => method === 'POST')!
+  expect(Object.fromEntries(new URL(url).searchParams)).toEqual({
+    accessToken: 'token-1', city: 'Johor & Bahru', near: '{"latitude":1.3}',
+  })
+  expect(headers.markers).toBe(
+    '{"latitude":"1.28370200","longitude":0,"city":"H%E1%BB%93%20Ch%C3%AD%20Minh","cityCode":"",'
+    + '"country":"%E6%96%B0%E5%8A%A0%E5%9D%A1","countryCode":"SG","locale":"en","platform":"android"}',
+  )
+  expect(headers).toMatchObject({ accessToken: 'token-1', appPackageName: 'com.Vorlo.app', locale: 'en' })
+  expect(JSON.parse(body)).toEqual({ accessToken: 'token-1', city: 'Ipoh' })
+  expect(sent).toEqual({ city: 'Johor & Bahru', near })
+})
+
+it('puts a value into the path as one piece, and only there', async () => {
+  const { endpoint, received } = await startWithCall()
+  const verify = endpoint<{ code: string; billCycle: string }>({ base: 'hostName', get: 'code/:code/verify', quiet: true })
+  await verify({ code: '../A&B?', billCycle: 'monthly' })
+  expect(received.mock.calls.map(([url]) => url)).toContainEqual(
+    expect.stringMatching(/\/code\/\.\.%2FA%26B%3F\/verify\?accessToken=token-1&billCycle=monthly$/),
+  )
+})
+
+it('takes only the codes that mean success for an endpoint', async () => {
+  const { ask } = await startWithCall({ kind: 'refuse', code: 2001, message: '' }, { okCodes: [2001], quiet: true })
+  expect(await ask()).toMatchObject({ ok: true })
+})
+
+it('drops the answer to a question that a newer one has overtaken', async () => {
+  const { latest } = await startWithCall()
+  const answers: Record<string, (answer: string) => void> = {}
+  const search = latest((word: string) => new Promise<string>((resolve) => { answers[word] = resolve }))
+  const [old, newer] = [search('ri'), search('rice')]
+  answers.rice!('fried rice')
+  answers.ri!('ribs')
+  expect(await Promise.all([old, newer])).toEqual([undefined, 'fried rice'])
+})

@@ -1,0 +1,47 @@
+import { describe, expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+
+describe('the language of the start', () => {
+  it.each([
+    ['zh-CN', 'en-US', 'zh', 'zh-CN', '点餐'],
+    ['', 'zh-Hans-CN', 'zh', 'zh-CN', '点餐'],
+    ['', 'vi-VN', 'vn', 'en', 'Đặt món'],
+    ['vn', 'zh-CN', 'vn', 'en', 'Đặt món'],
+    ['', 'vi', 'en', 'en', 'Home'],
+    ['', 'fr-FR', 'en', 'en', 'Home'],
+  ])('stored "%s" on a device that speaks %s is %s, and %s for the services', async (stored, device, lg, told, home) => {
+    vi.spyOn(navigator, 'language', 'get').mockReturnValue(device)
+    const { screen } = await startApp({ locale: stored as 'vn' })
+    await screen.findByText(home)
+    const locale = await import('@/locale')
+    expect([locale.lg.value, locale.locale.value]).toEqual([lg, told])
+  })
+})
+
+it('switches what is on the screen, and starts in it again', async () => {
+  const { demo, screen, user } = await startApp()
+  await user.click(await screen.findByText('Me'))
+  await user.click(await screen.findByText('Language'))
+  await user.click(screen.getByText('Tiếng Việt'))
+  await screen.findByText('Của tôi')
+  expect(document.documentElement.lang).toBe('vi')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+
+  const again = await startApp({ demo, locale: localStorage.getItem('locale') as 'vn' })
+  await again.screen.findByText('Của tôi')
+})
+
+describe('a bilingual record', () => {
+  it.each([
+    ['en', { name: '担担面', nameEn: 'Dandan noodles' }, 'Dandan noodles'],
+    ['zh-CN', { name: '担担面', nameEn: 'Dandan noodles' }, '担担面'],
+    ['vn', { name: '担担面', nameEn: 'Dandan noodles' }, 'Dandan noodles'],
+    ['vn', { name: '担担面', nameEn: 'Dandan noodles', nameVn: 'Mì Dandan' }, 'Mì Dandan'],
+    ['en', { name: '担担面', nameEn: '' }, '担担面'],
+    ['zh-CN', null, ''],
+  ] as const)('reads for %s in %o as %s', async (locale, record, name) => {
+    await startApp({ locale })
+    const { localized } = await import('@/locale')
+    expect(localized(record, 'name')).toBe(name)
+  })
+})
