@@ -11,7 +11,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 export default defineConfig({
   base: '/customer/',
   resolve: { alias: { '@': here('./src'), '#demo': here('./demo') } },
-  define: { __APP_VERSION__: JSON.stringify(app.version) },
+  define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
   build: { manifest: true },
   plugins: [vue(), messageTables(here('./src/locale/messages')), installedApp(), demoServices()],
 })

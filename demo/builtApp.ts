@@ -1,20 +1,18 @@
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
+import { Hono, type MiddlewareHandler } from 'hono'
 import { compress } from 'hono/compress'
 
 /** The app as it was built, under `/customer/`. Only files with a hash in their name may be kept for long. */
 export function builtApp(folder: string) {
-  const files = serveStatic({
-    root: folder,
-    rewriteRequestPath: (path) => path.replace(/^\/customer/, ''),
-    onFound: (_, c) => {
-      const isHashed = c.req.path.startsWith('/customer/assets/')
-      c.header('cache-control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache')
-    },
-  })
+  const files = serveStatic({ root: folder, rewriteRequestPath: (path) => path.replace(/^\/customer/, '') })
+  const keeping: MiddlewareHandler = async (c, next) => {
+    await next()
+    const isHashed = c.req.path.startsWith('/customer/assets/')
+    if (c.res.ok) c.header('cache-control', isHashed ? 'public, max-age=31536000, immutable' : 'no-cache')
+  }
   return new Hono()
     .use(compress())
     .get('/', (c) => c.redirect('/customer/'))
     .get('/customer', (c) => c.redirect('/customer/'))
-    .get('/customer/*', files)
+    .get('/customer/*', keeping, files)
 }

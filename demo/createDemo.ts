@@ -3,8 +3,14 @@ import { compress } from 'hono/compress'
 import { type Call, recordCall } from './calls.ts'
 import { answerWith, type Faults, takeFault } from './faults.ts'
 import { levers } from './levers.ts'
+import { pages } from './pages/pages.ts'
 import { images, pictures } from './pictures/pictures.ts'
+import { common } from './services/common.ts'
+import { login } from './services/login.ts'
 import { memberCards } from './services/memberCards.ts'
+import { operator } from './services/operator.ts'
+import { reports } from './services/reports.ts'
+import { users } from './services/users.ts'
 import { createSockets } from './sockets.ts'
 import { createWorld } from './world/world.ts'
 
@@ -13,12 +19,14 @@ interface Options {
   now?: string | number
   /** Sockets that outlive this world. */
   sockets?: ReturnType<typeof createSockets>
+  /** Where it tells people what a phone would: one-time codes. */
+  log?: (line: string) => void
 }
 
 export type Demo = ReturnType<typeof createDemo>
 
 /** The operator's services over a world of their own. `fetch` answers in the same process, without a port. */
-export function createDemo({ now, sockets = createSockets() }: Options = {}) {
+export function createDemo({ now, sockets = createSockets(), log = () => {} }: Options = {}) {
   const world = createWorld(now)
   const faults: Faults = new Map()
   const calls: Call[] = []
@@ -33,9 +41,15 @@ export function createDemo({ now, sockets = createSockets() }: Options = {}) {
     .use(compress())
     .route('/pictures/', pictures)
     .route('/images/', images)
+    .route('/', pages)
+    .route('/', reports(world))
+    .route('/qorlogin/', login(world))
+    .route('/qorcommon/api/', common(world, log))
+    .route('/divudodu/wxapi/', users(world))
+    .route('/divudodu/wxapi/', operator(world))
     .route('/zazoverevezur/member/card/', memberCards(world))
   const services = app.routes.filter(({ method }) => method !== 'ALL').map(({ path }) => path)
-  app.route('/demo/', levers({ world, faults, calls, sockets, services, restart }))
+  app.get('/demo', (c) => c.redirect('/demo/')).route('/demo/', levers({ world, faults, calls, sockets, services, restart }))
   app.notFound((c) => c.json({ error: `Nothing answers at ${c.req.path}` }, 404))
   app.onError((error, c) => {
     console.error(error)
@@ -44,7 +58,7 @@ export function createDemo({ now, sockets = createSockets() }: Options = {}) {
 
   async function answer(request: Request) {
     const path = new URL(request.url).pathname
-    if (path.startsWith('/demo/')) return app.fetch(request)
+    if (/^\/demo(\/|$)/.test(path)) return app.fetch(request)
     const call = isPicture(path) ? undefined : await recordCall(calls, request, world.clock.now())
     const fault = takeFault(faults, path)
     const asUsual = async () => app.fetch(request)
@@ -56,11 +70,15 @@ export function createDemo({ now, sockets = createSockets() }: Options = {}) {
   async function fetch(input: Request | URL | string, init?: RequestInit) {
     const request = input instanceof Request && !init ? input : new Request(absolute(input), init)
     request.signal.throwIfAborted()
-    return Promise.race([answer(request), abortOf(request.signal)])
+    underway.add(request)
+    return Promise.race([answer(request), abortOf(request.signal)]).finally(() => underway.delete(request))
   }
 
   return { fetch, world, faults, calls, sockets, restart }
 }
+
+/** Nothing else holds a request that waits for ever, and its abort signal would be lost with it. */
+const underway = new Set<Request>()
 
 const absolute = (input: Request | URL | string) =>
   input instanceof Request ? input : new URL(input, 'http://localhost/')

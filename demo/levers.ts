@@ -22,6 +22,8 @@ export function levers({ world, faults, calls, sockets, services, restart }: Mac
     now: new Date(world.clock.now()).toISOString(),
     faults: Object.fromEntries(faults),
     users: sockets.users(),
+    people: world.users.all.map(({ info, isClosed }) => ({ ...info, isClosed })),
+    codes: world.codes.sent,
     services,
     calls,
   })
@@ -53,6 +55,12 @@ export function levers({ world, faults, calls, sockets, services, restart }: Mac
       const { userId, message } = await c.req.json<{ userId: string | number; message?: string }>()
       return c.json({ ...state(), reached: sockets.push(userId, message) })
     })
+    .post('/sign-out', async (c) => {
+      const { userId } = await c.req.json<{ userId: string | number }>()
+      world.sessions.end(Number(userId))
+      return c.json(state())
+    })
+    .get('/reports', (c) => c.json(world.reports))
     .post('/restart', (c) => {
       restart()
       return c.json(state())

@@ -14,8 +14,8 @@ if (!existsSync(join(folder, 'index.html'))) {
 }
 
 const app = builtApp(folder)
-const demo = createDemo()
-const belongsToApp = (request: Request) => /^\/(customer(\/.*)?)?$/.test(new URL(request.url).pathname)
+const demo = createDemo({ log: console.log })
+const belongsToApp = (request: Request) => /^\/(customer(\/(?!static\/).*)?)?$/.test(new URL(request.url).pathname)
 const server = createServer(nodeListener((request) => (belongsToApp(request) ? app : demo).fetch(request)))
 attachSocket(server, demo.sockets)
 

@@ -1,5 +1,10 @@
-import type { HonoRequest } from 'hono'
+import type { Context, HonoRequest } from 'hono'
+import { refused } from './reply.ts'
+import type { User } from './world/users.ts'
 import type { World } from './world/world.ts'
+
+/** What the app sends to one of its endpoints. */
+export type Sent<Endpoint extends (data: never) => unknown> = Parameters<Endpoint>[0]
 
 export interface Markers {
   latitude: number
@@ -29,6 +34,20 @@ export function markersOf(request: HonoRequest): Markers {
 }
 
 /** Who asks: only the token tells, never an id that was sent along. */
-export function userOf(request: HonoRequest, world: World) {
-  return world.sessions.get(request.header('accessToken') ?? request.query('accessToken') ?? '')
-}
+export const userOf = (request: HonoRequest, world: World) =>
+  world.users.byId(world.sessions.userOf(request.header('accessToken') ?? request.query('accessToken')))
+
+/** Of a text the language that the app reads. */
+export const textFor = (request: HonoRequest, { en, zh }: Text) => (request.header('locale') === 'zh-CN' ? zh : en)
+
+export interface Text { en: string; zh: string }
+
+const signInFirst = { en: 'Please sign in', zh: '请先登录' }
+
+/** Makes answers that only signed-in users get. */
+export const forUsersOf = (world: World) =>
+  (answer: (c: Context, user: User) => Response | Promise<Response>) =>
+    (c: Context) => {
+      const user = userOf(c.req, world)
+      return user ? answer(c, user) : c.json(refused(textFor(c.req, signInFirst)))
+    }

@@ -12,8 +12,10 @@ export function demoServices(): Plugin {
     configureServer(server) {
       const sockets = createSockets()
       const latestDemo = demoOf(server, sockets)
+      const { base } = server.config
       server.middlewares.use((request, response, passOn) => {
-        const isOfApp = request.url === '/' || request.url?.startsWith(server.config.base.slice(0, -1))
+        const { url = '/' } = request
+        const isOfApp = url === '/' || (url.startsWith(base.slice(0, -1)) && !url.startsWith(`${base}static/`))
         if (isOfApp) passOn()
         else latestDemo().then(({ fetch }) => nodeListener(fetch)(request, response)).catch(passOn)
       })
@@ -25,11 +27,12 @@ export function demoServices(): Plugin {
 
 /** Loads the services' code through the dev server, which knows when it has changed. */
 function demoOf(server: ViteDevServer, sockets: Sockets) {
+  const log = (line: string) => server.config.logger.info(line)
   let create: typeof createDemo | undefined
   let demo: Demo | undefined
   return async () => {
     const latest = (await server.ssrLoadModule('/demo/createDemo.ts')) as typeof import('./createDemo.ts')
-    if (!demo || latest.createDemo !== create) demo = latest.createDemo({ sockets })
+    if (!demo || latest.createDemo !== create) demo = latest.createDemo({ sockets, log })
     create = latest.createDemo
     return demo
   }

@@ -19,5 +19,5 @@ const missing = Object.entries(packages('package-lock.json'))
 
 if (missing.length) {
   console.log(`Installing ${missing.length} packages ...`)
-  execSync('npm ci --include=dev --no-audit --no-fund', { cwd: root, stdio: 'inherit' })
+  execSync('npm ci --include=dev --ignore-scripts --no-audit --no-fund', { cwd: root, stdio: 'inherit' })
 }

@@ -13,7 +13,7 @@ const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eag
 startUpdates()
 await startLocale()
 for (const pages of Object.values(routes)) registerPages(Object.values(pages))
+await startPages(homePage)
 const app = createApp(App).use(createStores())
 startApp()
-await startPages(homePage)
 app.mount('#app')

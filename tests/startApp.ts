@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/dom'
 import userEvent from '@testing-library/user-event'
 import { afterEach, vi } from 'vitest'
+import type { App } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
 
 interface Start {
@@ -44,6 +45,7 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
 }
 
 export function stopApp() {
+  document.querySelector<HTMLElement & { __vue_app__?: App }>('#app')?.__vue_app__?.unmount()
   for (const end of ends.splice(0)) end()
 }
 

@@ -7,23 +7,33 @@ export interface User {
   /** The digest that the app sends; empty for who never chose a password. */
   password: string
   isClosed: boolean
-  /** The accounts with others that open this one, such as `apple:…`. */
+  /** The accounts with others that open this one, such as `appleId:…`. */
   accounts: string[]
-  /** The name that payment pages know him by. */
+  /** The name that payment pages know the user by. */
   encryptedUserId: string
   invitedBy?: number
-  /** Has completed the member profile. */
+  /** Whether the member profile is complete. */
   isMember: boolean
   points: { balance: number; earned: number }
-  /** The device that he last signed in on, as it describes itself. */
+  /** The device that was last signed in on, as it describes itself. */
   appModel: string
 }
 
 /** MD5, as the app digests passwords. */
 export const digestOf = (password: string) => createHash('md5').update(password).digest('hex')
 
-const accountsOf = (id: string) =>
-  [`wechat:wx-${id}`, `wechat:wxu-${id}`, `apple:apple-${id}`, `facebook:fb-${id}`, `alipay:ali-${id}`]
+/** What is remembered of an account with others, from the ids that the app knows it by. */
+export const accountsOf = (ids: object) =>
+  Object.entries(ids).flatMap(([name, id]) => (id ? [`${name}:${id}`] : []))
+
+const everyAccountOf = (id: string) =>
+  accountsOf({
+    openIdApp: `wx-${id}`,
+    unionId: `wxu-${id}`,
+    appleId: `apple-${id}`,
+    facebookId: `fb-${id}`,
+    alipayId: `ali-${id}`,
+  })
 
 export type Users = ReturnType<typeof createUsers>
 
@@ -76,10 +86,10 @@ export function createUsers() {
 
   known('Lin Mei', '91234567', '+65', {
     gender: 2, email: 'lin-mei@example.com', favoriteFood: 'Dandan noodles', forbidFood: 'Peanuts',
-  }, { accounts: accountsOf('lin-mei'), points: { balance: 268, earned: 420 } })
-  known('Arjun', '82345678', '+65', { gender: 1 }, { accounts: accountsOf('arjun'), isMember: false })
+  }, { accounts: everyAccountOf('lin-mei'), points: { balance: 268, earned: 420 } })
+  known('Arjun', '82345678', '+65', { gender: 1 }, { accounts: everyAccountOf('arjun'), isMember: false })
   known('Thảo', '912345678', '+84', { gender: 2 }, { points: { balance: 35, earned: 35 } })
-  known('Old Chen', '93456789', '+65', { gender: 1 }, { accounts: accountsOf('old-chen'), isClosed: true })
+  known('Old Chen', '93456789', '+65', { gender: 1 }, { accounts: everyAccountOf('old-chen'), isClosed: true })
 
   return {
     all,

@@ -1,13 +1,26 @@
 import { definePage } from '@/kit/pages'
+import type { SocialAccount } from './social'
 
 export const mePage = definePage({
   path: 'pages/my/index', title: 'my.title', tab: true,
   load: () => import('./MePage.vue'),
 })
 
-export const signInPage = definePage({ path: 'pages/my/login', title: 'login.title', ownBar: true })
-export const signUpPage = definePage({ path: 'pages/my/sign', title: 'login.signUp', ownBar: true })
-export const socialSignInPhonePage = definePage({ path: 'pages/my/myPhone', title: '', bar: 'plain' })
+/** Asks for a sign-in and answers `true` once the user is in. A link may name the page to go on to instead. */
+export const signInPage = definePage<{ back?: string; backUrl?: string }, true>({
+  path: 'pages/my/login', title: 'login.title', ownBar: true,
+  load: () => import('./SignInPage.vue'),
+})
+/** Answers the number that has an account now. */
+export const signUpPage = definePage<{ back?: string }, string>({
+  path: 'pages/my/sign', title: 'login.signUp', ownBar: true,
+  load: () => import('./SignUpPage.vue'),
+})
+/** Asks for the phone of an account from outside and signs in with both. */
+export const socialSignInPhonePage = definePage<{ fromLogin?: string; loginType?: string }, true, SocialAccount>({
+  path: 'pages/my/myPhone', title: '', bar: 'plain',
+  load: () => import('./SocialSignInPhonePage.vue'),
+})
 
 export const profilePage = definePage({ path: 'pages/my-information/index', title: 'my.info' })
 export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })

@@ -3,23 +3,21 @@ import { webPage } from '@/home/routes'
 import { hostConfig } from './hostConfig'
 
 /** Whose pages open inside the app: the operator's, and the card-payment provider's. */
-const trusted = [
-  import.meta.env.VITE_SERVICE_DOMAIN,
+const own = [
+  import.meta.env.VITE_SERVICE_DOMAIN ?? new URL(hostConfig.hostName).hostname,
   import.meta.env.VITE_WEB_DOMAIN,
   import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
-].filter(Boolean)
+].filter((domain) => domain !== undefined)
 
-export function isTrusted(address: string) {
-  const url = URL.parse(address)
-  if (!url) return false
-  return url.origin === new URL(hostConfig.hostName).origin
-    || trusted.some((domain) => url.hostname === domain || url.hostname.endsWith(`.${domain}`))
+export function isOwn(address: string, domains = own) {
+  const { hostname, protocol } = new URL(address, location.href)
+  return /^https?:$/.test(protocol) && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
 }
 
 /** Opens a web page: inside the app when it is one of the operator's, else in the browser. */
 export function openUrl(address: string) {
-  if (!address) return
-  if (isTrusted(address)) void open(webPage, { link: address })
+  if (!URL.canParse(address)) return
+  if (isOwn(address)) void open(webPage, { link: address })
   else window.open(address, '_blank', 'noopener')
 }
 

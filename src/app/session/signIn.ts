@@ -144,7 +144,8 @@ export async function trySignIn<Method extends SignInMethod>(
 
 function accept(answer: LoginResult, again: Again | undefined) {
   const { userId, accessToken, nickName = '', mobile = '' } = answer
-  useSession().$patch({
+  // Whole records: nothing of an earlier user may shine through until the profile is there.
+  useSession().$patch((session) => Object.assign(session, {
     userId,
     accessToken,
     isNewUser: false,
@@ -154,7 +155,8 @@ function accept(answer: LoginResult, again: Again | undefined) {
     encryptedUserId: answer.encryptedUserId ?? '',
     appModel: answer.appModel ?? '',
     userInfo: { userId, nickName, mobile },
-  })
+    vipInfo: undefined,
+  }))
   if (answer.isGivenVoucher) store('showFirstLogin', 'Y')
   if (again) store(SIGN_IN_RECORD, { ...again, userId, nickName, accessToken } satisfies SignInRecord)
   else localStorage.removeItem(SIGN_IN_RECORD)

@@ -69,7 +69,9 @@ function follow(opened?: Opened) {
   const top = next.at(-1)!
 
   top.begun = true
-  if (top.page?.tab) tabs.value = [...tabs.value.filter((tab) => tab.path !== top.path), top]
+  if (top.page?.tab && !tabs.value.includes(top)) {
+    tabs.value = [...tabs.value.filter((tab) => tab.path !== top.path), top]
+  }
   stack.value = next
   if (was !== top) {
     if (was) hide(was)

@@ -1,0 +1,35 @@
+import type { SignInOutcome } from '@/app/session'
+import { showLoading, showModal, showToast } from '@/kit/dialogs'
+import { t, type MessageKey } from '@/locale'
+
+/** Runs a sign-in and says what went wrong, if anything did. Tells whether the user is in. */
+export async function enter(
+  by: 'phone' | 'account',
+  signIn: () => Promise<SignInOutcome>,
+  loading: MessageKey = 'common.waiting',
+): Promise<boolean> {
+  const done = showLoading(loading)
+  const outcome = await signIn()
+  done()
+  if (outcome.ok || outcome.why === 'overtaken') return outcome.ok
+
+  if (by === 'phone') {
+    showToast(t(outcome.why === 'unreachable' ? 'login.loginFailed' : 'login.errorMP'))
+    return false
+  }
+  if (outcome.why === 'refused') {
+    showToast((outcome.code === '0' && outcome.message) || t('login.loginFailed'))
+    return false
+  }
+  if (outcome.why === 'inactive') {
+    await showModal({ title: t('fixed.error'), content: t('fixed.signInInactive') })
+    return false
+  }
+  const again = await showModal({
+    title: t('fixed.error'),
+    content: t('fixed.signInUnreachable'),
+    confirmText: t('fixed.retry'),
+    showCancel: true,
+  })
+  return again && enter(by, signIn, loading)
+}

@@ -1,0 +1,13 @@
+import { hostConfig } from '@/app/hostConfig'
+import { openUrl } from '@/app/links'
+
+const { VITE_WEB_DOMAIN: webDomain } = import.meta.env
+
+const policies = {
+  privacy: () => `${webDomain ? `https://${webDomain}/` : hostConfig.hostName}Quillopolicy/`,
+  users: () => `${hostConfig.hostName}customer/static/user-agreement.html`,
+  delivery: () => `${hostConfig.hostName}customer/static/membership.html`,
+}
+
+/** Opens what users of the app agree to. */
+export const openPolicy = (kind: keyof typeof policies) => openUrl(policies[kind]())

@@ -1,0 +1,154 @@
+import { describe, expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+
+/** The app at an address, used by someone who sees only the page in front. */
+async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
+  const app = await startApp({ ...start, at })
+  const { demo, screen, user } = app
+
+  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
+    const found = find().find((element) => !element.closest('[inert]'))
+    if (!found) throw new Error(`Not in front: ${find}`)
+    return found
+  })
+  const press = async (name: string | RegExp) => user.click(await inFront(() => screen.queryAllByRole('button', { name })))
+  const field = (label: string) => inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label))
+
+  async function type(label: string, text: string) {
+    await user.clear(await field(label))
+    await user.type(await field(label), text)
+  }
+
+  return {
+    ...app,
+    press,
+    field,
+    type,
+    /** Has a code sent to the number, and reads it there. */
+    async codeFor(mobile: string) {
+      await type('Mobile', mobile)
+      await press('Request OTP')
+      return vi.waitFor(() => {
+        const code = demo.world.codes.lastTo(mobile)
+        if (!code) throw new Error('No code yet')
+        return code
+      })
+    },
+    session: async () => (await import('@/app/session')).useSession(),
+  }
+}
+
+const linMei = '91234567'
+
+describe('signing in', () => {
+  it('takes a code that was sent, and refuses another one without losing what was typed', async () => {
+    const { codeFor, field, press, screen, session, type } = await startAt('pages/my/login')
+    const code = await codeFor(linMei)
+    await type('OTP', code === '1234' ? '4321' : '1234')
+    await press('Sign In')
+    await screen.findByText('Mobile number or password is incorrect')
+    expect((await field('Mobile')).value).toBe(linMei)
+
+    await type('OTP', code)
+    await press('Sign In')
+    await screen.findByText('Login successfully')
+    expect((await session()).userInfo.nickName).toBe('Lin Mei')
+    await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  })
+  it('asks Vietnamese numbers for the password only', async () => {
+    const { press, screen, session, type } = await startAt('pages/my/login')
+    await press(/\+65/)
+    await press(/Vietnam/)
+    await type('Mobile', '912345678')
+    await type('Password', 'noodles88')
+    expect(screen.queryByRole('button', { name: /OTP|\+84/ })).toBeNull()
+    await press('Sign In')
+    await vi.waitFor(async () => expect((await session()).userInfo.nickName).toBe('Thảo'))
+  })
+
+  it.each([
+    ['', '#/pages/index/index', 'Home'],
+    ['?backUrl=/pages/address/index?mode=2', '#/pages/address/index?mode=2', 'Address'],
+    ['?backUrl=%2Fpages%2Faddress%2Findex%3Fmode%3D2', '#/pages/address/index?mode=2', 'Address'],
+    ['?backUrl=/pages/my/index', '#/pages/my/index', 'Language'],
+    ['?back=1&backUrl=/pages/address/index', '#/pages/index/index', 'Home'],
+  ])('with the keys "%s" leads to %s', async (query, address, content) => {
+    const { press, screen, type } = await startAt(`pages/my/login${query}`)
+    await press('Sign in with password')
+    await type('Mobile', linMei)
+    await type('Password', 'noodles88')
+    await press('Sign In')
+    await screen.findByText(content)
+    expect(location.hash).toBe(address)
+  })
+})
+
+describe('signing in with an account from outside', () => {
+  it('binds a new one to a phone and returns to the page that asked; the next time needs no phone', async () => {
+    const { codeFor, demo, open, press, screen, session, type } = await startAt('pages/address/index')
+    const { signInPage } = await import('./routes')
+    const asked = open(signInPage)
+    await press('Facebook')
+    await press('New friend')
+    await screen.findByText('您的手机号码是多少?')
+    await type('OTP', '12')
+    await press('Confirm')
+    await screen.findByText('Please type your mobile number')
+    await type('OTP', await codeFor('81110001'))
+    await press('Confirm')
+    expect(await asked).toBe(true)
+    expect(location.hash).toBe('#/pages/address/index')
+    const { userId } = await session()
+    expect(userId).toBe(demo.world.users.byMobile('81110001')?.info.userId)
+
+    localStorage.clear()
+    const again = await startAt('pages/my/login', { demo })
+    await again.press('Facebook')
+    await again.press('New friend')
+    await vi.waitFor(async () => expect((await again.session()).userId).toBe(userId))
+  })
+
+  it('tells that an account is closed', async () => {
+    const { demo, press, screen } = await startAt('pages/my/login')
+    demo.world.users.byMobile(linMei)!.isClosed = true
+    await press('Apple')
+    await press('Lin Mei')
+    await screen.findByText('登录失败，请退出重试！')
+  })
+
+  it('begins anew where the phone page is opened without an account', async () => {
+    const { screen } = await startAt('pages/my/myPhone?fromLogin=yes&loginType=wx')
+    await screen.findByRole('button', { name: 'Sign In' })
+    expect(location.hash).toBe('#/pages/my/login')
+  })
+})
+
+describe('signing up', () => {
+  it('registers the number that was verified and no other, and brings it back to sign in with', async () => {
+    localStorage.setItem('inusr_inviteUserId', '10002')
+    const { codeFor, demo, field, press, screen, session, type } = await startAt('pages/my/login')
+    await press('Sign Up')
+    const code = await codeFor('81110002')
+    await type('Mobile', '81110003')
+    await type('OTP', code)
+    await type('Password', 'mì Quảng 面')
+    await press('Sign Up')
+    await screen.findByText('验证码输入不正确')
+
+    await type('Mobile', '81110002')
+    demo.faults.set('mobile/register', { kind: 'drop', times: 1 })
+    await press('Sign Up')
+    await screen.findByText('Request Failed')
+    await press('Sign Up')
+    await screen.findByText('Sign up successfully')
+    expect(demo.world.users.byMobile('81110003')).toBeUndefined()
+    expect(demo.world.users.byMobile('81110002')).toMatchObject({ invitedBy: 10_002 })
+    expect(localStorage.getItem('inusr_inviteUserId')).toBeNull()
+
+    await press('Sign in with password')
+    expect((await field('Mobile')).value).toBe('81110002')
+    await type('Password', 'mì Quảng 面')
+    await press('Sign In')
+    await vi.waitFor(async () => expect((await session()).userInfo.mobile).toBe('81110002'))
+  })
+})

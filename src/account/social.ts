@@ -1,0 +1,71 @@
+import { track } from '@/app/reports'
+import { signIn, useSession, type SignInOutcome } from '@/app/session'
+import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/accounts'
+import { showToast } from '@/kit/dialogs'
+import { open } from '@/kit/pages'
+import { t } from '@/locale'
+import { enter } from './enter'
+import { socialSignInPhonePage } from './routes'
+import { checkBinding, INVITER, updateChatProfile, type SocialId } from './services'
+
+/** An account from outside whose owner lets the app use it. */
+export interface SocialAccount {
+  id: SocialId
+  /** Needs the account's number. One that isn't known to belong to it is proven by a code. */
+  signIn: (phone: { mobile: string; otpCode?: string }) => Promise<SignInOutcome>
+}
+
+/** How each provider asks the user; nothing comes back when it doesn't get a yes. */
+const authorise = {
+  async apple(): Promise<SocialAccount | undefined> {
+    const given = await authoriseApple()
+    if (!given) return void showToast(t('fixed.appleUnsupported'), { duration: 2000 })
+    return {
+      id: { appleId: given.authResult.openid },
+      signIn: (phone) => signIn('apple', { ...given, ...phone }),
+    }
+  },
+
+  async wx(): Promise<SocialAccount | undefined> {
+    const given = await authoriseWechat()
+    if (!given) return
+    const { account: { openid: openId, unionid: unionId }, profile } = given
+    track('register', { type: '微信', nickName: profile.nickName })
+    return {
+      id: { openIdApp: openId, unionId },
+      async signIn(phone) {
+        const outcome = await signIn('wechat', { openId, unionId, ...phone })
+        if (outcome.ok) void updateChatProfile({ userId: useSession().userId, userInfo: profile })
+        return outcome
+      },
+    }
+  },
+
+  async faceBook(): Promise<SocialAccount | undefined> {
+    const info = await authoriseFacebook()
+    return info && {
+      id: { facebookId: info.id },
+      async signIn(phone) {
+        const outcome = await signIn('facebook', { info, ...phone })
+        if (outcome.ok && !phone.otpCode) localStorage.removeItem(INVITER)
+        return outcome
+      },
+    }
+  },
+}
+
+export type Provider = keyof typeof authorise
+
+/** Signs in with an account from outside; one that has no phone yet gets it on the way. Tells whether the user is in. */
+export async function socialSignIn(provider: Provider) {
+  const account = await authorise[provider]()
+  if (!account) return false
+  const reply = await checkBinding(account.id, { loading: 'common.waiting' })
+  if (!reply.ok && reply.reason === 'unreachable') {
+    showToast(t('tips.requestFailed'))
+    return false
+  }
+  const mobile = reply.ok && reply.data?.mobile
+  if (mobile) return enter('account', () => account.signIn({ mobile }))
+  return Boolean(await open(socialSignInPhonePage, { fromLogin: 'yes', loginType: provider }, account))
+}

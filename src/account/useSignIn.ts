@@ -1,0 +1,62 @@
+import { md5 } from 'js-md5'
+import { computed, ref, watch } from 'vue'
+import { useMemberCards } from '@/app/memberCards'
+import { track } from '@/app/reports'
+import { signIn } from '@/app/session'
+import { showToast } from '@/kit/dialogs'
+import { open, openAddress, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { enter } from './enter'
+import { signInPage, signUpPage } from './routes'
+import { socialSignIn, type Provider } from './social'
+import { useForm } from './useForm'
+import { usePhone } from './usePhone'
+
+export function useSignIn() {
+  const { query, answer } = usePage(signInPage)
+  const form = useForm()
+  const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
+
+  const prefersPassword = ref(false)
+  /** No codes are sent to Vietnam for signing in. */
+  const mustUsePassword = computed(() => country.value.dialCode === '+84')
+  const viaPassword = computed(() => prefersPassword.value || mustUsePassword.value)
+  /** The code or the password, whichever is asked for. */
+  const secret = ref('')
+  watch(viaPassword, () => { secret.value = '' })
+
+  track('LoginButtonClick')
+
+  async function leave() {
+    showToast(t('login.loginSuccess'), { icon: 'success' })
+    void useMemberCards().refresh()
+    await answer(true)
+    if (query.backUrl && !query.back) void openAddress(query.backUrl)
+  }
+
+  const submit = form.once(async () => {
+    const field = viaPassword.value ? 'password' : 'code'
+    if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
+    if (!secret.value) return form.refuse(field, viaPassword.value ? 'login.tipsP' : 'login.tipsO')
+    const isIn = await enter('phone', () => viaPassword.value
+      ? signIn('password', { mobile: mobile.value, password: md5(secret.value) })
+      : signIn('code', { mobile: mobile.value, otpCode: secret.value }))
+    if (isIn) await leave()
+    else form.goTo(field)
+  })
+
+  async function signInWith(provider: Provider) {
+    if (await socialSignIn(provider)) await leave()
+  }
+
+  async function signUp() {
+    track('RegisterButtonClick')
+    const registered = await open(signUpPage, { back: '1' })
+    if (registered) mobile.value = registered
+  }
+
+  return {
+    country, mobile, secret, secondsLeft, sendCode, viaPassword, mustUsePassword, prefersPassword,
+    sending: form.sending, submit, signInWith, signUp,
+  }
+}

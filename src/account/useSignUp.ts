@@ -1,0 +1,72 @@
+import { md5 } from 'js-md5'
+import { computed, ref } from 'vue'
+import { track } from '@/app/reports'
+import { verifyOtp } from '@/app/session'
+import { showLoading, showToast } from '@/kit/dialogs'
+import { back, replace, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { signInPage, signUpPage } from './routes'
+import { INVITER, register } from './services'
+import { useForm } from './useForm'
+import { usePhone } from './usePhone'
+
+export function useSignUp() {
+  const { query, answer } = usePage(signUpPage)
+  const form = useForm()
+  const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
+  const otpCode = ref('')
+  const password = ref('')
+  const needsCode = computed(() => country.value.dialCode !== '+84')
+
+  /** What the last accepted code proved. It counts once, but signing up may take another try. */
+  let proven = ''
+
+  async function prove(mobileCountryCode: string, mobile: string, otpCode: string) {
+    const proof = [mobileCountryCode, mobile, otpCode].join()
+    if (proof === proven) return true
+    const done = showLoading('common.waiting')
+    const isRight = await verifyOtp({ mobileCountryCode, mobile, otpCode, serviceType: 'divudodu-memberinfo' })
+    done()
+    if (isRight) proven = proof
+    return isRight
+  }
+
+  const submit = form.once(async () => {
+    if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
+    if (needsCode.value && !otpCode.value) return form.refuse('code', 'login.tipsO')
+    if (!password.value) return form.refuse('password', 'login.tipsP')
+
+    // Taken once: the number that is proven is the one that gets the account, whatever is typed meanwhile.
+    const registration = {
+      mobile: mobile.value,
+      password: md5(password.value),
+      areaCode: country.value.dialCode,
+      nickName: mobile.value,
+      countryCode: country.value.code,
+      inviteUserId: localStorage.getItem(INVITER) ?? '',
+    }
+    const provenMobile = needsCode.value ? registration.mobile : ''
+    if (provenMobile && !await prove(registration.areaCode, provenMobile, otpCode.value)) {
+      return form.refuse('code', 'fixed.codeWrong')
+    }
+
+    const reply = await register(registration, { loading: 'common.waiting' })
+    if (!reply.ok && reply.reason === 'unreachable') return
+    track('RegisterResult', {
+      register_method: 'phone',
+      account: provenMobile,
+      is_success: String(reply.ok),
+      fail_reason: reply.ok ? '' : reply.message,
+      membership_agreement: '',
+      user_agreement: '',
+    })
+    if (!reply.ok) return
+    if (registration.inviteUserId) localStorage.removeItem(INVITER)
+    showToast(t('sign.success'), { icon: 'success' })
+    await (query.back ? answer(registration.mobile) : replace(signInPage))
+  })
+
+  const leave = () => (query.back ? back() : replace(signInPage))
+
+  return { country, mobile, otpCode, password, needsCode, secondsLeft, sendCode, sending: form.sending, submit, leave }
+}

@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { showToast } from '@/kit/dialogs'
+import { relaunch, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { enter } from './enter'
+import { signInPage, socialSignInPhonePage } from './routes'
+import { useForm } from './useForm'
+import { usePhone } from './usePhone'
+
+export function useSocialSignInPhone() {
+  const { query, state: account, answer } = usePage(socialSignInPhonePage)
+  const form = useForm()
+  const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 9, startsAt: 'request' })
+  const otpCode = ref('')
+
+  if (!account) {
+    if (query.fromLogin) showToast(t('fixed.signInAgain'))
+    void relaunch(signInPage)
+  }
+
+  const submit = form.once(async () => {
+    if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
+    if (!otpCode.value) return form.refuse('code', 'login.tipsO')
+    const phone = { mobile: mobile.value, otpCode: otpCode.value }
+    if (account && await enter('account', () => account.signIn(phone), 'fixed.signingIn')) await answer(true)
+  })
+
+  return { country, mobile, otpCode, secondsLeft, sendCode, sending: form.sending, submit }
+}

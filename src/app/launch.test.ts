@@ -1,0 +1,39 @@
+import { describe, expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+import { targetOf } from './launch'
+
+describe('a launch link', () => {
+  it.each([
+    ['qor://pages/restaurant/index?id=12', 'pages/restaurant/index', { id: '12' }],
+    ['qor://pages/restaurant/index?a=1&id=7', 'pages/restaurant/index', { id: '7' }],
+    ['qor://pages/shopcart/bargain?id=T1', 'pages/shopcart/bargain', { id: 'T1' }],
+    ['qor://pages/order-detail/index?orderTransactionId=99', 'pages/order-detail/index', { orderTransactionId: '99' }],
+    ['qor://pages/combine/index?x=1', 'pages/combine/index', { icon: '1' }],
+  ])('%s opens %s', (link, path, query) => {
+    expect(targetOf(link)).toMatchObject({ page: { path }, query })
+  })
+
+  it.each(['qor://pages/restaurant/index', 'qor://pages/my/index?id=1', 'nonsense', ''])('%s opens nothing', (link) => {
+    expect(targetOf(link)).toBeUndefined()
+  })
+
+  it('opens its page once, above the home tab', async () => {
+    history.replaceState(null, '', '/customer/?launch=qor%3A%2F%2Fpages%2Frestaurant%2Findex%3Fid%3D12')
+    const { back } = await startApp({ keepAddress: true })
+    await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=12'))
+    expect(location.search).toBe('')
+    await back()
+    expect(location.hash).toBe('#/pages/index/index')
+  })
+})
+
+it('shows what was configured last time until the services answer anew', async () => {
+  const { demo } = await startApp()
+  const { useSystemConfig } = await import('./systemConfig')
+  await vi.waitFor(() => expect(useSystemConfig().countries.SG?.currencySign).toBeTruthy())
+
+  demo.faults.set('order/systemconfig/list', { kind: 'drop' })
+  await startApp({ demo })
+  const again = await import('./systemConfig')
+  expect(again.useSystemConfig().countries.SG?.currencySign).toBeTruthy()
+})

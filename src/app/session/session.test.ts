@@ -1,0 +1,129 @@
+import { describe, expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = { userId: 10001, mobile: '91234567' }
+const ARJUN = { userId: 10002, mobile: '82345678' }
+
+async function start(options?: Parameters<typeof startApp>[0]) {
+  const app = await startApp(options)
+  const session = await import('@/app/session')
+  const signInByCode = async ({ mobile }: { mobile: string }) => {
+    await session.requestOtp({ mobileCountryCode: '+65', mobile })
+    return session.signIn('code', { mobile, otpCode: app.demo.world.codes.lastTo(mobile)! })
+  }
+  return { ...app, ...session, signInByCode, user: session.useSession(), tap: app.user }
+}
+
+/** A device on which Lin Mei has signed in before. */
+async function startAgain(prepare: (demo: Awaited<ReturnType<typeof start>>['demo']) => void = () => undefined) {
+  const { demo, signInByCode } = await start()
+  await signInByCode(LIN_MEI)
+  prepare(demo)
+  return start({ demo, locale: 'zh-CN' })
+}
+
+const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+
+describe('every start ends ready', () => {
+  it('for a visitor, with a token', async () => {
+    const { user, whenReady } = await start()
+    await whenReady()
+    expect(user).toMatchObject({ userId: 0, isNewUser: true, accessToken: expect.stringMatching(/.+/) })
+  })
+
+  it('for a user who was there before, with profile and level', async () => {
+    const { user, whenReady } = await startAgain()
+    await whenReady()
+    expect(user.userId).toBe(LIN_MEI.userId)
+    await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
+  })
+
+  it('as a visitor where the token was revoked, with nothing left but the language', async () => {
+    const { user, whenReady } = await startAgain((demo) => {
+      demo.world.sessions.end(LIN_MEI.userId)
+      localStorage.setItem('temp_cartdata_v3', '{"address":"18 Sago Street"}')
+    })
+    await whenReady()
+    expect(user).toMatchObject({ userId: 0, userInfo: {}, accessToken: expect.stringMatching(/.+/) })
+    expect(localStorage.getItem('loginInfo') ?? localStorage.getItem('temp_cartdata_v3')).toBeNull()
+    expect(localStorage.getItem('locale')).toBe('zh-CN')
+  })
+
+  it('without network, and signs the user in when asked to try again', async () => {
+    const { demo, screen, tap, user, whenReady } = await startAgain(({ faults }) => {
+      faults.set('mobile/login/v2', { kind: 'drop' })
+    })
+    await whenReady()
+    await screen.findByText('登录失败，请检查网络并重试！')
+    demo.faults.clear()
+    await tap.click(screen.getByText('重试'))
+    await vi.waitFor(() => expect(user.userId).toBe(LIN_MEI.userId))
+  })
+
+  it('without network for a visitor, who gets a token once the network is back', async () => {
+    const { demo } = await start()
+    demo.faults.set('order/visitor/token', { kind: 'drop' })
+    const { screen, user, whenReady } = await start({ demo })
+    await whenReady()
+    await screen.findByText('暂时无法登录，请检查网络后重试！')
+    demo.faults.clear()
+    window.dispatchEvent(new Event('online'))
+    await vi.waitFor(() => expect(user.accessToken).not.toBe(''))
+  })
+})
+
+describe('the sign-in that the user asks for', () => {
+  it.each<['refuse' | undefined, string]>([
+    [undefined, 'accepted'],
+    ['refuse', 'refused'],
+  ])('holds against a silent one that is answered later (%s, %s)', async (fault) => {
+    const { demo, signInByCode } = await start()
+    await signInByCode(LIN_MEI)
+    let answer!: () => void
+    const held = new Promise<void>((resolve) => { answer = resolve })
+    const { fetch } = demo
+    vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
+      if (!String(input).includes('mobile/login/v2')) return fetch(input, init)
+      if (fault) demo.world.sessions.end(LIN_MEI.userId)
+      const response = await fetch(input, init)
+      await held
+      return response
+    })
+
+    const again = await start({ demo })
+    expect(await again.signInByCode(ARJUN)).toEqual({ ok: true })
+    answer()
+    await again.whenReady()
+    expect(again.user.userId).toBe(ARJUN.userId)
+    expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ type: 'mobile', ...ARJUN })
+  })
+
+  it('leaves a visitor a visitor when it is refused', async () => {
+    const { signIn, user, whenReady } = await start()
+    const outcome = await signIn('code', { mobile: LIN_MEI.mobile, otpCode: '????' })
+    expect(outcome).toMatchObject({ ok: false, why: 'refused' })
+    await whenReady()
+    expect(user).toMatchObject({ userId: 0, accessToken: expect.stringMatching(/.+/) })
+    expect(localStorage.getItem('loginInfo')).toBeNull()
+  })
+})
+
+it('coming back to the front signs in again without a word, even when that fails', async () => {
+  const { demo, screen, signInByCode, user } = await start()
+  await signInByCode(LIN_MEI)
+  demo.calls.length = 0
+  demo.faults.set('mobile/login/v2', { kind: 'drop' })
+  comeBack()
+  await vi.waitFor(() => expect(demo.calls.map(({ path }) => path)).toContainEqual(expect.stringMatching('login/v2')))
+  await new Promise((resolve) => { setTimeout(resolve, 20) })
+  expect(user.userId).toBe(LIN_MEI.userId)
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+it('keeps the token in the sign-in record alone, and out of all reports', async () => {
+  const { demo, signInByCode, user } = await start()
+  await signInByCode(LIN_MEI)
+  await vi.waitFor(() => expect(demo.world.reports.events.length).toBeGreaterThan(1))
+  const elsewhere = Object.entries({ ...localStorage }).filter(([key]) => key !== 'loginInfo')
+  expect(JSON.stringify([elsewhere, demo.world.reports])).not.toContain(user.accessToken)
+})

@@ -1,0 +1,24 @@
+import { onScopeDispose, readonly, ref } from 'vue'
+
+/** Counts seconds down to 0, by the clock: a phone that slept meanwhile is not behind. It ends with its page. */
+export function useCountdown() {
+  const left = ref(0)
+  let end = 0
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  function tick() {
+    left.value = Math.max(Math.round((end - Date.now()) / 1000), 0)
+    if (!left.value) clearInterval(timer)
+  }
+
+  /** Begins anew, with so many seconds left. */
+  function start(seconds: number) {
+    clearInterval(timer)
+    timer = setInterval(tick, 1000)
+    end = Date.now() + seconds * 1000
+    tick()
+  }
+  onScopeDispose(() => clearInterval(timer))
+
+  return { left: readonly(left), start }
+}
