@@ -1,8 +1,5 @@
 import { endpoint } from '@/app/http'
 
-/** Where the device keeps who invited its user, until an account tells of it. */
-export const INVITER = 'inusr_inviteUserId'
-
 /** What the login service knows an account from outside by. */
 export type SocialId =
   | { openIdApp: string; unionId: string }

@@ -11,7 +11,8 @@ async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
     if (!found) throw new Error(`Not in front: ${find}`)
     return found
   })
-  const press = async (name: string | RegExp) => user.click(await inFront(() => screen.queryAllByRole('button', { name })))
+  const press = async (name: string | RegExp) =>
+    user.click(await inFront(() => screen.queryAllByRole('button', { name })))
   const field = (label: string) => inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label))
 
   async function type(label: string, text: string) {
@@ -63,7 +64,8 @@ describe('signing in', () => {
     await type('Password', 'noodles88')
     expect(screen.queryByRole('button', { name: /OTP|\+84/ })).toBeNull()
     await press('Sign In')
-    await vi.waitFor(async () => expect((await session()).userInfo.nickName).toBe('Thảo'))
+    await screen.findByText('Home')
+    expect((await session()).userInfo.nickName).toBe('Thảo')
   })
 
   it.each([
@@ -81,6 +83,22 @@ describe('signing in', () => {
     await screen.findByText(content)
     expect(location.hash).toBe(address)
   })
+})
+
+it('moves nobody who has left the page before the answer came', async () => {
+  const { demo, open, press, session, type } = await startAt('pages/address/index')
+  const { signInPage } = await import('./routes')
+  const asked = open(signInPage)
+  await press('Sign in with password')
+  await type('Mobile', linMei)
+  await type('Password', 'noodles88')
+  demo.faults.set('login/by/loginid', { kind: 'delay', milliseconds: 200 })
+  await press('Sign In')
+  history.back()
+  await asked
+  await vi.waitFor(async () => expect((await session()).userId).toBeGreaterThan(0))
+  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  expect(location.hash).toBe('#/pages/address/index')
 })
 
 describe('signing in with an account from outside', () => {
@@ -109,11 +127,12 @@ describe('signing in with an account from outside', () => {
   })
 
   it('tells that an account is closed', async () => {
-    const { demo, press, screen } = await startAt('pages/my/login')
+    const { demo, press, screen, session } = await startAt('pages/my/login')
     demo.world.users.byMobile(linMei)!.isClosed = true
     await press('Apple')
     await press('Lin Mei')
     await screen.findByText('登录失败，请退出重试！')
+    expect((await session()).userId).toBe(0)
   })
 
   it('begins anew where the phone page is opened without an account', async () => {

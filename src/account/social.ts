@@ -1,12 +1,12 @@
 import { track } from '@/app/reports'
-import { signIn, useSession, type SignInOutcome } from '@/app/session'
+import { INVITER, signIn, useSession, type SignInOutcome } from '@/app/session'
 import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/accounts'
 import { showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { enter } from './enter'
 import { socialSignInPhonePage } from './routes'
-import { checkBinding, INVITER, updateChatProfile, type SocialId } from './services'
+import { checkBinding, updateChatProfile, type SocialId } from './services'
 
 /** An account from outside whose owner lets the app use it. */
 export interface SocialAccount {
@@ -56,7 +56,7 @@ const authorise = {
 
 export type Provider = keyof typeof authorise
 
-/** Signs in with an account from outside; one that has no phone yet gets it on the way. Tells whether the user is in. */
+/** Signs in with an account from outside, and with a phone if it has none yet. Tells whether the user is in. */
 export async function socialSignIn(provider: Provider) {
   const account = await authorise[provider]()
   if (!account) return false

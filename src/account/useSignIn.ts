@@ -30,8 +30,8 @@ export function useSignIn() {
   async function leave() {
     showToast(t('login.loginSuccess'), { icon: 'success' })
     void useMemberCards().refresh()
-    await answer(true)
-    if (query.backUrl && !query.back) void openAddress(query.backUrl)
+    const wasHere = await answer(true)
+    if (wasHere && query.backUrl && !query.back) void openAddress(query.backUrl)
   }
 
   const submit = form.once(async () => {

@@ -1,17 +1,17 @@
 import { md5 } from 'js-md5'
 import { computed, ref } from 'vue'
 import { track } from '@/app/reports'
-import { verifyOtp } from '@/app/session'
+import { INVITER, verifyOtp } from '@/app/session'
 import { showLoading, showToast } from '@/kit/dialogs'
 import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { signInPage, signUpPage } from './routes'
-import { INVITER, register } from './services'
+import { register } from './services'
 import { useForm } from './useForm'
 import { usePhone } from './usePhone'
 
 export function useSignUp() {
-  const { query, answer } = usePage(signUpPage)
+  const { query, shown, answer } = usePage(signUpPage)
   const form = useForm()
   const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
   const otpCode = ref('')
@@ -63,7 +63,8 @@ export function useSignUp() {
     if (!reply.ok) return
     if (registration.inviteUserId) localStorage.removeItem(INVITER)
     showToast(t('sign.success'), { icon: 'success' })
-    await (query.back ? answer(registration.mobile) : replace(signInPage))
+    if (query.back) await answer(registration.mobile)
+    else if (shown.value) await replace(signInPage)
   })
 
   const leave = () => (query.back ? back() : replace(signInPage))

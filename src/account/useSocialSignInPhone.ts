@@ -22,7 +22,8 @@ export function useSocialSignInPhone() {
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!otpCode.value) return form.refuse('code', 'login.tipsO')
     const phone = { mobile: mobile.value, otpCode: otpCode.value }
-    if (account && await enter('account', () => account.signIn(phone), 'fixed.signingIn')) await answer(true)
+    const isIn = account && await enter('account', () => account.signIn(phone), 'fixed.signingIn')
+    if (isIn) await answer(true)
   })
 
   return { country, mobile, otpCode, secondsLeft, sendCode, sending: form.sending, submit }

@@ -1,6 +1,6 @@
 export { requestOtp, verifyOtp } from './codes'
 export type { AppleAccount, FacebookAccount, LoginResult, UserInfo, VipInfo } from './services'
-export { signIn, type SignInMethod, type SignInOutcome } from './signIn'
+export { INVITER, signIn, type SignInMethod, type SignInOutcome } from './signIn'
 export { autoLogin, restartSession, whenReady } from './start'
 export { useSession } from './store'
 export { loadUserInfo, loadUserPoints } from './user'

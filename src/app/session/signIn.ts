@@ -35,7 +35,8 @@ type Again =
 export type SignInRecord = Again & { userId: number; nickName: string; accessToken: string }
 
 export const SIGN_IN_RECORD = 'loginInfo'
-const INVITER = 'inusr_inviteUserId'
+/** Where the device keeps who invited its user, until an account tells of it. */
+export const INVITER = 'inusr_inviteUserId'
 
 interface Way<Input> {
   account: 'phone' | 'wechat' | 'apple' | 'facebook' | 'alipay'

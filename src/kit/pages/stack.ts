@@ -198,6 +198,20 @@ export function back(depth = 1): Promise<unknown> {
   })
 }
 
+/** Leaves a page, with whatever stands above it. Tells whether it was still there to be left. */
+export function leave(page: Opened) {
+  return inTurn(async () => {
+    const at = layers.findIndex(({ id }) => id === page.id)
+    if (at < 0) return false
+    if (at === 0) void goHome()
+    else {
+      await stepBack(layers.length - at)
+      await followHistory()
+    }
+    return true
+  })
+}
+
 export const goHome = () => relaunch(home)
 
 /** Opens an address as a link or a record of the services gives it. */

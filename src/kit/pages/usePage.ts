@@ -1,7 +1,7 @@
 import { computed, inject, onBeforeUnmount, onMounted, type WritableComputedRef } from 'vue'
 import { openedKey, type Hooks, type Shown } from './opened'
 import type { Page, Read } from './page'
-import { back } from './stack'
+import { leave } from './stack'
 
 /**
  * The page around a component. Its load hook is the page's setup, its unload hook `onUnmounted`; the others are here.
@@ -43,10 +43,10 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     onRefresh: on('refresh'),
     onReachBottom: on('reachBottom'),
     onScroll: on('scroll'),
-    /** Leaves the page with its answer. */
+    /** Leaves the page with its answer. Tells whether the user hadn't left it before. */
     answer(value: Answer) {
       opened.answer = { value }
-      return back()
+      return leave(opened)
     },
   }
 }

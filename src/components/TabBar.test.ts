@@ -1,0 +1,25 @@
+import { expect, it, vi } from 'vitest'
+import type { CardKind } from '#demo/world/memberships'
+import { startApp } from '../../tests/startApp'
+
+it.each<[string, CardKind[], boolean]>([
+  ['SG', ['memberCard'], true],
+  ['MY', ['exchangeUnionCard', 'redazavUnionCard'], true],
+  ['VN', ['exchangeUnionCard'], false],
+  ['KH', [], false],
+])('in %s, where the cards are %j, the way to the membership shows: %s', async (countryCode, cards, shows) => {
+  const { demo, screen } = await startApp()
+  demo.world.cardKinds[countryCode] = cards
+  const { usePlace } = await import('@/app/place')
+  usePlace().countryCode = countryCode
+  await vi.waitFor(() => expect(JSON.parse(localStorage.getItem('activityBaseInfo')!)).toEqual(cards))
+  expect(screen.queryAllByRole('button', { name: 'Membership' })).toHaveLength(shows ? 1 : 0)
+})
+
+it('asks for no cards before the country is known', async () => {
+  const { demo, screen, user } = await startApp()
+  await user.click(await screen.findByText('Me'))
+  await screen.findByText('Language')
+  expect(demo.calls.filter(({ path }) => path.includes('getMemberCardConfig'))).toEqual([])
+  expect(localStorage.getItem('activityBaseInfo')).toBeNull()
+})
