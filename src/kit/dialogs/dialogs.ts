@@ -13,6 +13,8 @@ export interface ModalOptions {
 export interface ActionSheetOptions {
   title?: string
   actions: string[]
+  /** The place of the one that holds now, where one does. */
+  chosen?: number
 }
 
 type Asked = { id: number } & (

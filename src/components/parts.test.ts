@@ -1,0 +1,41 @@
+import { toString } from 'qrcode'
+import { defineComponent, h, type Component } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+
+/** Shows a part on a page of its own. */
+async function show(load: () => Promise<{ default: Component }>, props: object, onTap = () => undefined as void) {
+  const app = await startApp()
+  const part = (await load()).default
+  const page = app.definePage({
+    path: 'test/part',
+    load: async () => ({ default: defineComponent(() => () => h('div', { onClick: onTap }, h(part, props))) }),
+  })
+  app.registerPages([page])
+  void app.open(page)
+  return app
+}
+
+it('draws the code that redeems a purchase on the device', async () => {
+  const close = vi.fn<() => void>()
+  const { demo, screen, user } = await show(() => import('./QrPopup.vue'), { code: 'T42', onClose: close })
+  const picture = await screen.findByAltText<HTMLImageElement>('Show QR Code')
+  const drawing = await toString('zuvh://?v=1.0&vid=T42&rid=seckillProduct', { type: 'svg', margin: 1 })
+  expect(decodeURIComponent(picture.src)).toBe(`data:image/svg+xml,${drawing}`)
+  expect(JSON.stringify(demo.calls)).not.toContain('T42')
+  await user.click(screen.getByRole('button', { name: 'Close' }))
+  expect(close).toHaveBeenCalled()
+})
+
+it('explains a restaurant\'s own delivery while its badge is held, and opens nothing', async () => {
+  const tap = vi.fn<() => void>()
+  const { screen, user } = await show(() => import('./SelfDeliveryBadge.vue'), {}, tap)
+  const badge = await screen.findByText('Self-run Merchants')
+  const tip = screen.getByRole('tooltip', { hidden: true })
+  expect(tip.style.display).toBe('none')
+  await user.pointer({ keys: '[MouseLeft>]', target: badge })
+  expect(tip.style.display).toBe('')
+  await user.pointer({ keys: '[/MouseLeft]', target: badge })
+  expect(tip.style.display).toBe('none')
+  expect(tap).not.toHaveBeenCalled()
+})
