@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import App from '@/App.vue'
 import { startApp } from '@/app/launch'
 import { createStores } from '@/app/stores'
+import { asksForPrivacy } from '@/app/privacy'
 import { homePage } from '@/home/routes'
 import { registerPages, startPages, type PageSpec } from '@/kit/pages'
 import { startUpdates } from '@/kit/update'
@@ -13,6 +14,7 @@ const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eag
 startUpdates()
 await startLocale()
 for (const pages of Object.values(routes)) registerPages(Object.values(pages))
+if (asksForPrivacy()) await (await import('@/account/askForPrivacy')).askForPrivacy()
 await startPages(homePage)
 const app = createApp(App).use(createStores())
 startApp()

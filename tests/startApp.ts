@@ -26,7 +26,7 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
   if (!keepAddress) history.replaceState(null, '', `#/${at}`)
   document.body.innerHTML = '<div id="app"></div>'
 
-  vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init))
+  vi.stubGlobal('fetch', vi.fn((url: string, init?: RequestInit) => demo.fetch(url, init)))
   for (const target of [window, document]) {
     const { addEventListener } = target
     target.addEventListener = (...listening: [string, EventListenerOrEventListenerObject]) => {

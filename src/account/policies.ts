@@ -3,7 +3,8 @@ import { openUrl } from '@/app/links'
 
 const { VITE_WEB_DOMAIN: webDomain } = import.meta.env
 
-const policies = {
+/** Where the policies can be read. */
+export const policies = {
   privacy: () => `${webDomain ? `https://${webDomain}/` : hostConfig.hostName}Quillopolicy/`,
   users: () => `${hostConfig.hostName}customer/static/user-agreement.html`,
   delivery: () => `${hostConfig.hostName}customer/static/membership.html`,

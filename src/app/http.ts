@@ -22,6 +22,8 @@ export interface EndpointSpec {
   quiet?: true
   /** The message of an accepted answer is for the user too. */
   tells?: true
+  /** What every call shows while it waits, unless the caller says otherwise. */
+  loading?: MessageKey
 }
 
 export interface CallOptions {
@@ -59,7 +61,7 @@ type Call<Sent, Data> = {} extends Sent
 
 /** A path of the services, with the types of what it takes and answers. */
 export function endpoint<Sent extends object = {}, Data = unknown>(spec: EndpointSpec): Call<Sent, Data> {
-  return async (data?: object, { loading }: CallOptions = {}) => {
+  return async (data?: object, { loading = spec.loading }: CallOptions = {}) => {
     const done = loading && showLoading(loading)
     const reply = await send<Data>(spec, data)
     done?.()

@@ -37,3 +37,19 @@ it('shows what was configured last time until the services answer anew', async (
   const again = await import('./systemConfig')
   expect(again.useSystemConfig().countries.SG?.currencySign).toBeTruthy()
 })
+
+it('installed on an Android phone, does nothing before its user agrees to the policies', async () => {
+  const standalone = { matches: true } as MediaQueryList
+  vi.spyOn(window, 'matchMedia').mockReturnValue(standalone)
+  const starting = startApp()
+  const agree = await vi.waitFor(() => {
+    const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '同意')
+    if (!button) throw new Error('Not asked')
+    return button
+  })
+  expect(fetch).not.toHaveBeenCalled()
+  agree.click()
+  const { demo } = await starting
+  await vi.waitFor(() => expect(demo.calls.length).toBeGreaterThan(0))
+  expect((await import('./privacy')).asksForPrivacy()).toBe(false)
+})

@@ -11,4 +11,5 @@ export const usePlace = defineStore('place', {
     countryCode: '',
     address: '',
   }),
+  keptAtSignOut: ['latitude', 'longitude', 'countryCode'],
 })

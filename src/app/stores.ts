@@ -9,8 +9,8 @@ declare module 'pinia' {
   }
 }
 
-/** What the device keeps when its user signs out: the language, and the name the notification service knows it by. */
-const KEPT_KEYS = ['locale', 'cid']
+/** What the device keeps when its user signs out: it belongs to the device. */
+const KEPT_KEYS = ['locale', 'cid', 'privacyAgreed']
 
 const open = new Map<Store, string[]>()
 

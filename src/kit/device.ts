@@ -1,3 +1,5 @@
+import { storeText } from './storage'
+
 /** What the browser tells of the phone. */
 
 const agent = navigator.userAgent
@@ -17,7 +19,7 @@ export function pushClientId() {
   const known = localStorage.getItem(PUSH_ID)
   if (known) return known
   const made = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
-  localStorage.setItem(PUSH_ID, made)
+  storeText(PUSH_ID, made)
   return made
 }
 

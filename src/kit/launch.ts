@@ -17,3 +17,6 @@ export function onFront(run: () => void) {
     if (!document.hidden) run()
   })
 }
+
+/** Whether the app was started from the phone's home screen, not in a browser. */
+export const isInstalled = () => matchMedia('(display-mode: standalone)').matches

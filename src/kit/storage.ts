@@ -8,9 +8,11 @@ export function readStored<Value>(key: string): Value | undefined {
   }
 }
 
-export function store(key: string, value: unknown) {
+export const store = (key: string, value: unknown) => storeText(key, JSON.stringify(value))
+
+export function storeText(key: string, text: string) {
   try {
-    localStorage.setItem(key, JSON.stringify(value))
+    localStorage.setItem(key, text)
   } catch (error) {
     console.warn(`"${key}" could not be stored`, error)
   }

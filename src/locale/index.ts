@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { storeText } from '@/kit/storage'
 import { provideTexts } from '@/kit/texts'
 import type { ListKey, MessageKey } from './keys'
 
@@ -53,7 +54,7 @@ export const startLocale = () => show(languageOf(localStorage.getItem(STORED) ||
 /** Switches every text on the screen, and remembers the choice. */
 export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
   await show(languageOf(value))
-  localStorage.setItem(STORED, value)
+  storeText(STORED, value)
 }
 
 /**
