@@ -1,8 +1,33 @@
 import { defineStore } from 'pinia'
 import { endpoint } from './http'
 
+/** The operator's own membership, the one shared with a partner, and a month for an invitation code. */
+export type MemberCardType = 'memberCard' | 'redazavUnionCard' | 'exchangeUnionCard'
+
+/** Renewed every month, or bought once for a month or a year. */
+export type BillCycle = 'monthly' | 'oneTimeForMonth' | 'oneTimeForYear'
+
+export interface MemberCardPrice {
+  /** The user has never bought one. */
+  first: boolean
+  /** Of the first month, where that one is cheaper. */
+  firstPrice?: number
+  price: number
+  originPrice?: number
+  billCycle: BillCycle
+}
+
 const getCardConfig = endpoint<{}, string[]>({
   base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardConfig', quiet: true,
+})
+
+/** Whether the user has a card, of one kind or of any. */
+export const checkIsCardVip = endpoint<{ memberCardType?: MemberCardType }, boolean>({
+  base: 'hostName', get: 'zazoverevezur/member/card/ordering/check',
+})
+
+export const getPriceInfo = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
+  base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', loading: 'common.loading',
 })
 
 /** The kinds of paid cards that the user's country offers. */

@@ -15,7 +15,12 @@ export interface SystemConfig {
 export const countryCodes = ['CN', 'SG', 'MY', 'VN', 'KH', 'MM', 'ID'] as const
 export type CountryCode = (typeof countryCodes)[number]
 
-export interface PayType { payTypeCode: string; payTypeDesc: string }
+export interface PayType {
+  payTypeCode: string
+  payTypeDesc: string
+  /** A hint under it. */
+  remark?: string
+}
 
 export type SystemConfigAnswer = { [Code in CountryCode]?: SystemConfig } & { activeGroupWidget?: string }
 

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import type { CardKind } from '#demo/world/memberships'
+import type { MemberCardType } from '@/app/memberCards'
 import { startApp } from '../../tests/startApp'
 
-it.each<[string, CardKind[], boolean]>([
+it.each<[string, MemberCardType[], boolean]>([
   ['SG', ['memberCard'], true],
   ['MY', ['exchangeUnionCard', 'redazavUnionCard'], true],
   ['VN', ['exchangeUnionCard'], false],

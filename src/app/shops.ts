@@ -1,0 +1,136 @@
+import type { BusinessTime } from './openingHours'
+
+export type Flag = 'Y' | 'N'
+
+/** Pictures are paths on the image store, money is in the restaurant's currency. Lists answer a part of the fields. */
+export interface Restaurant {
+  restaurantId: number
+  restaurantName: string
+  restaurantNameEn: string
+  restaurantDesc: string
+  /** The kind of cuisine in words; `cuisines` stand in for an empty one. */
+  classification: string
+  cuisines: string[]
+  address: string
+  countryCode: string
+  city: string
+  contactNo: string
+  /** The number for orders to pick up and for reserved tables. */
+  contactNoNew: string
+  email?: string
+  /** The logo. */
+  imgBrand: string
+  imgTop: string
+  /** For cards that are shared; the logo stands in for an empty one. */
+  imgShare: string
+  /** The banner over a table reservation. */
+  webResShowImg: string
+  rating?: number
+  monthSaleNumber?: number
+  /** In minutes. */
+  deliveryTimeExpect?: number
+  /** In minutes. */
+  deliveryTime?: { dishPrepareTime: number }
+  /** In metres, to where the order goes. */
+  distance?: number | string
+  businessTimes: BusinessTime[]
+  businessTimeDesc: string
+  /** "N": takes no orders now. */
+  inBusiness: Flag
+  /** "N": takes reservations only. */
+  canOrder: Flag
+  /** "N": taken off the platform. */
+  platformAllowService: Flag
+  /** "Y": doesn't deliver as far as this. */
+  beyondDistance: Flag
+  /** "SAAS" for a partner that delivers itself. */
+  businessMode: string
+  supportTakeout?: Flag
+  /** Orders can be picked up. */
+  canEnjoyInRestaurant?: 0 | 1
+  /** Tables can be reserved. */
+  canReserve: 0 | 1
+  /** What a reserved table pays, in tenths: 8.5 is 15 % off. */
+  reserveDiscount?: number
+  minOrderAmount?: number | string
+  /** The minimum of a cart with a flash-sale dish in it. */
+  seckillMinOrderAmount?: number
+  /** Dishes that every order must hold. */
+  mandatoryDishs?: number[]
+  promotion?: Promotion
+  promotions?: TaggedPromotion[]
+  saasDeliveryFeeSubsidy?: { stepList: PromotionTag[] }
+  memberPromotion?: { desc: string }
+  manualPromotionDesc?: string
+  isSeckillRes: Flag
+  haveAnnualDinner: Flag
+  /** "Y": New Year dinners can only be picked up. */
+  newYearDinnerDeliverySwitch: Flag
+  selfPickupLabel?: string
+  provideTableware: Flag
+  haveConsumeTax: Flag
+  /** The area whose restaurants can be ordered from together. */
+  combineOrderAreaId?: number
+}
+
+/** A shop of the mall. */
+export interface MallShop {
+  /** 100000 or more; restaurants have the numbers below. */
+  shopId: number
+  shopName: string
+  shopNameEn: string
+  imgBrand: string
+  address: string
+  countryCode: string
+  city: string
+  shopGrade?: number | string
+  /** Sales of a month. */
+  shopVirSales?: number | string
+  /** "N": takes no orders now. */
+  inBusiness: Flag
+  minOrderAmount: number
+  /** The minimum of a cart with flash-sale goods in it: 0 and null are none, a negative one doesn't count. */
+  seckillMinOrderAmount?: number | null
+  haveConsumeTax: Flag
+  /** How the shop's page is laid out: tabs, where none is named, or a strip of categories. */
+  displayTemplate?: '' | 'template1' | 'template2'
+  deliveryFee?: { feeRules: { preOrderInDays?: number }[] }
+  promotions?: TaggedPromotion[]
+}
+
+/** The more is ordered, the more is off. */
+export interface Promotion {
+  type:
+    | 'reachNumberDiscount' | 'reachAmountDiscount' | 'reachAmountDeduct'
+    | 'firstOrderReachAmountDiscount' | 'firstOrderReachAmountDeduct'
+  desc: string
+  content: PromotionTier[]
+}
+
+export interface PromotionTier extends PromotionTag {
+  type:
+    | 'reachAmountDiscount' | 'reachAmountDeduct'
+    | 'reachAmountDiscountDeliveryFee' | 'reachAmountDeductDeliveryFee'
+    | 'firstOrderDeduct'
+  /** "deliveryfee" where the delivery fee is what goes down. */
+  category?: string
+  /** The amount, or the number of dishes, from which the tier holds. */
+  minTarget: number
+  /** The part that is left to pay: 0.9 is 10 % off. */
+  discount?: number | string
+  deductAmount?: number
+}
+
+export interface TaggedPromotion {
+  /** The kind, such as "sixYuanWholeIsland". */
+  promotion: string
+  content: (PromotionTag & {
+    /** The amount from which it holds. */
+    minTargetCustomer?: number
+  })[]
+}
+
+export interface PromotionTag {
+  name: string
+  nameEn: string
+}

@@ -1,0 +1,33 @@
+import { endpoint } from '@/app/http'
+import type { PayType } from '@/app/systemConfig'
+
+export interface PayTypeList {
+  payTypeList: PayType[]
+  /** Those for mall goods that nobody delivers. */
+  payTypeListV3?: PayType[]
+}
+
+export interface PromotionCodeQuery {
+  dishIds: number[]
+  orderType: 'restaurant' | 'shop'
+  restaurants: number[]
+  userId: number
+  dishAmount: number
+  deliveryFee: number
+  promotionCode: string
+  payAmountOrig: number | string
+}
+
+export interface PromotionCodeAnswer {
+  /** What the code takes off the dishes. A code that doesn't apply has none. */
+  promotionAmount?: number
+  /** Why it doesn't apply. */
+  message?: string
+}
+
+/** The pay types of everything that isn't a meal: memberships, vouchers, flash sales. */
+export const getPayTypeList = endpoint<{}, PayTypeList>({ base: 'apiAddress', get: 'unified/order/paytype/list' })
+
+export const findPromotionCode = endpoint<PromotionCodeQuery, PromotionCodeAnswer>({
+  base: 'hostName', post: 'divudodu/order/promotion/code', quiet: true,
+})

@@ -1,0 +1,98 @@
+import { endpoint } from '@/app/http'
+import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
+import type { MemberCardOrder } from '@/orders/services'
+
+export interface MemberCardDetail {
+  priceInfo?: MemberCardPrice
+  /** The benefits, a line each. */
+  activityRuleList?: string[]
+  activityRuleEnList?: string[]
+  deliveryFeeCount?: number
+  localDealsCount?: number
+}
+
+/** A partner's card that can be bought together with the membership. */
+export interface UnionCard {
+  cardId: number
+  cardName: string
+  cardNameEn: string
+  salePrice: number
+}
+
+export interface MemberCardOrderDetail extends MemberCardOrder {
+  billCycle: BillCycle
+  /** The regular price of a month. */
+  sellPrice: number
+  firstMonthPrice?: number
+  /** 1: the order pays `firstMonthPrice`. */
+  enjoyFirstPromotion: number
+  unionCardList?: { name: string; sellPrice: number }[]
+  payType: string
+  payTypeDesc: string
+  payTypeCode: string
+}
+
+/** A restaurant that gives members something off when they eat there. */
+export interface DineInDeal {
+  restaurantId: number
+  restaurantName: string
+  restaurantNameEn: string
+  restaurantAddress: string
+  imgBrand?: string
+  /** Whose deal it is: the partner's for the last one, else the operator's own. */
+  couponType?: '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
+  vouchers?: DealVoucher[]
+  /** These two stand here where there are no `vouchers`. */
+  voucherId?: number
+  used?: boolean
+}
+
+export interface DealVoucher {
+  voucherId: number
+  used: boolean
+  label?: string
+  labelEn?: string
+  desc?: string
+  descEn?: string
+}
+
+type SortOrder = 'asc' | 'desc' | ''
+
+export interface DealSearch {
+  cardType: MemberCardType
+  name: string
+  labels: string[]
+  sortByActivity?: SortOrder
+  sortByDistance?: SortOrder
+  userLat: number
+  userLng: number
+  /** From 1. */
+  pageNo: number
+  pageSize: number
+}
+
+export const getMemberCardList = endpoint<{ memberCardType: MemberCardType }, MemberCardDetail>({
+  base: 'hostName', get: 'zazoverevezur/member/card/v2/getMemberCardDetail', loading: 'common.loading',
+})
+
+export const getUnionCardList = endpoint<{}, UnionCard[]>({
+  base: 'hostName', get: 'zazoverevezur/member/card/getUnionCard',
+})
+
+/** Whether an invitation code can be used, for a plan where one is chosen. */
+export const verifyPromCode = endpoint<{ code: string; billCycle?: BillCycle | '' }>({
+  base: 'hostName', get: 'divudodu/api/memberCard/promotionCode/:code/verify', quiet: true, loading: 'common.loading',
+})
+
+export const getOrderDetail = endpoint<{ orderTransactionId: string }, MemberCardOrderDetail>({
+  base: 'hostName', get: 'divudodu/api/memberCard/orderDetail', loading: 'common.loading',
+})
+
+export const getCardList = endpoint<DealSearch, { dineInDiscountVoucherList?: DineInDeal[] }>({
+  base: 'hostName', post: 'zazoverevezur/member/card/search', loading: 'common.waiting',
+})
+
+/** Words or labels that many search for. */
+export const getHotSearch = endpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string[]>({
+  base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardSearchKeywords', loading: 'common.loading',
+})
