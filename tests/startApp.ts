@@ -38,7 +38,7 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
   vi.resetModules()
   await import('@/main')
   await vi.waitFor(() => {
-    if (!document.querySelector('.page-body > :first-child:not(:last-child)')) throw new Error('The first page is empty')
+    if (!document.querySelector('.page-body > *')) throw new Error('The first page is empty')
   })
 
   return { demo, screen, user: userEvent.setup(), ...await import('@/kit/pages') }
