@@ -35,8 +35,6 @@ const everyAccountOf = (id: string) =>
     alipayId: `ali-${id}`,
   })
 
-export type Users = ReturnType<typeof createUsers>
-
 export function createUsers() {
   const all: User[] = []
 

@@ -1,4 +1,5 @@
 /** Where the services are: one base per service family, all under one host root per environment. */
+import { storeText } from '@/kit/storage'
 
 const {
   VITE_ENVIRONMENT: productionKey = 'qor',
@@ -65,7 +66,7 @@ export const hostConfig = hostsOf(productionKey, hosts)
 
 /** Moves the app to another environment until it is started anew. */
 export function changeSubdomain(key: string) {
-  localStorage.setItem('storage_subdomain_key', key)
+  storeText('storage_subdomain_key', key)
   Object.assign(hostConfig, hostsOf(key, hosts))
 }
 

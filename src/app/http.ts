@@ -100,8 +100,7 @@ async function send<Data>(spec: EndpointSpec, data: object = {}): Promise<Reply<
       body: spec.get === undefined ? JSON.stringify(rest) : undefined,
       signal: AbortSignal.timeout(TIMEOUT),
     })
-    const text = await response.text()
-    body = parse(text)
+    body = parse(await response.text())
   } catch {
     return { ok: false, reason: 'unreachable', code: '', message: '', data: undefined }
   }

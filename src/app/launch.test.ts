@@ -8,6 +8,7 @@ describe('a launch link', () => {
     ['qor://pages/restaurant/index?a=1&id=7', 'pages/restaurant/index', { id: '7' }],
     ['qor://pages/shopcart/bargain?id=T1', 'pages/shopcart/bargain', { id: 'T1' }],
     ['qor://pages/order-detail/index?orderTransactionId=99', 'pages/order-detail/index', { orderTransactionId: '99' }],
+    ['qor://pages/restaurant/index?id=100%', 'pages/restaurant/index', { id: '100%' }],
     ['qor://pages/combine/index?x=1', 'pages/combine/index', { icon: '1' }],
   ])('%s opens %s', (link, path, query) => {
     expect(targetOf(link)).toMatchObject({ page: { path }, query })

@@ -1,11 +1,11 @@
 import { clearBadge } from '@/kit/device'
 import { onFront, takeLaunchLink } from '@/kit/launch'
-import { open, type PageSpec } from '@/kit/pages'
+import { open, readAddress, type PageSpec } from '@/kit/pages'
 import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
 import { orderDetailPage } from '@/orders/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import { track } from './reports'
-import { autoLogin, restartSession } from './session'
+import { autoLogin, restartSession, useSession } from './session'
 import { useSystemConfig } from './systemConfig'
 
 /** The pages that a `qor://` link may open, and the query key that the link's value goes to. */
@@ -16,14 +16,12 @@ const targets: [PageSpec, string][] = [
   [foodStreetPage, 'icon'],
 ]
 
-/** What a launch link opens: the route before its last "?", with what follows its last "=". */
+/** What a launch link opens. Its last value counts, whatever it is called there. */
 export function targetOf(link: string) {
-  const [, route] = link.split(':/')
-  if (!route?.includes('?')) return
-  const path = route.slice(0, route.lastIndexOf('?')).replace(/^\/+/, '')
-  const value = route.slice(route.lastIndexOf('?') + 1).split('=').at(-1)!
+  const { path, query } = readAddress(link.split(':/')[1] ?? '')
+  const [key, value] = Object.entries(query).at(-1) ?? []
   const target = targets.find(([page]) => page.path === path)
-  return target && { page: target[0], query: { [target[1]]: decodeURIComponent(value) } }
+  return key && target && { page: target[0], query: { [target[1]]: value || key } }
 }
 
 /** Gets the app ready, at its start and when a page starts it anew: nothing here waits for anything else. */
@@ -40,6 +38,7 @@ export function startApp() {
     void autoLogin()
     comeToFront()
   })
+  addEventListener('online', () => { if (!useSession().accessToken) void autoLogin() })
 }
 
 function comeToFront() {

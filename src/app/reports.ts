@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { platform, pushClientId, systemInfo } from '@/kit/device'
+import { appVersion, platform, pushClientId, systemInfo } from '@/kit/device'
 import { endpoint } from './http'
 import { useSession } from './session/store'
 
@@ -24,7 +24,7 @@ const reportBehavior = endpoint<{ userId: number; source: string; action: string
 export function sendBehavior(restaurantId: number | '', source: string, action: string) {
   const record = { userId: useSession().userId, source, action, restaurantId }
   void reportBehavior(record)
-  track('Behavior', { ...record, platform: platform() })
+  track('Behavior', record)
 }
 
 const HALF_AN_HOUR = 30 * 60_000
@@ -51,8 +51,7 @@ const updateAppModel = endpoint<{ userId: number; appModel: string }>({
 export function uploadVersion() {
   const { userId, appModel: known } = useSession()
   const { model, system, language } = systemInfo()
-  const version = { versionName: __APP_VERSION__ }
-  const appModel = JSON.stringify({ model, platform: platform(), system, version, language })
+  const appModel = JSON.stringify({ model, platform: platform(), system, version: appVersion, language })
   if (appModel !== known) void updateAppModel({ userId, appModel })
 }
 

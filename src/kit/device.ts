@@ -1,6 +1,5 @@
+/** What the browser tells of the phone, and what the app is on it. */
 import { storeText } from './storage'
-
-/** What the browser tells of the phone. */
 
 const agent = navigator.userAgent
 
@@ -11,6 +10,9 @@ export function systemInfo() {
   const [, system = '', model = ''] = /\(([^;)]*;?[^;)]*);?\s*([^;)]*)/.exec(agent) ?? []
   return { model: model.trim() || platform(), system: system.trim(), language: navigator.language }
 }
+
+/** The build number is the version's digits. */
+export const appVersion = { versionName: __APP_VERSION__, versionCode: Number(__APP_VERSION__.replaceAll('.', '')) }
 
 const PUSH_ID = 'cid'
 

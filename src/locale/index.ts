@@ -27,8 +27,6 @@ export const lg = ref<Language>('en')
 /** The locale that services and reports are told. They know no Vietnamese: its readers count as English ones. */
 export const locale = computed(() => (lg.value === 'zh' ? 'zh-CN' : 'en'))
 
-export const isChinese = computed(() => lg.value === 'zh')
-
 export const t = (key: MessageKey) => (table.value[key] ?? '') as string
 
 export const list = (key: ListKey) => (table.value[key] ?? []) as readonly string[]

@@ -56,7 +56,6 @@ export interface VipInfo {
   continuousBooking: string | number
 }
 
-export interface WechatAccount { openid: string; unionid: string }
 export interface AppleAccount { openid: string; [given: string]: unknown }
 export interface FacebookAccount { id: string; name: string; email?: string; picture?: unknown }
 

@@ -63,9 +63,14 @@ describe('every start ends ready', () => {
   it('without network for a visitor, who gets a token once the network is back', async () => {
     const { demo } = await start()
     demo.faults.set('order/visitor/token', { kind: 'drop' })
-    const { screen, user, whenReady } = await start({ demo })
+    const { screen, tap, user, whenReady } = await start({ demo })
     await whenReady()
     await screen.findByText('暂时无法登录，请检查网络后重试！')
+    comeBack()
+    await whenReady()
+    await new Promise((resolve) => { setTimeout(resolve, 20) })
+    await tap.click(screen.getByText('Confirm'))
+    await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
     demo.faults.clear()
     window.dispatchEvent(new Event('online'))
     await vi.waitFor(() => expect(user.accessToken).not.toBe(''))
@@ -98,6 +103,18 @@ describe('the sign-in that the user asks for', () => {
     expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ type: 'mobile', ...ARJUN })
   })
 
+  it('is waited for by a start that begins meanwhile', async () => {
+    const { demo, restartSession, signInByCode, user, whenReady } = await start()
+    await whenReady()
+    demo.faults.set('mobile/login/v3', { kind: 'delay', milliseconds: 200 })
+    const signedIn = signInByCode(LIN_MEI)
+    await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('mobile/login/v3'))).toBe(true))
+    void restartSession()
+    await whenReady()
+    expect(user.userId).toBe(LIN_MEI.userId)
+    expect(await signedIn).toEqual({ ok: true })
+  })
+
   it('leaves a visitor a visitor when it is refused', async () => {
     const { signIn, user, whenReady } = await start()
     const outcome = await signIn('code', { mobile: LIN_MEI.mobile, otpCode: '????' })
@@ -123,7 +140,10 @@ it('coming back to the front signs in again without a word, even when that fails
 it('keeps the token in the sign-in record alone, and out of all reports', async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
-  await vi.waitFor(() => expect(demo.world.reports.events.length).toBeGreaterThan(1))
+  await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(expect.objectContaining({
+    event: 'LoginResult',
+    data: expect.objectContaining({ account: 'phone', is_success: 'true', user_name: LIN_MEI.mobile, user_city: '' }),
+  })))
   const elsewhere = Object.entries({ ...localStorage }).filter(([key]) => key !== 'loginInfo')
   expect(JSON.stringify([elsewhere, demo.world.reports])).not.toContain(user.accessToken)
 })

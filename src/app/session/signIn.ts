@@ -6,7 +6,7 @@ import {
   loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
   type AppleAccount, type FacebookAccount, type LoginResult,
 } from './services'
-import { useSession } from './store'
+import { SIGN_IN_RECORD, useSession } from './store'
 import { welcome } from './user'
 
 /** The ways to sign in, each with what it takes. */
@@ -34,13 +34,13 @@ type Again =
 /** What the device keeps to sign the user in again. */
 export type SignInRecord = Again & { userId: number; nickName: string; accessToken: string }
 
-export const SIGN_IN_RECORD = 'loginInfo'
 /** Where the device keeps who invited its user, until an account tells of it. */
 export const INVITER = 'inusr_inviteUserId'
 
 interface Way<Input> {
   account: 'phone' | 'wechat' | 'apple' | 'facebook' | 'alipay'
-  tag: 'OTP' | 'password'
+  /** How the analytics name it. What the chat app knows its user by stays out of them: it opens the account. */
+  tag: 'OTP' | 'password' | ''
   send(input: Input): Promise<Reply<LoginResult>>
   /** How this device signs in again later; nothing when the answer leaves no way to. */
   again(input: Input, answer: LoginResult): Again | undefined
@@ -61,10 +61,19 @@ const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
     again,
   },
   password: { account: 'phone', tag: 'password', send: loginByPassword, again },
-  mobile: { account: 'phone', tag: 'OTP', send: loginByStoredMobile, again },
+  mobile: {
+    account: 'phone',
+    tag: 'OTP',
+    async send(input) {
+      const reply = await loginByStoredMobile(input)
+      if (reply.ok && !reply.data.appModel) track('register', { type: '手机号注册', mobile: input.mobile })
+      return reply
+    },
+    again,
+  },
   wechat: {
     account: 'wechat',
-    tag: 'OTP',
+    tag: '',
     send: ({ openId, unionId, mobile, otpCode = '' }) =>
       loginByWechat({ mobile, openIdApp: openId, unionId, source: 'app', otpCode }),
     again: ({ mobile }, { openIdApp: openId = '', unionId = '' }) =>
@@ -84,21 +93,16 @@ const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
   },
   alipay: {
     account: 'alipay',
-    tag: 'OTP',
+    tag: '',
     send: ({ authCode }) => loginByAlipay({ alipayUserId: '', authCode }),
     again: () => ({ type: 'alipay' }),
   },
 }
 
-export type SignInOutcome =
-  | { ok: true }
-  | {
-    ok: false
-    /** `overtaken`: the user has begun another sign-in meanwhile, so this one's answer counts no more. */
-    why: 'refused' | 'inactive' | 'unreachable' | 'overtaken'
-    code: string
-    message: string
-  }
+/** `overtaken`: the user has begun another sign-in meanwhile, so this one's answer counts no more. */
+type Failure = 'refused' | 'inactive' | 'unreachable' | 'overtaken'
+
+export type SignInOutcome = { ok: true } | { ok: false; why: Failure; code: string; message: string }
 
 let newest = 0
 let asked: Promise<SignInOutcome> | undefined
@@ -115,7 +119,7 @@ export async function signIn<Method extends SignInMethod>(method: Method, input:
   return outcome
 }
 
-/** Signs in without being asked, or as the one thing that was asked for: whatever is asked for later goes before it. */
+/** Signs in, unless the user begins another sign-in before the answer is there. */
 export async function trySignIn<Method extends SignInMethod>(
   method: Method,
   input: Inputs[Method],
@@ -123,7 +127,7 @@ export async function trySignIn<Method extends SignInMethod>(
   const mine = newest
   const way = ways[method]
   const reply = await way.send(input)
-  const failed = (why: 'refused' | 'inactive' | 'unreachable' | 'overtaken', message = ''): SignInOutcome =>
+  const failed = (why: Failure, message = ''): SignInOutcome =>
     ({ ok: false, why, code: reply.ok ? '' : reply.code, message })
 
   if (mine !== newest) return failed('overtaken')
@@ -132,14 +136,13 @@ export async function trySignIn<Method extends SignInMethod>(
   const answer = reply.data as LoginResult | undefined
   const mobile = 'mobile' in input ? input.mobile : ''
   if (!reply.ok || !answer?.userId) {
-    const message = answer?.errorMessage || reply.message
-    report(way, mobile, { is_success: 'false', fail_reason: reply.message })
-    return failed('refused', message)
+    report(way, mobile, reply.message)
+    return failed('refused', answer?.errorMessage || reply.message)
   }
   if (way.account !== 'phone' && answer.userStatus !== 'A') return failed('inactive')
 
   accept(answer, way.again(input, answer))
-  report(way, mobile, { is_success: 'true', fail_reason: '', user_id: answer.userId, user_name: answer.nickName ?? '' })
+  report(way, mobile, '', answer)
   return { ok: true }
 }
 
@@ -164,14 +167,23 @@ function accept(answer: LoginResult, again: Again | undefined) {
   welcome()
 }
 
-function report({ account, tag }: Way<never>, mobile: string, result: Record<string, unknown>) {
+function report({ account, tag }: Way<never>, mobile: string, failure: string, answer?: LoginResult) {
+  if (account === 'alipay') return
   track('LoginResult', {
     account,
     login_method: account,
+    is_success: String(answer !== undefined),
+    fail_reason: failure,
+    user_id: answer?.userId,
+    user_name: tag === 'password' ? mobile : answer?.nickName ?? '',
     user_tag: tag,
-    user_mobile_number: mobile,
+    login_timezone: '',
+    login_timezone_time: '',
+    user_country: '',
+    user_city: '',
+    user_address: '',
+    user_mobile_number: account === 'phone' || account === 'wechat' ? mobile : '',
     user_mobile_language: locale.value,
     user_app_language: locale.value,
-    ...result,
   })
 }

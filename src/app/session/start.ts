@@ -1,4 +1,4 @@
-import { showModal } from '@/kit/dialogs'
+import { showModal, type ModalOptions } from '@/kit/dialogs'
 import { authoriseAlipay } from '@/kit/accounts'
 import { createSignal } from '@/kit/signal'
 import { readStored } from '@/kit/storage'
@@ -6,8 +6,8 @@ import { t } from '@/locale'
 import { usePlace } from '../place'
 import { forgetUser } from '../stores'
 import { getVisitorToken } from './services'
-import { askedSignIn, SIGN_IN_RECORD, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
-import { useSession } from './store'
+import { askedSignIn, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
+import { SIGN_IN_RECORD, useSession } from './store'
 
 let ready = createSignal()
 
@@ -18,7 +18,6 @@ let running: Promise<void> | undefined
 
 /** Signs the user in again, as the device remembers, or lets a visitor in. It ends, and so does the wait for it. */
 export function autoLogin() {
-  if (askedSignIn()) return Promise.resolve()
   running ??= signInOrVisit().finally(() => {
     running = undefined
     ready.give()
@@ -33,19 +32,21 @@ export function restartSession() {
   return autoLogin()
 }
 
+/** The sign-in that the user asked for goes first. Tells whether there is a session after it. */
+async function letAskedGoFirst() {
+  await askedSignIn()
+  return useSession().accessToken !== ''
+}
+
 async function signInOrVisit(): Promise<void> {
+  if (askedSignIn() && await letAskedGoFirst()) return
   const record = readStored<SignInRecord>(SIGN_IN_RECORD)
   const outcome = record?.type && await signInAgain(record)
   if (!outcome) return letVisitorIn()
   if (outcome.ok) return
-  const session = useSession()
-  if (outcome.why === 'overtaken') {
-    await askedSignIn()
-    return session.accessToken ? undefined : signInOrVisit()
-  }
+  if (outcome.why === 'overtaken') return await letAskedGoFirst() ? undefined : signInOrVisit()
   if (outcome.why === 'unreachable') {
-    // With a session from before, the user goes on undisturbed.
-    if (!session.accessToken) void offerRetry()
+    void tellUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
     return
   }
   forgetUser()
@@ -65,14 +66,15 @@ async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefi
   }
 }
 
-async function offerRetry() {
-  const again = await showModal({
-    title: t('fixed.error'),
-    content: t('fixed.signInUnreachable'),
-    confirmText: t('fixed.retry'),
-    showCancel: true,
-  })
-  if (again) await autoLogin()
+let telling = false
+
+/** Says so once, however often the app tries. With a session from before, the user goes on undisturbed. */
+async function tellUnreachable(options: ModalOptions) {
+  if (telling || useSession().accessToken) return
+  telling = true
+  const confirmed = await showModal({ title: t('fixed.error'), ...options })
+  telling = false
+  if (confirmed && options.showCancel) await autoLogin()
 }
 
 async function letVisitorIn() {
@@ -84,8 +86,5 @@ async function letVisitorIn() {
   // Whoever signed in meanwhile is no visitor.
   if (session.userId) return
   if (reply.ok && reply.data) session.accessToken = reply.data.accessToken
-  else if (!reply.ok && reply.reason === 'unreachable' && !session.accessToken) {
-    addEventListener('online', () => void autoLogin(), { once: true })
-    void showModal({ title: t('fixed.error'), content: t('fixed.visitUnreachable') })
-  }
+  else if (!reply.ok && reply.reason === 'unreachable') void tellUnreachable({ content: t('fixed.visitUnreachable') })
 }

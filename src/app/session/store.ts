@@ -1,6 +1,9 @@
 import { defineStore } from 'pinia'
 import type { UserInfo, VipInfo } from './services'
 
+/** Where the device keeps how to sign its user in again. */
+export const SIGN_IN_RECORD = 'loginInfo'
+
 /** Who uses the app. A visitor has a token too, but no `userId`. */
 export const useSession = defineStore('session', {
   state: () => ({

@@ -1,24 +1,31 @@
+import { readStored } from '@/kit/storage'
 import { locale } from '@/locale'
 import { getContactUrl } from '../customerService'
+import type { Reply } from '../http'
 import { registerPush, uploadVersion } from '../reports'
 import { getUserInfo, getUserPoints } from './services'
-import { useSession } from './store'
+import { SIGN_IN_RECORD, useSession } from './store'
+
+/** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
+async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data>>) {
+  const session = useSession()
+  const { userId } = session
+  const reply = userId ? await ask(userId) : undefined
+  return reply?.ok && session.userId === userId ? reply.data : undefined
+}
 
 /** Loads the profile. What the app knows of the user stays when it doesn't come. */
 export async function loadUserInfo() {
-  const session = useSession()
-  const { userId } = session
-  if (!userId) return
-  const reply = await getUserInfo({ userId })
-  if (reply.ok && reply.data && session.userId === userId) session.userInfo = reply.data
+  const userInfo = await askAbout((userId) => getUserInfo({ userId }))
+  if (!userInfo) return
+  // Whoever signs in with a phone has had the account before.
+  if (readStored<{ type: string }>(SIGN_IN_RECORD)?.type === 'mobile') userInfo.isNewUser = false
+  useSession().userInfo = userInfo
 }
 
 export async function loadUserPoints() {
-  const session = useSession()
-  const { userId } = session
-  if (!userId) return
-  const reply = await getUserPoints({ userId, locale: locale.value })
-  if (reply.ok && reply.data && session.userId === userId) session.vipInfo = reply.data
+  const vipInfo = await askAbout((userId) => getUserPoints({ userId, locale: locale.value }))
+  if (vipInfo) useSession().vipInfo = vipInfo
 }
 
 /** What follows on every accepted sign-in. */

@@ -17,25 +17,28 @@ export interface ActionSheetOptions {
   chosen?: number
 }
 
-type Asked = { id: number } & (
-  | { kind: 'modal'; options: ModalOptions; answer: (confirmed: boolean) => void }
-  | { kind: 'actions'; options: ActionSheetOptions; answer: (index: number | undefined) => void }
-)
+interface Question {
+  modal?: ModalOptions
+  actions?: ActionSheetOptions
+}
 
 let count = 0
-const waiting = shallowReactive<Asked[]>([])
+const waiting = shallowReactive<(Question & { id: number; answer: (answer?: number) => void })[]>([])
 
 /** The question that is on the screen; the next one waits until it is answered. */
 export const asked = computed(() => waiting[0])
-export const answered = () => waiting.shift()
+
+/** Answers it with the place of what was chosen; with nothing when it was left. */
+export const answerAsked = (answer?: number) => waiting.shift()?.answer(answer)
+
+const ask = (question: Question) =>
+  new Promise<number | undefined>((answer) => { waiting.push({ ...question, id: ++count, answer }) })
 
 /** Asks, or just tells: true when confirmed, false when cancelled or left by the way back. */
-export const showModal = (options: ModalOptions) =>
-  new Promise<boolean>((answer) => { waiting.push({ id: ++count, kind: 'modal', options, answer }) })
+export const showModal = async (modal: ModalOptions) => (await ask({ modal })) !== undefined
 
 /** Lets one of several actions be chosen: its place in the list, or nothing. */
-export const showActionSheet = (options: ActionSheetOptions) =>
-  new Promise<number | undefined>((answer) => { waiting.push({ id: ++count, kind: 'actions', options, answer }) })
+export const showActionSheet = (actions: ActionSheetOptions) => ask({ actions })
 
 export interface Toast {
   text: string

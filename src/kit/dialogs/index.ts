@@ -1,3 +1,3 @@
 export { default as DialogHost } from './DialogHost.vue'
 export { default as PopUp } from './PopUp.vue'
-export { showActionSheet, showLoading, showModal, showToast, type ActionSheetOptions, type ModalOptions } from './dialogs'
+export { showActionSheet, showLoading, showModal, showToast, type ModalOptions } from './dialogs'

@@ -106,6 +106,19 @@ it('keeps each tab as it was left, and closes what stood above it', async () => 
   expect(history.state.layers).toHaveLength(1)
 })
 
+it('finds a sheet still open when the page above it is left', async () => {
+  const { back, open, question, screen } = await startWithPages()
+  const { showActionSheet } = await import('@/kit/dialogs')
+  void showActionSheet({ actions: ['Steamed', 'Fried'] })
+  await screen.findByText('Steamed')
+  await vi.waitFor(() => expect(history.state.layers).toHaveLength(2))
+  void open(question, { about: 'dumplings' })
+  await screen.findByText('About dumplings')
+  await back()
+  expect(location.hash).toBe('#/pages/index/index')
+  expect(screen.getByText('Steamed')).toBeTruthy()
+})
+
 it('goes back several pages at once, and home from a page that a link opened', async () => {
   const { asker, back, open, question, screen } = await startWithPages({ at: 'pages/nowhere?a=1' })
   await screen.findByText('This page doesn\'t exist.')

@@ -183,34 +183,26 @@ export function switchTab(page: PageSpec) {
 }
 
 /**
- * Leaves the page on top, with a depth of 2 the one below it too. Under the first page there is nothing: a tab leaves
- * the app, as the phone's own back does; any other page, opened by a link, leads home.
+ * Lets go of a page and of what stands above it. Under the first page there is nothing: a tab leaves the app, as the
+ * phone's own back does; any other page, opened by a link, leads home.
  */
-export function back(depth = 1): Promise<unknown> {
-  return inTurn(async () => {
-    const pages = layers.flatMap((layer, at) => (layer.address ? [at] : []))
-    if (pages.length > 1) {
-      await stepBack(layers.length - 1 - pages[Math.max(pages.length - 1 - depth, 0)]!)
-      return followHistory()
-    }
-    if (topPage.value?.page?.tab) history.go(-layers.length)
-    else void goHome()
-  })
+async function letGo(page: Opened) {
+  const at = layers.findIndex(({ id }) => id === page.id)
+  if (at < 0) return false
+  if (at > 0) {
+    await stepBack(layers.length - at)
+    await followHistory()
+  } else if (page.page?.tab) history.go(-layers.length)
+  else void goHome()
+  return true
 }
 
-/** Leaves a page, with whatever stands above it. Tells whether it was still there to be left. */
-export function leave(page: Opened) {
-  return inTurn(async () => {
-    const at = layers.findIndex(({ id }) => id === page.id)
-    if (at < 0) return false
-    if (at === 0) void goHome()
-    else {
-      await stepBack(layers.length - at)
-      await followHistory()
-    }
-    return true
-  })
-}
+/** Leaves a page. Tells whether it was still there to be left. */
+export const leave = (page: Opened) => inTurn(() => letGo(page))
+
+/** Leaves as many pages from the top; the first one stays, unless it is alone. */
+export const back = (depth = 1) =>
+  inTurn(() => letGo(stack.value[Math.max(stack.value.length - depth, 1)] ?? stack.value[0]!))
 
 export const goHome = () => relaunch(home)
 
