@@ -1,4 +1,6 @@
+import type { AddressInfo } from '@/app/place'
 import { definePage } from '@/kit/pages'
+import type { AutocompletePlace } from './addresses/services'
 import type { SocialAccount } from './social'
 
 export const mePage = definePage({
@@ -26,11 +28,27 @@ export const profilePage = definePage({ path: 'pages/my-information/index', titl
 export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })
 export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
 
-export const addressBookPage = definePage({ path: 'pages/address/index', title: 'address.address' })
-export const addressFormPage = definePage({ path: 'pages/address/newd', title: 'address.newAddress' })
-export const legacyAddressFormPage = definePage({ path: 'pages/address/add', title: 'address.newAddress' })
-export const buildingTypePage = definePage({ path: 'pages/address/buildingType', title: 'address.buildType' })
-export const findPlacePage = definePage({ path: 'pages/address/find', title: 'address.slectAddress' })
+/**
+ * The user's addresses: to manage them (1, and without a number), to pick one for an order (2), or to name the right one
+ * after an order went wrong (5). Answers the address that was picked.
+ */
+export const addressBookPage = definePage<{ navigationType?: 1 | 2 | 5; restaurantList?: string }, AddressInfo>({
+  path: 'pages/address/index', title: 'address.address',
+})
+/** Adds an address, or edits the one handed over. Answers it as it was saved. */
+export const addressFormPage = definePage<{ action?: 'edit' | 'home' }, AddressInfo, AddressInfo>({
+  path: 'pages/address/newd', title: 'address.newAddress',
+})
+/** The same for the older form of addresses, which begin with a postal code. */
+export const legacyAddressFormPage = definePage<{ action?: 'edit' }, AddressInfo, AddressInfo>({
+  path: 'pages/address/add', title: 'address.newAddress',
+})
+export const buildingTypePage = definePage<
+  { buildType?: string; buildTypeDesc?: string }, { buildingType: string; buildingTypeDesc: string }
+>({ path: 'pages/address/buildingType', title: 'address.buildType' })
+/** Finds the place of an address. */
+export const findPlacePage = definePage<{}, AutocompletePlace>({ path: 'pages/address/find', title: 'address.slectAddress' })
+/** Sets the place that the whole app works for, and leads to the home tab. */
 export const deliveryLocationPage = definePage({
   path: 'pages/address/search', title: 'address.pickAddress', bar: 'plain',
 })

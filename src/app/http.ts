@@ -2,7 +2,7 @@ import { showLoading, showToast } from '@/kit/dialogs'
 import { platform } from '@/kit/device'
 import { locale, t, type MessageKey } from '@/locale'
 import { hostConfig, packageName } from './hostConfig'
-import { usePlace } from './place'
+import { usePlace } from './place/store'
 import { useSession } from './session/store'
 
 type Base = 'hostName' | 'loginPrefix' | {

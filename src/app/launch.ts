@@ -4,9 +4,11 @@ import { open, readAddress, type PageSpec } from '@/kit/pages'
 import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
 import { orderDetailPage } from '@/orders/routes'
 import { storefrontPage } from '@/restaurant/routes'
+import { endpoint } from './http'
+import { usePlace } from './place'
 import { track } from './reports'
 import { autoLogin, restartSession, useSession } from './session'
-import { useSystemConfig } from './systemConfig'
+import { useSystemConfig, type SystemConfigAnswer } from './systemConfig'
 
 /** The pages that a `qor://` link may open, and the query key that the link's value goes to. */
 const targets: [PageSpec, string][] = [
@@ -24,9 +26,22 @@ export function targetOf(link: string) {
   return key && target && { page: target[0], query: { [target[1]]: value || key } }
 }
 
+const getSystemConfig = endpoint<{}, SystemConfigAnswer>({
+  base: 'apiAddress', get: 'order/systemconfig/list', quiet: true,
+})
+
+async function refreshSystemConfig() {
+  const reply = await getSystemConfig()
+  if (!reply.ok || !reply.data) return
+  useSystemConfig().take(reply.data)
+  // A place that was found meanwhile may still have to learn its city.
+  const place = usePlace()
+  if (place.countryCode && !place.city) place.set(place.$state)
+}
+
 /** Gets the app ready, at its start and when a page starts it anew: nothing here waits for anything else. */
 export function launch() {
-  void useSystemConfig().refresh()
+  void refreshSystemConfig()
   track('qor_app_launch', { success: 1 })
   return restartSession()
 }

@@ -1,6 +1,5 @@
 import { defineStore } from 'pinia'
 import { hostConfig } from './hostConfig'
-import { endpoint } from './http'
 
 /** What holds in one country. */
 export interface SystemConfig {
@@ -24,12 +23,10 @@ export interface PayType {
 
 export type SystemConfigAnswer = { [Code in CountryCode]?: SystemConfig } & { activeGroupWidget?: string }
 
-const getSystemConfig = endpoint<{}, SystemConfigAnswer>({ base: 'apiAddress', get: 'order/systemconfig/list', quiet: true })
-
 /** The operator's settings: those of the last start at once, fresh ones as soon as they come. */
 export const useSystemConfig = defineStore('systemConfig', {
   state: () => ({
-    countries: {} as { [Code in CountryCode]?: SystemConfig },
+    countries: {} as Record<string, SystemConfig>,
     /** The cities with an entry to group orders, as one text. */
     activeGroupWidget: '',
     /** Offered where a fee quote brings no pay types. */
@@ -41,10 +38,7 @@ export const useSystemConfig = defineStore('systemConfig', {
     walletPayType: [{ payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow支付' }] as PayType[],
   }),
   actions: {
-    async refresh() {
-      const reply = await getSystemConfig()
-      if (!reply.ok || !reply.data) return
-      const { activeGroupWidget, ...answer } = reply.data
+    take({ activeGroupWidget, ...answer }: SystemConfigAnswer) {
       this.countries = Object.fromEntries(countryCodes.flatMap((code) => (answer[code] ? [[code, answer[code]]] : [])))
       if (activeGroupWidget) this.activeGroupWidget = activeGroupWidget
     },

@@ -8,12 +8,15 @@ export function readStored<Value>(key: string): Value | undefined {
   }
 }
 
+/** Tells whether there was room. */
 export const store = (key: string, value: unknown) => storeText(key, JSON.stringify(value))
 
 export function storeText(key: string, text: string) {
   try {
     localStorage.setItem(key, text)
+    return true
   } catch (error) {
     console.warn(`"${key}" could not be stored`, error)
+    return false
   }
 }

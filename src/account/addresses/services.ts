@@ -1,0 +1,67 @@
+import { endpoint } from '@/app/http'
+import type { AddressInfo } from '@/app/place'
+
+/** What a search for a place finds. */
+export interface AutocompletePlace {
+  buildingName: string
+  /** The address line. */
+  address: string
+  /** Shown where there is no name. */
+  desc: string
+  icon?: string
+  latitude: number
+  longitude: number
+  city: string
+  cityCode?: string
+  country: string
+  countryCode: string
+}
+
+/** What a postal code of Singapore stands for. */
+export interface PostcodePlace {
+  postalCode: string
+  buildingName: string
+  streetName: string
+  streetNumber?: string
+  shortF?: string
+  latitude?: number
+  longitude?: number
+  buildingType?: string
+}
+
+/** Some services wrap the list. */
+type AddressList = AddressInfo[] | { userDeliveryAddress: AddressInfo[] }
+
+export const listAddresses = endpoint<{ userId: number }, AddressList>({
+  base: 'apiAddress', get: 'user/deliveryaddress/list/all', quiet: true,
+})
+
+/** The addresses to which an order can go. */
+export const listOrderAddresses = endpoint<{ userId: number }, AddressList>({
+  base: 'apiAddress', get: 'user/deliveryaddress/list', quiet: true,
+})
+
+export const addAddress = endpoint<{ addressInfo: AddressInfo; defaultAddress?: 'Y' | 'N' }>({
+  base: 'apiAddress', get: 'user/deliveryaddress/add', quiet: true,
+})
+
+export const updateAddress = endpoint<{ addressInfo: AddressInfo }>({
+  base: 'apiAddress', get: 'user/deliveryaddress/update', quiet: true,
+})
+
+export const deleteAddress = endpoint<{ addressId: number }>({
+  base: 'apiAddress', get: 'user/deliveryaddress/delete', quiet: true,
+})
+
+/** Tells the services which address the user picked for an order; an empty one takes it back. */
+export const saveChosenAddress = endpoint<AddressInfo>({
+  base: 'apiAddress', post: '/order/deliveryaddress/manual/choose/cache/save', token: 'header', quiet: true,
+})
+
+export const findPlaces = endpoint<{ input: string; country: string }, AutocompletePlace[]>({
+  base: 'hostName', get: 'divudodu/wxapi/v2/address/autocomplete', quiet: true,
+})
+
+export const findPostcode = endpoint<{ postcode: string }, PostcodePlace[]>({
+  base: 'apiAddress', get: 'order/address/by/postcode', quiet: true,
+})

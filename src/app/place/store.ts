@@ -1,0 +1,79 @@
+import { defineStore } from 'pinia'
+import { findCountry } from '../countries'
+import { useSystemConfig, type SystemConfig } from '../systemConfig'
+import { splitAddress, type AddressInfo } from './address'
+
+/** Where the user is, or wants delivery. */
+export interface Place {
+  latitude: number
+  longitude: number
+  city: string
+  cityCode: string
+  country: string
+  countryCode: string
+  /** As the address bar shows it. */
+  address: string
+  /** The saved address that it is. */
+  addressInfo?: AddressInfo
+  /** What is known of a place that isn't a saved address. A new address begins with it. */
+  tempAddress?: AddressInfo
+}
+
+const nowhere = (): Place => ({
+  latitude: 1.283702,
+  longitude: 103.84365,
+  city: '',
+  cityCode: '',
+  country: '',
+  countryCode: '',
+  address: '',
+  addressInfo: undefined,
+  tempAddress: undefined,
+})
+
+/** Every request tells the services of this place, and the money and the carts are those that hold there. */
+export const usePlace = defineStore('place', {
+  state: nowhere,
+  getters: {
+    settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],
+    currency(): string {
+      return this.settings?.currencySign ?? '$'
+    },
+    consumeFeeRate(): number {
+      return Number(this.settings?.consumeTaxRate ?? 0)
+    },
+    minOrderAmount(): number {
+      return this.settings?.minOrderAmount?.[this.city] || 0
+    },
+  },
+  actions: {
+    /** Moves to another place, in one step: nothing of the old one stays but a position where the new one has none. */
+    set(place: Partial<Place>) {
+      const { latitude = this.latitude, longitude = this.longitude } = place
+      const countryCode = findCountry(place.countryCode)?.code ?? place.countryCode ?? ''
+      const next = { ...nowhere(), ...place, latitude, longitude, countryCode }
+      // Of a place that is known by its country only, the country's settings name the city.
+      next.city ||= useSystemConfig().countries[countryCode]?.city ?? ''
+      next.address ||= next.city
+      this.$patch((state) => Object.assign(state, next))
+    },
+    /** Follows the changes of a saved address, where this place is it. */
+    renew(address?: AddressInfo) {
+      if (address?.addressId && address.addressId === this.addressInfo?.addressId) this.set(placeOf(address))
+    },
+  },
+  persist: { key: 'init-address' },
+  keptAtSignOut: ['latitude', 'longitude', 'countryCode'],
+})
+
+/** The place that a saved address names. */
+export const placeOf = (address: AddressInfo): Partial<Place> => ({
+  latitude: address.latitude,
+  longitude: address.longitude,
+  city: address.city ?? '',
+  cityCode: address.cityCode ?? '',
+  country: address.country ?? '',
+  countryCode: address.countryCode ?? '',
+  address: splitAddress(address),
+  addressInfo: address,
+})
