@@ -13,6 +13,8 @@ interface ImportMetaEnv {
   readonly VITE_SOCKET_HOST?: string
   readonly VITE_IMAGE_HOST?: string
   readonly VITE_MAP_HOST?: string
+  /** The app's key with the map services. */
+  readonly VITE_MAP_KEY?: string
   /** Further domains whose pages open inside the app. */
   readonly VITE_WEB_DOMAIN?: string
   readonly VITE_CARD_PAYMENT_DOMAIN?: string

@@ -10,7 +10,7 @@ async function startWithCall(fault?: Fault, spec = {}) {
   const { endpoint, latest } = await import('@/app/http')
   const { usePlace } = await import('@/app/place')
   const { useSession } = await import('@/app/session')
-  usePlace().countryCode = 'SG'
+  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
   useSession().accessToken = 'token-1'
   if (fault) app.demo.faults.set(PATH, fault)
   const received = vi.spyOn(app.demo, 'fetch')
@@ -53,7 +53,7 @@ describe('every call comes back, with one outcome, and leaves no indicator behin
 
 it('tells the services who asks, from where and in which language', async () => {
   const { ask, received, tell, usePlace } = await startWithCall()
-  usePlace().$patch({ latitude: 1.283702, longitude: 0, city: 'Hồ Chí Minh', country: '新加坡' })
+  usePlace().set({ latitude: 1.283702, longitude: 0, city: 'Hồ Chí Minh', country: '新加坡', countryCode: 'SG' })
   const near = { latitude: 1.3 }
   const sent = { city: 'Johor & Bahru', near }
   await ask(sent)

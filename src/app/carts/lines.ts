@@ -81,6 +81,12 @@ const MOST = 199
 const BOUGHT_DISH = 'seckillProduct'
 const BOUGHT_GOODS = 'goodsSeckillProduct'
 
+/** Bought in a flash sale before, and now ordered. Such lines stand first. */
+export const isFlashLine = ({ type }: CartItem) => type === BOUGHT_DISH || type === BOUGHT_GOODS
+
+export const countOf = (lines: CartItem[]) => lines.reduce((sum, { dishCount }) => sum + dishCount, 0)
+export const totalOf = (lines: CartItem[]) => exact(lines.reduce((sum, { payAmount = 0 }) => sum + payAmount, 0))
+
 export function withTotals(line: CartItem): CartItem {
   const totalAmount = exact(line.dishPrice * line.dishCount).toFixed(2)
   return { ...line, totalAmount, payAmount: Number(totalAmount) }
@@ -106,7 +112,7 @@ export function addLine(lines: CartItem[], added: CartItem): Changed {
   const same = lines.find((each) => equal(each, line))
   if (!same) {
     const refusal = whyNot(line, line.dishCount)
-    return refusal ?? (line.type === BOUGHT_GOODS ? [withTotals(line), ...lines] : [...lines, withTotals(line)])
+    return refusal ?? (isFlashLine(line) ? [withTotals(line), ...lines] : [...lines, withTotals(line)])
   }
 
   const isLimited = line.maxOrderNumber || line.minOrderNumber

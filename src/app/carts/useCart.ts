@@ -1,11 +1,10 @@
 import { computed, toValue, type MaybeRefOrGetter } from 'vue'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
-import { exact } from '../money'
 import { usePlace } from '../place/store'
 import { track } from '../reports'
 import { restaurantsOf, withRecord, type CartBucket, type CartRecord } from './buckets'
-import { addLine, lowerLine, raiseLine, type CartItem, type CartRefusal } from './lines'
+import { addLine, countOf, lowerLine, raiseLine, totalOf, type CartItem, type CartRefusal } from './lines'
 import { useCarts } from './store'
 
 function textOf(refusal: CartRefusal) {
@@ -61,8 +60,8 @@ export function useCart(skey: MaybeRefOrGetter<string>) {
     lines,
     /** Whom the lines are from; the cart's own restaurant or shop stands first. */
     restaurants: computed(() => restaurantsOf(bucket.value)),
-    count: computed(() => lines.value.reduce((sum, { dishCount }) => sum + dishCount, 0)),
-    total: computed(() => exact(lines.value.reduce((sum, { payAmount = 0 }) => sum + payAmount, 0))),
+    count: computed(() => countOf(lines.value)),
+    total: computed(() => totalOf(lines.value)),
     add(line: CartItem, record: CartRecord) {
       report(line)
       return change((lines) => addLine(lines, { ...line, lineId: Math.random().toString(36).slice(2) }), record)

@@ -1,0 +1,43 @@
+import type { Position } from '@/kit/position'
+import { readStored, store } from '@/kit/storage'
+import { t } from '@/locale'
+import { hostConfig } from './hostConfig'
+
+const LAST_ASKED = 'distance_min'
+/** The map service is asked at most this often. */
+const PAUSE = 5 * 60_000
+
+interface DistanceMatrix {
+  rows?: { elements: { distance?: { text: string }; duration?: { text: string } }[] }[]
+}
+
+const written = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
+
+async function askDistance(rider: Position, destination: Position) {
+  const query = new URLSearchParams({
+    language: 'EN',
+    units: 'metric',
+    origins: written(rider),
+    destinations: written(destination),
+    key: import.meta.env.VITE_MAP_KEY ?? '',
+  })
+  const response = await fetch(`${hostConfig.mapAddress}maps/api/distancematrix/json?${query}`)
+  const { rows } = await response.json() as DistanceMatrix
+  return rows?.[0]?.elements[0]
+}
+
+/** What the map says over the rider, on the way to the restaurant or to the user. Nothing new when the service fails. */
+export async function riderNews(rider: Position, destination: Position, toRestaurant: boolean) {
+  const onTheWay = t(toRestaurant ? 'fixed.riderToShop' : 'fixed.riderToYou')
+  const now = Date.now()
+  if (now - (readStored<number>(LAST_ASKED) ?? 0) <= PAUSE) return onTheWay
+  store(LAST_ASKED, now)
+  try {
+    const { distance, duration } = await askDistance(rider, destination) ?? {}
+    if (!distance || !duration) return onTheWay
+    const party = t(toRestaurant ? 'fixed.riderFromShop' : 'fixed.riderFromYou')
+    return `${party}${distance.text}${t('fixed.riderNeeds')}${duration.text}`
+  } catch {
+    return undefined
+  }
+}
