@@ -1,15 +1,19 @@
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
+import { getPath } from 'hono/utils/url'
 import { type Call, recordCall } from './calls.ts'
 import { answerWith, type Faults, takeFault } from './faults.ts'
 import { levers } from './levers.ts'
 import { pages } from './pages/pages.ts'
 import { images, pictures } from './pictures/pictures.ts'
+import { addresses } from './services/addresses.ts'
 import { common } from './services/common.ts'
 import { login } from './services/login.ts'
 import { memberCards } from './services/memberCards.ts'
 import { operator } from './services/operator.ts'
+import { places } from './services/places.ts'
 import { reports } from './services/reports.ts'
+import { restaurants } from './services/restaurants.ts'
 import { users } from './services/users.ts'
 import { createSockets } from './sockets.ts'
 import { createWorld } from './world/world.ts'
@@ -37,16 +41,20 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
     calls.length = 0
   }
 
-  const app = new Hono()
+  // The app writes two slashes in some paths.
+  const app = new Hono({ getPath: (request) => getPath(request).replaceAll('//', '/') })
     .use(compress())
     .route('/pictures/', pictures)
     .route('/images/', images)
     .route('/', pages)
+    .route('/', places)
     .route('/', reports(world))
     .route('/qorlogin/', login(world))
     .route('/qorcommon/api/', common(world, log))
     .route('/divudodu/wxapi/', users(world))
+    .route('/divudodu/wxapi/', addresses(world))
     .route('/divudodu/wxapi/', operator(world))
+    .route('/vavavuredirer/wxapi/', restaurants(world))
     .route('/zazoverevezur/member/card/', memberCards(world))
   const services = app.routes.filter(({ method }) => method !== 'ALL').map(({ path }) => path)
   app.get('/demo', (c) => c.redirect('/demo/')).route('/demo/', levers({ world, faults, calls, sockets, services, restart }))

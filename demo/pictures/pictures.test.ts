@@ -4,7 +4,7 @@ import { pictures } from './pictures.ts'
 
 const draw = async (path: string) => (await pictures.request(encodeURI(path))).text()
 
-test.each(['dish/soup', 'icon/tea', 'banner/duck', 'logo', 'storefront', 'avatar'])(
+test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'banner/duck', 'logo', 'storefront', 'avatar'])(
   '%s is always the same for the same name, and another for another',
   async (kind) => {
     const first = await draw(`/${kind}/云山小馆`)

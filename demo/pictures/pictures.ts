@@ -4,6 +4,7 @@ import { bannerPicture } from './banner.ts'
 import { dishPicture, foodKind, iconPicture } from './dish.ts'
 import { memberEntryPicture, tabBarTopPicture } from './membership.ts'
 import { logoPicture, storefrontPicture } from './restaurant.ts'
+import { photoPicture, tablePicture } from './table.ts'
 
 const svg = (c: Context, picture: string) =>
   c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': 'public, max-age=86400' })
@@ -12,6 +13,8 @@ const svg = (c: Context, picture: string) =>
 export const pictures = new Hono()
   .get('/dish/:kind/:name', (c) => svg(c, dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/icon/:kind/:name', (c) => svg(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/table/:kind/:name', (c) => svg(c, tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/photo/:kind/:name', (c) => svg(c, photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/banner/:kind/:title', (c) => {
     const { kind, title } = c.req.param()
     return svg(c, bannerPicture(title, c.req.query('text') ?? '', foodKind(kind)))
@@ -20,7 +23,7 @@ export const pictures = new Hono()
   .get('/storefront/:name', (c) => svg(c, storefrontPicture(c.req.param('name'))))
   .get('/avatar/:name', (c) => svg(c, avatarPicture(c.req.param('name'))))
 
-/** The pictures of the image host, under the names that the app asks for. */
+/** The image store has its own pictures too, under the names that the app asks for. */
 const hosted: Record<string, () => string> = {
   'resource/user-vip/new-member-Tavlo-en.png': () => memberEntryPicture('Member'),
   'resource/user-vip/new-member-Tavlo-zh-CN.png': () => memberEntryPicture('会员'),
@@ -28,5 +31,5 @@ const hosted: Record<string, () => string> = {
   'resource/user-vip/tabbar-top.png': tabBarTopPicture,
 }
 
-export const images = new Hono()
+export const images = new Hono().route('/', pictures)
 for (const [path, draw] of Object.entries(hosted)) images.get(`/${path}`, (c) => svg(c, draw()))

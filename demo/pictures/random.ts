@@ -10,15 +10,12 @@ export function randomFrom(name: string) {
     return (hash >>> 0) / 4294967296
   }
   const pick = <Item>(items: readonly Item[]) => items[Math.floor(next() * items.length)]!
-  /** A place within a circle around the middle of a dish, and its direction in degrees. */
+  /** A place within a circle around the middle of a dish. */
   function within(radius: number) {
     const angle = next() * Math.PI * 2
     const distance = Math.sqrt(next()) * radius
-    return {
-      x: (100 + Math.cos(angle) * distance).toFixed(1),
-      y: (100 + Math.sin(angle) * distance).toFixed(1),
-      angle: (angle * 180) / Math.PI,
-    }
+    const place = (offset: number) => Math.round((100 + offset * distance) * 10) / 10
+    return { x: place(Math.cos(angle)), y: place(Math.sin(angle)) }
   }
   return { next, pick, within }
 }

@@ -1,9 +1,12 @@
 import { Hono } from 'hono'
-import { ok } from '../reply.ts'
-import { userOf } from '../request.ts'
+import type { sendFeedback } from '@/account/services'
+import { ok, refused } from '../reply.ts'
+import { type Sent, textFor, userOf } from '../request.ts'
 import type { World } from '../world/world.ts'
 
-/** Takes in what the app tells about its use. */
+const saysNothing = { en: 'Please write something', zh: '请填写内容' }
+
+/** Takes in what the app tells about its use, and what its users have to say. */
 export const reports = (world: World) =>
   new Hono()
     .post('/analytics/events', async (c) => {
@@ -14,6 +17,13 @@ export const reports = (world: World) =>
       const { source, action, restaurantId } = c.req.query()
       const userId = userOf(c.req, world)?.info.userId ?? 0
       world.reports.behaviour.push({ at: world.clock.now(), userId, source, action, restaurantId })
+      return c.json(ok(null))
+    })
+    .post('/divudodu/wxapi/feedback/record', async (c) => {
+      const { feedback, contact } = await c.req.json<Sent<typeof sendFeedback>>()
+      if (!feedback) return c.json(refused(textFor(c.req, saysNothing)))
+      const userId = userOf(c.req, world)?.info.userId ?? 0
+      world.reports.feedback.push({ at: world.clock.now(), userId, feedback, contact })
       return c.json(ok(null))
     })
     .post('/qornotification/wxapi/push/saveClientInfo', (c) => c.json(ok(null)))

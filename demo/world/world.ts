@@ -1,3 +1,5 @@
+import { createAddresses } from './addresses.ts'
+import { createCatalogue } from './catalogue/catalogue.ts'
 import { createClock } from './clock.ts'
 import { createCodes } from './codes.ts'
 import { cardKindsByCountry } from './memberships.ts'
@@ -10,14 +12,18 @@ export type World = ReturnType<typeof createWorld>
 /** Everything that the operator's services know. Starting anew puts a fresh one in its place. */
 export function createWorld(now?: string | number) {
   const clock = createClock(now)
+  const users = createUsers()
+  const countries = countrySettings()
   return {
     clock,
-    users: createUsers(),
+    users,
+    addresses: createAddresses(users),
     sessions: createSessions(),
     codes: createCodes(clock),
-    countries: countrySettings(),
-    /** What the app has told about its use. */
-    reports: { events: [] as object[], behaviour: [] as object[] },
+    countries,
+    catalogue: createCatalogue(countries),
+    /** What the app has told about its use, and what its users had to say. */
+    reports: { events: [] as object[], behaviour: [] as object[], feedback: [] as object[] },
     cardKinds: cardKindsByCountry(),
   }
 }

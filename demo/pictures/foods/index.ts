@@ -1,0 +1,71 @@
+import type { Random } from '../random.ts'
+import {
+  boiledEggs, broth, congee, eggs, hotpot, mango, noodles, rice, soup, steamedRice, sweet, tofu,
+} from './bowls.ts'
+import { bao, buns, cake, dough, dumplings, hargow, jiaozi, pancake, rolls, siumai, tarts } from './doughs.ts'
+import { cup, iced, milk, plum, tea } from './drinks.ts'
+import { chicken, crab, cucumber, duck, fish, greens, pork, prawns, skewers, slices, wok } from './plates.ts'
+
+export interface Food {
+  /** What lies under the food: broth, sauce or a tray. */
+  ground: string
+  cloth: [from: string, to: string]
+  draw: (random: Random) => string
+  /** What it is served in, where that isn't a plate. */
+  ware?: 'plate' | 'steamer' | 'pot' | 'board' | 'glass'
+}
+
+const warm: Food['cloth'] = ['#f3dcc0', '#e8c49c']
+const rose: Food['cloth'] = ['#ead7cf', '#d9b8aa']
+const sand: Food['cloth'] = ['#f0e6d2', '#dfcfae']
+const stone: Food['cloth'] = ['#e4ded4', '#cfc5b5']
+const sage: Food['cloth'] = ['#dfe7dd', '#c4d3c4']
+const gold: Food['cloth'] = ['#f5e1b8', '#ecca83']
+const lilac: Food['cloth'] = ['#dcd9ea', '#c2bddb']
+const sky: Food['cloth'] = ['#dbe6ea', '#bacfd8']
+
+export const foods = {
+  noodles: { ground: '#c8752f', cloth: warm, draw: noodles },
+  redNoodles: { ground: '#b8371b', cloth: rose, draw: noodles },
+  clearNoodles: { ground: '#ecd096', cloth: sky, draw: noodles },
+  rice: { ground: '#f4ead6', cloth: sage, draw: rice },
+  steamedRice: { ground: '#f4ead6', cloth: stone, draw: steamedRice },
+  soup: { ground: '#c43a1d', cloth: rose, draw: soup },
+  broth: { ground: '#e2b057', cloth: sage, draw: broth },
+  congee: { ground: '#f5ecd9', cloth: sky, draw: congee },
+  hotpot: { ground: '#f0dfc0', cloth: stone, draw: hotpot, ware: 'pot' },
+  greens: { ground: '#5f9a4a', cloth: sand, draw: greens },
+  cucumber: { ground: '#e3cf9f', cloth: sage, draw: cucumber },
+  tofu: { ground: '#bf3d1b', cloth: stone, draw: tofu },
+  eggs: { ground: '#e0552a', cloth: sand, draw: eggs },
+  boiledEggs: { ground: '#8a5a2b', cloth: sand, draw: boiledEggs },
+  wok: { ground: '#7c3c1a', cloth: warm, draw: wok },
+  slices: { ground: '#f4efe6', cloth: stone, draw: slices },
+  duck: { ground: '#a34b1c', cloth: gold, draw: duck },
+  pork: { ground: '#8f2a22', cloth: gold, draw: pork },
+  chicken: { ground: '#ecd6ab', cloth: sage, draw: chicken },
+  fish: { ground: '#c08a48', cloth: sky, draw: fish },
+  crab: { ground: '#8f2a12', cloth: sky, draw: crab },
+  prawns: { ground: '#f1dfbb', cloth: sky, draw: prawns },
+  skewers: { ground: '#c99a63', cloth: stone, draw: skewers, ware: 'board' },
+  dumplings: { ground: '#7a4a24', cloth: stone, draw: dumplings },
+  jiaozi: { ground: '#efe3cc', cloth: rose, draw: jiaozi },
+  siumai: { ground: '#f5e3bf', cloth: rose, draw: siumai, ware: 'steamer' },
+  hargow: { ground: '#f5e3bf', cloth: sage, draw: hargow, ware: 'steamer' },
+  bao: { ground: '#f5e3bf', cloth: warm, draw: bao, ware: 'steamer' },
+  rolls: { ground: '#5e3016', cloth: sand, draw: rolls },
+  pancake: { ground: '#f4ead6', cloth: warm, draw: pancake },
+  dough: { ground: '#f4ead6', cloth: sand, draw: dough },
+  buns: { ground: '#f6ecd9', cloth: sky, draw: buns },
+  tarts: { ground: '#f6ecd9', cloth: rose, draw: tarts },
+  cake: { ground: '#f6ecd9', cloth: lilac, draw: cake },
+  sweet: { ground: '#7d2f26', cloth: rose, draw: sweet },
+  mango: { ground: '#fbcf5b', cloth: sage, draw: mango },
+  tea: { ground: '#b98352', cloth: lilac, draw: tea, ware: 'glass' },
+  iced: { ground: '#c9762a', cloth: sky, draw: iced, ware: 'glass' },
+  plum: { ground: '#6f1f33', cloth: rose, draw: plum, ware: 'glass' },
+  milk: { ground: '#efe0c4', cloth: warm, draw: milk, ware: 'glass' },
+  cup: { ground: '#dca149', cloth: sand, draw: cup },
+} satisfies Record<string, Food>
+
+export type FoodKind = keyof typeof foods

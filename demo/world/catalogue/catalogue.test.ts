@@ -1,0 +1,84 @@
+// @vitest-environment node
+import { expect, it, test } from 'vitest'
+import { isBusiness, workingTimeVerification } from '@/app/openingHours'
+import type { Dish } from '@/restaurant/services'
+import { images } from '../../pictures/pictures.ts'
+import { countrySettings } from '../settings.ts'
+import { createCatalogue } from './catalogue.ts'
+import { chineseOf, englishOf, inLocale } from './inLocale.ts'
+
+const { all, byId } = createCatalogue(countrySettings())
+const menus = all.flatMap(({ menu, newYearMenu }) => [...menu, ...newYearMenu])
+const dishes = menus.flatMap(({ dishList }) => dishList)
+
+const twice = (values: unknown[]) => values.filter((value, i) => values.indexOf(value) !== i)
+
+/** Whether somebody can choose from every group as much as it asks for. */
+function canBeChosen({ items = [], detailList = [], type }: Dish) {
+  if (type !== 'FREE_COMBINATION') {
+    return items.every(({ itemList, mustSelectNumber = 1, minNumber = 1, maxNumber = Infinity }) =>
+      mustSelectNumber <= itemList.length && minNumber <= maxNumber && minNumber <= itemList.length)
+  }
+  return detailList.every(({ detailDefine = '{}' }) => {
+    const takes = JSON.parse(detailDefine) as Record<string, number>
+    return Object.keys(takes).length === items.length && items.every(({ itemType, itemList, maxNumber = 1 }) =>
+      takes[itemType]! <= Math.min(maxNumber, itemList.length))
+  })
+}
+
+test('Nothing has the number of another', () => {
+  expect(twice(all.map(({ record }) => record.restaurantId))).toEqual([])
+  expect(twice(dishes.map(({ dishId }) => dishId))).toEqual([])
+  expect(twice(menus.map(({ category }) => category?.categoryId))).toEqual([])
+  expect(twice(dishes.flatMap(({ detailList = [] }) => detailList.map(({ specId }) => specId)))).toEqual([])
+  const options = dishes.flatMap(({ items = [] }) => items.flatMap(({ itemList }) => itemList))
+  expect(twice(options.map(({ itemId }) => itemId))).toEqual([])
+})
+
+test('Every dish has a price and can be ordered, in both languages', () => {
+  const isWrong = (dish: Dish) =>
+    !(dish.dishPrice > 0 && dish.dishPriceWithTax! >= dish.dishPrice)
+    || (dish.detailList ?? []).some(({ dishPrice }) => !(dishPrice > 0))
+    || (dish.oldDishPrice ?? Infinity) <= dish.dishPrice
+    || ['en', 'zh-CN'].some((locale) => !canBeChosen(inLocale(dish, locale)))
+  expect(dishes.filter(isWrong).map(({ dishName }) => dishName)).toEqual([])
+})
+
+test('Every name is there in English and in Chinese', () => {
+  const names = [
+    ...all.flatMap(({ record }) => [record.restaurantName, record.restaurantDesc, ...record.cuisines]),
+    ...menus.map(({ category }) => category!.categoryName),
+    ...dishes.flatMap(({ dishName, dishBrief, detailList = [], items = [] }) => [
+      dishName, dishBrief, ...detailList.map(({ detailName }) => detailName),
+      ...items.flatMap(({ itemType, itemList }) => [itemType, ...itemList.map(({ itemName }) => itemName)]),
+    ]),
+  ]
+  const isWrong = (name = 'Yes 是') => !/[a-z.!?)]$/i.test(englishOf(name)) || !/^[\u4e00-\u9fff]/.test(chineseOf(name))
+  expect(names.filter(isWrong)).toEqual([])
+})
+
+test('Every picture can be drawn and is light', async () => {
+  const paths = new Set([
+    ...all.flatMap(({ record }) => [record.imgBrand, record.imgTop]),
+    ...dishes.flatMap(({ dishImgs, dishThumbs }) => [dishImgs, dishThumbs!, dishImgs.replace('dish', 'photo')]),
+  ])
+  const heavy: string[] = []
+  for (const path of paths) {
+    const answer = await images.request(`/${path}`)
+    if (answer.status !== 200 || (await answer.text()).length > 6000) heavy.push(path)
+  }
+  expect(heavy).toEqual([])
+})
+
+it.each([
+  ['Night Embers', 112, 'Tuesday, after midnight', '2025-03-04T01:30', true],
+  ['Night Embers', 112, 'Tuesday morning', '2025-03-04T03:30', false],
+  ['Auntie Fern', 106, 'Monday, her free day', '2025-03-03T13:00', false],
+  ['Auntie Fern', 106, 'Tuesday at lunch', '2025-03-04T13:00', true],
+  ['Auntie Fern', 106, 'Tuesday in her break', '2025-03-04T15:45', false],
+  ['Little Harbour', 105, 'Sunday at lunch', '2025-03-09T12:30', true],
+])('%s (%d) on %s', (_name, id, _when, time, isOpen) => {
+  const { record } = byId(id)!
+  expect(workingTimeVerification(record, new Date(time))).toBe(isOpen)
+  expect(isBusiness(record, new Date(time))).toBe(isOpen)
+})

@@ -1,0 +1,48 @@
+import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
+import { chineseOf, englishOf } from './inLocale.ts'
+
+/**
+ * What a restaurant gives: the kind, the amount from which it holds, what is off, and its name. Of a discount the part
+ * that is left to pay is told: 0.9 is 10 % off.
+ */
+export type Deal = [
+  kind: PromotionTier['type'] | 'sixYuanWholeIsland' | 'manualPromotionDesc' | 'inviteDiscount' | 'saas',
+  from: number,
+  off: number,
+  name: string,
+]
+
+const isTier = (deal: Deal): deal is [PromotionTier['type'], number, number, string] => /Deduct|Amount/.test(deal[0])
+
+const namesOf = (name: string) => ({ name: chineseOf(name), nameEn: englishOf(name) })
+
+function promotionOf(deals: Deal[]): Promotion | undefined {
+  const content = deals.filter(isTier).map(([type, minTarget, off, name]): PromotionTier => ({
+    type,
+    minTarget,
+    ...(type.includes('Discount') ? { discount: off } : { deductAmount: off }),
+    ...(type.endsWith('DeliveryFee') && { category: 'deliveryfee' }),
+    ...namesOf(name),
+  }))
+  if (!content.length) return
+  const main = content.find(({ type }) => type !== 'firstOrderDeduct')?.type.replace('DeliveryFee', '')
+  const isForFirstOrder = content.some(({ type }) => type === 'firstOrderDeduct')
+  const type = main && isForFirstOrder ? main.replace('reach', 'firstOrderReach') : main ?? 'firstOrderDeduct'
+  const desc = [content.map(({ nameEn }) => nameEn), content.map(({ name }) => name)].join(' ')
+  return { type: type as Promotion['type'], desc, content }
+}
+
+/** All that a restaurant's record says of its deals. */
+export function dealsOf(deals: Deal[]): Partial<Restaurant> {
+  const nameOf = (wanted: Deal[0]) => deals.find(([kind]) => kind === wanted)?.[3]
+  const subsidies = deals.filter(([kind]) => kind === 'saas')
+  return {
+    promotion: promotionOf(deals),
+    promotions: deals.filter((deal) => !subsidies.includes(deal)).map(([promotion, minTargetCustomer, , name]) => (
+      { promotion, content: [{ minTargetCustomer, ...namesOf(name) }] }
+    )),
+    saasDeliveryFeeSubsidy: subsidies.length ? { stepList: subsidies.map(([, , , name]) => namesOf(name)) } : undefined,
+    manualPromotionDesc: nameOf('manualPromotionDesc'),
+    selfPickupLabel: nameOf('inviteDiscount'),
+  }
+}

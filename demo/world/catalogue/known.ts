@@ -1,0 +1,51 @@
+/** The restaurants that tests and flows rely on, by what is special about them. */
+export const restaurants = {
+  /** Has a dish for every rule of choice: see `dishes`. */
+  cloudHill: 101,
+  /** These three can be ordered from together. */
+  lanternLane: 102,
+  oldOven: 103,
+  littleHarbour: 105,
+  twoMandatoryDishes: 104,
+  tenReviews: 105,
+  twentyThreeReviews: 106,
+  noReviews: 113,
+  deliversItself: 107,
+  pickUpOnly: 108,
+  closed: 111,
+  vouchers: 115,
+  newYearMenu: 115,
+  fiveHundredDishes: 116,
+  reservationsOnly: 117,
+  takenOff: 118,
+  outOfRange: 119,
+} as const
+
+/** The area of Lantern Lane, Old Oven and Little Harbour. */
+export const chinatownArea = 7
+
+/** Dishes of Cloud Hill Kitchen, by the rule of choice that they show. */
+export const dishes = {
+  plain: 101_901,
+  /** Specifications and nothing else. */
+  sizes: 101_902,
+  /** One group without limits: one of it. */
+  singleChoice: 101_903,
+  /** Two of five, or one of them twice. */
+  exactlyTwo: 101_904,
+  atMostTwo: 101_905,
+  /** Three or more, each as often as wanted, at a price of its own. */
+  atLeastThree: 101_906,
+  threeToEight: 101_907,
+  /** One choice, and extras at a price that nobody has to take. */
+  optionalExtras: 101_908,
+  /** How many of each group, the specification tells. */
+  combination: 101_909,
+  soldOut: 101_910,
+  /** Two at most in an order. */
+  limitedToTwo: 101_911,
+  /** Comes in twos or more. */
+  fromTwo: 101_912,
+  hotDeal: 101_913,
+  otherHotDeal: 101_914,
+} as const

@@ -1,0 +1,96 @@
+import type { Dish, DishDetail, DishItemGroup, MenuEntry } from '@/restaurant/services'
+import type { FoodKind } from '../../pictures/dish.ts'
+import { randomFrom } from '../../pictures/random.ts'
+import { englishOf } from './inLocale.ts'
+
+/** The categories of a menu with their dishes, in their order. */
+export type Menu = Record<string, DishRow[]>
+
+export type DishRow = [name: string, price: number, picture: FoodKind, more?: string | DishMore]
+
+/** What a dish has beside its name and price; of most it is the brief alone. */
+export interface DishMore extends Partial<Omit<Dish, 'detailList' | 'items'>> {
+  /** The specifications with their prices. */
+  sizes?: Record<string, number | Size>
+  /** The groups of options. Those that are only named are free, and one of them has to be chosen. */
+  options?: Record<string, string[] | OptionGroup>
+}
+
+type Size = Pick<DishDetail, 'dishPrice' | 'goodsStock'> & {
+  /** Of a combination: how many to take from each group. */
+  takes?: Record<string, number>
+}
+
+type OptionGroup = Omit<DishItemGroup, 'itemType' | 'itemList'> & {
+  /** With prices they can be taken more than once. */
+  of: string[] | Record<string, number>
+}
+
+/** Part of a picture's path. */
+export const slug = (name: string) => englishOf(name).toLowerCase().replaceAll(/[^a-z0-9]+/g, '-')
+
+const taxed = (price: number, taxRate: number) => Number((price * (1 + taxRate)).toFixed(2))
+
+function sizesOf(sizes: NonNullable<DishMore['sizes']>, dishId: number, taxRate: number) {
+  return Object.entries(sizes).map(([detailName, size], i): DishDetail => {
+    const { takes, dishPrice, ...more }: Size = typeof size === 'number' ? { dishPrice: size } : size
+    return {
+      specId: dishId * 10 + i,
+      detailName,
+      dishPrice,
+      dishPriceWithTax: taxed(dishPrice, taxRate),
+      ...more,
+      ...(takes && { detailDefine: JSON.stringify(takes) }),
+    }
+  })
+}
+
+function optionsOf(options: NonNullable<DishMore['options']>, dishId: number, taxRate: number) {
+  return Object.entries(options).map(([itemType, group], i): DishItemGroup => {
+    const { of, ...limits } = Array.isArray(group) ? { of: group } : group
+    const priced = Array.isArray(of) ? of.map((name) => [name] as const) : Object.entries(of)
+    const itemList = priced.map(([itemName, itemPrice], j) => ({
+      itemId: dishId * 1000 + i * 100 + j,
+      itemName,
+      itemNameEn: englishOf(itemName),
+      ...(itemPrice !== undefined && {
+        itemPrice, itemRestaurantPrice: itemPrice, itemPriceWithTax: taxed(itemPrice, taxRate),
+      }),
+    }))
+    return { itemType, itemList, optionSelectType: limits.minNumber ? 'selectMin' : 'selectMax', ...limits }
+  })
+}
+
+function dishOf([dishName, dishPrice, kind, more = {}]: DishRow, nextId: number, taxRate: number, popularity: number) {
+  const { sizes, options, dishId = nextId, ...rest }: DishMore = typeof more === 'string' ? { dishBrief: more } : more
+  const { next } = randomFrom(`${dishId} ${dishName}`)
+  const monthSaleNumber = Math.round((0.1 + next()) * popularity)
+  const picture = `${kind}/${slug(dishName)}`
+  return {
+    dishId,
+    dishName,
+    dishNameEn: englishOf(dishName),
+    dishPrice,
+    dishPriceWithTax: taxed(dishPrice, taxRate),
+    dishImgs: `dish/${picture}`,
+    dishThumbs: `icon/${picture}`,
+    monthSaleNumber,
+    userFavoriteCount: 0,
+    favoriteScore: Math.round(monthSaleNumber * (0.9 + next() * 0.1)),
+    ...(sizes && { detailList: sizesOf(sizes, dishId, taxRate) }),
+    ...(options && { items: optionsOf(options, dishId, taxRate) }),
+    ...rest,
+  }
+}
+
+/** The menu as its restaurant sends it. Dishes are numbered from `firstId` on, unless they name their own number. */
+export function menuOf(menu: Menu, restaurantId: number, taxRate: number, firstId = restaurantId * 1000): MenuEntry[] {
+  let nextId = firstId
+  return Object.entries(menu).map(([categoryName, rows], i) => {
+    const categoryId = nextId
+    const popularity = 600 / (i + 1)
+    const dishList = rows.map((row) =>
+      ({ ...dishOf(row, nextId++, taxRate, popularity), categoryId, restaurantId }))
+    return { category: { categoryId, categoryName }, dishList }
+  })
+}

@@ -1,0 +1,116 @@
+import type { Restaurant } from '@/app/shops'
+import type { SystemConfig } from '@/app/systemConfig'
+import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
+import { countries } from '../../../src/app/countries.ts'
+import { randomFrom } from '../../pictures/random.ts'
+import { places } from '../places.ts'
+import { type Deal, dealsOf } from './deals.ts'
+import { openingHours, weekdaysOf } from './hours.ts'
+import { englishOf } from './inLocale.ts'
+import { type Menu, menuOf, slug } from './menu.ts'
+
+/** A restaurant as the catalogue writes it. What is usual can be left out. */
+export interface RestaurantRow extends Partial<Restaurant> {
+  restaurantId: number
+  restaurantName: string
+  restaurantDesc: string
+  cuisines: string[]
+  /** The street and its number, as one of the known places has them. */
+  street: string
+  /** Such as "Mon-Fri 11:00-15:00 17:00-22:00, Sat-Sun 10:00-22:00". */
+  hours: string
+  deals?: Deal[]
+  menu: Menu
+  newYearMenu?: Menu
+  vouchers?: [name: string, saleAmount: number, replaceAmount: number, days: string][]
+  reviewCount?: number
+  /** How far it delivers, in metres. */
+  reach?: number
+  /** The area whose restaurants can be ordered from together. */
+  areaId?: number
+}
+
+export interface CatalogueRestaurant {
+  record: Restaurant
+  menu: MenuEntry[]
+  /** Empty where there is none. */
+  newYearMenu: MenuEntry[]
+  vouchers: VoucherProduct[]
+  reviewCount: number
+  reach: number
+  areaId?: number
+  latitude: number
+  longitude: number
+}
+
+function placeAt(street: string) {
+  const place = places.find(({ desc }) => desc === street)
+  if (!place) throw new RangeError(`No known place: ${street}`)
+  return place
+}
+
+export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
+  const {
+    street, hours, deals = [], menu, newYearMenu = {}, vouchers = [], reach = 12_000, areaId, reviewCount, ...rest
+  } = row
+  const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
+  const { address, city, countryCode, latitude, longitude } = placeAt(street)
+  const { currencySign, consumeTaxRate, minOrderAmount } = settings[countryCode]!
+  const { next } = randomFrom(restaurantName)
+  const taxRate = haveConsumeTax === 'Y' ? Number(consumeTaxRate) : 0
+  const entries = menuOf(menu, restaurantId, taxRate)
+  const dishes = entries.flatMap(({ dishList }) => dishList)
+  const contactNo = `${countries.find(({ code }) => code === countryCode)!.dialCode} 6000 0${restaurantId}`
+  const dishPrepareTime = 10 + Math.floor(next() * 5) * 5
+  const [, , picture] = Object.values(menu)[0]![0]!
+  const imgTop = `table/${picture}/${slug(restaurantName)}`
+
+  const record: Restaurant = {
+    restaurantNameEn: englishOf(restaurantName),
+    classification: '',
+    address,
+    city,
+    countryCode,
+    contactNo,
+    contactNoNew: contactNo,
+    imgBrand: `logo/${slug(restaurantName)}`,
+    imgTop,
+    imgShare: '',
+    webResShowImg: imgTop,
+    rating: Math.round(41 + next() * 8) / 10,
+    monthSaleNumber: dishes.reduce((sum, { monthSaleNumber = 0 }) => sum + monthSaleNumber, 0),
+    deliveryTime: { dishPrepareTime },
+    deliveryTimeExpect: dishPrepareTime + 15,
+    ...openingHours(hours),
+    inBusiness: 'Y',
+    canOrder: 'Y',
+    platformAllowService: 'Y',
+    beyondDistance: 'N',
+    businessMode: '',
+    supportTakeout: 'Y',
+    canEnjoyInRestaurant: 1,
+    canReserve: 0,
+    minOrderAmount: minOrderAmount?.[city] ?? 0,
+    mandatoryDishs: dishes.filter(({ mandatory }) => mandatory === 'Y').map(({ dishId }) => dishId),
+    ...dealsOf(deals),
+    isSeckillRes: 'N',
+    haveAnnualDinner: row.newYearMenu ? 'Y' : 'N',
+    newYearDinnerDeliverySwitch: 'N',
+    provideTableware: 'Y',
+    haveConsumeTax,
+    ...rest,
+  }
+  return {
+    record,
+    menu: entries,
+    newYearMenu: menuOf(newYearMenu, restaurantId, taxRate, restaurantId * 1000 + 800),
+    vouchers: vouchers.map(([vouchersName, saleAmount, replaceAmount, days], i) => ({
+      couponId: restaurantId * 10 + i, vouchersName, currencySign, saleAmount, replaceAmount, useDays: weekdaysOf(days),
+    })),
+    reviewCount: reviewCount ?? Math.round(30 + next() * 300),
+    reach,
+    areaId,
+    latitude,
+    longitude,
+  }
+}
