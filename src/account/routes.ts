@@ -34,23 +34,33 @@ export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
  */
 export const addressBookPage = definePage<{ navigationType?: 1 | 2 | 5; restaurantList?: string }, AddressInfo>({
   path: 'pages/address/index', title: 'address.address',
+  load: () => import('./addresses/AddressBookPage.vue'),
 })
 /** Adds an address, or edits the one handed over. Answers it as it was saved. */
 export const addressFormPage = definePage<{ action?: 'edit' | 'home' }, AddressInfo, AddressInfo>({
   path: 'pages/address/newd', title: 'address.newAddress',
+  load: () => import('./addresses/AddressFormPage.vue'),
 })
 /** The same for the older form of addresses, which begin with a postal code. */
 export const legacyAddressFormPage = definePage<{ action?: 'edit' }, AddressInfo, AddressInfo>({
   path: 'pages/address/add', title: 'address.newAddress',
+  load: () => import('./addresses/LegacyAddressFormPage.vue'),
 })
 export const buildingTypePage = definePage<
   { buildType?: string; buildTypeDesc?: string }, { buildingType: string; buildingTypeDesc: string }
->({ path: 'pages/address/buildingType', title: 'address.buildType' })
+>({
+  path: 'pages/address/buildingType', title: 'address.buildType',
+  load: () => import('./addresses/BuildingTypePage.vue'),
+})
 /** Finds the place of an address. */
-export const findPlacePage = definePage<{}, AutocompletePlace>({ path: 'pages/address/find', title: 'address.slectAddress' })
+export const findPlacePage = definePage<{}, AutocompletePlace>({
+  path: 'pages/address/find', title: 'address.slectAddress',
+  load: () => import('./addresses/FindPlacePage.vue'),
+})
 /** Sets the place that the whole app works for, and leads to the home tab. */
 export const deliveryLocationPage = definePage({
   path: 'pages/address/search', title: 'address.pickAddress', bar: 'plain',
+  load: () => import('./addresses/DeliveryLocationPage.vue'),
 })
 
 export const settingsPage = definePage({ path: 'pages/setting/index', title: 'setting.title' })

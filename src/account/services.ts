@@ -32,3 +32,8 @@ export interface Registration {
 }
 
 export const register = endpoint<Registration>({ base: 'uloginAddress', post: 'mobile/register', token: 'header' })
+
+/** Tells the operator's people something, and how they can reach who says it. */
+export const sendFeedback = endpoint<{ userId: number; feedback: string; contact: string }>({
+  base: 'apiAddress', post: 'feedback/record', token: 'header', quiet: true,
+})

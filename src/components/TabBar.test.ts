@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import type { MemberCardType } from '@/app/memberCards'
+import { createDemo } from '#demo/createDemo'
 import { startApp } from '../../tests/startApp'
 
 it.each<[string, MemberCardType[], boolean]>([
@@ -8,16 +9,19 @@ it.each<[string, MemberCardType[], boolean]>([
   ['VN', ['exchangeUnionCard'], false],
   ['KH', [], false],
 ])('in %s, where the cards are %j, the way to the membership shows: %s', async (countryCode, cards, shows) => {
-  const { demo, screen } = await startApp()
+  const demo = createDemo()
   demo.world.cardKinds[countryCode] = cards
+  const { screen } = await startApp({ demo })
   const { usePlace } = await import('@/app/place')
-  usePlace().countryCode = countryCode
+  usePlace().set({ countryCode })
   await vi.waitFor(() => expect(JSON.parse(localStorage.getItem('activityBaseInfo')!)).toEqual(cards))
   expect(screen.queryAllByRole('button', { name: 'Membership' })).toHaveLength(shows ? 1 : 0)
 })
 
 it('asks for no cards before the country is known', async () => {
-  const { demo, screen, user } = await startApp()
+  const demo = createDemo()
+  demo.faults.set('user/location/locate', { kind: 'refuse' })
+  const { screen, user } = await startApp({ demo })
   await user.click(await screen.findByText('Me'))
   await screen.findByText('Language')
   expect(demo.calls.filter(({ path }) => path.includes('getMemberCardConfig'))).toEqual([])

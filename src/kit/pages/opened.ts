@@ -31,6 +31,8 @@ export interface Opened {
   begun: boolean
   /** The title that the page gave itself. */
   title: string | undefined
+  /** The part that scrolls, once it is drawn. */
+  scroller?: HTMLElement
   answer?: { value: unknown }
   settle?: (answer: unknown) => void
   hooks: { [Name in keyof Hooks]: Set<Hooks[Name]> }

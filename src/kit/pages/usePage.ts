@@ -43,6 +43,8 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     onRefresh: on('refresh'),
     onReachBottom: on('reachBottom'),
     onScroll: on('scroll'),
+    /** The part of the page that scrolls. */
+    scroller: () => opened.scroller,
     /** Leaves the page with its answer. Tells whether the user hadn't left it before. */
     answer(value: Answer) {
       opened.answer = { value }

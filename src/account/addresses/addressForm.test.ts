@@ -1,0 +1,56 @@
+import { describe, expect, it } from 'vitest'
+import { findCountry } from '@/app/countries'
+import type { AddressInfo } from '@/app/place'
+import { draftOf, faultOf, filledBy, phoneCountryOf, recordOf } from './addressForm'
+
+const whole: AddressInfo = {
+  userName: 'Lin Mei', mobile: '91234567', latitude: 1.28, addressDetail: '18 Sago Street', unitNo: '#05-12',
+}
+
+describe('an address is saved only when it is whole', () => {
+  it.each<[code: string, changes: AddressInfo, fault: string | undefined]>([
+    ['SG', {}, undefined],
+    ['SG', { userName: '  ', mobile: '', unitNo: '' }, 'address.intips.name'],
+    ['SG', { mobile: ' ', latitude: undefined }, 'address.intips.mobile'],
+    ['SG', { mobile: ' 91234567 ' }, undefined],
+    ['SG', { mobile: '51234567', standbyMobile: '1' }, 'address.phone1'],
+    ['SG', { standbyMobile: ' ', latitude: undefined }, 'address.phone1'],
+    ['SG', { latitude: undefined, unitNo: '' }, 'address.intips.address'],
+    ['SG', { addressDetail: undefined }, 'address.intips.address'],
+    ['SG', { unitNo: ' ' }, 'address.intips.unit'],
+    ['MY', { mobile: '123' }, undefined],
+    ['MY', {}, 'address.phone1'],
+    ['KH', { standbyMobile: '13812345678' }, undefined],
+  ])('in %s with %j: %s', (code, changes, fault) => {
+    expect(faultOf(draftOf({ ...whole, ...changes }), findCountry(code)!)?.[1]).toBe(fault)
+  })
+})
+
+it.each<[address: AddressInfo, country: string]>([
+  [{ countryCode: 'MYS' }, 'MY'],
+  [{ countryCode: 'MYS', countryArea: '+60' }, 'MY'],
+  [{ countryCode: 'SG', countryArea: '+86' }, 'CN'],
+  [{ countryCode: 'TH' }, 'SG'],
+])('the phones of %j are of %s', (address, country) => {
+  expect(phoneCountryOf(address).code).toBe(country)
+})
+
+it('a place without a country is in that of the phone; one with a country keeps it', () => {
+  const malaysia = findCountry('MY')!
+  expect(recordOf(draftOf(whole), malaysia)).toMatchObject({
+    country: 'Malaysia', countryCode: 'MYS', countryArea: '+60',
+  })
+  expect(recordOf(draftOf({ ...whole, country: 'Singapore', countryCode: 'SG' }), malaysia)).toMatchObject({
+    country: 'Singapore', countryCode: 'SG', countryArea: '+60',
+  })
+})
+
+it('a name that repeats the address line is dropped, wherever it comes from', () => {
+  const singapore = { city: 'Singapore', country: 'Singapore', countryCode: 'SG' }
+  const place = { ...singapore, desc: '', latitude: 1.28, longitude: 103.84 }
+  expect([
+    draftOf({ buildingName: '18 Sago Street', addressDetail: '18 Sago Street' }),
+    filledBy({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),
+    filledBy({ ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }),
+  ].map(({ buildingName }) => buildingName)).toEqual(['', '', 'Granite Tower'])
+})

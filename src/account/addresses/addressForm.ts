@@ -1,0 +1,74 @@
+import { countries, findCountry, isPhoneNumber, type Country } from '@/app/countries'
+import type { AddressInfo, Place } from '@/app/place'
+import type { MessageKey } from '@/locale'
+import type { AutocompletePlace } from './services'
+
+const texts = [
+  'userName', 'mobile', 'standbyMobile', 'unitNo', 'buildingName', 'addressDetail',
+  'buildingType', 'buildingTypeDesc', 'buildingDetail', 'addressLabel',
+] as const
+
+/** An address while it is filled in: what isn't known yet is an empty text. */
+export type AddressDraft = AddressInfo & Record<(typeof texts)[number], string>
+
+/** A name that only repeats the address line is none. */
+const named = (buildingName?: string, addressDetail?: string) =>
+  ({ buildingName: buildingName === addressDetail ? '' : buildingName ?? '', addressDetail: addressDetail ?? '' })
+
+/** These fields of an address, as a form begins with them. */
+export const textsOf = <Key extends keyof AddressInfo>(address: AddressInfo, keys: readonly Key[]) =>
+  Object.fromEntries(keys.map((key) => [key, address[key] ?? ''])) as Record<Key, string>
+
+export const draftOf = (address: AddressInfo): AddressDraft =>
+  ({ ...address, ...textsOf(address, texts), ...named(address.buildingName, address.addressDetail) })
+
+/** A new address begins with the usual contact, and with the spot where the user is when it isn't a saved address. */
+export function newDraft(place: Place, contact?: AddressInfo) {
+  const { latitude, longitude, city, cityCode, country, countryCode, tempAddress } = place
+  return draftOf({
+    userName: contact?.userName,
+    mobile: contact?.mobile,
+    ...(tempAddress && {
+      latitude, longitude, city, cityCode, country, countryCode,
+      buildingName: tempAddress.buildingName,
+      addressDetail: tempAddress.addressDetail,
+      buildingType: tempAddress.buildingType,
+      buildingTypeDesc: tempAddress.buildingTypeDesc,
+    }),
+  })
+}
+
+/** What a place that was found fills in. */
+export const filledBy = (place: AutocompletePlace): Partial<AddressDraft> => ({
+  ...named(place.buildingName, place.address),
+  latitude: place.latitude,
+  longitude: place.longitude,
+  city: place.city,
+  cityCode: place.cityCode,
+  country: place.country,
+  countryCode: place.countryCode,
+})
+
+/** The country of an address's phone numbers, which may be another one than that of the address. */
+export const phoneCountryOf = ({ countryArea, countryCode }: Pick<AddressInfo, 'countryArea' | 'countryCode'>) =>
+  countries.find(({ dialCode }) => dialCode === countryArea) ?? findCountry(countryCode) ?? countries[0]!
+
+/** The first thing that keeps the address from being saved: the field, and what to tell. */
+export function faultOf(address: AddressDraft, { code }: Country): [field: string, why: MessageKey] | undefined {
+  const isPhone = (number: string) => isPhoneNumber(number.trim(), code)
+  if (!address.userName.trim()) return ['userName', 'address.intips.name']
+  if (!address.mobile.trim()) return ['mobile', 'address.intips.mobile']
+  if (!isPhone(address.mobile)) return ['mobile', 'address.phone1']
+  if (address.standbyMobile && !isPhone(address.standbyMobile)) return ['standbyMobile', 'address.phone1']
+  if (!address.latitude || !address.addressDetail) return ['place', 'address.intips.address']
+  if (!address.unitNo.trim()) return ['unitNo', 'address.intips.unit']
+}
+
+/** The record that the services keep. */
+export const recordOf = (address: AddressDraft, { dialCode, en, addressCode, code }: Country): AddressInfo => ({
+  ...address,
+  standbyMobile: address.standbyMobile.trim(),
+  buildingDetail: address.buildingDetail.trim(),
+  countryArea: dialCode,
+  ...(!address.countryCode && { country: en, countryCode: addressCode ?? code }),
+})

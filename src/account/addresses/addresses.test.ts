@@ -1,0 +1,251 @@
+import { describe, expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+const linMei = { userId: 10001, mobileCountryCode: '+65', mobile: '91234567' }
+const arjun = { userId: 10002, mobileCountryCode: '+65', mobile: '82345678' }
+const thao = { userId: 10003, mobileCountryCode: '+84', mobile: '912345678' }
+
+/** The app in Singapore, used by someone who is signed in and sees only the page in front. */
+async function start({ userId, ...phone } = linMei) {
+  const app = await startApp()
+  const { demo, screen, user } = app
+  const session = await import('@/app/session')
+  await session.whenReady()
+  await session.requestOtp(phone)
+  await session.signIn('code', { mobile: phone.mobile, otpCode: demo.world.codes.lastTo(phone.mobile)! })
+  const place = (await import('@/app/place')).usePlace()
+  place.set({ latitude: 1.2821, longitude: 103.8441, city: 'Singapore', countryCode: 'SG', address: 'Here' })
+
+  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
+    const found = find().find((element) => !element.closest('[inert]'))
+    if (!found) throw new Error(`Not in front: ${find}`)
+    return found
+  })
+  const find = (name: string | RegExp) => inFront(() => screen.queryAllByRole('button', { name }))
+  const field = (label: string | RegExp) =>
+    inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
+
+  return {
+    ...app,
+    ...await import('../routes'),
+    place,
+    /** What the services have of this user. */
+    book: demo.world.addresses.of(userId),
+    find,
+    field,
+    press: async (name: string | RegExp) => user.click(await find(name)),
+    async type(label: string | RegExp, text: string) {
+      await user.clear(await field(label))
+      await user.type(await field(label), text)
+    },
+    callsOf: (path: string) => demo.calls.filter((call) => call.path.endsWith(path)),
+  }
+}
+
+type Started = Awaited<ReturnType<typeof start>>
+
+async function fillIn({ press, type }: Started) {
+  await type(/^Name/, 'Thảo')
+  await type('Mobile', '81234567')
+  await press('Select address')
+  await type('Postal code or places', 'Raffles{Enter}')
+  await press(/^Granite Tower/)
+  await type(/^Detail/, '#18-03')
+}
+
+describe('picking an address for an order', () => {
+  it('is done once the first one is added', async () => {
+    const app = await start(thao)
+    const { addressBookPage, book, open, press, screen } = app
+    const picked = open(addressBookPage, { navigationType: 2 })
+    await screen.findByText('No address, please add')
+    await press('Add New Address')
+    await fillIn(app)
+    await press('Save')
+    const address = (await picked)!
+    expect(address).toMatchObject({ buildingName: 'Granite Tower', unitNo: '#18-03', countryArea: '+65' })
+    expect(book.saved).toEqual([address])
+    const { addressId } = address
+    await vi.waitFor(() => {
+      expect(book.chosen).toMatchObject({ byDefault: { addressId }, forOrder: { addressId } })
+    })
+  })
+
+  it('waits for a tap where nothing was added, and a long press only edits', async () => {
+    const { addressBookPage, back, demo, find, open, press, user } = await start(arjun)
+    void open(addressBookPage, { navigationType: 2 })
+    const card = await find(/148 Serangoon Road/)
+    await press('Add New Address')
+    await find('Save')
+    demo.calls.length = 0
+    await back()
+    await vi.waitFor(() => expect(demo.calls.every(({ status }) => status) && demo.calls.length).toBeGreaterThan(1))
+
+    await user.pointer({ keys: '[MouseLeft>]', target: card })
+    await find('Save')
+    await user.pointer({ keys: '[/MouseLeft]', target: card })
+    await back()
+    await find(/148 Serangoon Road/)
+    expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringMatching('choose/cache'))
+  })
+
+  it('moves the app to the country where it lies, and leaves the default one', async () => {
+    const { addressBookPage, book, open, place, press } = await start()
+    const before = book.chosen.byDefault.addressId
+    const picked = open(addressBookPage, { navigationType: 2 })
+    await press(/28 Jalan Kiara/)
+    const { addressId } = (await picked)!
+    expect(place).toMatchObject({ city: 'Kuala Lumpur', currency: 'RM', addressInfo: { addressId } })
+    await vi.waitFor(() => expect(book.chosen.forOrder.addressId).toBe(addressId))
+    expect(book.chosen.byDefault.addressId).toBe(before)
+  })
+})
+
+describe('the default address', () => {
+  it('is one no longer when that is switched off', async () => {
+    const { addressBookPage, book, field, open, press, screen, user } = await start()
+    void open(addressBookPage)
+    await press(/18 Sago Street.*Default/)
+    await user.click(await field(/^Default Address/))
+    await press('Save')
+    await screen.findByText('Save successfully')
+    await press(/18 Sago Street/)
+    expect(await field(/^Default Address/)).toHaveProperty('checked', false)
+    expect(book.chosen.byDefault).toEqual({})
+  })
+
+  it('stays as long as its deletion is refused, and is forgotten with it', async () => {
+    const { addressBookPage, book, demo, find, open, place, press, screen, user } = await start()
+    const { placeOf } = await import('@/app/place')
+    const mine = structuredClone(book.saved[0]!)
+    place.set(placeOf(mine))
+    book.chosen.forOrder = mine
+    demo.faults.set('deliveryaddress/delete', { kind: 'refuse', message: 'An order is on its way there' })
+    void open(addressBookPage)
+    const remove = async () => {
+      await find(/18 Sago Street.*Default/)
+      await user.click(screen.getAllByRole('button', { name: 'Delete Address' })[0]!)
+    }
+
+    await remove()
+    await press('Cancel')
+    await remove()
+    await press('Confirm')
+    await screen.findByText('An order is on its way there')
+    expect(demo.calls.filter(({ path }) => path.endsWith('cache/save'))).toEqual([])
+    expect(place.addressInfo?.addressId).toBe(mine.addressId)
+
+    demo.faults.clear()
+    await remove()
+    await press('Confirm')
+    await screen.findByText('Delete successfully')
+    await vi.waitFor(() => expect(screen.queryByText('Default')).toBeNull())
+    expect(book.chosen).toEqual({ byDefault: {}, forOrder: {} })
+    expect(place).toMatchObject({ city: 'Singapore', addressInfo: undefined })
+  })
+})
+
+describe('the form', () => {
+  it('keeps what was filled in when it can\'t be saved, and saves it once', async () => {
+    const app = await start()
+    const { addressFormPage, callsOf, demo, field, find, open, press, screen, user } = app
+    const saved = open(addressFormPage)
+    await fillIn(app)
+    demo.faults.set('deliveryaddress/add', { kind: 'refuse', message: 'We don\'t go there yet', times: 1 })
+    await press('Save')
+    await screen.findByText('We don\'t go there yet')
+    expect(await field(/^Detail/)).toHaveProperty('value', '#18-03')
+
+    demo.calls.length = 0
+    await user.dblClick(await find('Save'))
+    await saved
+    expect(callsOf('deliveryaddress/add')).toHaveLength(1)
+  })
+
+  it('forgets the name of a condominium that is none any more', async () => {
+    const { addressBookPage, book, field, open, press, screen } = await start()
+    void open(addressBookPage)
+    await press(/Hornbill Heights/)
+    expect(await field('Pls input condo`s name')).toHaveProperty('value', 'Hornbill Heights')
+    await press('Condo')
+    await press('Hotel')
+    await press('Ok')
+    await press('Save')
+    await screen.findByText('Save successfully')
+    expect(book.saved[2]).toMatchObject({ buildingType: 'Hotel', countryArea: '+60' })
+    expect(book.saved[2]!.buildingDetail).toBeFalsy()
+  })
+})
+
+it('offers the buildings of the country; an address keeps a type from elsewhere until it gets another', async () => {
+  const { buildingTypePage, find, open, place, press } = await start()
+  const factory = { buildingType: 'Factory', buildingTypeDesc: '工厂 Factory' }
+  const kept = open(buildingTypePage, { buildType: factory.buildingType, buildTypeDesc: factory.buildingTypeDesc })
+  await find('Worker`s Dormitory')
+  await press('Ok')
+  expect(await kept).toEqual(factory)
+
+  place.set({ countryCode: 'MY' })
+  const chosen = open(buildingTypePage, { buildType: 'HDB', buildTypeDesc: 'HDB' })
+  await find('Factory')
+  await press('Ok')
+  expect(await chosen).toEqual({ buildingType: 'HDB', buildingTypeDesc: 'Apartment/Flat' })
+
+  const none = open(buildingTypePage, { buildType: 'HDB', buildTypeDesc: 'HDB' })
+  await press('Apartment/Flat')
+  await press('Ok')
+  expect(await none).toEqual({ buildingType: '', buildingTypeDesc: '' })
+})
+
+describe('the older form', () => {
+  const startOld = async () => {
+    const app = await start()
+    const { book, legacyAddressFormPage, open } = app
+    const old = { ...book.saved[3]!, city: 'Singapore', countryCode: 'SG' }
+    Object.assign(book.saved[3]!, old)
+    return { ...app, old, saved: open(legacyAddressFormPage, { action: 'edit' }, old) }
+  }
+
+  it('changes only what it shows', async () => {
+    const { book, old, press, saved, type } = await startOld()
+    await type('联系人', 'Arjun')
+    await press('保存')
+    await saved
+    expect(book.saved[3]).toEqual({ ...old, userName: 'Arjun', addressLabel: '', shortF: '', buildingType: '' })
+  })
+
+  it('fills in what a postal code stands for, the newest one only', async () => {
+    const { callsOf, demo, field, find, press, saved, screen, type } = await startOld()
+    demo.faults.set('address/by/postcode', { kind: 'delay', milliseconds: 300, times: 1 })
+    await type('Postal Code(邮编)', '048620')
+    await type('Postal Code(邮编)', '059017')
+    await vi.waitFor(async () => expect((await field('Full Address')).value).toContain('Sago'))
+    await vi.waitFor(() => expect(callsOf('by/postcode').map(({ status }) => status)).toEqual([200, 200]))
+    expect((await field('Full Address')).value).toContain('Sago')
+
+    await type('Postal Code(邮编)', '000000')
+    await screen.findByText('无效的邮编')
+    await find('保存')
+    await press('保存')
+    await screen.findByText('请输入正确的邮编')
+    await type('Postal Code(邮编)', '059017')
+    await press('保存')
+    expect(await saved).toMatchObject({ postalCode: '059017', latitude: 1.2821 })
+  })
+
+  it('asks before it saves an address without a postal code', async () => {
+    const { callsOf, find, legacyAddressFormPage, open, place, press, screen, type } = await start()
+    const saved = open(legacyAddressFormPage)
+    await type('联系人', 'Lin Mei')
+    await type('电话', '91234567')
+    await type('Building/Unit NO.', '#05-12')
+    await press('保存')
+    await find('忽略')
+    history.back()
+    await vi.waitFor(() => expect(screen.queryByText('警告')).toBeNull())
+    expect(callsOf('deliveryaddress/add')).toEqual([])
+    await press('保存')
+    await press('忽略')
+    expect(await saved).toMatchObject({ addressDetail: '#05-12', latitude: place.latitude })
+  })
+})

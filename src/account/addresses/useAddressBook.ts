@@ -1,0 +1,74 @@
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { findCountry } from '@/app/countries'
+import { placeOf, usePlace, type AddressInfo } from '@/app/place'
+import { showModal, showToast } from '@/kit/dialogs'
+import { open, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { addressBookPage, addressFormPage } from '../routes'
+import { deleteAddress, listAddresses, listOrderAddresses, saveChosenAddress } from './services'
+import { tellFailure } from './tellFailure'
+import { useAddresses } from './useAddresses'
+
+export function useAddressBook() {
+  const { query, title, answer } = usePage(addressBookPage)
+  const { navigationType: job = '1' } = query
+  const isForOrder = job === '2'
+  if (isForOrder) title.value = t('address.pickAddress')
+
+  const { addresses, state, isDefault, beDefault, refresh, edit } =
+    useAddresses(isForOrder ? listOrderAddresses : listAddresses)
+  const memory = useCheckoutMemory()
+  const place = usePlace()
+
+  /** An order goes to this address, and the app works for the city where it lies. */
+  function choose(address: AddressInfo) {
+    void saveChosenAddress(address)
+    if (liesElsewhere(address)) place.set(placeOf(address))
+    void beDefault(address)
+  }
+
+  function liesElsewhere({ city, countryCode }: AddressInfo) {
+    if (!countryCode) return false
+    return findCountry(countryCode) !== findCountry(place.countryCode) || Boolean(city && city !== place.city)
+  }
+
+  async function pick(address: AddressInfo) {
+    if (job === '1') return edit(address)
+    if (job !== '5') choose(address)
+    await answer(address)
+  }
+
+  /** Whoever adds the first address on the way to an order wants this one. */
+  async function add() {
+    if (!await open(addressFormPage)) return
+    await refresh()
+    const [only, ...others] = addresses.value ?? []
+    if (isForOrder && only && !others.length) await pick(only)
+  }
+
+  async function remove(address: AddressInfo) {
+    const { addressId } = address
+    if (!addressId || !await showModal({
+      title: t('address.del'),
+      content: t('address.delTip'),
+      confirmText: t('common.confirm'),
+      cancelText: t('common.cancel'),
+      showCancel: true,
+    })) return
+
+    const reply = await deleteAddress({ addressId }, { loading: 'common.waiting' })
+    if (!reply.ok) return tellFailure(reply, 'tips.delFailed')
+    showToast(t('tips.delSuccess'), { icon: 'success' })
+    if (isDefault(address)) {
+      memory.setDefaultAddress()
+      void saveChosenAddress({})
+    }
+    if (place.addressInfo?.addressId === addressId) place.set({ ...place.$state, addressInfo: undefined })
+    await refresh()
+  }
+
+  return {
+    addresses, state, isDefault, refresh, pick, edit, add, remove,
+    hint: t(isForOrder ? 'address.clicePickAdd' : 'address.clickEditAdd'),
+  }
+}

@@ -1,0 +1,78 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { placeOf, usePlace, type AddressInfo } from '@/app/place'
+import { useSession } from '@/app/session'
+import { showToast } from '@/kit/dialogs'
+import { open, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { addressFormPage, buildingTypePage, findPlacePage, signInPage } from '../routes'
+import { useForm } from '../useForm'
+import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
+import { CONDO } from './buildingTypes'
+import { addAddress, updateAddress } from './services'
+import { tellFailure } from './tellFailure'
+
+export function useAddressForm() {
+  const { query, state, title, answer } = usePage(addressFormPage)
+  const form = useForm()
+  const memory = useCheckoutMemory()
+  const place = usePlace()
+  const session = useSession()
+
+  const edited = query.action === 'edit' ? state : undefined
+  if (edited) title.value = t('address.editAddress')
+
+  const address = reactive(edited ? draftOf(edited) : newDraft(place, memory.addressInfo))
+  const phoneCountry = shallowRef(phoneCountryOf(edited ?? place))
+  const wasDefault = Boolean(edited?.addressId) && edited?.addressId === memory.addressInfo?.addressId
+  const isDefault = ref(wasDefault)
+
+  async function findPlace() {
+    const found = await open(findPlacePage)
+    if (!found) return
+    Object.assign(address, filledBy(found))
+    if (found.countryCode) phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
+  }
+
+  const buildingType = computed(() =>
+    (address.buildingType && address.buildingType !== 'No' ? address.buildingTypeDesc : ''))
+
+  async function chooseBuildingType() {
+    const { buildingType: buildType, buildingTypeDesc: buildTypeDesc } = address
+    const chosen = await open(buildingTypePage, buildType && buildTypeDesc ? { buildType, buildTypeDesc } : {})
+    if (!chosen) return
+    Object.assign(address, chosen)
+    if (chosen.buildingType !== CONDO) address.buildingDetail = ''
+  }
+
+  function settleEdited(saved: AddressInfo) {
+    if (isDefault.value) memory.setDefaultAddress(saved)
+    else if (wasDefault) memory.setDefaultAddress()
+    place.renew(saved)
+  }
+
+  /** The services alone know the new address's id, and whether it is the default one now. */
+  function settleAdded(saved: AddressInfo) {
+    if (!place.countryCode || !place.city) place.set({ ...placeOf(saved), addressInfo: undefined })
+    void memory.loadAddress()
+  }
+
+  const save = form.once(async () => {
+    const fault = faultOf(address, phoneCountry.value)
+    if (fault) return form.refuse(...fault)
+    if (!session.isSignedIn && !await open(signInPage)) return
+
+    const addressInfo = { ...recordOf(address, phoneCountry.value), userId: session.userId }
+    const reply = edited
+      ? await updateAddress({ addressInfo }, { loading: 'common.waiting' })
+      : await addAddress({ addressInfo, defaultAddress: isDefault.value ? 'Y' : 'N' }, { loading: 'common.waiting' })
+    if (!reply.ok) return tellFailure(reply, edited ? 'tips.saveFailed' : 'tips.addFailed')
+
+    showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
+    if (edited) settleEdited(addressInfo)
+    else settleAdded(addressInfo)
+    await answer(addressInfo)
+  })
+
+  return { address, phoneCountry, isDefault, buildingType, sending: form.sending, findPlace, chooseBuildingType, save }
+}

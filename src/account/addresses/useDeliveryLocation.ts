@@ -1,0 +1,67 @@
+import { computed, ref, shallowRef } from 'vue'
+import { getContactUrl } from '@/app/customerService'
+import { locate, placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
+import { homePage } from '@/home/routes'
+import { open, switchTab } from '@/kit/pages'
+import { t } from '@/locale'
+import { addressFormPage } from '../routes'
+import type { AutocompletePlace } from './services'
+import { useAddresses } from './useAddresses'
+import { rememberCountry } from './usePlaceSearch'
+
+/** The ways to say where the app delivers to. Until one is taken, it stays where it is. */
+export function useDeliveryLocation() {
+  const place = usePlace()
+  const { addresses, state, isDefault, beDefault, refresh, edit } = useAddresses()
+
+  const locating = ref<'done' | 'waiting' | 'failed'>('done')
+  const located = shallowRef<Partial<Place>>()
+  const here = computed(() => located.value ?? place.$state)
+
+  const hereText = computed(() => {
+    if (locating.value === 'waiting') return t('address.locating')
+    if (locating.value === 'failed') return t('fixed.notLocated')
+    return here.value.address || t(located.value ? 'fixed.unsureWhere' : 'address.unknowAdd')
+  })
+
+  async function relocate() {
+    locating.value = 'waiting'
+    located.value = await locate({ isOnly: true })
+    locating.value = located.value ? 'done' : 'failed'
+  }
+
+  async function moveTo(next: Partial<Place>) {
+    place.set(next)
+    rememberCountry(next.countryCode)
+    await switchTab(homePage)
+  }
+
+  async function pickPlace(found: AutocompletePlace) {
+    const { buildingName, address, latitude, longitude, city, cityCode = '', country, countryCode } = found
+    await moveTo({
+      latitude, longitude, city, cityCode, country, countryCode, address,
+      tempAddress: { buildingName, addressDetail: address, countryCode, latitude, longitude },
+    })
+  }
+
+  async function pickAddress(address: AddressInfo) {
+    if (!address.countryCode) return
+    await moveTo(placeOf(address))
+    void beDefault(address)
+    void getContactUrl()
+  }
+
+  async function addAddress() {
+    const address = await open(addressFormPage, { action: 'home' })
+    // Only the services know its id, so here it is a place like any other.
+    if (address) await moveTo({ ...placeOf(address), addressInfo: undefined })
+  }
+
+  return {
+    locating, hereText, relocate,
+    canPickHere: computed(() => locating.value === 'done' && Boolean(here.value.countryCode)),
+    pickHere: () => moveTo(here.value),
+    pickPlace, pickAddress, addAddress,
+    addresses, state, isDefault, refresh, edit,
+  }
+}

@@ -1,0 +1,75 @@
+import { reactive, ref, shallowRef, watch } from 'vue'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { showModal, showToast } from '@/kit/dialogs'
+import { open, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { addressFormPage, legacyAddressFormPage } from '../routes'
+import { useForm } from '../useForm'
+import { textsOf } from './addressForm'
+import { legacyFaultOf, legacyRecordOf, legacyTexts, type Spot } from './legacyAddress'
+import { addAddress, findPostcode, updateAddress, type PostcodePlace } from './services'
+import { tellFailure } from './tellFailure'
+
+export function useLegacyAddressForm() {
+  const { query, state, title, answer } = usePage(legacyAddressFormPage)
+  const form = useForm()
+  const memory = useCheckoutMemory()
+
+  const edited = query.action === 'edit' ? state : undefined
+  if (edited) title.value = t('oldAddress.edit')
+
+  const address = reactive(textsOf(edited ?? { userName: state?.userName, mobile: state?.mobile }, legacyTexts))
+  const spot = shallowRef<Spot | undefined>(edited?.latitude ? edited : undefined)
+  const lookingUp = ref(false)
+
+  function fill(place?: PostcodePlace) {
+    spot.value = place
+    address.buildingName = place?.buildingName ?? ''
+    address.streetName = [place?.streetNumber, place?.streetName].filter(Boolean).join(' ')
+  }
+
+  watch(() => address.postalCode, async (postcode) => {
+    lookingUp.value = postcode.length >= 6
+    if (!lookingUp.value) return fill()
+    const reply = await findPostcode({ postcode })
+    if (postcode !== address.postalCode) return
+    lookingUp.value = false
+    const [place] = (reply.ok && reply.data) || []
+    if (!place) showToast(t('oldAddress.unknownPostcode'))
+    fill(place)
+  })
+
+  /** Asks whether an address without a postal code is meant to be saved. Leaving the question saves nothing. */
+  const mayLackPostcode = () => showModal({
+    title: t('oldAddress.warning'),
+    content: t('oldAddress.lacksPostcode'),
+    confirmText: t('oldAddress.ignore'),
+    cancelText: t('oldAddress.change'),
+    showCancel: true,
+  })
+
+  const save = form.once(async () => {
+    const fault = legacyFaultOf(address, spot.value)
+    if (fault) return form.refuse(...fault)
+    if (!address.postalCode.trim() && !await mayLackPostcode()) return
+
+    const { userId } = useSession()
+    const addressInfo = { ...legacyRecordOf(address, spot.value ?? usePlace(), edited), userId }
+    const reply = await (edited ? updateAddress : addAddress)({ addressInfo }, { loading: 'common.waiting' })
+    if (!reply.ok) return tellFailure(reply, edited ? 'tips.saveFailed' : 'oldAddress.addFailed')
+
+    showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
+    if (edited?.addressId && edited.addressId === memory.addressInfo?.addressId) memory.keepAddress(addressInfo)
+    await answer(addressInfo)
+  })
+
+  /** The newer form begins with the spot where the user is. What it saves is what was wanted here. */
+  async function openNewerForm() {
+    const saved = await open(addressFormPage)
+    if (saved) await answer(saved)
+  }
+
+  return { address, lookingUp, sending: form.sending, save, openNewerForm }
+}

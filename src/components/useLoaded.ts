@@ -1,0 +1,18 @@
+import { ref, shallowRef } from 'vue'
+import type { Reply } from '@/app/http'
+
+/** What one call answers, for a screen to show. It begins at once, and can be tried again when it fails. */
+export function useLoaded<Data>(ask: () => Promise<Reply<Data>>) {
+  const data = shallowRef<Data>()
+  const state = ref<'loading' | 'done' | 'failed'>('loading')
+
+  async function load() {
+    state.value = 'loading'
+    const reply = await ask()
+    if (reply.ok) data.value = reply.data
+    state.value = reply.ok ? 'done' : 'failed'
+  }
+  void load()
+
+  return { data, state, load }
+}
