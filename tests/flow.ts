@@ -1,9 +1,7 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
-import { createServer, type AddressInfo } from 'node:net'
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, beforeAll, test } from 'vitest'
 import { launchChromium, phone } from '../scripts/chromium.ts'
+import { startDemoServer } from '../scripts/demoServer.ts'
 
 export interface Walk {
   page: Page
@@ -11,28 +9,22 @@ export interface Walk {
   origin: string
 }
 
-let origin: string
 let browser: Browser
-let server: ReturnType<typeof spawn>
+let server: Awaited<ReturnType<typeof startDemoServer>>
 
 beforeAll(async () => {
-  const port = await freePort()
-  origin = `http://localhost:${port}`
-  server = spawn(process.execPath, ['--import', 'tsx', 'demo/main.ts'], {
-    env: { ...process.env, PORT: String(port) },
-    stdio: ['ignore', 'ignore', 'inherit'],
-  })
-  ;[browser] = await Promise.all([launchChromium(), answering(`${origin}/customer/`)])
+  [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
 })
 
 afterAll(async () => {
   await browser?.close()
-  server?.kill()
+  server?.stop()
 })
 
 /** A walk through the app as a new user takes it. Where it fails, a picture of the screen stays in shots/. */
 export function flow(name: string, walk: (on: Walk) => Promise<void>) {
   test(name, async () => {
+    const { origin } = server
     const context = await browser.newContext(phone)
     const page = await context.newPage()
     const thrown: Error[] = []
@@ -48,20 +40,4 @@ export function flow(name: string, walk: (on: Walk) => Promise<void>) {
       await context.close()
     }
   })
-}
-
-async function freePort() {
-  const probe = createServer().listen(0)
-  await once(probe, 'listening')
-  const { port } = probe.address() as AddressInfo
-  probe.close()
-  await once(probe, 'close')
-  return port
-}
-
-async function answering(url: string) {
-  while (!(await fetch(url).then(({ ok }) => ok, () => false))) {
-    if (server.exitCode !== null) throw new Error(`The demo server ended with code ${server.exitCode}`)
-    await new Promise((resolve) => setTimeout(resolve, 50))
-  }
 }

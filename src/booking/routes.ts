@@ -1,6 +1,6 @@
 import { definePage } from '@/kit/pages'
 
-export const reserveTablePage = definePage({
+export const reserveTablePage = definePage<{ restaurantId: number }>({
   path: 'pages/restaurant/bookingV2', title: 'reservation.reserveTitle', refresh: true,
 })
 export const reservationDetailPage = definePage({

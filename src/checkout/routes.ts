@@ -3,8 +3,31 @@ import { definePage } from '@/kit/pages'
 export const cartsPage = definePage({ path: 'pages/shopcart/shopcart', title: 'index.cart' })
 export const foodStreetPage = definePage({ path: 'pages/combine/index', title: 'titles.foodStreet' })
 
-export const checkoutPage = definePage({ path: 'pages/shopcart/index', title: 'cart.title', bar: 'plain' })
-export const foodStreetCheckoutPage = definePage({ path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain' })
+export interface CheckoutQuery {
+  /** The key of the cart. */
+  restaurant: string
+  /** For a New Year dinner. */
+  isNewYear?: 'Y'
+  /** The name of the food street. */
+  areaName?: string
+  /** Begins with pickup. */
+  isgoPick?: boolean
+  /** Says something of pickup while delivery is chosen. */
+  selfPickupLabel?: string
+  /** The restaurant, to go back to. */
+  id?: number
+  /** The order can only be picked up. */
+  selfOnly?: 'Y'
+  /** The amount from which delivery costs the same on the whole island. */
+  startSix?: number
+}
+
+export const checkoutPage = definePage<CheckoutQuery>({
+  path: 'pages/shopcart/index', title: 'cart.title', bar: 'plain',
+})
+export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
+  path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',
+})
 export const remarksPage = definePage({ path: 'pages/shopcart/remarks', title: 'cart.remark' })
 export const tipPage = definePage({ path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain' })
 export const promotionCodePage = definePage({

@@ -1,3 +1,4 @@
+import type { Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
 export const mallTabPage = definePage({
@@ -8,7 +9,8 @@ export const mallHomePage = definePage({ path: 'child/pages/shop/index', title: 
 
 export const mallShopPage = definePage({ path: 'child/pages/shop/shop', title: 'shop.title', ownBar: true })
 export const goodsDetailPage = definePage({ path: 'child/pages/shop/detail', title: 'shop.detail' })
-export const dealsDishPage = definePage({ path: 'child/pages/shop/dish' })
+/** A dish of the deals programme; `rid` 1 says that the restaurant is handed over. */
+export const dealsDishPage = definePage<{ id: number; rid: number }, void, Restaurant>({ path: 'child/pages/shop/dish' })
 export const goodsVideoPage = definePage({
   path: 'child/pages/shop/video', title: '', bar: { background: '#000000', text: 'white' },
 })

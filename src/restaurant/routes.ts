@@ -19,10 +19,21 @@ export interface StorefrontState { line?: CartItem }
 
 export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/index', ownBar: true,
+  load: () => import('./StorefrontPage.vue'),
 })
-/** The same with the categories beside the menu. */
+/** The same with the categories above the menu. */
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/resIndex/index', ownBar: true,
+  load: () => import('./StorefrontPage.vue'),
 })
 
-export const reportReviewPage = definePage({ path: 'pages/restaurant/report', title: 'titles.reportReview' })
+/** Reports a review to the operator's people, who find it by what the query tells of it. */
+export const reportReviewPage = definePage<{
+  restaurantId?: number | string
+  nickName?: string
+  commentDate?: string
+  commentText?: string
+}>({
+  path: 'pages/restaurant/report', title: 'titles.reportReview',
+  load: () => import('./reviews/ReportReviewPage.vue'),
+})

@@ -78,6 +78,8 @@ export interface DishItemGroup {
   mustSelectNumber?: number
   minNumber?: number
   maxNumber?: number
+  /** Which of the two limits the checkout looks at. */
+  optionSelectType?: 'selectMin' | 'selectMax'
 }
 
 export interface DishItem {

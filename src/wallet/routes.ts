@@ -19,7 +19,10 @@ export const welfareRedPacketPage = definePage({
 export const newcomerRedPacketsPage = definePage({ path: 'child/pages/discount/newbie' })
 
 export const vouchersPage = definePage({ path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain' })
-export const voucherDetailPage = definePage({ path: 'child/pages/coupon/couponDetail', title: 'couponDetail.title' })
+/** A voucher on sale, by its id, with the id and the name of its restaurant. */
+export const voucherDetailPage = definePage<{ id: number; rid?: number; rname?: string }>({
+  path: 'child/pages/coupon/couponDetail', title: 'couponDetail.title',
+})
 export const buyVoucherPage = definePage({ path: 'child/pages/coupon/index', title: 'wallet.buyVouchers' })
 export const voucherCashierPage = definePage({ path: 'child/pages/coupon/payment', title: 'order.payment' })
 

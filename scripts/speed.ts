@@ -1,0 +1,61 @@
+// How fast the built app is on a slow phone: the processor of this machine, slowed down four times.
+import type { CDPSession, Page } from 'playwright-core'
+import { restaurants } from '../demo/world/catalogue/known.ts'
+import { launchChromium, phone } from './chromium.ts'
+import { startDemoServer } from './demoServer.ts'
+
+const SLOWER = 4
+
+const print = (milliseconds: number, what: string, limit: number) =>
+  console.log(`${milliseconds.toFixed(0).padStart(6)} ms  ${what} (${limit} at most)${milliseconds > limit ? '  TOO SLOW' : ''}`)
+
+/** Scrolls with the finger to the end of the page. */
+async function scrollDown(page: Page, phone: CDPSession) {
+  const atEnd = () => page.evaluate(() => {
+    const { scrollTop, clientHeight, scrollHeight } = document.querySelector('.page:not([inert]) .page-body')!
+    return scrollTop + clientHeight >= scrollHeight - 2
+  })
+  while (!await atEnd()) {
+    await phone.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -12_000, speed: 6000 })
+  }
+}
+
+async function longMenu(page: Page, phone: CDPSession) {
+  await page.addInitScript(() => {
+    const measured = window as unknown as { tasks: number[]; firstDish: number }
+    measured.tasks = []
+    new PerformanceObserver((list) => measured.tasks.push(...list.getEntries().map(({ duration }) => duration)))
+      .observe({ type: 'longtask', buffered: true })
+    const wait = () => {
+      if (document.querySelector('.dish h3')) requestAnimationFrame(() => { measured.firstDish = performance.now() })
+      else requestAnimationFrame(wait)
+    }
+    wait()
+  })
+  await page.goto(`#/pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
+  await page.reload()
+  await page.waitForFunction(() => 'firstDish' in window)
+  const shown = await page.evaluate(() => {
+    const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.includes('restaurant/dishs'))!
+    return (window as unknown as { firstDish: number }).firstDish - (answer as PerformanceResourceTiming).responseEnd
+  })
+  print(shown, 'from the answer to the first dishes', 300)
+
+  await page.waitForTimeout(2000)
+  await page.evaluate(() => { (window as unknown as { tasks: number[] }).tasks = [] })
+  await scrollDown(page, phone)
+  const tasks = await page.evaluate(() => (window as unknown as { tasks: number[] }).tasks)
+  print(Math.max(0, ...tasks), 'longest task while scrolling, where one took over 50 ms', 50)
+}
+
+const [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
+const context = await browser.newContext({ ...phone, baseURL: `${server.origin}/customer/` })
+const page = await context.newPage()
+const session = await context.newCDPSession(page)
+await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
+
+console.log('A menu of 500 dishes')
+await longMenu(page, session)
+
+await browser.close()
+server.stop()

@@ -1,0 +1,78 @@
+import { defineComponent, h } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+import type { CartItem } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+
+const kitchen = {
+  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', inBusiness: 'Y', supportTakeout: 'Y',
+  canEnjoyInRestaurant: 1, minOrderAmount: 15,
+} as Restaurant
+
+const noodles: CartItem = {
+  dishId: 1, dishName: 'Noodles', dishPrice: 6, dishCount: 1, dishExtra: '', image: '', restaurantId: 101,
+  restaurantName: 'Cloud Hill Kitchen', categoryId: 1, deliveryType: '', specId: null, dishSpecs: [], dishItems: [],
+  havePriceDishItems: [], noPriceDishItems: [],
+}
+
+/** A page with the cart of a restaurant at its foot. */
+async function openCart(...lines: Partial<CartItem>[]) {
+  const app = await startApp()
+  const { useRestaurantCart } = await import('./useRestaurantCart')
+  const { default: CartSheet } = await import('./CartSheet.vue')
+  const { default: CartBar } = await import('./CartBar.vue')
+
+  const Storefront = defineComponent(() => {
+    const { isOpen, bottom, checkOut, ...cart } = useRestaurantCart(kitchen, 'r101', 'S$')
+    for (const line of lines) cart.add({ ...noodles, ...line }, kitchen)
+    const show = () => { isOpen.value = !isOpen.value }
+    return () => h(CartSheet, {
+      open: isOpen.value, lines: cart.lines.value, currency: 'S$',
+      'onUpdate:open': show, onMore: cart.raise, onLess: cart.lower, onClear: cart.clear,
+    }, () => h(CartBar, { ...bottom.value, currency: 'S$', onShow: show, onCheckout: checkOut }))
+  })
+  const page = app.definePage({ path: 'test/cart', load: async () => ({ default: Storefront }) })
+  app.registerPages([page])
+  void app.open(page)
+  const bar = await app.screen.findByRole('button', { name: /Shopping Cart/ })
+  const press = (name: string | RegExp) => app.user.click(app.screen.getByRole('button', { name }))
+  return { ...app, bar, press }
+}
+
+it('counts up to a limit and down to nothing', async () => {
+  const { bar, press, screen } = await openCart({ maxOrderNumber: 2 }, { dishId: 2, dishName: 'Tea', dishPrice: 3 })
+  expect(bar.textContent).toContain('S$9.00')
+  await press(/Shopping Cart/)
+  await press('One more: Noodles')
+  expect(bar.textContent).toContain('S$15.00')
+  await press('One more: Noodles')
+  expect(await screen.findByText('限购2份')).toBeTruthy()
+  expect(bar.textContent).toContain('S$15.00')
+
+  await press('One less: Tea')
+  expect(screen.queryByText('Tea')).toBeNull()
+  await press('One less: Noodles')
+  await press('One less: Noodles')
+  expect(bar.textContent).toContain('S$0')
+  expect(screen.getAllByText('Empty')).toHaveLength(2)
+})
+
+it('asks before it clears everything', async () => {
+  const { bar, press, screen } = await openCart({})
+  await press(/Shopping Cart/)
+  await press('Clear')
+  await press('Cancel')
+  expect(screen.getByText('Noodles')).toBeTruthy()
+  await press('Clear')
+  await press('Confirm')
+  await vi.waitFor(() => expect(screen.queryByText('Noodles')).toBeNull())
+  expect(bar.textContent).toContain('S$0')
+})
+
+it('leads to the pickup of what is too little to be delivered', async () => {
+  const { press, screen } = await openCart({})
+  expect(screen.getByText('S$9.00')).toBeTruthy()
+  await press(/Shopping Cart/)
+  await press('Self Pick Up')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/index?restaurant=r101&isgoPick=true&id=101'))
+})

@@ -1,0 +1,55 @@
+import { describe, expect, it } from 'vitest'
+import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
+import { setLocale } from '@/locale'
+import { promotionHint } from './promotionHint'
+
+const tiers = (type: PromotionTier['type'], ...content: Partial<PromotionTier>[]) =>
+  content.map((tier) => ({ type, ...tier }) as PromotionTier)
+
+const offer = (type: Promotion['type'], content: PromotionTier[]) => ({ promotion: { type, desc: '', content } })
+
+const discounts = offer('reachAmountDiscount', tiers('reachAmountDiscount',
+  { minTarget: 30, discount: 0.8 }, { minTarget: 20, discount: '0.9' }))
+const oddDiscount = offer('firstOrderReachAmountDiscount', tiers('reachAmountDiscount',
+  { minTarget: 20, discount: 0.57 }))
+const deductions = offer('reachAmountDeduct', [
+  ...tiers('reachAmountDeduct', { minTarget: 20, deductAmount: 3 }, { minTarget: 30, deductAmount: 6 }),
+  ...tiers('reachAmountDeductDeliveryFee', { minTarget: 16, deductAmount: 1 }),
+])
+const ofDeliveryFee = { category: 'deliveryfee' }
+const feeDeductions = offer('firstOrderReachAmountDeduct', tiers('reachAmountDeductDeliveryFee',
+  { minTarget: 20, deductAmount: 3, ...ofDeliveryFee }, { minTarget: 30, deductAmount: 6.5, ...ofDeliveryFee }))
+const feeDiscounts = offer('reachAmountDiscount', tiers('reachAmountDiscountDeliveryFee',
+  { minTarget: 20, discount: 0.9, ...ofDeliveryFee }))
+const island = (minTargetCustomer?: number) =>
+  ({ ...discounts, promotions: [{ promotion: 'sixYuanWholeIsland', content: [{ minTargetCustomer }] }] }) as Restaurant
+const nothingOfIt = offer('reachNumberDiscount', tiers('reachAmountDiscount', { minTarget: 2, discount: 0.9 }))
+
+const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: string, en: string][] = [
+  [10, {}, '再买S$5可省S$3.25', 'Get S$5 more to save S$3.25'],
+  [14, discounts, '再买S$1可省S$0.65', 'Get S$1 more to save S$0.65'],
+  [15, {}, '', ''],
+  [15, nothingOfIt, '', ''],
+  [16, discounts, '再买S$4可享满S$20 9折', 'Get S$4 more to save 10% '],
+  [25, discounts, '已享满S$20 9折再买S$5.00可享满S$30 8折', 'You have saved 10%，get S$5.00 more to save 20% '],
+  [35, discounts, '已享满S$30 8折', 'You have saved 20% '],
+  [18.6, oddDiscount, '再买S$1.4可享满S$20 5.7折', 'Get S$1.4 more to save 43% '],
+  [16, deductions, '再买S$4可享满S$20减S$3', 'Get S$4 more to enjoy S$3 off'],
+  [25, deductions, '已享满S$20减S$3再买S$5.00可享满S$30减S$6', 'You have saved S$3! Get S$5.00 more to enjoy S$6 off'],
+  [30, deductions, '已享满S$30减S$6', 'You have saved S$6!'],
+  [16, feeDeductions, '再买S$4可享满S$20减S$3 运费', 'Get S$4 more to enjoy S$3 deliveryfee off'],
+  [20, feeDeductions, '已享满S$20减S$3 运费再买S$10.00可享满S$30减S$6.5 运费',
+    'You have saved S$3 deliveryfee! Get S$10.00 more to enjoy S$6.5 deliveryfee off'],
+  [16, feeDiscounts, '再买S$4可享满S$20 9折 运费', 'Get S$4 more to save 10%  deliveryfee'],
+  [20, feeDiscounts, '已享满S$20 9折 运费', 'You have saved 10%  deliveryfee'],
+  [12, island(30), '再买18.00享S$6全岛送', '再买18.00享S$6全岛送'],
+  [30, island(30), '已享S$6全岛送', '已享S$6全岛送'],
+  [9, island(), '已享S$6全岛送', '已享S$6全岛送'],
+]
+
+describe.each(['zh-CN', 'en', 'vn'] as const)('in %s', (language) => {
+  it.each(cases)('at %d with %j', async (total, restaurant, zh, en) => {
+    await setLocale(language)
+    expect(promotionHint(total, restaurant, 'S$')).toBe(language === 'zh-CN' ? zh : en)
+  })
+})

@@ -1,0 +1,75 @@
+import { exact } from '@/app/money'
+import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
+import { locale, t, type MessageKey } from '@/locale'
+
+/** Orders below this amount cost a fee, which goes down by so much with each further unit of money. */
+const SMALL_ORDER = 15
+const SMALL_ORDER_FEE = 0.65
+
+type Money = (amount?: number | string) => string
+
+const rounded = (amount: number) => Number(exact(amount).toFixed(2))
+
+const fill = (key: MessageKey, values: Record<string, string | number>) =>
+  t(key).replace(/{(\w+)}/g, (_, name: string) => String(values[name]))
+
+/** The amount from which delivery costs the same on the whole island, where a restaurant offers that. */
+export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
+  const offer = promotions?.find(({ promotion, content }) => promotion === 'sixYuanWholeIsland' && content?.length)
+  return offer && (offer.content[0]!.minTargetCustomer ?? 0)
+}
+
+/** Chinese readers are told what is left to pay, in tenths; others what is off, in per cent. */
+const discountFor = (part: number) => exact(locale.value === 'zh-CN' ? 10 * part : 100 - 100 * part)
+
+/** Names the tier that the cart has reached, and what is missing to the next one. */
+function tierHint({ type, content }: Promotion, total: number, money: Money) {
+  const kind = type.endsWith('AmountDiscount') ? 'Discount' : type.endsWith('AmountDeduct') ? 'Deduct' : undefined
+  if (!kind) return ''
+
+  const isOfFee = content[0]?.category === 'deliveryfee'
+  const worth = ({ discount, deductAmount = 0 }: PromotionTier) =>
+    kind === 'Discount' ? 1 - Number(discount) : deductAmount
+  const tiers = content
+    .filter((tier) => tier.type === `reachAmount${kind}${isOfFee ? 'DeliveryFee' : ''}`)
+    .sort((one, other) => worth(one) - worth(other))
+  if (!tiers.length) return ''
+
+  const ahead = tiers.findIndex(({ minTarget }) => total < minTarget)
+  const next = tiers[ahead]
+  const reached = next ? tiers[ahead - 1] : tiers.at(-1)
+  const more = next ? rounded(next.minTarget - total) : 0
+
+  const off = (tier?: PromotionTier) =>
+    kind === 'Discount' ? discountFor(Number(tier?.discount)) : money(tier?.deductAmount)
+  const stage = !reached ? 'ahead' : next ? 'between' : 'reached'
+  return fill(`cartHint.${stage}${kind}`, {
+    reached: money(reached?.minTarget),
+    saved: off(reached),
+    more: money(reached ? more.toFixed(2) : more),
+    target: money(next?.minTarget),
+    off: off(next),
+    fee: isOfFee ? t('cartHint.ofDeliveryFee') : '',
+  })
+}
+
+/** What ordering more would save, for a cart that has reached the minimum. */
+export function promotionHint(
+  total: number,
+  restaurant: Pick<Restaurant, 'promotion' | 'promotions'>,
+  currency: string,
+) {
+  const money: Money = (amount) => `${currency}${amount}`
+
+  const island = islandMinimum(restaurant)
+  if (island !== undefined) {
+    return island > total
+      ? fill('cartHint.aheadIsland', { more: (island - total).toFixed(2) })
+      : t('cartHint.reachedIsland')
+  }
+  if (total < SMALL_ORDER) {
+    const more = SMALL_ORDER - total
+    return fill('cartHint.smallOrder', { more: money(rounded(more)), saved: money(rounded(SMALL_ORDER_FEE * more)) })
+  }
+  return restaurant.promotion?.content ? tierHint(restaurant.promotion, total, money) : ''
+}

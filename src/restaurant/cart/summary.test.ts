@@ -1,0 +1,42 @@
+import { describe, expect, it } from 'vitest'
+import type { CartItem } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+import { cartSummary, minimumOf, nextStep, type Ways } from './summary'
+
+const line = (dishId: number, payAmount: number, is: Partial<CartItem> = {}) =>
+  ({ dishId, payAmount, dishCount: 1, ...is }) as CartItem
+
+const bought = line(9, 4.1, { type: 'seckillProduct' })
+
+describe('the minimum order', () => {
+  const minimums = (minOrderAmount?: number | string, seckillMinOrderAmount?: number) =>
+    ({ minOrderAmount, seckillMinOrderAmount }) as Restaurant
+
+  it.each([
+    ['of the restaurant', minimums('15', 20), [line(1, 5)], 15],
+    ['of a cart with a flash-sale dish', minimums(15, 20), [bought, line(1, 5)], 20],
+    ['of the restaurant, which has none for flash sales', minimums(15, 0), [bought], 15],
+    ['of a restaurant without one', minimums(), [line(1, 5)], 0],
+  ])('%s', (_, restaurant, lines, minimum) => {
+    expect(minimumOf(restaurant, lines)).toBe(minimum)
+  })
+})
+
+const two = [line(1, 8.2, { dishCount: 2 }), line(2, 4.1)]
+const onlyPickup = { pickup: true }
+const both = { pickup: true, delivery: true }
+
+it.each<[string, CartItem[], Parameters<typeof cartSummary>[1], Ways, { gap: number; next: string }]>([
+  ['an empty cart', [], { minimum: 15, mandatoryIds: [1] }, both, { gap: 15, next: 'empty' }],
+  ['nothing in the way', two, {}, {}, { gap: 0, next: 'checkout' }],
+  ['exactly the minimum', two, { minimum: 12.3 }, both, { gap: 0, next: 'checkout' }],
+  ['below the minimum', two, { minimum: 15 }, { delivery: true }, { gap: 2.7, next: 'more' }],
+  ['below it, where one can pick up', two, { minimum: 15 }, both, { gap: 2.7, next: 'either' }],
+  ['below it, where one can only pick up', two, { minimum: 15 }, onlyPickup, { gap: 2.7, next: 'pickup' }],
+  ['one of two mandatory dishes', two, { mandatoryIds: [1, 3] }, both, { gap: 0, next: 'mandatory' }],
+  ['a mandatory dish missing, and more', two, { minimum: 15, mandatoryIds: [3] }, both, { gap: 2.7, next: 'mandatory' }],
+  ['both mandatory dishes', two, { mandatoryIds: [2, 1] }, {}, { gap: 0, next: 'checkout' }],
+])('%s', (_, lines, terms, ways, { gap, next }) => {
+  const summary = cartSummary(lines, terms)
+  expect({ gap: summary.gap, next: nextStep(summary, ways) }).toEqual({ gap, next })
+})

@@ -1,0 +1,49 @@
+import { countOf, isFlashLine, totalOf, type CartItem } from '@/app/carts'
+import { exact } from '@/app/money'
+import type { Restaurant } from '@/app/shops'
+
+export interface CartSummary {
+  total: number
+  count: number
+  /** What is missing to the minimum order, 0 once it is reached. */
+  gap: number
+  /** The mandatory dishes that are missing. */
+  missing: number[]
+}
+
+/** A restaurant's minimum order. A cart with a flash-sale dish may have one of its own. */
+export function minimumOf({ minOrderAmount, seckillMinOrderAmount = 0 }: Restaurant, lines: CartItem[]) {
+  const ofFlashSale = lines.some(isFlashLine) && seckillMinOrderAmount > 0
+  return Number(ofFlashSale ? seckillMinOrderAmount : minOrderAmount ?? 0)
+}
+
+export function cartSummary(
+  lines: CartItem[],
+  { minimum = 0, mandatoryIds = [] }: { minimum?: number; mandatoryIds?: number[] } = {},
+): CartSummary {
+  const total = totalOf(lines)
+  return {
+    total,
+    count: countOf(lines),
+    gap: Math.max(exact(minimum - total), 0),
+    missing: mandatoryIds.filter((id) => !lines.some(({ dishId }) => dishId === id)),
+  }
+}
+
+/** How an order can reach the user. */
+export interface Ways {
+  pickup?: boolean
+  delivery?: boolean
+}
+
+/**
+ * What the cart leads to. Below the minimum an order can only be picked up: where the restaurant delivers too, "either"
+ * offers that beside what is missing.
+ */
+export function nextStep({ count, gap, missing }: CartSummary, { pickup, delivery }: Ways) {
+  if (!count) return 'empty'
+  if (missing.length) return 'mandatory'
+  if (!gap) return 'checkout'
+  if (!pickup) return 'more'
+  return delivery ? 'either' : 'pickup'
+}

@@ -1,0 +1,113 @@
+import { within } from '@testing-library/dom'
+import { defineComponent, h } from 'vue'
+import { expect, it, vi } from 'vitest'
+import type { Restaurant } from '@/app/shops'
+import { startApp } from '../../../tests/startApp'
+import type { Dish } from '../services'
+
+const kitchen = {
+  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', inBusiness: 'Y', canOrder: 'Y',
+} as Restaurant
+
+const tea: Dish = {
+  dishId: 1, dishName: 'Milk tea', dishPrice: 4.5, dishImgs: '', keywords: 'Cold,Sweet', categoryId: 1,
+  restaurantId: 101,
+}
+const noodles: Dish = {
+  ...tea, dishId: 2, dishName: 'Noodles', dishPrice: 8, oldDishPrice: 9,
+  detailList: [{ specId: 1, detailName: 'Small', dishPrice: 8 }, { specId: 2, detailName: 'Large', dishPrice: 10 }],
+  items: [
+    { itemType: 'Spice', itemList: [{ itemId: 1, itemName: 'Mild' }, { itemId: 2, itemName: 'Hot' }] },
+    { itemType: 'Extras', isMandatory: 'N', maxNumber: 2, itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }] },
+  ],
+}
+
+/** A menu of one dish, from which it can be looked at and ordered. */
+async function startMenu(dish: Dish, restaurant = kitchen) {
+  const app = await startApp()
+  const { useCart } = await import('@/app/carts')
+  const { usePlace } = await import('@/app/place')
+  const { useDishOrder } = await import('./useDishOrder')
+  const DishBox = (await import('./DishBox.vue')).default
+  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+
+  const cart = useCart('r101')
+  const menu = defineComponent(() => {
+    const { dish: shown, show, order, add, close } = useDishOrder({ cart, restaurant: () => restaurant })
+    return () => [
+      h('button', { onClick: () => show(dish) }, 'Look at it'),
+      h('button', { onClick: () => order(dish) }, 'Take it'),
+      h(DishBox, { dish: shown.value, owner: restaurant, currency: '$', onAdd: add, onClose: close }),
+    ]
+  })
+  const page = app.definePage({ path: 'test/menu', load: async () => ({ default: menu }) })
+  app.registerPages([page])
+  void app.open(page)
+  const tap = async (name: string) => app.user.click(await app.screen.findByRole('button', { name }))
+  const isOpen = () => app.screen.queryByRole('dialog') !== null
+  return { ...app, cart, tap, isOpen }
+}
+
+it('leads to what is missing, counts along, and puts the dish into the cart', async () => {
+  const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
+  const { cart, isOpen, screen, tap } = await startMenu(noodles)
+  await tap('Take it')
+  const total = () => within(screen.getByRole('dialog')).getByRole('status').textContent
+  expect(total()).toContain('$8起')
+
+  await tap('Add to Cart')
+  await screen.findByText('Please select specification')
+  await tap('Large')
+  await tap('Add to Cart')
+  await screen.findByText('Please Select Spice')
+  expect(scrolled.mock.contexts.map((section) => (section as Element).textContent)).toEqual([
+    expect.stringContaining('Large'), expect.stringContaining('Spice'),
+  ])
+
+  await tap('Hot')
+  await tap('One more: Egg')
+  await tap('One more: Egg')
+  await tap('One more: Egg')
+  await screen.findByText('最多选2种Extras')
+  expect(total()).toBe('$13')
+  await tap('Add to Cart')
+  await screen.findByText('Added successfully')
+  expect(isOpen()).toBe(false)
+  expect(cart.lines.value).toMatchObject([{ dishExtra: 'Large,Hot,Extras:Egg(x2)', payAmount: 13 }])
+
+  await tap('Take it')
+  expect(total()).toContain('$8起')
+})
+
+it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
+  ['a closed restaurant', { inBusiness: 'N' }, {}, /^Restaurant has been closed/, true],
+  ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
+  ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^限购1份$/, false],
+])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {
+  const { cart, isOpen, screen, tap } = await startMenu({ ...tea, ...dish }, { ...kitchen, ...is })
+  await tap('Look at it')
+  await tap('Add to Cart')
+  await screen.findByText(message)
+  expect(cart.lines.value).toEqual([])
+  expect(isOpen()).toBe(staysOpen)
+})
+
+it('takes what has nothing to choose at once, but only one hot deal', async () => {
+  const { cart, isOpen, screen, tap } = await startMenu({ ...tea, isSeckillDish: 'Y' })
+  await tap('Take it')
+  await screen.findByText('Added successfully')
+  await tap('Take it')
+  await screen.findByText('爆款菜品仅能添加一份哦!')
+  expect(isOpen()).toBe(false)
+  expect(cart.count.value).toBe(1)
+})
+
+it.each<[string, Partial<Dish>, string[]]>([
+  ['nothing to choose', {}, ['Cold', 'Sweet']],
+  ['lists of choices that are empty', { items: [], detailList: [] }, []],
+])('shows keywords for %s', async (_, is, keywords) => {
+  const { screen, tap } = await startMenu({ ...tea, goodsStock: 0, ...is })
+  await tap('Look at it')
+  expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Sold Out' }).disabled).toBe(true)
+  expect(['Cold', 'Sweet'].filter((keyword) => screen.queryByText(keyword))).toEqual(keywords)
+})

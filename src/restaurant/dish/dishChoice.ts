@@ -1,0 +1,134 @@
+import { exact } from '@/app/money'
+import { t } from '@/locale'
+import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
+import { sentence } from './sentence'
+
+/** What differs between the places where dishes are chosen. */
+export interface ChoicePolicy {
+  /** The fields with the prices that are shown and charged. */
+  dishPrice: 'dishPrice' | 'dishPriceWithTax'
+  itemPrice: 'itemPrice' | 'itemPriceWithTax'
+  /** Up to this exact count, a full group gives up its earliest choice for a new one. Larger ones refuse it. */
+  swapsUpTo: number
+  /** In a group of at least one, a tap moves the choice instead of adding to it. */
+  movesLeastOne: boolean
+  /** Cart lines tell the restaurant's own prices of the options. */
+  restaurantPrices: boolean
+}
+
+export const storefrontPolicy: ChoicePolicy = {
+  dishPrice: 'dishPrice', itemPrice: 'itemPrice', swapsUpTo: 0, movesLeastOne: false, restaurantPrices: true,
+}
+export const homePolicy: ChoicePolicy = {
+  ...storefrontPolicy, swapsUpTo: 1, movesLeastOne: true, restaurantPrices: false,
+}
+export const searchPolicy: ChoicePolicy = {
+  ...storefrontPolicy,
+  dishPrice: 'dishPriceWithTax', itemPrice: 'itemPriceWithTax', swapsUpTo: 1, restaurantPrices: false,
+}
+export const groupPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: Infinity, restaurantPrices: false }
+
+export interface DishChoice {
+  readonly dish: Dish
+  readonly policy: ChoicePolicy
+  readonly specification?: DishDetail
+  /** How many of each chosen option, the earliest first. */
+  readonly counts: ReadonlyMap<DishItem, number>
+}
+
+/** Why something can't be done, in words for the user, and where on the dish that can be mended. */
+export interface Refusal {
+  refusal: string
+  at?: DishItemGroup | 'specification'
+}
+
+export const isCombination = ({ type }: Dish) => type === 'FREE_COMBINATION'
+
+/** Something has to be chosen before it can be ordered, or it has a page of its own. */
+export const needsBox = (dish: Dish) =>
+  isCombination(dish) || Boolean(dish.detailList?.length || dish.items?.length) || dish.isKelmoGoods === 'Y'
+
+/** The groups that have something to choose. */
+export const groupsOf = ({ items }: Dish) => (items ?? []).filter(({ itemList }) => itemList?.length)
+
+export const startChoice = (dish: Dish, policy = storefrontPolicy): DishChoice => ({ dish, policy, counts: new Map() })
+
+/** A specification of a combination has its own numbers of options, so that they are chosen anew. */
+export const pickSpecification = (choice: DishChoice, specification: DishDetail): DishChoice =>
+  ({ ...choice, specification, counts: specification.detailDefine ? new Map() : choice.counts })
+
+/** How many options of a group the specification of a combination takes; NaN where it doesn't say. */
+export function askedOf({ specification }: DishChoice, { itemType }: DishItemGroup) {
+  try {
+    return Number(JSON.parse(specification?.detailDefine || '{}')[itemType])
+  } catch {
+    return NaN
+  }
+}
+
+/** The chosen options of a group, the earliest first. */
+export const chosenOf = ({ counts }: DishChoice, { itemList }: DishItemGroup) =>
+  [...counts.keys()].filter((option) => itemList.includes(option))
+
+export const countOf = (choice: DishChoice, group: DishItemGroup) =>
+  chosenOf(choice, group).reduce((sum, option) => sum + choice.counts.get(option)!, 0)
+
+/** How many a group holds at most. */
+const mostOf = (choice: DishChoice, group: DishItemGroup) =>
+  group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : askedOf(choice, group) || 1)
+
+function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined {
+  const most = mostOf(choice, group)
+  if (countOf(choice, group) < most) return undefined
+  const limit = group.mustSelectNumber ? t('fixed.exactly') : t('fixed.atMost')
+  return { refusal: sentence(limit, most, t('fixed.kinds'), group.itemType) }
+}
+
+/** What a group gives up for a new choice. */
+function leavingOf(choice: DishChoice, group: DishItemGroup) {
+  const { mustSelectNumber: exactly = 0, maxNumber, minNumber } = group
+  const { movesLeastOne, swapsUpTo } = choice.policy
+  const most = mostOf(choice, group)
+  const chosen = chosenOf(choice, group)
+  if (most === 1 && (maxNumber || !exactly)) return chosen
+  if (most === Infinity && minNumber === 1 && movesLeastOne) return chosen
+  return exactly <= swapsUpTo && chosen.length === exactly ? chosen.slice(0, 1) : []
+}
+
+function without(choice: DishChoice, options: DishItem[]): DishChoice {
+  const counts = new Map(choice.counts)
+  for (const option of options) counts.delete(option)
+  return { ...choice, counts }
+}
+
+const withCount = (choice: DishChoice, option: DishItem, count: number): DishChoice =>
+  ({ ...choice, counts: new Map(choice.counts).set(option, count) })
+
+/** Chooses an option, or takes it back. */
+export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
+  if (choice.counts.has(option)) return without(choice, [option])
+  if (chosenOf(choice, group).length >= askedOf(choice, group)) {
+    return { refusal: sentence(t('fixed.choice'), group.itemType, t('fixed.beyondTotal')) }
+  }
+  const rest = without(choice, leavingOf(choice, group))
+  return whyFull(rest, group) ?? withCount(rest, option, 1)
+}
+
+export function raiseOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
+  const count = choice.counts.get(option)
+  if (!count) return tapOption(choice, group, option)
+  return whyFull(choice, group) ?? withCount(choice, option, count + 1)
+}
+
+export function lowerOption(choice: DishChoice, option: DishItem): DishChoice | Refusal {
+  const count = choice.counts.get(option)
+  if (!count) return { refusal: t('fixed.countAboveZero') }
+  return count === 1 ? without(choice, [option]) : withCount(choice, option, count - 1)
+}
+
+/** What one costs with all that was chosen. */
+export function totalOf({ dish, specification, counts, policy }: DishChoice) {
+  const price = specification?.[policy.dishPrice] ?? dish[policy.dishPrice]
+  const extras = [...counts].map(([option, count]) => (Number(option[policy.itemPrice]) || 0) * count)
+  return exact(extras.reduce((sum, extra) => sum + extra, Number(price) || 0))
+}

@@ -1,0 +1,146 @@
+import { beforeAll, describe, expect, it } from 'vitest'
+import type { CartItem } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+import { setLocale } from '@/locale'
+import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
+import {
+  groupPolicy, homePolicy, pickSpecification, raiseOption, searchPolicy, startChoice, storefrontPolicy,
+  type DishChoice,
+} from './dishChoice'
+import { orderLine, whyNotBeside } from './dishLine'
+
+beforeAll(() => setLocale('zh-CN'))
+
+const open = { restaurantName: '云山小馆', inBusiness: 'Y', canOrder: 'Y' } as Restaurant
+
+const large: DishDetail = { specId: 7, detailName: '大份', dishPrice: 12, dishPriceWithTax: 13, goodsStock: 5 }
+const mild: DishItem = { itemId: 1, itemName: '微辣' }
+const hot: DishItem = { itemId: 2, itemName: '特辣' }
+const egg: DishItem = { itemId: 3, itemName: '蛋', itemPrice: 1.5, itemPriceWithTax: 1.6, itemRestaurantPrice: 1.2 }
+
+const spice = (is: Partial<DishItemGroup> = {}): DishItemGroup => ({ itemType: '辣度', itemList: [mild, hot], ...is })
+const extras: DishItemGroup = { itemType: '加料', isMandatory: 'N', maxNumber: 3, itemList: [egg] }
+
+const noodles: Dish = {
+  dishId: 1, dishName: '担担面', dishPrice: 9, dishPriceWithTax: 10, dishImgs: 'big.png', dishThumbs: 'small.png',
+  categoryId: 4, restaurantId: 101, type: 'NORMAL', goodsStock: 20,
+}
+
+/** Takes a specification and options, each as often as it is named. */
+const choose = (dish: Dish, specification?: DishDetail, options: DishItem[] = [], policy = storefrontPolicy) =>
+  options.reduce((choice, option) => {
+    const group = dish.items!.find(({ itemList }) => itemList.includes(option))!
+    return raiseOption(choice, group, option) as DishChoice
+  }, specification ? pickSpecification(startChoice(dish, policy), specification) : startChoice(dish, policy))
+
+describe('what is missing', () => {
+  const [meat, vegetable] = ['荤', '素'].map((itemType): DishItemGroup => ({
+    itemType, maxNumber: 3, itemList: [1, 2].map((itemId) => ({ itemId, itemName: `${itemType}${itemId}` })),
+  }))
+  const [pork, beef] = meat!.itemList
+  const set = { specId: 1, detailName: '套餐', dishPrice: 20, detailDefine: '{"荤":2,"素":1}' }
+  const combination = { type: 'FREE_COMBINATION', detailList: [set], items: [meat!, vegetable!] }
+  const noMatch = '规格和菜的数量不匹配'
+
+  it.each<[string, Partial<Dish>, DishDetail | undefined, DishItem[], string | undefined]>([
+    ['nothing of a plain dish', {}, undefined, [], undefined],
+    ['the specification', { detailList: [large], items: [spice()] }, undefined, [], '请选择规格'],
+    ['a required choice', { detailList: [large], items: [spice()] }, large, [], '请选择辣度'],
+    ['one of exactly two', { items: [spice({ mustSelectNumber: 2 })] }, undefined, [hot], '固定选2个辣度'],
+    ['nothing of exactly two', { items: [spice({ mustSelectNumber: 2 })] }, undefined, [hot, hot], undefined],
+    ['nothing optional', { items: [spice({ mustSelectNumber: 2, isMandatory: 'N' })] }, undefined, [], undefined],
+    ['one of at least two', { items: [spice({ minNumber: 2 })] }, undefined, [hot], '最少选择2个辣度'],
+    ['nothing between two and five', { items: [spice({ minNumber: 2, maxNumber: 5 })] }, undefined, [hot], undefined],
+    ['nothing of an empty group', { items: [spice({ itemList: [] })] }, undefined, [], undefined],
+
+    ['the combination', combination, undefined, [], '请选择规格'],
+    ['part of a combination', combination, set, [pork!, vegetable!.itemList[0]!], noMatch],
+    ['nothing of a whole combination', combination, set, [pork!, beef!, vegetable!.itemList[0]!], undefined],
+    ['a group that the combination forgot', { ...combination, items: [spice({ isMandatory: 'N' })] }, set, [], noMatch],
+  ])('%s', (_, is, specification, options, refusal) => {
+    const line = orderLine(choose({ ...noodles, ...is }, specification, options), open)
+    expect('refusal' in line ? line.refusal : undefined).toBe(refusal)
+  })
+
+  it('says where to choose', () => {
+    const dish = { ...noodles, detailList: [large], items: [extras, spice()] }
+    expect(orderLine(choose(dish), open)).toMatchObject({ at: 'specification' })
+    expect(orderLine(choose(dish, large), open)).toMatchObject({ at: dish.items[1] })
+  })
+
+  it.each<[string, Partial<Restaurant>, string | undefined]>([
+    ['closed', { inBusiness: 'N' }, '商家已休息，暂时无法下单'],
+    ['for reservations only', { canOrder: 'N' }, '商家已休息，暂时无法下单'],
+    ['open', {}, '请选择辣度'],
+  ])('comes after the restaurant: %s', (_, is, refusal) => {
+    expect(orderLine(choose({ ...noodles, items: [spice()] }), { ...open, ...is })).toMatchObject({ refusal })
+  })
+})
+
+describe('the line', () => {
+  const dish = { ...noodles, detailList: [large], items: [spice(), extras] }
+
+  it('tells everything that was chosen', () => {
+    expect(orderLine(choose(dish, large, [egg, egg, mild]), open)).toEqual({
+      dishId: 1, dishName: '担担面', categoryId: 4, restaurantId: 101, restaurantName: '云山小馆', type: 'NORMAL',
+      deliveryType: '', image: 'small.png', dishPrice: 15, dishCount: 1, goodsStock: 5,
+      specId: 7,
+      dishSpecs: [{ specId: 7, specName: '大份', specPrice: 12, specCount: 1, dishId: 1, totalAmount: 12 }],
+      dishItems: [
+        { itemId: 1, itemName: '微辣', itemPrice: 0, itemRestaurantPrice: 0, itemCount: 1, itemType: '辣度' },
+        { itemId: 3, itemName: '蛋', itemPrice: 1.5, itemRestaurantPrice: 1.2, itemCount: 2, itemType: '加料' },
+      ],
+      noPriceDishItems: [expect.objectContaining({ itemId: 1 })],
+      havePriceDishItems: [expect.objectContaining({ itemId: 3 })],
+      dishExtra: '大份,辣度:微辣,加料:蛋(x2)',
+    })
+  })
+
+  it.each<[string, DishChoice, object]>([
+    ['a plain dish', choose(noodles), {
+      dishPrice: 9, goodsStock: 20, specId: null, dishSpecs: [], dishItems: [], dishExtra: '',
+    }],
+    ['names a group only before its first option', choose(dish, large, [hot]), { dishExtra: '大份,特辣' }],
+    ['a limit', choose({ ...noodles, maxOrderNumber: 3 }), { dishCount: 1, minOrderNumber: 1, maxOrderNumber: 3 }],
+    ['a least number', choose({ ...noodles, minOrderNumber: 2 }), { dishCount: 2, minOrderNumber: 2 }],
+    ['no thumbnail', choose({ ...noodles, dishThumbs: '' }), { image: 'big.png' }],
+    ['prices with tax in the search', choose(dish, large, [egg, mild], searchPolicy), {
+      dishPrice: 14.6, dishSpecs: [{ specPrice: 13, totalAmount: 12 }], havePriceDishItems: [{ itemPrice: 1.6 }],
+    }],
+  ])('%s', (_, choice, line) => {
+    expect(orderLine(choice, open)).toMatchObject(line)
+  })
+
+  it('names a combination by its specification, and still says what is in it', () => {
+    const set = { ...large, detailDefine: '{"辣度":1,"加料":1}' }
+    const combination = { ...dish, type: 'FREE_COMBINATION', detailList: [set] }
+    expect(orderLine(choose(combination, set, [egg, egg, mild]), open)).toMatchObject({
+      dishExtra: '大份', specId: null, dishSpecs: [], dishItems: [{ itemId: 1 }, { itemId: 3, itemCount: 2 }],
+    })
+  })
+
+  it.each([
+    ['home', homePolicy],
+    ['a group order', groupPolicy],
+  ])('keeps the restaurant\'s own prices out of %s', (_, policy) => {
+    const line = orderLine(choose(dish, large, [egg, mild], policy), { restaurantName: '云山小馆' }) as CartItem
+    expect(line.dishItems[1]).toEqual({ itemId: 3, itemName: '蛋', itemPrice: 1.5, itemCount: 1, itemType: '加料' })
+  })
+})
+
+describe('beside what the cart holds', () => {
+  const hotDeal = { dishId: 1, isSeckillDish: 'Y' } as CartItem
+  const usual = { dishId: 2, isSeckillDish: 'N' } as CartItem
+  const bought = { dishId: 3, type: 'seckillProduct' } as CartItem
+
+  it.each<[string, CartItem[], CartItem, boolean]>([
+    ['a hot deal beside the usual', [usual], hotDeal, true],
+    ['the usual beside a hot deal', [hotDeal], usual, true],
+    ['a second hot deal', [hotDeal], { ...hotDeal, dishId: 4 }, false],
+    ['a hot deal that is there at the usual price', [{ ...usual, dishId: 1 }], hotDeal, false],
+    ['one from a flash sale beside a hot deal', [hotDeal], bought, false],
+    ['one from a flash sale beside the usual', [usual], bought, true],
+  ])('%s', (_, lines, added, isTaken) => {
+    expect(whyNotBeside(lines, added)?.refusal).toBe(isTaken ? undefined : '爆款菜品仅能添加一份哦!')
+  })
+})

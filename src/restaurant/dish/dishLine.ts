@@ -1,0 +1,111 @@
+import type { CartItem, CartOption, DishSpec } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+import { t } from '@/locale'
+import type { DishItemGroup } from '../services'
+import {
+  askedOf, chosenOf, countOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
+} from './dishChoice'
+import { sentence } from './sentence'
+
+/** Lists with dishes of many restaurants know only their names, not whether they are open. */
+export type DishOwner = Restaurant | Pick<Restaurant, 'restaurantName'>
+
+const isClosed = (owner: DishOwner) => 'inBusiness' in owner && (owner.inBusiness !== 'Y' || owner.canOrder !== 'Y')
+
+function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined {
+  const { itemType, isMandatory, mustSelectNumber, maxNumber, minNumber } = group
+  if (isMandatory === 'N') return undefined
+  const count = countOf(choice, group)
+  if (!count) return sentence(t('cart.select'), itemType)
+  if (mustSelectNumber && count !== mustSelectNumber) {
+    return sentence(t('fixed.exactly'), mustSelectNumber, t('fixed.pieces'), itemType)
+  }
+  if (!mustSelectNumber && !maxNumber && minNumber && count < minNumber) {
+    return sentence(t('fixed.atLeast'), minNumber, t('fixed.pieces'), itemType)
+  }
+}
+
+const whyNoMatch = (choice: DishChoice, group: DishItemGroup) =>
+  (chosenOf(choice, group).length === askedOf(choice, group) ? undefined : t('fixed.combinationMismatch'))
+
+/** What is still missing. */
+function whyIncomplete(choice: DishChoice): Refusal | undefined {
+  const { dish, specification } = choice
+  const isSpecified = isCombination(dish) ? specification?.detailDefine : specification || !dish.detailList?.length
+  if (!isSpecified) return { refusal: t('index.specification'), at: 'specification' }
+
+  const whyNot = isCombination(dish) ? whyNoMatch : whyTooFew
+  for (const group of groupsOf(dish)) {
+    const refusal = whyNot(choice, group)
+    if (refusal) return { refusal, at: group }
+  }
+}
+
+function specificationOf({ dish, specification, policy }: DishChoice): DishSpec[] {
+  if (!specification || isCombination(dish)) return []
+  return [{
+    specId: specification.specId,
+    specName: specification.detailName,
+    specPrice: specification[policy.dishPrice] || '',
+    specCount: 1,
+    dishId: dish.dishId,
+    totalAmount: Number(specification.dishPrice) || 0,
+  }]
+}
+
+/** The chosen options in the menu's order, each with its words for the line. */
+const optionsOf = ({ dish, counts, policy }: DishChoice) =>
+  groupsOf(dish).flatMap(({ itemType, itemList }) => itemList.flatMap((option, index) => {
+    const itemCount = counts.get(option)
+    if (!itemCount) return []
+    const { itemId, itemName } = option
+    const entry: CartOption = { itemId, itemName, itemPrice: option[policy.itemPrice] || 0, itemCount, itemType }
+    if (policy.restaurantPrices) entry.itemRestaurantPrice = option.itemRestaurantPrice || 0
+    const words = `${index ? '' : `${itemType}:`}${itemName}${itemCount > 1 ? `(x${itemCount})` : ''}`
+    return [{ entry, words }]
+  }))
+
+function lineOf(choice: DishChoice, restaurantName: string): CartItem {
+  const { dish, specification } = choice
+  const dishSpecs = specificationOf(choice)
+  const options = optionsOf(choice)
+  const dishItems = options.map(({ entry }) => entry)
+  const words = isCombination(dish) ? [] : options.map(({ words }) => words)
+  return {
+    deliveryType: dish.deliveryType || '',
+    dishId: dish.dishId,
+    dishName: dish.dishName,
+    categoryId: dish.categoryId,
+    restaurantId: dish.restaurantId,
+    restaurantName,
+    type: dish.type,
+    dishPrice: totalOf(choice),
+    image: dish.dishThumbs || dish.dishImgs,
+    dishCount: dish.minOrderNumber || 1,
+    dishSpecs,
+    specId: dishSpecs[0]?.specId ?? null,
+    dishItems,
+    havePriceDishItems: dishItems.filter(({ itemPrice }) => Number(itemPrice)),
+    noPriceDishItems: dishItems.filter(({ itemPrice }) => !Number(itemPrice)),
+    dishExtra: [...specification ? [specification.detailName] : [], ...words].join(','),
+    goodsStock: specification?.goodsStock || dish.goodsStock,
+    maxOrderNumber: dish.maxOrderNumber || undefined,
+    minOrderNumber: dish.minOrderNumber || (dish.maxOrderNumber ? 1 : undefined),
+    isKelmoGoods: dish.isKelmoGoods,
+    isSeckillDish: dish.isSeckillDish,
+  }
+}
+
+/** The line for the cart, or why there can't be one yet. */
+export const orderLine = (choice: DishChoice, owner: DishOwner): CartItem | Refusal =>
+  (isClosed(owner) ? { refusal: t('rest.noBusy2') } : undefined)
+  ?? whyIncomplete(choice)
+  ?? lineOf(choice, owner.restaurantName)
+
+/** A cart holds one hot deal, and no dish bought in a flash sale beside it. */
+export function whyNotBeside(lines: CartItem[], added: CartItem): Refusal | undefined {
+  const isHot = added.isSeckillDish === 'Y'
+  const clashes = lines.some(({ dishId, isSeckillDish }) =>
+    (isSeckillDish === 'Y' ? isHot || added.type === 'seckillProduct' : isHot && dishId === added.dishId))
+  return clashes ? { refusal: t('fixed.oneHotDeal') } : undefined
+}

@@ -1,0 +1,55 @@
+import { computed, inject, provide, type InjectionKey } from 'vue'
+import type { useCart } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+import { open } from '@/kit/pages'
+import { dealsDishPage } from '@/mall/routes'
+import { useDishOrder } from '../dish/useDishOrder'
+import type { Dish } from '../services'
+
+interface Source {
+  restaurant: () => Restaurant
+  cart: ReturnType<typeof useCart>
+  currency: string
+  isNewYear?: 'Y'
+}
+
+function createOrdering({ currency, ...from }: Source) {
+  const { cart, restaurant } = from
+  const ordering = useDishOrder(from)
+
+  const counts = computed(() => {
+    const counts = new Map<number, number>()
+    for (const { dishId, dishCount } of cart.lines.value) counts.set(dishId, (counts.get(dishId) ?? 0) + dishCount)
+    return counts
+  })
+
+  /** Dishes of the deals programme have a page of their own. */
+  const unlessDeal = (run: (dish: Dish) => void) => (dish: Dish) => {
+    if (dish.isKelmoGoods === 'Y') void open(dealsDishPage, { id: dish.dishId, rid: 1 }, restaurant())
+    else run(dish)
+  }
+
+  return {
+    ...ordering,
+    currency,
+    show: unlessDeal(ordering.show),
+    order: unlessDeal(ordering.order),
+    /** How many of a dish the cart holds. */
+    inCart: ({ dishId }: Dish) => counts.value.get(dishId) ?? 0,
+    orderLess({ dishId }: Dish) {
+      const line = cart.lines.value.findLast((line) => line.dishId === dishId)
+      if (line) cart.lower(line)
+    },
+  }
+}
+
+const key: InjectionKey<ReturnType<typeof createOrdering>> = Symbol('ordering')
+
+/** Lets all the dishes on a page be ordered where they stand. */
+export function provideOrdering(from: Source) {
+  const ordering = createOrdering(from)
+  provide(key, ordering)
+  return ordering
+}
+
+export const useOrdering = () => inject(key)!

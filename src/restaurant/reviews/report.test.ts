@@ -1,0 +1,47 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+async function openReport(query?: object) {
+  const app = await startApp()
+  const { reportReviewPage } = await import('../routes')
+  const left = vi.fn<() => void>()
+  void app.open(reportReviewPage, query).then(left)
+  const submit = await app.screen.findByRole('button', { name: '提交' })
+  const choose = (reason: string) => app.user.click(app.screen.getByRole('radio', { name: reason }))
+  return { ...app, left, choose, submit: () => app.user.click(submit), sent: () => app.demo.world.reports.feedback }
+}
+
+it('tells the operator\'s people the reason and which review it is about', async () => {
+  const { screen, choose, submit, sent, left } = await openReport({
+    restaurantId: 101, nickName: 'Old Chen', commentDate: '2026-12-30', commentText: '100% cheaper & better at mine',
+  })
+  await choose('谩骂')
+  await choose('营销广告')
+  await submit()
+  await screen.findByText('Commit successfully')
+  expect(sent()).toEqual([expect.objectContaining({
+    feedback: [
+      '营销广告', 'restaurantId: 101', 'nickName: Old Chen', 'commentDate: 2026-12-30',
+      'commentText: 100% cheaper & better at mine',
+    ].join('\n'),
+  })])
+  await vi.waitFor(() => expect(left).toHaveBeenCalled())
+})
+
+it.each(['refuse', 'drop'] as const)('claims nothing when the services %s it, and keeps the choice', async (kind) => {
+  const { demo, screen, choose, submit, sent, left } = await openReport()
+  demo.faults.set('feedback/record', { kind })
+  await choose('涉嫌诈骗')
+  await submit()
+  await screen.findByText('Commit failed, please try again')
+  expect([sent(), left.mock.calls]).toEqual([[], []])
+  demo.faults.clear()
+  await submit()
+  await vi.waitFor(() => expect(sent()).toEqual([expect.objectContaining({ feedback: '涉嫌诈骗' })]))
+})
+
+it('sends nothing without a reason', async () => {
+  const { demo, submit } = await openReport()
+  await submit()
+  expect(demo.calls.filter(({ path }) => path.includes('feedback'))).toEqual([])
+})

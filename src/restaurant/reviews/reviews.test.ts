@@ -1,0 +1,51 @@
+import { defineComponent, h } from 'vue'
+import { expect, it, vi } from 'vitest'
+import type { RestaurantReview } from '../services'
+import { startApp } from '../../../tests/startApp'
+import type { Reviews } from './useReviews'
+
+const review = (nickName: string, more: Partial<RestaurantReview>): RestaurantReview =>
+  ({ avatarUrl: '', nickName, commentDate: '2026-12-30', commentScore: 5, ...more })
+
+const entries = [
+  review('Scored only', {}),
+  review('Said much', { commentText: `Best noodles ${'ever '.repeat(100)}` }),
+  review('Without a score', { commentScore: 0, commentText: 'Closed' }),
+  review('Showed it', { commPicList: ['noodles.png'] }),
+]
+
+async function showReviews() {
+  const app = await startApp()
+  const { default: ReviewsTab } = await import('./ReviewsTab.vue')
+  const reviews: Reviews = {
+    restaurantId: 101, rating: undefined, entries, state: 'done', loadMore: async () => {}, retry: async () => {},
+  }
+  const page = app.definePage({
+    path: 'test/reviews', load: async () => ({ default: defineComponent(() => () => h(ReviewsTab, { reviews })) }),
+  })
+  app.registerPages([page])
+  void app.open(page)
+  await app.screen.findByText('Said much')
+  return app
+}
+
+it('lets a review be reported that has a score and shows or says something', async () => {
+  const { demo, screen, user } = await showReviews()
+  const links = screen.getAllByRole('button', { name: '举报' })
+  const reviewers = links.map((link) => link.closest('article')?.querySelector('h3')?.textContent)
+  expect(reviewers).toEqual(['Said much', 'Showed it'])
+  await user.click(links[0]!)
+  await user.click(await screen.findByRole('radio', { name: '反动' }))
+  await user.click(screen.getByRole('button', { name: '提交' }))
+  await vi.waitFor(() => expect(demo.world.reports.feedback).toEqual([
+    expect.objectContaining({
+      feedback: expect.stringMatching(/^反动\n.*101\n.*Said much\n.*2026-12-30\n.*Best noodles ever .{0,90}$/),
+    }),
+  ]))
+})
+
+it('leaves reporting out on iPhones', async () => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X)')
+  const { screen } = await showReviews()
+  expect(screen.queryByText('举报')).toBeNull()
+})

@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest'
+import { setLocale } from '@/locale'
+import { usableDays } from './usableDays'
+
+const week = ['周一', '周二', '周三', '周四', '周五', '周六', '周日', '周一']
+
+it.each<[number | undefined, string]>([
+  [undefined, ''],
+  [0, '可用'],
+  [1, '周一可用'],
+  [2, '周一,周二可用'],
+  [3, '周一,...,周三可用'],
+  [6, '周一,...,周六可用'],
+  [7, '周一至周日可用'],
+  [8, ''],
+])('puts %s days in short as "%s"', async (days, line) => {
+  await setLocale('zh-CN')
+  expect(usableDays(days === undefined ? undefined : week.slice(0, days))).toBe(line)
+})
+
+it('keeps words apart where they are written apart', async () => {
+  await setLocale('en')
+  expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Mon to Sun available')
+})
