@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/dom'
-import userEvent from '@testing-library/user-event'
+import userEvent, { type UserEvent } from '@testing-library/user-event'
 import { afterEach, vi } from 'vitest'
 import type { App } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
@@ -41,7 +41,39 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
     if (!document.querySelector('.page-body > *')) throw new Error('The first page is empty')
   })
 
-  return { demo, screen, user: userEvent.setup(), ...await import('@/kit/pages') }
+  const user = userEvent.setup()
+  return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...await import('@/kit/pages') }
+}
+
+/** Someone who sees only the page in front. A control that isn't there yet is waited for. */
+function handsOf(user: UserEvent) {
+  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
+    const found = find().find((element) => !element.closest('[inert]'))
+    if (!found) throw new Error(`Not in front: ${find}`)
+    return found
+  }, 5000)
+  const button = (name: string | RegExp) => inFront(() => screen.queryAllByRole('button', { name }))
+  const field = (label: string | RegExp) =>
+    inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
+
+  return {
+    button,
+    field,
+    press: async (name: string | RegExp) => user.click(await button(name)),
+    async type(label: string | RegExp, text: string) {
+      const typed = await field(label)
+      await user.clear(typed)
+      await user.type(typed, text)
+    },
+  }
+}
+
+/** Signs somebody in with a code. */
+const signInOn = (demo: Demo) => async (mobile: string, mobileCountryCode = '+65') => {
+  const { requestOtp, signIn, whenReady } = await import('@/app/session')
+  await whenReady()
+  await requestOtp({ mobileCountryCode, mobile })
+  return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
 }
 
 export function stopApp() {

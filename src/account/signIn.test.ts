@@ -4,27 +4,10 @@ import { startApp } from '../../tests/startApp'
 /** The app at an address, used by someone who sees only the page in front. */
 async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
   const app = await startApp({ ...start, at })
-  const { demo, screen, user } = app
-
-  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
-    const found = find().find((element) => !element.closest('[inert]'))
-    if (!found) throw new Error(`Not in front: ${find}`)
-    return found
-  })
-  const press = async (name: string | RegExp) =>
-    user.click(await inFront(() => screen.queryAllByRole('button', { name })))
-  const field = (label: string) => inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label))
-
-  async function type(label: string, text: string) {
-    await user.clear(await field(label))
-    await user.type(await field(label), text)
-  }
+  const { demo, press, type } = app
 
   return {
     ...app,
-    press,
-    field,
-    type,
     /** Has a code sent to the number, and reads it there. */
     async codeFor(mobile: string) {
       await type('Mobile', mobile)

@@ -38,8 +38,11 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     async loadAddress() {
       const { userId } = useSession()
       if (!userId) return
+      const before = this.addressInfo
       const reply = await getDefaultAddress({ userId })
-      if (reply.ok && useSession().userId === userId) this.keepAddress(reply.data?.countryCode ? reply.data : undefined)
+      // What the user has chosen meanwhile is newer.
+      if (!reply.ok || useSession().userId !== userId || this.addressInfo !== before) return
+      this.keepAddress(reply.data?.countryCode ? reply.data : undefined)
     },
     /** The address that an order would go to: the default one, or that of the place where the user is. */
     async findAddress() {

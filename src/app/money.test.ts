@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { exact } from './money'
+import { exact, written } from './money'
 
 test.each([
   [0.1 + 0.2, 0.3],
@@ -9,4 +9,8 @@ test.each([
   [0, 0],
 ])('%d is shown as %d', (sum, amount) => {
   expect(exact(sum)).toBe(amount)
+})
+
+test.each([[8, '8'], [8.8, '8.80'], [45_000, '45000']])('%d is written %s', (amount, text) => {
+  expect(written(amount)).toBe(text)
 })

@@ -1,2 +1,5 @@
 /** Takes the noise of floating-point sums out of an amount: 0.1 + 0.2 is 0.3. */
 export const exact = (amount: number) => Number(amount.toPrecision(12))
+
+/** An amount as people write it: a whole one without cents, any other with both of them. */
+export const written = (amount: number) => (Number.isInteger(amount) ? String(amount) : amount.toFixed(2))

@@ -3,6 +3,7 @@ import { storeText } from '@/kit/storage'
 import { provideTexts } from '@/kit/texts'
 import type { ListKey, MessageKey } from './keys'
 
+export { sentence } from './sentence'
 export type { ListKey, MessageKey }
 
 declare module '@/kit/texts' {

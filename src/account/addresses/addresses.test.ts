@@ -1,29 +1,17 @@
 import { describe, expect, it, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-const linMei = { userId: 10001, mobileCountryCode: '+65', mobile: '91234567' }
-const arjun = { userId: 10002, mobileCountryCode: '+65', mobile: '82345678' }
-const thao = { userId: 10003, mobileCountryCode: '+84', mobile: '912345678' }
+const linMei = { userId: 10001, dialCode: '+65', mobile: '91234567' }
+const arjun = { userId: 10002, dialCode: '+65', mobile: '82345678' }
+const thao = { userId: 10003, dialCode: '+84', mobile: '912345678' }
 
 /** The app in Singapore, used by someone who is signed in and sees only the page in front. */
-async function start({ userId, ...phone } = linMei) {
+async function start({ userId, mobile, dialCode } = linMei) {
   const app = await startApp()
-  const { demo, screen, user } = app
-  const session = await import('@/app/session')
-  await session.whenReady()
-  await session.requestOtp(phone)
-  await session.signIn('code', { mobile: phone.mobile, otpCode: demo.world.codes.lastTo(phone.mobile)! })
+  const { demo, signIn } = app
+  await signIn(mobile, dialCode)
   const place = (await import('@/app/place')).usePlace()
   place.set({ latitude: 1.2821, longitude: 103.8441, city: 'Singapore', countryCode: 'SG', address: 'Here' })
-
-  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
-    const found = find().find((element) => !element.closest('[inert]'))
-    if (!found) throw new Error(`Not in front: ${find}`)
-    return found
-  })
-  const find = (name: string | RegExp) => inFront(() => screen.queryAllByRole('button', { name }))
-  const field = (label: string | RegExp) =>
-    inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
 
   return {
     ...app,
@@ -31,13 +19,6 @@ async function start({ userId, ...phone } = linMei) {
     place,
     /** What the services have of this user. */
     book: demo.world.addresses.of(userId),
-    find,
-    field,
-    press: async (name: string | RegExp) => user.click(await find(name)),
-    async type(label: string | RegExp, text: string) {
-      await user.clear(await field(label))
-      await user.type(await field(label), text)
-    },
     callsOf: (path: string) => demo.calls.filter((call) => call.path.endsWith(path)),
   }
 }
@@ -72,20 +53,20 @@ describe('picking an address for an order', () => {
   })
 
   it('waits for a tap where nothing was added, and a long press only edits', async () => {
-    const { addressBookPage, back, demo, find, open, press, user } = await start(arjun)
+    const { addressBookPage, back, demo, button, open, press, user } = await start(arjun)
     void open(addressBookPage, { navigationType: 2 })
-    const card = await find(/148 Serangoon Road/)
+    const card = await button(/148 Serangoon Road/)
     await press('Add New Address')
-    await find('Save')
+    await button('Save')
     demo.calls.length = 0
     await back()
     await vi.waitFor(() => expect(demo.calls.every(({ status }) => status) && demo.calls.length).toBeGreaterThan(1))
 
     await user.pointer({ keys: '[MouseLeft>]', target: card })
-    await find('Save')
+    await button('Save')
     await user.pointer({ keys: '[/MouseLeft]', target: card })
     await back()
-    await find(/148 Serangoon Road/)
+    await button(/148 Serangoon Road/)
     expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringMatching('choose/cache'))
   })
 
@@ -115,7 +96,7 @@ describe('the default address', () => {
   })
 
   it('stays as long as its deletion is refused, and is forgotten with it', async () => {
-    const { addressBookPage, book, demo, find, open, place, press, screen, user } = await start()
+    const { addressBookPage, book, demo, button, open, place, press, screen, user } = await start()
     const { placeOf } = await import('@/app/place')
     const mine = structuredClone(book.saved[0]!)
     place.set(placeOf(mine))
@@ -123,7 +104,7 @@ describe('the default address', () => {
     demo.faults.set('deliveryaddress/delete', { kind: 'refuse', message: 'An order is on its way there' })
     void open(addressBookPage)
     const remove = async () => {
-      await find(/18 Sago Street.*Default/)
+      await button(/18 Sago Street.*Default/)
       await user.click(screen.getAllByRole('button', { name: 'Delete Address' })[0]!)
     }
 
@@ -148,7 +129,7 @@ describe('the default address', () => {
 describe('the form', () => {
   it('keeps what was filled in when it can\'t be saved, and saves it once', async () => {
     const app = await start()
-    const { addressFormPage, callsOf, demo, field, find, open, press, screen, user } = app
+    const { addressFormPage, callsOf, demo, field, button, open, press, screen, user } = app
     const saved = open(addressFormPage)
     await fillIn(app)
     demo.faults.set('deliveryaddress/add', { kind: 'refuse', message: 'We don\'t go there yet', times: 1 })
@@ -157,7 +138,7 @@ describe('the form', () => {
     expect(await field(/^Detail/)).toHaveProperty('value', '#18-03')
 
     demo.calls.length = 0
-    await user.dblClick(await find('Save'))
+    await user.dblClick(await button('Save'))
     await saved
     expect(callsOf('deliveryaddress/add')).toHaveLength(1)
   })
@@ -178,16 +159,16 @@ describe('the form', () => {
 })
 
 it('offers the buildings of the country; an address keeps a type from elsewhere until it gets another', async () => {
-  const { buildingTypePage, find, open, place, press } = await start()
+  const { buildingTypePage, button, open, place, press } = await start()
   const factory = { buildingType: 'Factory', buildingTypeDesc: '工厂 Factory' }
   const kept = open(buildingTypePage, { buildType: factory.buildingType, buildTypeDesc: factory.buildingTypeDesc })
-  await find('Worker`s Dormitory')
+  await button('Worker`s Dormitory')
   await press('Ok')
   expect(await kept).toEqual(factory)
 
   place.set({ countryCode: 'MY' })
   const chosen = open(buildingTypePage, { buildType: 'HDB', buildTypeDesc: 'HDB' })
-  await find('Factory')
+  await button('Factory')
   await press('Ok')
   expect(await chosen).toEqual({ buildingType: 'HDB', buildingTypeDesc: 'Apartment/Flat' })
 
@@ -215,7 +196,7 @@ describe('the older form', () => {
   })
 
   it('fills in what a postal code stands for, the newest one only', async () => {
-    const { callsOf, demo, field, find, press, saved, screen, type } = await startOld()
+    const { callsOf, demo, field, button, press, saved, screen, type } = await startOld()
     demo.faults.set('address/by/postcode', { kind: 'delay', milliseconds: 300, times: 1 })
     await type('Postal Code(邮编)', '048620')
     await type('Postal Code(邮编)', '059017')
@@ -225,7 +206,7 @@ describe('the older form', () => {
 
     await type('Postal Code(邮编)', '000000')
     await screen.findByText('无效的邮编')
-    await find('保存')
+    await button('保存')
     await press('保存')
     await screen.findByText('请输入正确的邮编')
     await type('Postal Code(邮编)', '059017')
@@ -234,13 +215,13 @@ describe('the older form', () => {
   })
 
   it('asks before it saves an address without a postal code', async () => {
-    const { callsOf, find, legacyAddressFormPage, open, place, press, screen, type } = await start()
+    const { callsOf, button, legacyAddressFormPage, open, place, press, screen, type } = await start()
     const saved = open(legacyAddressFormPage)
     await type('联系人', 'Lin Mei')
     await type('电话', '91234567')
     await type('Building/Unit NO.', '#05-12')
     await press('保存')
-    await find('忽略')
+    await button('忽略')
     history.back()
     await vi.waitFor(() => expect(screen.queryByText('警告')).toBeNull())
     expect(callsOf('deliveryaddress/add')).toEqual([])

@@ -19,44 +19,26 @@ const ARJUN = '82345678'
 /** The app on a phone in Singapore, at the home tab. */
 async function start() {
   const app = await startApp()
-  const { demo, screen, user } = app
+  const { demo, screen } = app
   const { usePlace } = await import('@/app/place')
-  const session = await import('@/app/session')
+  const { whenReady } = await import('@/app/session')
   const { deliveryLocationPage, findPlacePage } = await import('../routes')
-  await session.whenReady()
+  await whenReady()
   const place = usePlace()
   place.set({ latitude: 1.3078, longitude: 103.8527, countryCode: 'SG', city: 'Singapore', address: 'Here' })
-
-  /** Longer than a search waits for a pause in typing. */
-  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
-    const found = find().find((element) => !element.closest('[inert]'))
-    if (!found) throw new Error(`Not in front: ${find}`)
-    return found
-  }, 5000)
-  const find = (name: string | RegExp) => inFront(() => screen.queryAllByRole('button', { name }))
 
   return {
     ...app,
     place,
     deliveryLocationPage,
     findPlacePage,
-    find,
-    press: async (name: string | RegExp) => user.click(await find(name)),
-    async type(text: string, into: string | RegExp = HINT) {
-      const field = await inFront(() => screen.queryAllByRole('textbox', { name: into }))
-      await user.clear(field)
-      await user.type(field, text)
-    },
+    search: (text: string) => app.type(HINT, text),
     searches: () => demo.calls.filter(({ path }) => path.endsWith('address/autocomplete')),
     /** The home tab is in front, and the page that stood above it gone. */
     isHome: () => vi.waitFor(() => {
       expect(location.hash).toBe('#/pages/index/index')
       expect(screen.queryByLabelText(HINT)).toBeNull()
     }),
-    async signIn() {
-      await session.requestOtp({ mobileCountryCode: '+65', mobile: ARJUN })
-      await session.signIn('code', { mobile: ARJUN, otpCode: demo.world.codes.lastTo(ARJUN)! })
-    },
   }
 }
 
@@ -68,41 +50,41 @@ const phoneAt = (position?: { latitude: number; longitude: number }) =>
 
 describe('the search for the place of an address', () => {
   it('asks once for what was typed, as it was typed, and answers what is tapped', async () => {
-    const { findPlacePage, open, press, searches, type } = await start()
+    const { findPlacePage, open, press, search, searches } = await start()
     const answer = open(findPlacePage)
-    await type(' 059017 ')
+    await search(' 059017 ')
     await press(/^18 Sago Street/)
     expect(await answer).toMatchObject({ address: '18 Sago Street, Singapore 059017', countryCode: 'SG' })
     expect(searches().map(({ query }) => [query.input, query.country])).toEqual([[' 059017 ', 'Singapore']])
   })
 
   it('drops answers to what no longer stands there', async () => {
-    const { demo, find, findPlacePage, open, press, screen, searches, type } = await start()
+    const { button, demo, findPlacePage, open, press, screen, search, searches } = await start()
     const allAnswered = () => vi.waitFor(async () => {
       expect(searches().map(({ status }) => status)).not.toContain(undefined)
       await new Promise((resolve) => { setTimeout(resolve, 50) })
     })
     void open(findPlacePage)
     demo.faults.set('address/autocomplete', { kind: 'delay', milliseconds: 500, times: 2 })
-    await type('Raffles{Enter}')
+    await search('Raffles{Enter}')
     await press('Clear')
     await allAnswered()
     expect(screen.queryByText(/Raffles/)).toBeNull()
 
-    await type('Raffles{Enter}')
-    await type('Sago{Enter}')
-    await find(/Sago/)
+    await search('Raffles{Enter}')
+    await search('Sago{Enter}')
+    await button(/Sago/)
     await allAnswered()
     expect(screen.queryByText(/Raffles/)).toBeNull()
   })
 
   it('tells that nothing was found, or that the search failed, and tries again', async () => {
-    const { demo, findPlacePage, open, press, screen, type } = await start()
+    const { demo, findPlacePage, open, press, screen, search } = await start()
     void open(findPlacePage)
-    await type('nonesuch{Enter}')
+    await search('nonesuch{Enter}')
     await screen.findByText('Not find places')
     demo.faults.set('address/autocomplete', { kind: 'drop' })
-    await type('Sago{Enter}')
+    await search('Sago{Enter}')
     await screen.findByText('Request Failed')
     demo.faults.clear()
     await press('Refresh')
@@ -112,11 +94,11 @@ describe('the search for the place of an address', () => {
 
 describe('the place that the app delivers to', () => {
   it('is one found in another country, with the money there', async () => {
-    const { deliveryLocationPage, isHome, open, place, press, type } = await start()
+    const { deliveryLocationPage, isHome, open, place, press, search } = await start()
     void open(deliveryLocationPage)
     await press(/Singapore$/)
     await press('Malaysia')
-    await type('Jalan Alor{Enter}')
+    await search('Jalan Alor{Enter}')
     await press(/^37 Jalan Alor/)
     await isHome()
     expect(place).toMatchObject({
@@ -131,11 +113,11 @@ describe('the place that the app delivers to', () => {
 
   it('stays where it is when the phone is found elsewhere, until that is picked', async () => {
     phoneAt({ latitude: 3.1458, longitude: 101.7085 })
-    const { back, deliveryLocationPage, find, isHome, open, place, press } = await start()
+    const { back, deliveryLocationPage, button, isHome, open, place, press } = await start()
     const before = JSON.stringify(place.$state)
     void open(deliveryLocationPage)
     await press('Relocating')
-    await find(/Jalan Alor/)
+    await button(/Jalan Alor/)
     await back()
     await isHome()
     expect(JSON.stringify(place.$state)).toBe(before)
@@ -149,12 +131,12 @@ describe('the place that the app delivers to', () => {
 
   it('is a saved address where the phone can\'t be found, and that becomes the default one', async () => {
     phoneAt(undefined)
-    const { deliveryLocationPage, demo, find, isHome, open, place, press, signIn } = await start()
-    await signIn()
+    const { deliveryLocationPage, demo, button, isHome, open, place, press, signIn } = await start()
+    await signIn(ARJUN)
     demo.faults.set('user/location/locate', { kind: 'refuse' })
     void open(deliveryLocationPage)
     await press('Relocating')
-    expect(await find('定位失败')).toHaveProperty('disabled', true)
+    expect(await button('定位失败')).toHaveProperty('disabled', true)
     await press(/Serangoon Road/)
     await isHome()
     expect(place.addressInfo).toMatchObject({ unitNo: '#02-08' })
@@ -162,15 +144,15 @@ describe('the place that the app delivers to', () => {
   })
 
   it('is a new address once that is saved', async () => {
-    const { deliveryLocationPage, demo, isHome, open, place, press, signIn, type } = await start()
-    await signIn()
+    const { deliveryLocationPage, demo, isHome, open, place, press, search, signIn, type } = await start()
+    await signIn(ARJUN)
     void open(deliveryLocationPage)
     await press('Add New Address')
-    await type('Arjun', /^Name/)
-    await type('82345678', /^Mobile/)
-    await type('#07-01', /^Detail/)
+    await type(/^Name/, 'Arjun')
+    await type(/^Mobile/, '82345678')
+    await type(/^Detail/, '#07-01')
     await press(/Select address/)
-    await type('Raffles Place{Enter}')
+    await search('Raffles Place{Enter}')
     await press(/^Granite Tower/)
     await press('Save')
     await isHome()

@@ -1,7 +1,6 @@
 import { exact } from '@/app/money'
-import { t } from '@/locale'
+import { sentence, t } from '@/locale'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
-import { sentence } from './sentence'
 
 /** What differs between the places where dishes are chosen. */
 export interface ChoicePolicy {

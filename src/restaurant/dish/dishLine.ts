@@ -1,11 +1,10 @@
 import type { CartItem, CartOption, DishSpec } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
-import { t } from '@/locale'
+import { sentence, t } from '@/locale'
 import type { DishItemGroup } from '../services'
 import {
   askedOf, chosenOf, countOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
 } from './dishChoice'
-import { sentence } from './sentence'
 
 /** Lists with dishes of many restaurants know only their names, not whether they are open. */
 export type DishOwner = Restaurant | Pick<Restaurant, 'restaurantName'>
