@@ -19,6 +19,7 @@ export async function startDemoServer() {
     env: { ...process.env, PORT: String(port) },
     stdio: ['ignore', 'ignore', 'inherit'],
   })
+  process.once('exit', () => server.kill())
   while (!(await fetch(`${origin}/customer/`).then(({ ok }) => ok, () => false))) {
     if (server.exitCode !== null) throw new Error(`The demo server ended with code ${server.exitCode}`)
     await new Promise((resolve) => setTimeout(resolve, 50))

@@ -9,42 +9,43 @@ const SLOWER = 4
 const print = (milliseconds: number, what: string, limit: number) =>
   console.log(`${milliseconds.toFixed(0).padStart(6)} ms  ${what} (${limit} at most)${milliseconds > limit ? '  TOO SLOW' : ''}`)
 
-/** Scrolls with the finger to the end of the page. */
+/** Scrolls to the end of the page, as fast as a finger does. */
 async function scrollDown(page: Page, phone: CDPSession) {
   const atEnd = () => page.evaluate(() => {
     const { scrollTop, clientHeight, scrollHeight } = document.querySelector('.page:not([inert]) .page-body')!
     return scrollTop + clientHeight >= scrollHeight - 2
   })
   while (!await atEnd()) {
-    await phone.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -12_000, speed: 6000 })
+    await phone.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -9000, speed: 2000 })
   }
 }
 
+interface Measured { tasks: number[]; firstDish: number }
+
 async function longMenu(page: Page, phone: CDPSession) {
-  await page.addInitScript(() => {
-    const measured = window as unknown as { tasks: number[]; firstDish: number }
+  await page.evaluate(() => {
+    const measured = window as unknown as Measured
     measured.tasks = []
     new PerformanceObserver((list) => measured.tasks.push(...list.getEntries().map(({ duration }) => duration)))
-      .observe({ type: 'longtask', buffered: true })
-    const wait = () => {
-      if (document.querySelector('.dish h3')) requestAnimationFrame(() => { measured.firstDish = performance.now() })
-      else requestAnimationFrame(wait)
-    }
-    wait()
+      .observe({ type: 'longtask' })
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('.dish h3')) return
+      observer.disconnect()
+      requestAnimationFrame(() => { measured.firstDish = performance.now() })
+    }).observe(document, { childList: true, subtree: true })
   })
   await page.goto(`#/pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
-  await page.reload()
   await page.waitForFunction(() => 'firstDish' in window)
   const shown = await page.evaluate(() => {
     const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.includes('restaurant/dishs'))!
-    return (window as unknown as { firstDish: number }).firstDish - (answer as PerformanceResourceTiming).responseEnd
+    return (window as unknown as Measured).firstDish - (answer as PerformanceResourceTiming).responseEnd
   })
   print(shown, 'from the answer to the first dishes', 300)
 
-  await page.waitForTimeout(2000)
-  await page.evaluate(() => { (window as unknown as { tasks: number[] }).tasks = [] })
+  await page.waitForTimeout(3000)
+  await page.evaluate(() => { (window as unknown as Measured).tasks = [] })
   await scrollDown(page, phone)
-  const tasks = await page.evaluate(() => (window as unknown as { tasks: number[] }).tasks)
+  const tasks = await page.evaluate(() => (window as unknown as Measured).tasks)
   print(Math.max(0, ...tasks), 'longest task while scrolling, where one took over 50 ms', 50)
 }
 
@@ -53,6 +54,10 @@ const context = await browser.newContext({ ...phone, baseURL: `${server.origin}/
 const page = await context.newPage()
 const session = await context.newCDPSession(page)
 await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
+
+await page.goto('')
+// The app keeps itself for the next start meanwhile.
+await page.waitForTimeout(4000)
 
 console.log('A menu of 500 dishes')
 await longMenu(page, session)

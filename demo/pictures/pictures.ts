@@ -6,15 +6,33 @@ import { memberEntryPicture, tabBarTopPicture } from './membership.ts'
 import { logoPicture, storefrontPicture } from './restaurant.ts'
 import { photoPicture, tablePicture } from './table.ts'
 
+const asLongAsADay = { 'cache-control': 'public, max-age=86400' }
+
 const svg = (c: Context, picture: string) =>
-  c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': 'public, max-age=86400' })
+  c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', ...asLongAsADay })
+
+const taken = new Map<string, Promise<Uint8Array<ArrayBuffer>>>()
+
+async function take(picture: string) {
+  const { default: sharp } = await import('sharp')
+  // Drawn large enough for the sheet of a dish on a sharp screen.
+  const photo = await sharp(Buffer.from(picture), { density: 200 }).resize({ width: 480 }).webp().toBuffer()
+  return new Uint8Array(photo)
+}
+
+/** What photos show in a real image store is a photo here too: phones draw a long menu of them with ease. */
+async function photo(c: Context, draw: () => string) {
+  const { path } = c.req
+  if (!taken.has(path)) taken.set(path, take(draw()))
+  return c.body(await taken.get(path)!, 200, { 'content-type': 'image/webp', ...asLongAsADay })
+}
 
 /** Pictures drawn from a name, always the same for the same name. */
 export const pictures = new Hono()
-  .get('/dish/:kind/:name', (c) => svg(c, dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/dish/:kind/:name', (c) => photo(c, () => dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/icon/:kind/:name', (c) => svg(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
-  .get('/table/:kind/:name', (c) => svg(c, tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
-  .get('/photo/:kind/:name', (c) => svg(c, photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/photo/:kind/:name', (c) => photo(c, () => photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/banner/:kind/:title', (c) => {
     const { kind, title } = c.req.param()
     return svg(c, bannerPicture(title, c.req.query('text') ?? '', foodKind(kind)))

@@ -22,3 +22,10 @@ export function throttle<Args extends unknown[]>(run: (...args: Args) => void, w
     run(...args)
   }
 }
+
+/** Waits until the phone has nothing more urgent to do. */
+export const idle = () =>
+  new Promise<void>((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: 500 })
+    else setTimeout(resolve, 100)
+  })

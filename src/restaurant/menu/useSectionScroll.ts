@@ -13,27 +13,33 @@ export function useSectionScroll(sections: () => HTMLElement[]) {
   const current = ref(0)
   let heldUntil = 0
   let observer: IntersectionObserver | undefined
+  let timer: ReturnType<typeof setTimeout>
 
   function follow(seen: IntersectionObserverEntry[]) {
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
     if (entered && performance.now() > heldUntil) current.value = sections().indexOf(entered.target as HTMLElement)
   }
 
+  /** Waits until the sections are on the screen: nobody scrolls before, and measuring holds nothing up then. */
   function observe() {
-    observer?.disconnect()
-    const [first] = sections()
-    const root = scroller()
-    if (!first || !root) return
-    const line = Math.round(parseFloat(getComputedStyle(first).scrollMarginTop)) + 1
-    observer = new IntersectionObserver(follow, {
-      root, rootMargin: `-${line}px 0px -${Math.max(root.clientHeight - line - 1, 0)}px 0px`,
-    })
-    for (const section of sections()) observer.observe(section)
+    clearTimeout(timer)
+    timer = setTimeout(() => {
+      observer?.disconnect()
+      const [first] = sections()
+      const root = scroller()
+      if (!first || !root) return
+      const line = Math.round(parseFloat(getComputedStyle(first).scrollMarginTop)) + 1
+      observer = new IntersectionObserver(follow, {
+        root, rootMargin: `-${line}px 0px -${Math.max(root.clientHeight - line - 1, 0)}px 0px`,
+      })
+      for (const section of sections()) observer.observe(section)
+    }, 100)
   }
 
   watch(() => sections().length, observe, { flush: 'post', immediate: true })
   addEventListener('resize', observe)
   onBeforeUnmount(() => {
+    clearTimeout(timer)
     observer?.disconnect()
     removeEventListener('resize', observe)
   })

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { useLoaded } from '@/components/useLoaded'
 import { usePagedList } from '@/components/usePagedList'
+import { idle } from '@/kit/timing'
 import { locale } from '@/locale'
 import { getRating, getReviews } from '../services'
 
@@ -9,7 +10,9 @@ const PAGE_SIZE = 10
 /** How a restaurant is rated, and its reviews. The first ones come at once, more when the page asks for them. */
 export function useReviews(restaurantId: number | string) {
   const asked = { restaurantId, locale: locale.value }
-  const { data: rating } = useLoaded(() => getRating(asked))
+  // The menu goes first.
+  const turn = idle()
+  const { data: rating } = useLoaded(() => turn.then(() => getRating(asked)))
   const { entries, state, loadMore, retry } = usePagedList({
     async load(pageNo) {
       const reply = await getReviews({ ...asked, pageNo, pageSize: PAGE_SIZE })
@@ -17,7 +20,7 @@ export function useReviews(restaurantId: number | string) {
     },
     isLast: ({ length }) => length < PAGE_SIZE,
   })
-  void loadMore()
+  void turn.then(loadMore)
   return reactive({ restaurantId, rating, entries, state, loadMore, retry })
 }
 
