@@ -47,6 +47,11 @@ const hosted: Record<string, () => string> = {
   'resource/user-vip/new-member-Tavlo-zh-CN.png': () => memberEntryPicture('会员'),
   'resource/user-vip/new-member-Tavlo-vn.png': () => memberEntryPicture('Hội viên'),
   'resource/user-vip/tabbar-top.png': tabBarTopPicture,
+  'resource/user-vip/newCard-entry-en.png': () => memberEntryPicture('Member'),
+  'resource/user-vip/newCard-entry-cn.png': () => memberEntryPicture('会员'),
+  'resource/user-vip/newCard-entry-vn.png': () => memberEntryPicture('Hội viên'),
+  'resource/local/shop/shop-banner-year_en.png': () => bannerPicture('New Year dinners', 'Order ahead for the family', 'hotpot'),
+  'resource/local/shop/shop-banner-year_zh-CN.png': () => bannerPicture('年夜饭', '提前预订，全家团圆', 'hotpot'),
 }
 
 export const images = new Hono().route('/', pictures)
