@@ -1,10 +1,15 @@
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, test } from 'vitest'
 import { launchChromium, phone } from '../scripts/chromium.ts'
 import { startDemoServer } from '../scripts/demoServer.ts'
 
 export interface Walk {
   page: Page
+  /** The page in front. */
+  front: Locator
+  /** Presses a button of the page in front, or of the dialog over it. */
+  press(name: string | RegExp): Promise<void>
+  fill(label: string | RegExp, text: string): Promise<void>
   /** Where the app and the demo services of this file's flows are. No other file's flows use them. */
   origin: string
 }
@@ -21,6 +26,14 @@ afterAll(async () => {
   server?.stop()
 })
 
+const handsOn = (page: Page) => ({
+  front: page.locator('.page:not([inert])'),
+  press: (name: string | RegExp) =>
+    page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click(),
+  fill: (label: string | RegExp, text: string) =>
+    page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
+})
+
 /** A walk through the app as a new user takes it. Where it fails, a picture of the screen stays in shots/. */
 export function flow(name: string, walk: (on: Walk) => Promise<void>) {
   test(name, async () => {
@@ -31,7 +44,7 @@ export function flow(name: string, walk: (on: Walk) => Promise<void>) {
     page.on('pageerror', (error) => thrown.push(error))
     try {
       await page.goto(`${origin}/customer/`)
-      await walk({ page, origin })
+      await walk({ page, origin, ...handsOn(page) })
       if (thrown[0]) throw thrown[0]
     } catch (error) {
       await page.screenshot({ path: `shots/failed/${name.replace(/\W+/g, '-')}.png` })

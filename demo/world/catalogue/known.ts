@@ -19,6 +19,7 @@ export const restaurants = {
   reservationsOnly: 117,
   takenOff: 118,
   outOfRange: 119,
+  inKualaLumpur: 204,
 } as const
 
 /** The area of Lantern Lane, Old Oven and Little Harbour. */

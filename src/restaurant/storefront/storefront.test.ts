@@ -1,0 +1,61 @@
+import { expect, it, vi } from 'vitest'
+import { dishes, restaurants } from '#demo/world/catalogue/known'
+import { createDemo } from '#demo/createDemo'
+import { startApp } from '../../../tests/startApp'
+import type { CartItem } from '@/app/carts'
+
+const at = (id: number, more = '') => `pages/restaurant/index?id=${id}${more}`
+
+/** The app opened at a restaurant's link by somebody whose place nobody knows. */
+async function openLink(address: string, demo = createDemo()) {
+  demo.faults.set('user/location/locate', { kind: 'refuse' })
+  const app = await startApp({ at: address, demo })
+  const bar = () => app.button(/^Shopping Cart/)
+  return { ...app, bar }
+}
+
+it('sells in the restaurant\'s own city to who comes by a link', async () => {
+  const { bar, press } = await openLink(at(restaurants.inKualaLumpur))
+  expect((await bar()).textContent).toContain('RM0')
+  await press(/^One more/)
+  await vi.waitFor(() => expect(Object.keys(localStorage)).toContain('TempShopCart-qor-MY_KualaLumpur'))
+})
+
+it('can be tried again when it could not be loaded, as a whole', async () => {
+  const demo = createDemo()
+  for (const path of ['restaurant/vip/info/v2', 'order/restaurant/dishs']) demo.faults.set(path, { kind: 'drop' })
+  const { bar, press, screen } = await openLink(at(restaurants.cloudHill), demo)
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
+  await bar()
+  await screen.findByText('Noodles (4)')
+})
+
+it('takes what was chosen elsewhere, unless the restaurant is closed', async () => {
+  const { bar, open, screen } = await openLink('')
+  const { storefrontPage } = await import('../routes')
+  const line = {
+    dishId: 7, dishName: 'Noodles', dishPrice: 6, dishCount: 1, dishExtra: '', restaurantId: restaurants.cloudHill,
+  } as CartItem
+  void open(storefrontPage, { id: restaurants.cloudHill }, { line })
+  await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6.00'))
+  void open(storefrontPage, { id: restaurants.closed }, { line })
+  await screen.findByText(/unable to place an order/)
+})
+
+it('leads to the dish of the link', async () => {
+  const shown: (string | undefined)[] = []
+  vi.spyOn(HTMLElement.prototype, 'scrollIntoView').mockImplementation(function show(this: HTMLElement) {
+    shown.push(this.dataset.dish)
+  })
+  await openLink(at(restaurants.cloudHill, `&dishId=${dishes.combination}`))
+  await vi.waitFor(() => expect(shown).toContain(String(dishes.combination)))
+})
+
+it('asks for the dishes that every order must hold', async () => {
+  const { press, screen } = await openLink(at(restaurants.twoMandatoryDishes))
+  await press(/^One more: Pork belly/)
+  await press('Select item required')
+  await screen.findByText('Please select the required items from the list')
+})

@@ -1,0 +1,65 @@
+import { expect } from 'vitest'
+import { restaurants } from '../demo/world/catalogue/known.ts'
+import { flow } from './flow.ts'
+
+flow('a cart is filled from a link, outlives a reload and is emptied', async ({ origin, page, press }) => {
+  const bar = page.getByRole('button', { name: /^Shopping Cart/ })
+  const dish = (name: string) => page.locator('[data-dish]', { hasText: name })
+  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+
+  await dish('Stir-fried morning glory').getByRole('button', { name: /^One more/ }).click()
+  await page.getByText('Added successfully').waitFor()
+  await expect.poll(() => bar.textContent()).toContain('S$8.80')
+  await page.getByText('S$6.20').waitFor()
+
+  await dish('Water-boiled fish').getByRole('button', { name: 'Choose' }).click()
+  await press('Add to Cart')
+  await page.getByText('Please Select Spice').waitFor()
+  await press('Medium')
+  await press('One more: Bean sprouts')
+  await press('Add to Cart')
+  await expect.poll(() => bar.textContent()).toContain('S$33.10')
+  await page.getByRole('button', { name: 'Check out' }).waitFor()
+
+  await page.reload()
+  await expect.poll(() => bar.textContent()).toContain('S$33.10')
+  await bar.click()
+  await page.getByText('Medium').waitFor()
+  await press('Clear')
+  await press('Confirm')
+  await expect.poll(() => bar.textContent()).toContain('S$0')
+  await page.reload()
+  await expect.poll(() => bar.textContent()).toContain('S$0')
+})
+
+flow('reviews are read to the end, and one is reported', async ({ origin, page, press }) => {
+  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
+  await page.getByRole('tab', { name: /^Reviews/ }).click()
+  const end = page.locator('.reviews').getByText('It\'s the end')
+  while (!await end.isVisible()) await page.mouse.wheel(0, 2000)
+  expect(await page.locator('.reviews > ul > li').count()).toBe(23)
+
+  await page.getByRole('button', { name: '举报' }).last().click()
+  await page.getByText('营销广告').click()
+  await press('提交')
+  await page.getByText('Commit successfully').waitFor()
+  await expect.poll(() => page.url()).toContain('pages/restaurant/index')
+})
+
+flow('the menu and its categories follow each other', async ({ origin, page }) => {
+  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
+  const categories = page.locator('.menu nav')
+  const current = () => categories.locator('[aria-current=true]').textContent()
+  const heading = (name: string) => page.getByRole('heading', { name: new RegExp(`^${name} \\(`) })
+
+  await categories.getByRole('button', { name: 'Tofu', exact: true }).click()
+  await expect.poll(() => heading('Tofu').evaluate((element) => Math.round(element.getBoundingClientRect().top)))
+    .toBeLessThan(130)
+  expect(await current()).toBe('Tofu')
+
+  await page.waitForTimeout(700)
+  await heading('Duck').scrollIntoViewIfNeeded()
+  await page.mouse.move(250, 500)
+  await page.mouse.wheel(0, 600)
+  await expect.poll(current).toBe('Duck')
+})
