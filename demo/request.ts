@@ -1,4 +1,5 @@
 import type { Context, HonoRequest } from 'hono'
+import type { Place } from '@/app/place'
 import { refused } from './reply.ts'
 import type { User } from './world/users.ts'
 import type { World } from './world/world.ts'
@@ -6,16 +7,8 @@ import type { World } from './world/world.ts'
 /** What the app sends to one of its endpoints. */
 export type Sent<Endpoint extends (data: never) => unknown> = Parameters<Endpoint>[0]
 
-export interface Markers {
-  latitude: number
-  longitude: number
-  city: string
-  cityCode: string
-  country: string
-  countryCode: string
-  locale: string
-  platform: string
-}
+export type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'cityCode' | 'country' | 'countryCode'>
+  & { locale: string; platform: string }
 
 /** Where the phone is, from the `markers` header: JSON whose texts are percent-encoded. */
 export function markersOf(request: HonoRequest): Markers {

@@ -5,13 +5,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
   const { useCheckoutMemory } = await import('@/app/checkoutMemory')
   const { placeOf, usePlace } = await import('@/app/place')
-  const session = await import('@/app/session')
-  await session.whenReady()
-  const signIn = async (mobile: string) => {
-    await session.requestOtp({ mobileCountryCode: '+65', mobile })
-    await session.signIn('code', { mobile, otpCode: app.demo.world.codes.lastTo(mobile)! })
-  }
-  return { ...app, memory: useCheckoutMemory(), place: usePlace(), placeOf, signIn }
+  return { ...app, memory: useCheckoutMemory(), place: usePlace(), placeOf }
 }
 
 const LIN_MEI = '91234567'
@@ -27,6 +21,14 @@ it('has the user\'s default address from the services, on a new phone too', asyn
   localStorage.removeItem('temp_cartdata_v3')
   const again = await start({ demo })
   expect(await again.memory.findAddress()).toMatchObject({ unitNo: '#06-01' })
+})
+
+it('leaves a visitor who signs in where he is', async () => {
+  const { place, signIn } = await start()
+  const here = { countryCode: 'SG', city: 'Singapore', address: '2 Craig Road', latitude: 1.2778 }
+  place.set(here)
+  await signIn(LIN_MEI)
+  expect(place).toMatchObject(here)
 })
 
 it('moves the place with the address that it is', async () => {

@@ -1,7 +1,10 @@
 import { ref, shallowRef } from 'vue'
 import type { Reply } from '@/app/http'
 
-/** What one call answers, for a screen to show. It begins at once, and can be tried again when it fails. */
+/**
+ * What one call answers, for a screen to show. It begins at once, and can be tried again when it fails. `first` is done
+ * with the first try.
+ */
 export function useLoaded<Data>(ask: () => Promise<Reply<Data>>) {
   const data = shallowRef<Data>()
   const state = ref<'loading' | 'done' | 'failed'>('loading')
@@ -12,7 +15,6 @@ export function useLoaded<Data>(ask: () => Promise<Reply<Data>>) {
     if (reply.ok) data.value = reply.data
     state.value = reply.ok ? 'done' : 'failed'
   }
-  void load()
 
-  return { data, state, load }
+  return { data, state, load, first: load() }
 }

@@ -38,7 +38,7 @@ export interface AddressInfo {
 const joined = (parts: (string | undefined)[], between: string) => parts.filter(Boolean).join(between)
 
 /** The kind of building, as it stands before the address. */
-export function buildingOf({ buildingType, buildingTypeDesc, buildingDetail }: AddressInfo) {
+function buildingOf({ buildingType, buildingTypeDesc, buildingDetail }: AddressInfo) {
   if (!buildingTypeDesc || !buildingType || buildingType === 'No') return ''
   return `【${joined([buildingTypeDesc, buildingDetail], ' ')}】`
 }

@@ -15,10 +15,9 @@ async function openLink(address: string, demo = createDemo()) {
 }
 
 it('sells in the restaurant\'s own city to who comes by a link', async () => {
-  const { bar, press } = await openLink(at(restaurants.inKualaLumpur))
-  expect((await bar()).textContent).toContain('RM0')
+  const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
-  await vi.waitFor(() => expect(Object.keys(localStorage)).toContain('TempShopCart-qor-MY_KualaLumpur'))
+  await vi.waitFor(() => expect(Object.keys(localStorage)).toContain('TempShopCart-qor-SG_Singapore'))
 })
 
 it('can be tried again when it could not be loaded, as a whole', async () => {

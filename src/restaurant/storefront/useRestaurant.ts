@@ -10,15 +10,13 @@ import { locale } from '@/locale'
 import { storefrontPage } from '../routes'
 import { getMenu, getRecommendedDishes, getShopInfo, getSpecialOffers, getVouchers } from '../services'
 
-/** A restaurant is worth showing before the session stands. */
-const PATIENCE = 2000
-
-const patience = () => new Promise<void>((resolve) => { setTimeout(resolve, PATIENCE) })
+const pause = (milliseconds: number) => new Promise<void>((resolve) => { setTimeout(resolve, milliseconds) })
 
 /** The restaurant that a storefront was opened for, with all that its page shows first. */
 export function useRestaurant() {
   const { query } = usePage(storefrontPage)
-  const ready = Promise.race([whenReady(), patience()])
+  // A restaurant is worth showing before the session stands.
+  const ready = Promise.race([whenReady(), pause(2000)])
   const isNewYear = query.isNewYear === 'Y' ? 'Y' as const : undefined
   const asked = { restaurantId: query.id, locale: locale.value }
 
@@ -43,15 +41,25 @@ export function useRestaurant() {
   const restaurant = computed(() =>
     data.value && { ...data.value, ...query.combineId && { combineOrderAreaId: Number(query.combineId) } })
 
+  const recommended = useLoaded(of(getRecommendedDishes))
+  const offers = useLoaded(of(getSpecialOffers))
+  const vouchers = useLoaded(of(getVouchers))
+  // What stands above the menu would push it down if it came later.
+  const above = Promise.race([Promise.all([recommended.first, offers.first, vouchers.first]), pause(1000)])
+  const menu = useLoaded(async () => {
+    const [reply] = await Promise.all([of((asked) => getMenu({ ...asked, isNewYear: isNewYear ?? '' }))(), above])
+    return reply
+  })
+
   return {
     restaurant,
     state,
     isNewYear,
     skey: computed(() => (restaurant.value ? cartKey(restaurant.value, Boolean(isNewYear)) : '')),
-    menu: useLoaded(of((asked) => getMenu({ ...asked, isNewYear: isNewYear ?? '' }))),
-    recommended: useLoaded(of(getRecommendedDishes)).data,
-    offers: useLoaded(of(getSpecialOffers)).data,
-    vouchers: useLoaded(of(getVouchers)).data,
+    menu,
+    recommended: recommended.data,
+    offers: offers.data,
+    vouchers: vouchers.data,
   }
 }
 
