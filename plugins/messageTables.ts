@@ -7,20 +7,23 @@ type Row = string | [en: Text, zh: Text, vn: Text]
 const languages = ['en', 'zh', 'vn']
 
 /**
- * Cuts the message files into one table per language (`virtual:messages/en`), so that the app
- * loads only the one it shows. A row that is a single text reads the same in every language.
+ * Cuts the message files into two tables per language, so that the app loads only the one it shows: first the texts that
+ * its first page needs (`virtual:messages/en/first`, from the folder of that name), and then all others
+ * (`virtual:messages/en/rest`). A row that is a single text reads the same in every language.
  */
 export function messageTables(folder: string): Plugin {
   const prefix = 'virtual:messages/'
-  const files = () => readdirSync(folder).filter((name) => name.endsWith('.json')).map((name) => join(folder, name))
+  const filesIn = (folder: string) =>
+    readdirSync(folder).filter((name) => name.endsWith('.json')).map((name) => join(folder, name))
   return {
     name: 'message-tables',
     resolveId: (id) => (id.startsWith(prefix) ? `\0${id}` : undefined),
     load(id) {
       if (!id.startsWith(`\0${prefix}`)) return
-      const at = languages.indexOf(id.slice(prefix.length + 1))
+      const [language, part] = id.slice(prefix.length + 1).split('/')
+      const at = languages.indexOf(language!)
       const table: Record<string, Text> = {}
-      for (const file of files()) {
+      for (const file of filesIn(part === 'first' ? join(folder, 'first') : folder)) {
         this.addWatchFile(file)
         const groups = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Record<string, Row>>
         for (const [group, rows] of Object.entries(groups)) {

@@ -24,7 +24,7 @@ const print = (bytes: number, name: string) => console.log(`${(bytes / 1000).toF
 let total = 0
 for (const [title, key] of [
   ['Start of the app', 'index.html'],
-  ['Texts in English', 'virtual:messages/en'],
+  ['First texts in English', 'virtual:messages/en/first'],
   ['Home tab', 'src/home/HomePage.vue'],
 ] as const) {
   const before = loaded.size

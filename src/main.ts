@@ -6,16 +6,21 @@ import { createStores } from '@/app/stores'
 import { asksForPrivacy } from '@/app/privacy'
 import { homePage } from '@/home/routes'
 import { registerPages, startPages, type PageSpec } from '@/kit/pages'
+import { idle } from '@/kit/timing'
 import { startUpdates } from '@/kit/update'
-import { startLocale } from '@/locale'
+import { allTexts, startLocale } from '@/locale'
 
 const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
 
 startUpdates()
 await startLocale()
 for (const pages of Object.values(routes)) registerPages(Object.values(pages))
-if (asksForPrivacy()) await (await import('@/account/askForPrivacy')).askForPrivacy()
+if (asksForPrivacy()) {
+  await allTexts()
+  await (await import('@/account/askForPrivacy')).askForPrivacy()
+}
 await startPages(homePage)
 const app = createApp(App).use(createStores())
 startApp()
 app.mount('#app')
+void idle().then(allTexts).catch(() => undefined)

@@ -39,7 +39,9 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
   await import('@/main')
   await vi.waitFor(() => {
     if (!document.querySelector('.page-body > *')) throw new Error('The first page is empty')
-  })
+  }, 5000)
+
+  await (await import('@/locale')).allTexts()
 
   const user = userEvent.setup()
   return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...await import('@/kit/pages') }

@@ -1,7 +1,7 @@
 import { definePage } from '@/kit/pages'
 
 export const homePage = definePage({
-  path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true,
+  path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
   load: () => import('./HomePage.vue'),
 })
 

@@ -12,11 +12,13 @@ declare module '@/kit/texts' {
 
 type Language = 'en' | 'zh' | 'vn'
 type Table = Record<string, string | string[]>
+type Part = () => Promise<{ default: Table }>
 
-const tables: Record<Language, () => Promise<{ default: Table }>> = {
-  en: () => import('virtual:messages/en'),
-  zh: () => import('virtual:messages/zh'),
-  vn: () => import('virtual:messages/vn'),
+/** The texts of the app's first page, and all others. */
+const tables: Record<Language, Part[]> = {
+  en: [() => import('virtual:messages/en/first'), () => import('virtual:messages/en/rest')],
+  zh: [() => import('virtual:messages/zh/first'), () => import('virtual:messages/zh/rest')],
+  vn: [() => import('virtual:messages/vn/first'), () => import('virtual:messages/vn/rest')],
 }
 
 const STORED = 'locale'
@@ -32,7 +34,18 @@ export const t = (key: MessageKey) => (table.value[key] ?? '') as string
 
 export const list = (key: ListKey) => (table.value[key] ?? []) as readonly string[]
 
-provideTexts(t)
+let whole: Promise<void> | undefined
+
+/** Waits for the texts that the app didn't start with. */
+export function allTexts() {
+  whole ??= show(wanted, tables[wanted]).catch((error) => {
+    whole = undefined
+    throw error
+  })
+  return whole
+}
+
+provideTexts(t, allTexts)
 
 export function languageOf(value: string): Language {
   const name = value.toLowerCase()
@@ -41,18 +54,28 @@ export function languageOf(value: string): Language {
   return name.includes('vn') ? 'vn' : 'en'
 }
 
-async function show(language: Language) {
-  table.value = (await tables[language]()).default
+let wanted: Language = 'en'
+
+async function show(language: Language, parts: Part[]) {
+  wanted = language
+  const loaded = await Promise.all(parts.map((load) => load()))
+  if (wanted !== language) return
+  table.value = Object.assign({}, ...loaded.map(({ default: texts }) => texts))
   lg.value = language
   document.documentElement.lang = { en: 'en', zh: 'zh-CN', vn: 'vi' }[language]
 }
 
 /** Starts in the language chosen before, else in the device's. */
-export const startLocale = () => show(languageOf(localStorage.getItem(STORED) || navigator.language || 'en'))
+export function startLocale() {
+  const language = languageOf(localStorage.getItem(STORED) || navigator.language || 'en')
+  return show(language, tables[language].slice(0, 1))
+}
 
 /** Switches every text on the screen, and remembers the choice. */
 export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
-  await show(languageOf(value))
+  const language = languageOf(value)
+  whole = show(language, tables[language])
+  await whole
   storeText(STORED, value)
 }
 
