@@ -86,6 +86,8 @@ export function stopApp() {
 afterEach(() => {
   stopApp()
   vi.unstubAllGlobals()
+  // What an app that has ended still asks for reaches nobody.
+  vi.stubGlobal('fetch', () => new Promise(() => undefined))
   vi.restoreAllMocks()
   localStorage.clear()
   history.replaceState(null, '', location.pathname)

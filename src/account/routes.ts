@@ -38,12 +38,12 @@ export const addressBookPage = definePage<{ navigationType?: 1 | 2 | 5; restaura
 })
 /** Adds an address, or edits the one handed over. Answers it as it was saved. */
 export const addressFormPage = definePage<{ action?: 'edit' | 'home' }, AddressInfo, AddressInfo>({
-  path: 'pages/address/newd', title: 'address.newAddress',
+  path: 'pages/address/newd', title: 'address.newAddress', keepsState: true,
   load: () => import('./addresses/AddressFormPage.vue'),
 })
 /** The same for the older form of addresses, which begin with a postal code. */
 export const legacyAddressFormPage = definePage<{ action?: 'edit' }, AddressInfo, AddressInfo>({
-  path: 'pages/address/add', title: 'address.newAddress',
+  path: 'pages/address/add', title: 'address.newAddress', keepsState: true,
   load: () => import('./addresses/LegacyAddressFormPage.vue'),
 })
 export const buildingTypePage = definePage<

@@ -41,6 +41,24 @@ it('moves the place with the address that it is', async () => {
   expect(place).toMatchObject({ address: '20 Sago Street', latitude: 1.29 })
 })
 
+it('hands nothing of a user on to the next one who signs in', async () => {
+  const { memory, signIn } = await start()
+  await signIn(LIN_MEI)
+  expect(await memory.findAddress()).toMatchObject({ userName: 'Lin Mei' })
+  await signIn('82345678')
+  expect(memory.addressInfo).toBeUndefined()
+})
+
+it('takes a default address back that the services refuse', async () => {
+  const { demo, memory, screen, signIn } = await start()
+  await signIn(LIN_MEI)
+  const known = await memory.findAddress()
+  demo.faults.set('deliveryaddress/cache/save', { kind: 'refuse', message: 'Not now', times: 1 })
+  await memory.setDefaultAddress({ ...known, addressId: 7 })
+  expect(memory.addressInfo).toEqual(known)
+  await screen.findByText('Not now')
+})
+
 it('keeps a date and a time for each restaurant until its order is out', async () => {
   const { memory } = await start()
   const [today, tomorrow] = [{ value: '2027-01-01' }, { value: '2027-01-02' }]

@@ -17,8 +17,11 @@ const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | null>({
   base: 'apiAddress', get: 'order/deliveryaddress/cache/get', quiet: true,
 })
 const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: AddressInfo }>({
-  base: 'apiAddress', post: 'order/deliveryaddress/cache/save', token: 'header', quiet: true,
+  base: 'apiAddress', post: 'order/deliveryaddress/cache/save', token: 'header',
 })
+
+/** The last default address on its way to the services. What they say before it is there is out of date. */
+let saving: Promise<unknown> = Promise.resolve()
 
 /** What the user chose at the last checkout, for the next one to begin with. */
 export const useCheckoutMemory = defineStore('checkoutMemory', {
@@ -34,15 +37,17 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     promotionCode: undefined as PromotionCode | undefined,
   }),
   actions: {
-    /** Learns the default address from the services. */
+    /** Learns the default address from the services. Tells whether it is known now, or known that there is none. */
     async loadAddress() {
       const { userId } = useSession()
-      if (!userId) return
+      if (!userId) return false
+      await saving
       const before = this.addressInfo
       const reply = await getDefaultAddress({ userId })
+      if (!reply.ok || useSession().userId !== userId) return false
       // What the user has chosen meanwhile is newer.
-      if (!reply.ok || useSession().userId !== userId || this.addressInfo !== before) return
-      this.keepAddress(reply.data?.countryCode ? reply.data : undefined)
+      if (this.addressInfo === before) this.keepAddress(reply.data?.countryCode ? reply.data : undefined)
+      return true
     },
     /** The address that an order would go to: the default one, or that of the place where the user is. */
     async findAddress() {
@@ -56,9 +61,13 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
       usePlace().renew(address)
     },
     /** Makes an address the default one, here and for the services; without one, there is none any more. */
-    setDefaultAddress(address?: AddressInfo) {
+    async setDefaultAddress(address?: AddressInfo) {
+      const before = this.addressInfo
       this.keepAddress(address)
-      void saveDefaultAddress({ userId: useSession().userId, deliveryAddress: address ?? {} })
+      const now = this.addressInfo
+      const reply = saveDefaultAddress({ userId: useSession().userId, deliveryAddress: address ?? {} })
+      saving = reply
+      if (!(await reply).ok && this.addressInfo === now) this.keepAddress(before)
     },
     /** A new date takes the time with it; a time alone leaves the date. */
     rememberDate(shopId: string | number, { deliveryDate, deliveryTime }: DeliveryChoice) {

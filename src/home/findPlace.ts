@@ -2,12 +2,19 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { locate, placeOf, usePlace } from '@/app/place'
 import { whenReady } from '@/app/session'
 
-/** Finds out where to deliver to, unless the app knows it: the user's address, or else where the phone is. */
+let wasFound = false
+
+/**
+ * Finds out where to deliver to: to the user's address, or else to where the phone is. It does so at every start, unless
+ * the user has picked a place, and whenever there is none.
+ */
 export async function findPlace() {
   await whenReady()
   const place = usePlace()
-  if (place.city) return
+  if (place.city && (wasFound || place.isPicked)) return
   const address = await useCheckoutMemory().findAddress()
   const found = address ? placeOf(address) : await locate()
-  if (found && !place.city) place.set(found)
+  if (!found || place.isPicked) return
+  place.set(found)
+  wasFound = true
 }

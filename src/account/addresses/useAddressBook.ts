@@ -7,11 +7,11 @@ import { t } from '@/locale'
 import { addressBookPage, addressFormPage } from '../routes'
 import { deleteAddress, listAddresses, listOrderAddresses, saveChosenAddress } from './services'
 import { tellFailure } from './tellFailure'
-import { useAddresses } from './useAddresses'
+import { tellDeleted, useAddresses } from './useAddresses'
 
 export function useAddressBook() {
   const { query, title, answer } = usePage(addressBookPage)
-  const { navigationType: job = '1' } = query
+  const job = query.navigationType || '1'
   const isForOrder = job === '2'
   if (isForOrder) title.value = t('address.pickAddress')
 
@@ -60,11 +60,11 @@ export function useAddressBook() {
     if (!reply.ok) return tellFailure(reply, 'tips.delFailed')
     showToast(t('tips.delSuccess'), { icon: 'success' })
     if (isDefault(address)) {
-      memory.setDefaultAddress()
+      void memory.setDefaultAddress()
       void saveChosenAddress({})
     }
     if (place.addressInfo?.addressId === addressId) place.set({ ...place.$state, addressInfo: undefined })
-    await refresh()
+    tellDeleted(addressId)
   }
 
   return {

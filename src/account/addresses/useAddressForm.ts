@@ -11,6 +11,7 @@ import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from '
 import { CONDO } from './buildingTypes'
 import { addAddress, updateAddress } from './services'
 import { tellFailure } from './tellFailure'
+import { tellSaved } from './useAddresses'
 
 export function useAddressForm() {
   const { query, state, title, answer } = usePage(addressFormPage)
@@ -23,7 +24,7 @@ export function useAddressForm() {
   if (edited) title.value = t('address.editAddress')
 
   const address = reactive(edited ? draftOf(edited) : newDraft(place, memory.addressInfo))
-  const phoneCountry = shallowRef(phoneCountryOf(edited ?? place))
+  const phoneCountry = shallowRef(phoneCountryOf(edited ?? ((address.mobile && memory.addressInfo) || place)))
   const wasDefault = Boolean(edited?.addressId) && edited?.addressId === memory.addressInfo?.addressId
   const isDefault = ref(wasDefault)
 
@@ -31,7 +32,8 @@ export function useAddressForm() {
     const found = await open(findPlacePage)
     if (!found) return
     Object.assign(address, filledBy(found))
-    if (found.countryCode) phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
+    // A number that stands there already keeps its country.
+    if (!address.mobile && !address.standbyMobile) phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
   }
 
   const buildingType = computed(() =>
@@ -46,8 +48,8 @@ export function useAddressForm() {
   }
 
   function settleEdited(saved: AddressInfo) {
-    if (isDefault.value) memory.setDefaultAddress(saved)
-    else if (wasDefault) memory.setDefaultAddress()
+    if (isDefault.value) void memory.setDefaultAddress(saved)
+    else if (wasDefault) void memory.setDefaultAddress()
     place.renew(saved)
   }
 
@@ -69,6 +71,7 @@ export function useAddressForm() {
     if (!reply.ok) return tellFailure(reply, edited ? 'tips.saveFailed' : 'tips.addFailed')
 
     showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
+    tellSaved(addressInfo)
     if (edited) settleEdited(addressInfo)
     else settleAdded(addressInfo)
     await answer(addressInfo)

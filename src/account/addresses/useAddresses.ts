@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { latest } from '@/app/http'
 import type { AddressInfo } from '@/app/place'
@@ -6,6 +6,12 @@ import { useSession, whenReady } from '@/app/session'
 import { open, usePage } from '@/kit/pages'
 import { addressFormPage, legacyAddressFormPage } from '../routes'
 import { listAddresses } from './services'
+
+/** What was saved or deleted last. Every list that is open follows. */
+const changed = shallowRef<{ saved?: AddressInfo; deleted?: number }>({})
+
+export const tellSaved = (saved: AddressInfo) => { changed.value = { saved } }
+export const tellDeleted = (deleted: number) => { changed.value = { deleted } }
 
 /** The user's saved addresses and which of them is the default one, read anew whenever the page comes to the front. */
 export function useAddresses(list = listAddresses) {
@@ -16,7 +22,11 @@ export function useAddresses(list = listAddresses) {
   const addresses = shallowRef<AddressInfo[]>()
   const failed = ref(false)
 
-  async function refresh() {
+  let newest: Promise<void> | undefined
+  /** Done once the list is as new as can be, also when another refresh has overtaken this one. */
+  const refresh = () => (newest = readAgain())
+
+  async function readAgain(): Promise<void> {
     const { userId } = useSession()
     if (!userId) {
       addresses.value = []
@@ -24,12 +34,18 @@ export function useAddresses(list = listAddresses) {
     }
     failed.value = false
     const reply = await ask({ userId })
-    if (!reply) return
+    if (!reply) return newest
     if (!reply.ok) failed.value = true
     else addresses.value = listed(reply.data).filter(({ countryArea }) => countryArea)
   }
 
-  /** Whoever opens a page that changes an address asks again for itself, after the answer. */
+  watch(changed, ({ saved, deleted }) => {
+    addresses.value = addresses.value
+      ?.filter(({ addressId }) => addressId !== deleted)
+      .map((address) => (address.addressId === saved?.addressId ? { ...address, ...saved } : address))
+    void refresh()
+  })
+
   onShow(async ({ answered }) => {
     if (answered) return
     await whenReady()
@@ -45,13 +61,11 @@ export function useAddresses(list = listAddresses) {
     refresh,
     /** Whoever has no default address has this one from now on. */
     async beDefault(address: AddressInfo) {
-      if (!memory.addressInfo?.addressId) await memory.loadAddress()
-      if (!memory.addressInfo?.addressId) memory.setDefaultAddress(address)
+      const isKnown = memory.addressInfo?.addressId || await memory.loadAddress()
+      if (isKnown && !memory.addressInfo?.addressId) await memory.setDefaultAddress(address)
     },
-    async edit(address: AddressInfo) {
-      const form = address.countryArea ? addressFormPage : legacyAddressFormPage
-      if (await open(form, { action: 'edit' }, address)) await refresh()
-    },
+    edit: (address: AddressInfo) =>
+      open(address.countryArea ? addressFormPage : legacyAddressFormPage, { action: 'edit' }, address),
   }
 }
 

@@ -31,7 +31,7 @@ export function useDeliveryLocation() {
   }
 
   async function moveTo(next: Partial<Place>) {
-    place.set(next)
+    place.set({ ...next, isPicked: true })
     rememberCountry(next.countryCode)
     await switchTab(homePage)
   }

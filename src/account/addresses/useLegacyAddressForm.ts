@@ -11,6 +11,7 @@ import { textsOf } from './addressForm'
 import { legacyFaultOf, legacyRecordOf, legacyTexts, type Spot } from './legacyAddress'
 import { addAddress, findPostcode, updateAddress, type PostcodePlace } from './services'
 import { tellFailure } from './tellFailure'
+import { tellSaved } from './useAddresses'
 
 export function useLegacyAddressForm() {
   const { query, state, title, answer } = usePage(legacyAddressFormPage)
@@ -61,6 +62,7 @@ export function useLegacyAddressForm() {
     if (!reply.ok) return tellFailure(reply, edited ? 'tips.saveFailed' : 'oldAddress.addFailed')
 
     showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
+    tellSaved(addressInfo)
     if (edited?.addressId && edited.addressId === memory.addressInfo?.addressId) memory.keepAddress(addressInfo)
     await answer(addressInfo)
   })

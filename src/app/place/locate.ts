@@ -20,7 +20,7 @@ const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: '
 /** Finds out where the phone is, or nothing where the services don't know. The app's own place stays as it is. */
 export async function locate({ isOnly = false } = {}): Promise<Partial<Place> | undefined> {
   const { latitude, longitude } = usePlace()
-  const here = (await getPosition()) ?? { latitude, longitude }
+  const here = (await getPosition({ now: isOnly })) ?? { latitude, longitude }
   const reply = await askWhere({
     markers: { ...usePlace().$state, ...here },
     userId: useSession().userId,

@@ -34,15 +34,15 @@ it('learns its city when the country\'s settings come later than the place', asy
   localStorage.clear()
   demo.faults.set('order/systemconfig/list', { kind: 'delay', milliseconds: 400 })
   const { place, settled } = await start({ demo })
-  place.set({ countryCode: 'VN' })
+  place.set({ countryCode: 'VN', isPicked: true })
   expect(place.city).toBe('')
   await settled()
   expect(place.city).toBe('Ho Chi Minh City')
 })
 
-it('is where it was when the app starts again', async () => {
+it('is where the user put it when the app starts again', async () => {
   const { demo, place } = await start()
-  place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street' })
+  place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', isPicked: true })
   await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Sago'))
   const again = await start({ demo })
   expect(again.place.address).toBe('18 Sago Street')

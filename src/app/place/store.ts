@@ -15,6 +15,8 @@ export interface Place {
   address: string
   /** The saved address that it is. */
   addressInfo?: AddressInfo
+  /** The user said so: the app looks for no other place when it starts again. */
+  isPicked?: boolean
   /** What is known of a place that isn't a saved address. A new address begins with it. */
   tempAddress?: AddressInfo
 }
@@ -28,6 +30,7 @@ const nowhere = (): Place => ({
   countryCode: '',
   address: '',
   addressInfo: undefined,
+  isPicked: false,
   tempAddress: undefined,
 })
 

@@ -1,7 +1,8 @@
-import { store } from '@/kit/storage'
+import { readStored, store } from '@/kit/storage'
 import { locale } from '@/locale'
 import type { Reply } from '../http'
 import { track } from '../reports'
+import { forgetUser } from '../stores'
 import {
   loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
   type AppleAccount, type FacebookAccount, type LoginResult,
@@ -148,6 +149,9 @@ export async function trySignIn<Method extends SignInMethod>(
 
 function accept(answer: LoginResult, again: Again | undefined) {
   const { userId, accessToken, nickName = '', mobile = '' } = answer
+  // What a visitor has chosen stays when he signs in, but one user's things are none of the next one's.
+  const before = useSession().userId || readStored<SignInRecord>(SIGN_IN_RECORD)?.userId
+  if (before && before !== userId) forgetUser()
   // Whole records: nothing of an earlier user may shine through until the profile is there.
   useSession().$patch((session) => Object.assign(session, {
     userId,

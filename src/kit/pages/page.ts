@@ -22,6 +22,8 @@ export interface PageSpec {
   tab?: true
   /** The page's own background, where it isn't the common one. */
   background?: string
+  /** What its opener hands over beside the address is there after a reload too. It has to be plain data. */
+  keepsState?: true
   /** The app may start with it: it needs no texts but the first ones. */
   first?: true
   /** Fetches the page's code. A page without it has its address, but isn't open yet. */

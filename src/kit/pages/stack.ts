@@ -8,7 +8,7 @@ import type { Page, PageSpec } from './page'
  * or something open over a page (a dialog, a sheet), which has no address. What history says is on top is on top, so
  * the browser's back button, a reload and a typed address all take the same way as the app's own steps.
  */
-interface Layer { id: string; address?: string }
+interface Layer { id: string; address?: string; state?: unknown }
 
 let home: PageSpec
 let layers: Layer[] = []
@@ -56,15 +56,16 @@ function place(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened
   if (opened) follow(opened)
 }
 
-const layerOf = ({ id, address }: Opened): Layer => ({ id, address })
+const layerOf = ({ id, address, page, state }: Opened): Layer =>
+  ({ id, address, state: page?.keepsState && JSON.parse(JSON.stringify(state ?? null)) })
 
 /** Makes the pages follow the layers: keeps what is alive, lets go of what is gone, and tells the pages of it. */
 function follow(opened?: Opened) {
   const before = stack.value
   const was = topPage.value
   const alive = [...tabs.value, ...before, ...(opened ? [opened] : [])]
-  const next = layers.flatMap(({ id, address }) =>
-    address === undefined ? [] : [alive.find((page) => page.id === id) ?? makeOpened(address, id)])
+  const next = layers.flatMap(({ id, address, state }) =>
+    address === undefined ? [] : [alive.find((page) => page.id === id) ?? makeOpened(address, id, state ?? undefined)])
   const gone = before.filter((page) => !next.includes(page))
   const top = next.at(-1)!
 

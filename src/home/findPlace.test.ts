@@ -1,0 +1,43 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+
+const phoneAt = (latitude: number, longitude: number) =>
+  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
+    getCurrentPosition: (give: PositionCallback) => give({ coords: { latitude, longitude } } as GeolocationPosition),
+  } as Geolocation)
+
+async function start(options?: Parameters<typeof startApp>[0]) {
+  const app = await startApp(options)
+  const { usePlace } = await import('@/app/place')
+  return { ...app, place: usePlace() }
+}
+
+it('follows the phone from start to start, until the user picks a place', async () => {
+  phoneAt(1.2816, 103.8446)
+  const { demo, place } = await start()
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+
+  phoneAt(3.1478, 101.6953)
+  const abroad = await start({ demo })
+  await vi.waitFor(() => expect(abroad.place.city).toBe('Kuala Lumpur'))
+  abroad.place.set({ countryCode: 'SG', city: 'Singapore', address: '2 Craig Road', isPicked: true })
+  await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Craig'))
+
+  const again = await start({ demo })
+  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  expect(again.place.address).toBe('2 Craig Road')
+})
+
+it('looks again when nobody knew, and when the user was signed out', async () => {
+  const { createDemo } = await import('#demo/createDemo')
+  const demo = createDemo()
+  demo.faults.set('user/location/locate', { kind: 'drop', times: 1 })
+  const { place, press } = await start({ demo })
+  await press(/Search Address/)
+  expect(place.city).toBe('')
+  await press('Back')
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+  const { forgetUser } = await import('@/app/stores')
+  forgetUser()
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+})
