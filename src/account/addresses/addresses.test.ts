@@ -230,3 +230,12 @@ describe('the older form', () => {
     expect(await saved).toMatchObject({ addressDetail: '#05-12', latitude: place.latitude })
   })
 })
+
+it('goes on editing the same address after a reload', async () => {
+  const { addressBookPage, demo, open, press } = await start()
+  void open(addressBookPage)
+  await press('Edit Address')
+  const { button } = await startApp({ demo, keepAddress: true })
+  await button('Save')
+  expect(document.title).toBe('Edit Address')
+})
