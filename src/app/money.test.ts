@@ -11,6 +11,6 @@ test.each([
   expect(exact(sum)).toBe(amount)
 })
 
-test.each([[8, '8'], [8.8, '8.80'], [45_000, '45000']])('%d is written %s', (amount, text) => {
+test.each([[8, '8'], [8.8, '8.80'], [45_000, '45000'], ['1.5', '1.50'], [null, '0']])('%s is written %s', (amount, text) => {
   expect(written(amount)).toBe(text)
 })

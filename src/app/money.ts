@@ -2,4 +2,7 @@
 export const exact = (amount: number) => Number(amount.toPrecision(12))
 
 /** An amount as people write it: a whole one without cents, any other with both of them. */
-export const written = (amount: number) => (Number.isInteger(amount) ? String(amount) : amount.toFixed(2))
+export function written(amount: number | string | null | undefined) {
+  const number = Number(amount) || 0
+  return Number.isInteger(number) ? String(number) : number.toFixed(2)
+}

@@ -12,8 +12,9 @@ export function useLoaded<Data>(ask: () => Promise<Reply<Data>>) {
   async function load() {
     state.value = 'loading'
     const reply = await ask()
-    if (reply.ok) data.value = reply.data
-    state.value = reply.ok ? 'done' : 'failed'
+    const isThere = reply.ok && reply.data != null
+    if (isThere) data.value = reply.data
+    state.value = isThere ? 'done' : 'failed'
   }
 
   return { data, state, load, first: load() }

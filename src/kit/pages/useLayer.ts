@@ -1,10 +1,10 @@
 import { onBeforeUnmount, watch, type Ref } from 'vue'
 import { openOver } from './stack'
 
-/** A second tap this soon was meant for what the first one closed. */
+/** A second tap this soon was meant for what the first one opened or closed something over. */
 const DOUBLE_TAP = 350
 
-/** Keeps the second tap of a double one from what lay under a window that the first one closed. */
+/** Keeps the second tap of a double one from what the first one has brought under the finger. */
 function holdBackSecondTap() {
   const holdBack = (event: MouseEvent) => { if (event.detail > 1) event.stopPropagation() }
   addEventListener('click', holdBack, { capture: true })
@@ -15,7 +15,7 @@ function holdBackSecondTap() {
 export function useLayer(open: Ref<boolean>) {
   let leave: (() => void) | undefined
   watch(open, (now) => {
-    if (leave) holdBackSecondTap()
+    if (now || leave) holdBackSecondTap()
     leave?.()
     leave = now ? openOver(() => { open.value = false }) : undefined
   }, { immediate: true })

@@ -20,7 +20,7 @@ export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
 }
 
 /** Chinese readers are told what is left to pay, in tenths; others what is off, in per cent. */
-const discountFor = (part: number) => exact(locale.value === 'zh-CN' ? 10 * part : 100 - 100 * part)
+const discountFor = (part: number) => exact(locale.value === 'zh-CN' ? 10 * rounded(part) : 100 - 100 * rounded(part))
 
 /** Names the tier that the cart has reached, and what is missing to the next one. */
 function tierHint({ type, content }: Promotion, total: number, money: Money) {

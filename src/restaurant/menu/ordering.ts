@@ -1,4 +1,4 @@
-import { computed, inject, provide, type InjectionKey } from 'vue'
+import { computed, inject, provide, type InjectionKey, type Ref } from 'vue'
 import type { useCart } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 import { open } from '@/kit/pages'
@@ -9,7 +9,7 @@ import type { Dish } from '../services'
 interface Source {
   restaurant: () => Restaurant
   cart: ReturnType<typeof useCart>
-  currency: string
+  currency: Ref<string>
   isNewYear?: 'Y'
 }
 
@@ -34,6 +34,7 @@ function createOrdering({ currency, ...from }: Source) {
     currency,
     show: unlessDeal(ordering.show),
     order: unlessDeal(ordering.order),
+    isSoldOut: ({ goodsStock }: Dish) => goodsStock != null && goodsStock <= 0,
     /** How many of a dish the cart holds. */
     inCart: ({ dishId }: Dish) => counts.value.get(dishId) ?? 0,
     orderLess({ dishId }: Dish) {

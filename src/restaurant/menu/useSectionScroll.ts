@@ -2,7 +2,7 @@ import { onBeforeUnmount, ref, watch } from 'vue'
 import { usePage } from '@/kit/pages'
 
 /** For so long after a jump the scrolling is the page's own, and moves no highlight. */
-const SETTLING = 600
+const SETTLING = 250
 
 /**
  * Keeps a list of sections and the names beside it in step: `current` follows the scrolling, and `goTo` leads to a
@@ -16,8 +16,12 @@ export function useSectionScroll(sections: () => HTMLElement[]) {
   let timer: ReturnType<typeof setTimeout>
 
   function follow(seen: IntersectionObserverEntry[]) {
+    if (performance.now() < heldUntil) return
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
-    if (entered && performance.now() > heldUntil) current.value = sections().indexOf(entered.target as HTMLElement)
+    if (entered) current.value = sections().indexOf(entered.target as HTMLElement)
+    // Above them all, the first one is next.
+    else if (seen.some(({ boundingClientRect, rootBounds, target }) =>
+      target === sections()[0] && boundingClientRect.top > (rootBounds?.top ?? 0))) current.value = 0
   }
 
   /** Waits until the sections are on the screen: nobody scrolls before, and measuring holds nothing up then. */

@@ -16,7 +16,7 @@ export function useReviews(restaurantId: number | string) {
   const { entries, state, loadMore, retry } = usePagedList({
     async load(pageNo) {
       const reply = await getReviews({ ...asked, pageNo, pageSize: PAGE_SIZE })
-      return reply.ok ? reply.data?.commentList : undefined
+      return reply.ok ? reply.data?.commentList ?? [] : undefined
     },
     isLast: ({ length }) => length < PAGE_SIZE,
   })

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { cartKey } from '@/app/carts'
 import { usePlace } from '@/app/place'
 import { track } from '@/app/reports'
@@ -23,7 +23,7 @@ export function useRestaurant() {
   const { data, state } = useLoaded(async () => {
     await ready
     const reply = await getShopInfo({ ...asked, isNewYear })
-    if (reply.ok) welcome(reply.data)
+    if (reply.ok && reply.data) welcome(reply.data)
     return reply
   })
 
@@ -44,18 +44,19 @@ export function useRestaurant() {
   const recommended = useLoaded(of(getRecommendedDishes))
   const offers = useLoaded(of(getSpecialOffers))
   const vouchers = useLoaded(of(getVouchers))
+  const menu = useLoaded(of((asked) => getMenu({ ...asked, isNewYear: isNewYear ?? '' })))
+
   // What stands above the menu would push it down if it came later.
-  const above = Promise.race([Promise.all([recommended.first, offers.first, vouchers.first]), pause(1000)])
-  const menu = useLoaded(async () => {
-    const [reply] = await Promise.all([of((asked) => getMenu({ ...asked, isNewYear: isNewYear ?? '' }))(), above])
-    return reply
-  })
+  const isLaidOut = ref(false)
+  const above = Promise.all([recommended.first, offers.first, vouchers.first])
+  void Promise.race([above, ready.then(() => pause(1000))]).then(() => { isLaidOut.value = true })
 
   return {
     restaurant,
     state,
     isNewYear,
     skey: computed(() => (restaurant.value ? cartKey(restaurant.value, Boolean(isNewYear)) : '')),
+    isLaidOut,
     menu,
     recommended: recommended.data,
     offers: offers.data,
