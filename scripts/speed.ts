@@ -6,8 +6,10 @@ import { startDemoServer } from './demoServer.ts'
 
 const SLOWER = 4
 
-const print = (milliseconds: number, what: string, limit: number) =>
-  console.log(`${milliseconds.toFixed(0).padStart(6)} ms  ${what} (${limit} at most)${milliseconds > limit ? '  TOO SLOW' : ''}`)
+function print(milliseconds: number, what: string, limit: number) {
+  const verdict = milliseconds > limit ? '  TOO SLOW' : ''
+  console.log(`${milliseconds.toFixed(0).padStart(6)} ms  ${what} (${limit} at most)${verdict}`)
+}
 
 /** Scrolls to the end of the page, as fast as a finger does. */
 async function scrollDown(page: Page, phone: CDPSession) {

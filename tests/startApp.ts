@@ -1,7 +1,7 @@
-import { screen } from '@testing-library/dom'
+import { configure, screen } from '@testing-library/dom'
 import userEvent, { type UserEvent } from '@testing-library/user-event'
 import { afterEach, vi } from 'vitest'
-import type { App } from 'vue'
+import type { App, Component } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
 
 interface Start {
@@ -13,6 +13,9 @@ interface Start {
   /** The services of an earlier start, to go on with. */
   demo?: Demo
 }
+
+// A busy machine may take its time.
+configure({ asyncUtilTimeout: 5000 })
 
 const ends: (() => void)[] = []
 
@@ -44,7 +47,15 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
   await (await import('@/locale')).allTexts()
 
   const user = userEvent.setup()
-  return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...await import('@/kit/pages') }
+  const pages = await import('@/kit/pages')
+  return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...pages, show: showerOn(pages) }
+}
+
+/** Shows a part of the app on a page of its own. */
+const showerOn = ({ definePage, open, registerPages }: typeof import('@/kit/pages')) => (part: Component) => {
+  const page = definePage({ path: 'test/part', load: async () => ({ default: part }) })
+  registerPages([page])
+  void open(page)
 }
 
 /** Someone who sees only the page in front. A control that isn't there yet is waited for. */
@@ -69,6 +80,13 @@ function handsOf(user: UserEvent) {
     },
   }
 }
+
+/** Puts the phone somewhere; without a place it can't be found. */
+export const phoneAt = (latitude?: number, longitude?: number) =>
+  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
+    getCurrentPosition: (give: PositionCallback, refuse: () => void) =>
+      latitude === undefined ? refuse() : give({ coords: { latitude, longitude } } as GeolocationPosition),
+  } as Geolocation)
 
 /** Signs somebody in with a code. */
 const signInOn = (demo: Demo) => async (mobile: string, mobileCountryCode = '+65') => {

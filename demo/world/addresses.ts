@@ -1,5 +1,5 @@
 import type { AddressInfo } from '@/app/place'
-import { addressOf, places } from './places.ts'
+import { addressOf, placeAt } from './places.ts'
 import type { createUsers } from './users.ts'
 
 type SavedAddress = AddressInfo & { addressId: number }
@@ -48,20 +48,20 @@ export function createAddresses(users: ReturnType<typeof createUsers>) {
     return book
   }
 
-  const placeAt = (street: string) => addressOf(places.find(({ desc }) => desc === street)!)
+  const addressAt = (street: string) => addressOf(placeAt(street))
 
   const linMei = users.byMobile('91234567')!.info
   const herBook = of(linMei.userId)
   const herPhone = { userName: linMei.nickName, mobile: linMei.mobile, countryArea: '+65' }
   herBook.chosen.byDefault = herBook.add({
-    ...placeAt('18 Sago Street'), ...herPhone, unitNo: '#05-12', addressLabel: '0',
+    ...addressAt('18 Sago Street'), ...herPhone, unitNo: '#05-12', addressLabel: '0',
   })
   herBook.add({
-    ...placeAt('20 Raffles Place'), ...herPhone, unitNo: '#18-03', addressLabel: '1',
+    ...addressAt('20 Raffles Place'), ...herPhone, unitNo: '#18-03', addressLabel: '1',
     buildingType: 'Office', buildingTypeDesc: 'Office',
   })
   herBook.add({
-    ...placeAt('28 Jalan Kiara'), userName: 'Lin Wei', mobile: '123456789', countryArea: '+60', unitNo: 'A-12-3',
+    ...addressAt('28 Jalan Kiara'), userName: 'Lin Wei', mobile: '123456789', countryArea: '+60', unitNo: 'A-12-3',
     buildingName: '', buildingType: 'Condo', buildingTypeDesc: 'Condo', buildingDetail: 'Hornbill Heights',
   })
   // From before addresses had a country.
@@ -72,7 +72,7 @@ export function createAddresses(users: ReturnType<typeof createUsers>) {
 
   const arjun = users.byMobile('82345678')!.info
   of(arjun.userId).add({
-    ...placeAt('148 Serangoon Road'), userName: arjun.nickName, mobile: arjun.mobile, countryArea: '+65',
+    ...addressAt('148 Serangoon Road'), userName: arjun.nickName, mobile: arjun.mobile, countryArea: '+65',
     unitNo: '#02-08', addressLabel: '0',
   })
 

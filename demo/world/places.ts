@@ -202,6 +202,13 @@ export const nearby = <Item extends Somewhere>(items: readonly Item[], here: Som
     .sort((one, other) => metresBetween(here, one) - metresBetween(here, other))
 
 /** A place as an address that isn't saved yet. */
+/** The place at a street and number. */
+export function placeAt(street: string) {
+  const place = places.find(({ desc }) => desc === street)
+  if (!place) throw new RangeError(`No known place: ${street}`)
+  return place
+}
+
 export const addressOf = (place: KnownPlace): AddressInfo => {
   const { buildingName, address, latitude, longitude, city, cityCode, country, countryCode } = place
   return { buildingName, addressDetail: address, latitude, longitude, city, cityCode, country, countryCode }

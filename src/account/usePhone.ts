@@ -2,11 +2,11 @@ import { ref, shallowRef } from 'vue'
 import { countries, findCountry } from '@/app/countries'
 import { usePlace } from '@/app/place'
 import { requestOtp } from '@/app/session'
+import type { useForm } from '@/components/useForm'
 import { useOtp, type OtpOptions } from '@/components/useOtp'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { getSuggestedLocation } from './services'
-import type { useForm } from './useForm'
 
 /** The phone that a form's user signs in or up with, and the codes that prove whose it is. */
 export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omit<OtpOptions, 'send'>) {

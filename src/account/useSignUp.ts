@@ -2,12 +2,12 @@ import { md5 } from 'js-md5'
 import { computed, ref } from 'vue'
 import { track } from '@/app/reports'
 import { INVITER, verifyOtp } from '@/app/session'
+import { useForm } from '@/components/useForm'
 import { showLoading, showToast } from '@/kit/dialogs'
 import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { signInPage, signUpPage } from './routes'
 import { register } from './services'
-import { useForm } from './useForm'
 import { usePhone } from './usePhone'
 
 export function useSignUp() {

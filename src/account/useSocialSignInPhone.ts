@@ -1,10 +1,10 @@
 import { ref } from 'vue'
+import { useForm } from '@/components/useForm'
 import { showToast } from '@/kit/dialogs'
 import { relaunch, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { enter } from './enter'
 import { signInPage, socialSignInPhonePage } from './routes'
-import { useForm } from './useForm'
 import { usePhone } from './usePhone'
 
 export function useSocialSignInPhone() {

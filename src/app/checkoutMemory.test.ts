@@ -85,11 +85,12 @@ it('leaves nothing of one user to the next, but the country', async () => {
   const { useCart, useCarts } = await import('@/app/carts')
   const line = { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 }
   useCart('r101').add(line as never, { restaurantId: 101 } as never)
+  const { cartsOf, cityKey } = useCarts()
 
   const { forgetUser } = await import('@/app/stores')
   forgetUser()
   expect(memory).toMatchObject({ addressInfo: undefined, payType: '', promotionCode: undefined })
   expect(place).toMatchObject({ countryCode: 'SG', city: '', address: '', addressInfo: undefined })
-  expect(useCarts().here).toEqual({})
+  expect(cartsOf(cityKey).value).toEqual({})
   await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|TEA|dishId/))
 })

@@ -36,6 +36,10 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
     promotionCode: undefined as PromotionCode | undefined,
   }),
+  getters: {
+    isDefault: ({ addressInfo }) => (address?: AddressInfo) =>
+      Boolean(address?.addressId) && address?.addressId === addressInfo?.addressId,
+  },
   actions: {
     /** Learns the default address from the services. Tells whether it is known now, or known that there is none. */
     async loadAddress() {

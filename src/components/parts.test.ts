@@ -7,12 +7,7 @@ import { startApp } from '../../tests/startApp'
 async function show(load: () => Promise<{ default: Component }>, props: object, onTap = () => undefined as void) {
   const app = await startApp()
   const part = (await load()).default
-  const page = app.definePage({
-    path: 'test/part',
-    load: async () => ({ default: defineComponent(() => () => h('div', { onClick: onTap }, h(part, props))) }),
-  })
-  app.registerPages([page])
-  void app.open(page)
+  app.show(defineComponent(() => () => h('div', { onClick: onTap }, h(part, props))))
   return app
 }
 

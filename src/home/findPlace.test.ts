@@ -1,10 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { startApp } from '../../tests/startApp'
-
-const phoneAt = (latitude: number, longitude: number) =>
-  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
-    getCurrentPosition: (give: PositionCallback) => give({ coords: { latitude, longitude } } as GeolocationPosition),
-  } as Geolocation)
+import { phoneAt, startApp } from '../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)

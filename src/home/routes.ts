@@ -6,7 +6,9 @@ export const homePage = definePage({
 })
 
 export const searchPage = definePage({ path: 'pages/index/search', title: 'search.title', ownBar: true })
-export const dishSearchPage = definePage<{ keyword?: string; rid?: number; isNewYear?: 'Y' }>({ path: 'pages/restaurant/search', title: 'search.title' })
+export const dishSearchPage = definePage<{ keyword?: string; rid?: number; isNewYear?: 'Y' }>({
+  path: 'pages/restaurant/search', title: 'search.title',
+})
 
 export const allRestaurantsPage = definePage({ path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true })
 export const themedRestaurantsPage = definePage({ path: 'pages/restaurant/list', refresh: true })

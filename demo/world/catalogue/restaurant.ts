@@ -3,7 +3,7 @@ import type { SystemConfig } from '@/app/systemConfig'
 import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
 import { countries } from '../../../src/app/countries.ts'
 import { randomFrom } from '../../pictures/random.ts'
-import { places } from '../places.ts'
+import { placeAt } from '../places.ts'
 import { type Deal, dealsOf } from './deals.ts'
 import { openingHours, weekdaysOf } from './hours.ts'
 import { englishOf } from './inLocale.ts'
@@ -41,12 +41,6 @@ export interface CatalogueRestaurant {
   areaId?: number
   latitude: number
   longitude: number
-}
-
-function placeAt(street: string) {
-  const place = places.find(({ desc }) => desc === street)
-  if (!place) throw new RangeError(`No known place: ${street}`)
-  return place
 }
 
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {

@@ -239,3 +239,24 @@ it('goes on editing the same address after a reload', async () => {
   await button('Save')
   expect(document.title).toBe('Edit Address')
 })
+
+it('names an address after an order went wrong, and changes nothing else', async () => {
+  const { addressBookPage, open, place, press } = await start()
+  const named = open(addressBookPage, { navigationType: 5 })
+  await press(/28 Jalan Kiara/)
+  expect(await named).toMatchObject({ city: 'Kuala Lumpur' })
+  expect(place.city).toBe('Singapore')
+})
+
+it('asks a visitor to sign in before an address is saved', async () => {
+  const { open, press, type } = await startApp()
+  const { addressFormPage } = await import('../routes')
+  const { usePlace } = await import('@/app/place')
+  await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))
+  void open(addressFormPage)
+  await type(/^Name/, 'Thảo')
+  await type('Mobile', '81234567')
+  await type(/^Detail/, '#18-03')
+  await press('Save')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/my/login'))
+})

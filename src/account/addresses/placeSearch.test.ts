@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { phoneAt, startApp } from '../../../tests/startApp'
 import { compactWords } from './usePlaceSearch'
 
 it.each([
@@ -41,12 +41,6 @@ async function start() {
     }),
   }
 }
-
-const phoneAt = (position?: { latitude: number; longitude: number }) =>
-  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
-    getCurrentPosition: (give: PositionCallback, refuse: () => void) =>
-      position ? give({ coords: position } as GeolocationPosition) : refuse(),
-  } as Geolocation)
 
 describe('the search for the place of an address', () => {
   it('asks once for what was typed, as it was typed, and answers what is tapped', async () => {
@@ -112,7 +106,7 @@ describe('the place that the app delivers to', () => {
   })
 
   it('stays where it is when the phone is found elsewhere, until that is picked', async () => {
-    phoneAt({ latitude: 3.1458, longitude: 101.7085 })
+    phoneAt(3.1458, 101.7085)
     const { back, deliveryLocationPage, button, isHome, open, place, press } = await start()
     const before = JSON.stringify(place.$state)
     void open(deliveryLocationPage)
@@ -130,7 +124,7 @@ describe('the place that the app delivers to', () => {
   })
 
   it('is a saved address where the phone can\'t be found, and that becomes the default one', async () => {
-    phoneAt(undefined)
+    phoneAt()
     const { deliveryLocationPage, demo, button, isHome, open, place, press, signIn } = await start()
     await signIn(ARJUN)
     demo.faults.set('user/location/locate', { kind: 'refuse' })

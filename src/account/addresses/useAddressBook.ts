@@ -15,7 +15,7 @@ export function useAddressBook() {
   const isForOrder = job === '2'
   if (isForOrder) title.value = t('address.pickAddress')
 
-  const { addresses, state, isDefault, beDefault, refresh, edit } =
+  const { addresses, state, isDefault, beDefault, refresh, refreshed, edit } =
     useAddresses(isForOrder ? listOrderAddresses : listAddresses)
   const memory = useCheckoutMemory()
   const place = usePlace()
@@ -41,7 +41,7 @@ export function useAddressBook() {
   /** Whoever adds the first address on the way to an order wants this one. */
   async function add() {
     if (!await open(addressFormPage)) return
-    await refresh()
+    await refreshed()
     const [only, ...others] = addresses.value ?? []
     if (isForOrder && only && !others.length) await pick(only)
   }

@@ -2,11 +2,11 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { placeOf, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
+import { useForm } from '@/components/useForm'
 import { showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, buildingTypePage, findPlacePage, signInPage } from '../routes'
-import { useForm } from '../useForm'
 import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
 import { addAddress, updateAddress } from './services'
@@ -25,7 +25,7 @@ export function useAddressForm() {
 
   const address = reactive(edited ? draftOf(edited) : newDraft(place, memory.addressInfo))
   const phoneCountry = shallowRef(phoneCountryOf(edited ?? ((address.mobile && memory.addressInfo) || place)))
-  const wasDefault = Boolean(edited?.addressId) && edited?.addressId === memory.addressInfo?.addressId
+  const wasDefault = memory.isDefault(edited)
   const isDefault = ref(wasDefault)
 
   async function findPlace() {

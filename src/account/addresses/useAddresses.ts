@@ -57,8 +57,10 @@ export function useAddresses(list = listAddresses) {
     addresses,
     /** A list that was there once stays when it can't be read again. */
     state: computed(() => (addresses.value ? 'done' : failed.value ? 'failed' : 'loading')),
-    isDefault: ({ addressId }: AddressInfo) => Boolean(addressId) && addressId === memory.addressInfo?.addressId,
+    isDefault: (address: AddressInfo) => memory.isDefault(address),
     refresh,
+    /** Done with the refresh that is under way. */
+    refreshed: () => newest,
     /** Whoever has no default address has this one from now on. */
     async beDefault(address: AddressInfo) {
       const isKnown = memory.addressInfo?.addressId || await memory.loadAddress()

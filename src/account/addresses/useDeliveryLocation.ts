@@ -26,7 +26,7 @@ export function useDeliveryLocation() {
 
   async function relocate() {
     locating.value = 'waiting'
-    located.value = await locate({ isOnly: true })
+    located.value = await locate({ anew: true })
     locating.value = located.value ? 'done' : 'failed'
   }
 

@@ -2,11 +2,11 @@ import { reactive, ref, shallowRef, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
+import { useForm } from '@/components/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, legacyAddressFormPage } from '../routes'
-import { useForm } from '../useForm'
 import { textsOf } from './addressForm'
 import { legacyFaultOf, legacyRecordOf, legacyTexts, type Spot } from './legacyAddress'
 import { addAddress, findPostcode, updateAddress, type PostcodePlace } from './services'
@@ -63,7 +63,7 @@ export function useLegacyAddressForm() {
 
     showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
     tellSaved(addressInfo)
-    if (edited?.addressId && edited.addressId === memory.addressInfo?.addressId) memory.keepAddress(addressInfo)
+    if (memory.isDefault(edited)) memory.keepAddress(addressInfo)
     await answer(addressInfo)
   })
 

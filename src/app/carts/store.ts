@@ -27,7 +27,7 @@ export const useCarts = defineStore('carts', () => {
     return carts
   }
 
-  /** The city in which the user is, as what belongs to one city is stored under. */
+  /** The city in which the user is, as the keys of what belongs to it name it: without its first blank only. */
   const cityKey = computed(() =>
     `${hostConfig.host}-${place.countryCode}${place.city && `_${place.city.replace(/\s/, '')}`}`)
   const here = computed(() => cartsOf(cityKey.value).value)

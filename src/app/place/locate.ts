@@ -18,13 +18,13 @@ const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: '
 })
 
 /** Finds out where the phone is, or nothing where the services don't know. The app's own place stays as it is. */
-export async function locate({ isOnly = false } = {}): Promise<Partial<Place> | undefined> {
+export async function locate({ anew = false } = {}): Promise<Partial<Place> | undefined> {
   const { latitude, longitude } = usePlace()
-  const here = (await getPosition({ now: isOnly })) ?? { latitude, longitude }
+  const here = (await getPosition({ now: anew })) ?? { latitude, longitude }
   const reply = await askWhere({
     markers: { ...usePlace().$state, ...here },
     userId: useSession().userId,
-    isLocate: isOnly ? 'Y' : 'N',
+    isLocate: anew ? 'Y' : 'N',
   })
   return reply.ok && reply.data?.countryCode ? locatedPlace(here, reply.data) : undefined
 }

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { phoneAt, startApp } from '../../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
@@ -49,10 +49,6 @@ it('is where the user put it when the app starts again', async () => {
 })
 
 describe('finding out where the phone is', () => {
-  const phoneAt = (latitude: number, longitude: number) =>
-    vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
-      getCurrentPosition: (give: PositionCallback) => give({ coords: { latitude, longitude } } as GeolocationPosition),
-    } as Geolocation)
 
   it('tells the spot and leaves the app where it is', async () => {
     phoneAt(3.1478, 101.6953)

@@ -1,6 +1,7 @@
 export { readAddress } from './address'
 export { default as PageFoot } from './PageFoot.vue'
 export { default as PageStack } from './PageStack.vue'
+export { default as BackButton } from './BackButton.vue'
 export { registerPages, type Shown } from './opened'
 export { definePage, type Bar, type Page, type PageSpec } from './page'
 export { back, open, openAddress, relaunch, replace, startPages, switchTab } from './stack'

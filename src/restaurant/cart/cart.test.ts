@@ -31,12 +31,9 @@ async function openCart(...lines: Partial<CartItem>[]) {
       'onUpdate:open': show, onMore: cart.raise, onLess: cart.lower, onClear: cart.clear,
     }, () => h(CartBar, { ...bottom.value, currency: 'S$', onShow: show, onCheckout: checkOut }))
   })
-  const page = app.definePage({ path: 'test/cart', load: async () => ({ default: Storefront }) })
-  app.registerPages([page])
-  void app.open(page)
+  app.show(Storefront)
   const bar = await app.screen.findByRole('button', { name: /Shopping Cart/ })
-  const press = (name: string | RegExp) => app.user.click(app.screen.getByRole('button', { name }))
-  return { ...app, bar, press }
+  return { ...app, bar }
 }
 
 it('counts up to a limit and down to nothing', async () => {

@@ -40,42 +40,39 @@ async function startMenu(dish: Dish, restaurant = kitchen) {
       h(DishBox, { dish: shown.value, owner: restaurant, currency: '$', onAdd: add, onClose: close }),
     ]
   })
-  const page = app.definePage({ path: 'test/menu', load: async () => ({ default: menu }) })
-  app.registerPages([page])
-  void app.open(page)
-  const tap = async (name: string) => app.user.click(await app.screen.findByRole('button', { name }))
+  app.show(menu)
   const isOpen = () => app.screen.queryByRole('dialog') !== null
-  return { ...app, cart, tap, isOpen }
+  return { ...app, cart, isOpen }
 }
 
 it('leads to what is missing, counts along, and puts the dish into the cart', async () => {
   const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
-  const { cart, isOpen, screen, tap } = await startMenu(noodles)
-  await tap('Take it')
+  const { cart, isOpen, screen, press } = await startMenu(noodles)
+  await press('Take it')
   const total = () => within(screen.getByRole('dialog')).getByRole('status').textContent
   expect(total()).toContain('$8起')
 
-  await tap('Add to Cart')
+  await press('Add to Cart')
   await screen.findByText('Please select specification')
-  await tap('Large')
-  await tap('Add to Cart')
+  await press('Large')
+  await press('Add to Cart')
   await screen.findByText('Please Select Spice')
   expect(scrolled.mock.contexts.map((section) => (section as Element).textContent)).toEqual([
     expect.stringContaining('Large'), expect.stringContaining('Spice'),
   ])
 
-  await tap('Hot')
-  await tap('One more: Egg')
-  await tap('One more: Egg')
-  await tap('One more: Egg')
+  await press('Hot')
+  await press('One more: Egg')
+  await press('One more: Egg')
+  await press('One more: Egg')
   await screen.findByText('最多选2种Extras')
   expect(total()).toBe('$13')
-  await tap('Add to Cart')
+  await press('Add to Cart')
   await screen.findByText('Added successfully')
   expect(isOpen()).toBe(false)
   expect(cart.lines.value).toMatchObject([{ dishExtra: 'Large,Hot,Extras:Egg(x2)', payAmount: 13 }])
 
-  await tap('Take it')
+  await press('Take it')
   expect(total()).toContain('$8起')
 })
 
@@ -84,19 +81,19 @@ it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
   ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
   ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^限购1份$/, false],
 ])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {
-  const { cart, isOpen, screen, tap } = await startMenu({ ...tea, ...dish }, { ...kitchen, ...is })
-  await tap('Look at it')
-  await tap('Add to Cart')
+  const { cart, isOpen, screen, press } = await startMenu({ ...tea, ...dish }, { ...kitchen, ...is })
+  await press('Look at it')
+  await press('Add to Cart')
   await screen.findByText(message)
   expect(cart.lines.value).toEqual([])
   expect(isOpen()).toBe(staysOpen)
 })
 
 it('takes what has nothing to choose at once, but only one hot deal', async () => {
-  const { cart, isOpen, screen, tap } = await startMenu({ ...tea, isSeckillDish: 'Y' })
-  await tap('Take it')
+  const { cart, isOpen, screen, press } = await startMenu({ ...tea, isSeckillDish: 'Y' })
+  await press('Take it')
   await screen.findByText('Added successfully')
-  await tap('Take it')
+  await press('Take it')
   await screen.findByText('爆款菜品仅能添加一份哦!')
   expect(isOpen()).toBe(false)
   expect(cart.count.value).toBe(1)
@@ -106,8 +103,8 @@ it.each<[string, Partial<Dish>, string[]]>([
   ['nothing to choose', {}, ['Cold', 'Sweet']],
   ['lists of choices that are empty', { items: [], detailList: [] }, []],
 ])('shows keywords for %s', async (_, is, keywords) => {
-  const { screen, tap } = await startMenu({ ...tea, goodsStock: 0, ...is })
-  await tap('Look at it')
+  const { screen, press } = await startMenu({ ...tea, goodsStock: 0, ...is })
+  await press('Look at it')
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Sold Out' }).disabled).toBe(true)
   expect(['Cold', 'Sweet'].filter((keyword) => screen.queryByText(keyword))).toEqual(keywords)
 })

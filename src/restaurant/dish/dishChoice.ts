@@ -43,6 +43,8 @@ export interface Refusal {
 
 export const isCombination = ({ type }: Dish) => type === 'FREE_COMBINATION'
 
+export const isSoldOut = ({ goodsStock }: Dish) => goodsStock != null && goodsStock <= 0
+
 /** Something has to be chosen before it can be ordered, or it has a page of its own. */
 export const needsBox = (dish: Dish) =>
   isCombination(dish) || Boolean(dish.detailList?.length || dish.items?.length) || dish.isKelmoGoods === 'Y'

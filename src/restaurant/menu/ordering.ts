@@ -34,7 +34,6 @@ function createOrdering({ currency, ...from }: Source) {
     currency,
     show: unlessDeal(ordering.show),
     order: unlessDeal(ordering.order),
-    isSoldOut: ({ goodsStock }: Dish) => goodsStock != null && goodsStock <= 0,
     /** How many of a dish the cart holds. */
     inCart: ({ dishId }: Dish) => counts.value.get(dishId) ?? 0,
     orderLess({ dishId }: Dish) {

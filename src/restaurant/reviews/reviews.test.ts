@@ -20,11 +20,7 @@ async function showReviews() {
   const reviews: Reviews = {
     restaurantId: 101, rating: undefined, entries, state: 'done', loadMore: async () => {}, retry: async () => {},
   }
-  const page = app.definePage({
-    path: 'test/reviews', load: async () => ({ default: defineComponent(() => () => h(ReviewsTab, { reviews })) }),
-  })
-  app.registerPages([page])
-  void app.open(page)
+  app.show(defineComponent(() => () => h(ReviewsTab, { reviews })))
   await app.screen.findByText('Said much')
   return app
 }

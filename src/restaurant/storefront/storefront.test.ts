@@ -17,7 +17,7 @@ async function openLink(address: string, demo = createDemo()) {
 it('sells in the restaurant\'s own city to who comes by a link', async () => {
   const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
-  await vi.waitFor(() => expect(Object.keys(localStorage)).toContain('TempShopCart-qor-SG_Singapore'))
+  await vi.waitFor(() => expect(localStorage.getItem('TempShopCart-qor-SG_Singapore')).toContain('dishId'))
 })
 
 it('can be tried again when it could not be loaded, as a whole', async () => {
@@ -57,4 +57,16 @@ it('asks for the dishes that every order must hold', async () => {
   await press(/^One more: Pork belly/)
   await press('Select item required')
   await screen.findByText('Please select the required items from the list')
+})
+
+it.each([
+  ['New Year dinners', restaurants.newYearMenu, '&isNewYear=Y', /^One more: Treasure pot/,
+    'restaurant=newYearr115&isNewYear=Y'],
+  ['an area whose restaurants deliver together', restaurants.lanternLane, '&combineId=7', /^One more/,
+    'pages/shopcart/area?restaurant=a7'],
+])('has a cart of its own for %s', async (_, id, more, dish, checkout) => {
+  const { press } = await openLink(at(id, more))
+  await press(dish)
+  await press(/^(Check out|Self Pick Up)$/)
+  await vi.waitFor(() => expect(location.hash).toContain(checkout))
 })
