@@ -3,15 +3,12 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { placeOf, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/useForm'
-import { showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, buildingTypePage, findPlacePage, signInPage } from '../routes'
 import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
-import { addAddress, updateAddress } from './services'
-import { tellFailure } from './tellFailure'
-import { tellSaved } from './useAddresses'
+import { saveAddress } from './saveAddress'
 
 export function useAddressForm() {
   const { query, state, title, answer } = usePage(addressFormPage)
@@ -65,13 +62,9 @@ export function useAddressForm() {
     if (!session.isSignedIn && !await open(signInPage)) return
 
     const addressInfo = { ...recordOf(address, phoneCountry.value), userId: session.userId }
-    const reply = edited
-      ? await updateAddress({ addressInfo }, { loading: 'common.waiting' })
-      : await addAddress({ addressInfo, defaultAddress: isDefault.value ? 'Y' : 'N' }, { loading: 'common.waiting' })
-    if (!reply.ok) return tellFailure(reply, edited ? 'tips.saveFailed' : 'tips.addFailed')
+    const defaultAddress = edited ? undefined : isDefault.value ? 'Y' : 'N'
+    if (!await saveAddress({ addressInfo, defaultAddress }, !edited)) return
 
-    showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
-    tellSaved(addressInfo)
     if (edited) settleEdited(addressInfo)
     else settleAdded(addressInfo)
     await answer(addressInfo)

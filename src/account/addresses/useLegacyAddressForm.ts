@@ -9,9 +9,8 @@ import { t } from '@/locale'
 import { addressFormPage, legacyAddressFormPage } from '../routes'
 import { textsOf } from './addressForm'
 import { legacyFaultOf, legacyRecordOf, legacyTexts, type Spot } from './legacyAddress'
-import { addAddress, findPostcode, updateAddress, type PostcodePlace } from './services'
-import { tellFailure } from './tellFailure'
-import { tellSaved } from './useAddresses'
+import { saveAddress } from './saveAddress'
+import { findPostcode, type PostcodePlace } from './services'
 
 export function useLegacyAddressForm() {
   const { query, state, title, answer } = usePage(legacyAddressFormPage)
@@ -58,11 +57,8 @@ export function useLegacyAddressForm() {
 
     const { userId } = useSession()
     const addressInfo = { ...legacyRecordOf(address, spot.value ?? usePlace(), edited), userId }
-    const reply = await (edited ? updateAddress : addAddress)({ addressInfo }, { loading: 'common.waiting' })
-    if (!reply.ok) return tellFailure(reply, edited ? 'tips.saveFailed' : 'oldAddress.addFailed')
+    if (!await saveAddress({ addressInfo }, !edited, 'oldAddress.addFailed')) return
 
-    showToast(t(edited ? 'tips.saveSuccess' : 'tips.addSuccess'), { icon: 'success' })
-    tellSaved(addressInfo)
     if (memory.isDefault(edited)) memory.keepAddress(addressInfo)
     await answer(addressInfo)
   })

@@ -19,10 +19,10 @@ const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: '
 
 /** Finds out where the phone is, or nothing where the services don't know. The app's own place stays as it is. */
 export async function locate({ anew = false } = {}): Promise<Partial<Place> | undefined> {
-  const { latitude, longitude } = usePlace()
-  const here = (await getPosition({ now: anew })) ?? { latitude, longitude }
+  const place = usePlace()
+  const here = (await getPosition({ now: anew })) ?? { latitude: place.latitude, longitude: place.longitude }
   const reply = await askWhere({
-    markers: { ...usePlace().$state, ...here },
+    markers: { ...place.$state, ...here },
     userId: useSession().userId,
     isLocate: anew ? 'Y' : 'N',
   })

@@ -48,6 +48,16 @@ it('is where the user put it when the app starts again', async () => {
   expect(again.place.address).toBe('18 Sago Street')
 })
 
+it('follows its saved address, and stays the one that the user picked', async () => {
+  const { place } = await start()
+  const saved = { addressId: 1, countryCode: 'SG', city: 'Singapore', buildingName: 'Jade Court' }
+  place.set({ countryCode: 'SG', city: 'Singapore', addressInfo: saved, isPicked: true })
+  place.renew({ ...saved, addressId: 2, buildingName: 'Elsewhere' })
+  expect(place.addressInfo?.buildingName).toBe('Jade Court')
+  place.renew({ ...saved, buildingName: 'Pearl Court' })
+  expect(place).toMatchObject({ isPicked: true, address: expect.stringContaining('Pearl Court') })
+})
+
 describe('finding out where the phone is', () => {
 
   it('tells the spot and leaves the app where it is', async () => {

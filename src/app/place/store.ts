@@ -62,7 +62,8 @@ export const usePlace = defineStore('place', {
     },
     /** Follows the changes of a saved address, where this place is it. */
     renew(address?: AddressInfo) {
-      if (address?.addressId && address.addressId === this.addressInfo?.addressId) this.set(placeOf(address))
+      if (!address?.addressId || address.addressId !== this.addressInfo?.addressId) return
+      this.set({ ...placeOf(address), isPicked: this.isPicked })
     },
   },
   persist: { key: 'init-address' },

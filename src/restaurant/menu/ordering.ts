@@ -11,9 +11,11 @@ interface Source {
   cart: ReturnType<typeof useCart>
   currency: Ref<string>
   isNewYear?: 'Y'
+  /** Dishes of the deals programme are ordered here too, not on the page of their own. */
+  sellsDeals: boolean
 }
 
-function createOrdering({ currency, ...from }: Source) {
+function createOrdering({ currency, sellsDeals, ...from }: Source) {
   const { cart, restaurant } = from
   const ordering = useDishOrder(from)
 
@@ -23,9 +25,8 @@ function createOrdering({ currency, ...from }: Source) {
     return counts
   })
 
-  /** Dishes of the deals programme have a page of their own. */
   const unlessDeal = (run: (dish: Dish) => void) => (dish: Dish) => {
-    if (dish.isKelmoGoods === 'Y') void open(dealsDishPage, { id: dish.dishId, rid: 1 }, restaurant())
+    if (dish.isKelmoGoods === 'Y' && !sellsDeals) void open(dealsDishPage, { id: dish.dishId, rid: 1 }, restaurant())
     else run(dish)
   }
 

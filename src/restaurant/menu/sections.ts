@@ -8,5 +8,5 @@ export const sectionsOf = (menu: MenuEntry[]): MenuSection[] =>
     category && dishList?.length ? [{ name: category.categoryName, dishes: dishList }] : [])
 
 /** The section that holds a dish, or -1. */
-export const sectionWith = (sections: MenuSection[], dishId: number | undefined) =>
+export const sectionWith = (sections: MenuSection[], dishId: number) =>
   sections.findIndex(({ dishes }) => dishes.some((dish) => dish.dishId === dishId))

@@ -70,3 +70,18 @@ it.each([
   await press(/^(Check out|Self Pick Up)$/)
   await vi.waitFor(() => expect(location.hash).toContain(checkout))
 })
+
+it.each([
+  ['on a page of its own', 'pages/restaurant/index', 'child/pages/shop/dish', 0],
+  ['in the dish box', 'pages/restaurant/resIndex/index', 'pages/restaurant/resIndex/index', 1],
+])('shows a dish of the deals programme %s from %s', async (_, path, shown, boxes) => {
+  const demo = createDemo()
+  const [dish] = demo.world.catalogue.byId(restaurants.cloudHill)!.menu[0]!.dishList
+  Object.assign(dish!, { dishName: 'Deal of the day', isKelmoGoods: 'Y' })
+  const { press, screen } = await openLink(`${path}?id=${restaurants.cloudHill}`, demo)
+  await press('Deal of the day')
+  await vi.waitFor(() => {
+    expect(location.hash).toContain(shown)
+    expect(screen.queryAllByRole('dialog')).toHaveLength(boxes)
+  })
+})
