@@ -21,8 +21,11 @@ export function openUrl(address: string) {
   else window.open(address, '_blank', 'noopener')
 }
 
-/** Opens what a banner or a record of the services points to: a web address, or a page of the app. */
+/**
+ * Opens what a record of the services points to: a web address, or a page of the app. The services also know the pages
+ * by the place of an older build, under "/restaurant".
+ */
 export function openLink(link: string) {
   if (/^https?:/.test(link)) openUrl(link)
-  else if (link) void openAddress(link)
+  else if (link) void openAddress(link.replace(/^\/restaurant(?=\/)/, ''))
 }

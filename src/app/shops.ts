@@ -73,6 +73,18 @@ export interface Restaurant {
   combineOrderAreaId?: number
 }
 
+/** A restaurant as lists answer it. */
+export interface ListedRestaurant extends Partial<Omit<Restaurant, 'restaurantId' | 'restaurantName'>> {
+  restaurantId: number
+  restaurantName: string
+  /** A picture of its food, where the logo isn't to stand for it. */
+  imgBrandShow?: string
+  showLabelList?: string[]
+  /** What restaurants are listed for at this time of day, such as lunch: a picture on the image store, and its name. */
+  labelImages?: string
+  labelName?: string
+}
+
 /** A shop of the mall. */
 export interface MallShop {
   /** 100000 or more; restaurants have the numbers below. */

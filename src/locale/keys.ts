@@ -6,6 +6,7 @@ import type booking from './messages/booking.json'
 import type campaigns from './messages/campaigns.json'
 import type cards from './messages/cards.json'
 import type checkout from './messages/checkout.json'
+import type discovery from './messages/discovery.json'
 import type fixed from './messages/fixed.json'
 import type group from './messages/group.json'
 import type home from './messages/first/home.json'
@@ -17,8 +18,8 @@ import type titles from './messages/first/titles.json'
 import type wallet from './messages/wallet.json'
 
 type Groups = typeof account & typeof addresses & typeof aftersale & typeof app & typeof booking & typeof campaigns &
-  typeof cards & typeof checkout & typeof fixed & typeof group & typeof home & typeof mall & typeof membership &
-  typeof orders & typeof shared & typeof titles & typeof wallet
+  typeof cards & typeof checkout & typeof discovery & typeof fixed & typeof group & typeof home & typeof mall &
+  typeof membership & typeof orders & typeof shared & typeof titles & typeof wallet
 
 type Keys<Form> = {
   [Group in keyof Groups & string]: {

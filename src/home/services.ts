@@ -1,0 +1,195 @@
+import type { AdBanner, AdTarget } from '@/app/ads'
+import { endpoint, type EndpointSpec } from '@/app/http'
+import type { ListedRestaurant } from '@/app/shops'
+import type { Dish } from '@/restaurant/services'
+
+/** The sections that a city's home can have. */
+export type SectionCode =
+  | 'NearbyMerchants' | 'NewShopOnline' | 'SuperHighPopularity' | 'PeriodMerchants' | 'HotDishes' | 'TakeOutCategory'
+  | 'Min0YuanShipping' | 'SixDeliveryWholeIsland' | 'MustEatRanking' | 'SelfrunMerchants'
+
+/** The services may name sections that this app doesn't know. */
+export interface HomeSection { code: SectionCode | (string & {}) }
+
+export interface HomeCategoryIcon extends AdTarget {
+  /** "A" for those that are shown. */
+  status: string
+  isNew?: 'Y' | 'N'
+  image: string
+  name: string
+  nameEn: string
+  nameVn: string
+}
+
+export interface HotKeywords {
+  /** Separated by ";". */
+  keywords: string
+  desc?: string
+}
+
+/** An entry of the strip of cuisines; those with a `restaurantLabel` come from the labels of restaurants. */
+export interface CuisineEntry {
+  name: string
+  nameEn: string
+  image: string
+  cuisineId?: number
+  restaurantLabel?: 'Y'
+}
+
+export interface RestaurantLabel {
+  labelName: string
+  labelNameEn: string
+  cuisineImage: string
+  adList: AdBanner[]
+}
+
+/** What sells best in the mall. */
+export interface HotGoods {
+  goodsId: number
+  shopId: number
+  shopName: string
+  goodsName: string
+  goodsThumbs: string
+  goodsPriceWithTax: number
+}
+
+/** A dish in a list of many restaurants' dishes. */
+export interface HotDish extends Dish {
+  restaurantName: string
+  restaurantNameEn: string
+  dishBriefEn?: string
+}
+
+const quiet = { quiet: true } as const
+const fromShops = { ...quiet, base: 'restaurantAddress' } as const
+const fromOrders = { ...quiet, base: 'apiAddress' } as const
+const fromHost = { quiet: true, base: 'hostName', token: 'header', okCodes: [2001] } satisfies Partial<EndpointSpec>
+
+export const getSections = endpoint<{}, HomeSection[]>({ ...fromHost, post: 'zazoverevezur/homeSection/getList' })
+
+export const getCategoryIcons = endpoint<
+  {}, { levelOneCategoryList?: HomeCategoryIcon[]; levelTwoCategoryList?: HomeCategoryIcon[] }
+>({ ...fromHost, get: 'zazoverevezur/firstPageCategory/getList' })
+
+export const getCuisines = endpoint<{ queryCategoryAd: true }, { cuisine: CuisineEntry; adList: AdBanner[] }[]>({
+  ...fromHost, post: 'vavavuredirer/api/restaurantCategory/getList',
+})
+export const getLabels = endpoint<{ queryLabelAd: true }, RestaurantLabel[]>({
+  ...fromHost, post: 'vavavuredirer/api/restaurantLabel/getList',
+})
+
+export interface RestaurantSearch {
+  userId: number
+  countryCode: string
+  /** The first one is 0. */
+  pageNum: number
+  /** 20 unless given. */
+  pageSize?: number
+  locale?: string
+  in3Kilometre?: 'Y'
+  category?: 'newRestaurant'
+  sixYuanWholeIsland?: 'Y'
+  saasRestaurant?: 'Y'
+  /** Those for this time of day. */
+  restaurantLabel?: 'Y'
+  recommendRestaurant?: 'Y'
+  sortCondition?: {
+    lowestOrderStartAmount?: boolean
+    nearestDistance?: boolean
+    generalConditions?: boolean
+    highestSales?: boolean
+  }
+}
+
+export const listRestaurants = endpoint<RestaurantSearch, ListedRestaurant[]>({ ...fromShops, get: 'restaurant/hot' })
+
+/** Those that deliver for nothing. */
+export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({
+  ...fromShops, get: 'activity/restaurant/list/v3',
+})
+
+export const getHotGoods = endpoint<{ userId: number; locale: string }, HotGoods[]>({
+  ...fromShops, get: 'shop/goods/hot',
+})
+
+export const getHotDishes = endpoint<
+  { userId: number; pageNum: number; countryCode: string; inBusinessEndPageNo: number; locale: string },
+  { dishList?: HotDish[]; inBusinessEndPageNo?: number }
+>({ ...fromShops, get: 'dishs/hot' })
+
+/** 1 likes a dish, -1 takes it back. */
+export const likeDish = endpoint<{ userId: number; dishId: number; favoriteScore: 1 | -1 }>({
+  ...fromShops, get: 'dishs/favoriteit',
+})
+
+export const getKeywords = endpoint<{ userId: number; locale: string }, HotKeywords>({
+  ...fromShops, get: 'analysis/dish/keywords/recommend',
+})
+
+/** The first one is the poster. Its `adImage` is JSON: an address of a picture for each class of screens. */
+export const getStartupAds = endpoint<{}, AdBanner[]>({ ...fromOrders, get: 'common/ad/listStartupAd', token: 'header' })
+
+export const getBanners = endpoint<{ locale: string; platform: string }, AdBanner[]>({
+  ...fromOrders, get: 'common/adinfo',
+})
+export const getCampaign = endpoint<{ type: 'page_11' }, { openFlag?: string; list?: AdBanner[] }>({
+  ...fromOrders, get: 'seckill/common/adinfo', token: 'header',
+})
+export const getFestivalCards = endpoint<{}, AdBanner[]>({
+  ...fromOrders, get: 'common/ad/activityMothersDayAd', token: 'header',
+})
+export const reportAdClick = endpoint<{ userId: number; source: string; action: 'click'; adLink: string }>({
+  ...fromOrders, get: 'order/userBehaviorAnalysis',
+})
+
+/** Something that everybody has to know now. */
+export interface UrgentNotice {
+  notification: string
+  notificationImage: string
+}
+export const getUrgentNotice = endpoint<{ locale: string }, UrgentNotice>({ ...fromOrders, get: 'common/notification' })
+
+export const getMonthlyCard = endpoint<{}, { haveMonthlyCardV1?: boolean }>({
+  ...quiet, base: 'hbAddress', get: 'activity/deliveryfee/monthly/card/check', token: 'header',
+})
+
+/** Whether the city has group orders, and orders from several restaurants at once. */
+export const getOrderingWays = endpoint<{}, { group?: boolean; combine?: boolean }>({
+  ...quiet, base: 'hostName', get: 'divudodu/getGroupOrCombineConfig', token: 'header',
+})
+
+/** The open group order that the user is in, and whose it is. */
+export const getOwnGroup = endpoint<{ userId: number }, { inviteUserId?: number; orderTransactionId?: number }>({
+  ...fromOrders, get: 'order/user/is/in/group/order',
+})
+
+export const obtainRedPackets = endpoint<{ userId: number; locale: string; platform: string; countryCode: string }>({
+  ...quiet, base: 'hbAddress', get: 'promotion/redpackage/obtain/v2',
+})
+
+export interface AppUpdateInfo {
+  /** "store": from the store at `path`; "hot": the app installs it itself. */
+  updateType?: 'store' | 'hot' | ''
+  path?: string
+  versionName?: string
+  /** 0: the user may go on without it. */
+  isForce?: number | string
+  updateLog?: string
+}
+export const getLastVersion = endpoint<
+  { appName: string; platform: string; version: string; versionCode: number; locale: string }, AppUpdateInfo
+>({ ...fromOrders, get: 'api/app/getLastVersion', token: 'none' })
+
+export interface PromotionBannerDetail {
+  /** One picture, or a list of restaurants under one. */
+  type: 'imgBanner_popup' | 'listRestaurant_popup'
+  adLink: string
+  /** CSS of the list. */
+  bannerStyle: string
+  /** A full address, or a path on the image store. */
+  bannerUrl: string
+  restaurantList?: { restaurantId: number; restaurantName: string; imgBrand: string; promotionDesc: string[] }[]
+}
+export const getPromotion = endpoint<{}, PromotionBannerDetail>({
+  ...fromShops, get: 'promotionActivity/getPromotionActivityBannerDetail',
+})
