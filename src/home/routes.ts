@@ -5,24 +5,40 @@ export const homePage = definePage({
   load: () => import('./HomePage.vue'),
 })
 
-export const searchPage = definePage({ path: 'pages/index/search', title: 'search.title', ownBar: true })
+/** Takes words to propose, separated by ";", and the one that stands in the box. */
+export const searchPage = definePage<{ keyword?: string; desc?: string }>({ path: 'pages/index/search', title: 'search.title', ownBar: true })
 export const dishSearchPage = definePage<{ keyword?: string; rid?: number; isNewYear?: 'Y' }>({
   path: 'pages/restaurant/search', title: 'search.title',
 })
 
-export const allRestaurantsPage = definePage({ path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true })
+export interface RestaurantFilter {
+  /** The nearest first. */
+  near?: 1
+  /** The place of a promotion in the list of promotions. */
+  activityIndex?: number
+  /** The place of a cuisine in the strip that the home tab shows. */
+  filter?: number
+  /** The cuisine is a label of restaurants. */
+  restaurantLabel?: 'Y'
+}
+export const allRestaurantsPage = definePage<RestaurantFilter>({
+  path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true,
+})
 export const themedRestaurantsPage = definePage({ path: 'pages/restaurant/list', refresh: true })
 export const namedRestaurantsPage = definePage({ path: 'pages/index/top', ownBar: true })
 export const mustTryPage = definePage({ path: 'child/pages/toprestaurant/top', ownBar: true })
 export const addOnDishesPage = definePage({ path: 'pages/restaurant/recommend', title: 'titles.addOnDishes' })
 
-export const webPage = definePage({ path: 'pages/index/banner' })
+export const webPage = definePage<{ link: string }>({ path: 'pages/index/banner' })
 export const webHomePage = definePage({ path: 'pages/index/iframe', bar: 'plain', ownBar: true, refresh: true })
 export const boxarooPage = definePage({ path: 'pages/my-information/Boxaroo', ownBar: true })
 
 export const fanRewardsPage = definePage({
   path: 'pages/index/WeChatFans', title: 'scan.a', bar: 'plain', ownBar: true,
 })
-export const appUpdatePage = definePage({ path: 'pages/index/update', title: 'index.updateProgress', ownBar: true })
+/** Installs the app's next version. Opened without one, it does nothing. */
+export const appUpdatePage = definePage<{}, void, { versionName?: string }>({
+  path: 'pages/index/update', title: 'index.updateProgress', ownBar: true,
+})
 export const comingSoonPage = definePage({ path: 'pages/index/errand' })
 export const sampleDishesPage = definePage({ path: 'pages/restaurant/eat-good', ownBar: true })
