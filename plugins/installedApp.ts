@@ -1,6 +1,9 @@
 import { VitePWA } from 'vite-plugin-pwa'
 
-/** Lets a phone put the app on its home screen and keep its code, so that it starts without network. */
+/**
+ * Lets a phone put the app on its home screen and keep its code and the latest pictures, so that it starts without
+ * network.
+ */
 export const installedApp = () => VitePWA({
   // A new version waits until the app asks for it.
   registerType: 'prompt',
@@ -27,6 +30,15 @@ export const installedApp = () => VitePWA({
   workbox: {
     globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2}'],
     // The app is one document. Whatever else is opened under its address belongs to the services.
+    runtimeCaching: [{
+      urlPattern: ({ request }) => request.destination === 'image',
+      handler: 'StaleWhileRevalidate',
+      options: {
+        cacheName: 'pictures',
+        cacheableResponse: { statuses: [200] },
+        expiration: { maxEntries: 300, purgeOnQuotaError: true },
+      },
+    }],
     navigateFallbackAllowlist: [/^\/customer\/(index\.html)?(\?|$)/],
   },
 })

@@ -38,6 +38,7 @@ export type Reply<Data> =
     ok: false
     /** The service said no, answered with something else than an answer, or could not be reached in time. */
     reason: 'refused' | 'failed' | 'unreachable'
+    /** The answer's own, or the status that it came with instead of an answer. */
     code: string
     message: string
     data: unknown
@@ -105,14 +106,14 @@ async function send<Data>(spec: EndpointSpec, data: object = {}): Promise<Reply<
     return { ok: false, reason: 'unreachable', code: '', message: '', data: undefined }
   }
 
-  const code = String(body?.code ?? '')
   if (response.status !== 200 || !body) {
+    const code = String(body?.code ?? response.status)
     return { ok: false, reason: 'failed', code, message: body?.error ?? '', data: body?.data }
   }
   const message = body.message || body.msg || ''
   return accepted(body, spec.okCodes)
     ? { ok: true, data: body.data as Data, message }
-    : { ok: false, reason: 'refused', code, message, data: body.data }
+    : { ok: false, reason: 'refused', code: String(body.code ?? ''), message, data: body.data }
 }
 
 function parse(text: string): Envelope | null {

@@ -8,7 +8,9 @@ export const reservationDetailPage = definePage({
 })
 
 export const legacyReserveTablePage = definePage({ path: 'pages/restaurant/booking', title: 'reserve.title' })
-export const legacyReservationDetailPage = definePage({ path: 'pages/order-detail/booking', title: 'reserve.detail' })
+export const legacyReservationDetailPage = definePage<{ reservationId: number }>({
+  path: 'pages/order-detail/booking', title: 'reserve.detail',
+})
 
 export const buffetPage = definePage({ path: 'child/pages/buffet/index', title: 'titles.buffet' })
 export const buffetMenuPage = definePage({ path: 'child/pages/buffet/shop', title: 'titles.buffet' })

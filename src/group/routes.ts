@@ -1,7 +1,14 @@
+import type { OwnGroup } from '@/home/services'
 import { definePage } from '@/kit/pages'
 
-/** `isShare`: a group order is running, which the page goes on to. */
-export const groupEntryPage = definePage<{ isShare?: boolean; restaurantId?: number }>({
+export interface GroupEntry {
+  /** A group order is running, which the page goes on to. Its opener hands it over. */
+  isShare?: boolean
+  restaurantId?: number
+  /** The area whose restaurants a new group can order from. */
+  combineAreaId?: number
+}
+export const groupEntryPage = definePage<GroupEntry, void, OwnGroup>({
   path: 'child/pages/groupbuy/guide', title: 'group.guide',
 })
 export const groupHomePage = definePage({ path: 'child/pages/groupbuy/index', title: 'group.home' })

@@ -1,6 +1,14 @@
 import { definePage } from '@/kit/pages'
 
-export const homePage = definePage({
+/** What launch links, share cards and codes carry. */
+export interface HomeQuery {
+  /** "r_" and a restaurant whose code was scanned; "rs_" or "rv_" and one that was shared. */
+  scene?: string
+  reservationId?: number
+  /** Where the ordering begins. */
+  from?: string
+}
+export const homePage = definePage<HomeQuery>({
   path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
   load: () => import('./HomePage.vue'),
 })
@@ -29,7 +37,10 @@ export const namedRestaurantsPage = definePage({ path: 'pages/index/top', ownBar
 export const mustTryPage = definePage({ path: 'child/pages/toprestaurant/top', ownBar: true })
 export const addOnDishesPage = definePage({ path: 'pages/restaurant/recommend', title: 'titles.addOnDishes' })
 
-export const webPage = definePage<{ link: string }>({ path: 'pages/index/banner' })
+export const webPage = definePage<{ link: string }>({
+  path: 'pages/index/banner', fixed: true,
+  load: () => import('./web/WebPage.vue'),
+})
 export const webHomePage = definePage({ path: 'pages/index/iframe', bar: 'plain', ownBar: true, refresh: true })
 export const boxarooPage = definePage({ path: 'pages/my-information/Boxaroo', ownBar: true })
 

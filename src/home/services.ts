@@ -158,8 +158,12 @@ export const getOrderingWays = endpoint<{}, { group?: boolean; combine?: boolean
   ...quiet, base: 'hostName', get: 'divudodu/getGroupOrCombineConfig', token: 'header',
 })
 
-/** The open group order that the user is in, and whose it is. */
-export const getOwnGroup = endpoint<{ userId: number }, { inviteUserId?: number; orderTransactionId?: number }>({
+/** An open group order, and whose it is. */
+export interface OwnGroup {
+  inviteUserId?: number
+  orderTransactionId?: number
+}
+export const getOwnGroup = endpoint<{ userId: number }, OwnGroup>({
   ...fromOrders, get: 'order/user/is/in/group/order',
 })
 

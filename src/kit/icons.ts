@@ -3,6 +3,7 @@ export const icons = {
   back: 'M15 5l-7 7 7 7',
   next: 'M9 5l7 7-7 7',
   down: 'M5 9l7 7 7-7',
+  up: 'M5 15l7-7 7 7',
   close: 'M6 6l12 12M18 6L6 18',
   home: 'M4 11l8-7 8 7v8a1.5 1.5 0 01-1.5 1.5h-4V15h-5v5.5h-4A1.5 1.5 0 014 19z',
   market: 'M5 9h14l-1 11H6zM9 9V7a3 3 0 016 0v2',

@@ -213,6 +213,11 @@ export function openAddress(address: string): Promise<unknown> {
   return open(findPage(path) ?? { path }, query)
 }
 
+/** Takes the query out of a page's address once it was acted on, so that a reload doesn't act on it again. */
+export const forgetQuery = ({ id, path }: Opened) => inTurn(() => {
+  place(layers.map((layer) => (layer.id === id ? { ...layer, address: pageAddress(path) } : layer)), 'replaceState')
+})
+
 /** Puts what is open over a page on the way back: the back button closes it first. Returns what takes it off again. */
 export function openOver(close: () => void) {
   const id = newId()

@@ -1,7 +1,7 @@
 import { computed, inject, onBeforeUnmount, onMounted, type WritableComputedRef } from 'vue'
 import { openedKey, type Hooks, type Shown } from './opened'
 import type { Page, Read } from './page'
-import { leave } from './stack'
+import { forgetQuery, leave } from './stack'
 
 /**
  * The page around a component. Its load hook is the page's setup, its unload hook `onUnmounted`; the others are here.
@@ -25,6 +25,7 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
   return {
     path: opened.path,
     query: opened.query as Read<Takes>,
+    forgetQuery: () => forgetQuery(opened),
     /** What the opener handed over beside the address; nothing when the page was opened by its link. */
     state: opened.state as State | undefined,
     title,

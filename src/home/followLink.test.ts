@@ -1,0 +1,27 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+
+it.each([
+  ['scene=r_101', 'scanQR'],
+  ['scene=rv_101', 'share'],
+  ['scene=rs_101&shareId=5', 'share'],
+])('opens the restaurant of a code or a shared card: %s', async (query, source) => {
+  const { demo, screen } = await startApp({ at: `pages/index/index?${query}` })
+  await screen.findAllByText(/Cloud Hill Kitchen/)
+  expect(location.hash).toBe('#/pages/restaurant/index?id=101')
+  expect(demo.world.reports.behaviour).toContainEqual(expect.objectContaining({ restaurantId: '101', source, action: 'auto' }))
+})
+
+it.each(['scene=r_101_3', 'scene=x_101', 'scene=r'])('goes nowhere by %s', async (query) => {
+  await startApp({ at: `pages/index/index?${query}` })
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+})
+
+it('opens a reservation first, and nothing again on the way back', async () => {
+  const { back } = await startApp({ at: 'pages/index/index?scene=r_101&reservationId=7' })
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=101'))
+  await back()
+  expect(location.hash).toBe('#/pages/order-detail/booking?reservationId=7')
+  await back()
+  expect(location.hash).toBe('#/pages/index/index')
+})
