@@ -7,7 +7,9 @@ import { levers } from './levers.ts'
 import { pages } from './pages/pages.ts'
 import { images, pictures } from './pictures/pictures.ts'
 import { addresses } from './services/addresses.ts'
+import { advertising } from './services/advertising.ts'
 import { common } from './services/common.ts'
+import { discovery } from './services/discovery/discovery.ts'
 import { login } from './services/login.ts'
 import { memberCards } from './services/memberCards.ts'
 import { operator } from './services/operator.ts'
@@ -48,7 +50,9 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
     .route('/images/', images)
     .route('/', pages)
     .route('/', places)
+    .route('/', discovery(world))
     .route('/', reports(world))
+    .route('/', advertising(world))
     .route('/qorlogin/', login(world))
     .route('/qorcommon/api/', common(world, log))
     .route('/divudodu/wxapi/', users(world))

@@ -3,7 +3,9 @@ import { join } from 'node:path'
 import { Hono } from 'hono'
 import type { Call } from './calls.ts'
 import { type Fault, faultKinds, type Faults } from './faults.ts'
+import type { Text } from './request.ts'
 import type { Sockets } from './sockets.ts'
+import type { NewVersion } from './world/advertising.ts'
 import type { World } from './world/world.ts'
 
 interface Machine {
@@ -24,6 +26,8 @@ export function levers({ world, faults, calls, sockets, services, restart }: Mac
     users: sockets.users(),
     people: world.users.all.map(({ info, isClosed }) => ({ ...info, isClosed })),
     codes: world.codes.sent,
+    notice: world.advertising.notice,
+    version: world.advertising.version,
     services,
     calls,
   })
@@ -54,6 +58,17 @@ export function levers({ world, faults, calls, sockets, services, restart }: Mac
     .post('/messages', async (c) => {
       const { userId, message } = await c.req.json<{ userId: string | number; message?: string }>()
       return c.json({ ...state(), reached: sockets.push(userId, message) })
+    })
+    .post('/notice', async (c) => {
+      const { en, zh = en } = await c.req.json<Partial<Text>>()
+      world.advertising.notice = en && zh ? { en, zh } : undefined
+      return c.json(state())
+    })
+    .post('/version', async (c) => {
+      const { updateType, isForced = false } = await c.req.json<Partial<NewVersion>>()
+      if (updateType && !['store', 'hot'].includes(updateType)) throw new Error('It comes from the store or hot')
+      world.advertising.version = updateType && { updateType, isForced }
+      return c.json(state())
     })
     .post('/sign-out', async (c) => {
       const { userId } = await c.req.json<{ userId: string | number }>()

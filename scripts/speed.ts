@@ -1,10 +1,12 @@
 // How fast the built app is on a slow phone: the processor of this machine, slowed down four times.
-import type { CDPSession, Page } from 'playwright-core'
+import type { BrowserContext, CDPSession, Page } from 'playwright-core'
 import { restaurants } from '../demo/world/catalogue/known.ts'
 import { launchChromium, phone } from './chromium.ts'
 import { startDemoServer } from './demoServer.ts'
 
 const SLOWER = 4
+/** Per second, and in milliseconds. */
+const network = { offline: false, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8, latency: 150 }
 
 function print(milliseconds: number, what: string, limit: number) {
   const verdict = milliseconds > limit ? '  TOO SLOW' : ''
@@ -22,7 +24,30 @@ async function scrollDown(page: Page, phone: CDPSession) {
   }
 }
 
-interface Measured { tasks: number[]; firstDish: number }
+interface Measured { tasks: number[]; firstDish: number; largest: PerformanceEntry[] }
+
+/** When the largest element of the home tab stood, after the page was asked for. */
+async function largestOfHome(context: BrowserContext) {
+  const page = await context.newPage()
+  const phone = await context.newCDPSession(page)
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
+  await phone.send('Network.enable')
+  await phone.send('Network.emulateNetworkConditions', network)
+  await page.addInitScript(() => {
+    const measured = window as unknown as Measured
+    measured.largest = []
+    new PerformanceObserver((list) => measured.largest.push(...list.getEntries()))
+      .observe({ type: 'largest-contentful-paint', buffered: true })
+  })
+  await page.goto('')
+  await page.waitForTimeout(8000)
+  const largest = await page.evaluate(() => {
+    const { startTime, element } = (window as unknown as Measured).largest.at(-1) as LargestContentfulPaint
+    return { startTime, what: element?.outerHTML.slice(0, 120) }
+  })
+  await page.close()
+  return largest
+}
 
 async function longMenu(page: Page, phone: CDPSession) {
   await page.evaluate(() => {
@@ -53,6 +78,11 @@ async function longMenu(page: Page, phone: CDPSession) {
 
 const [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
 const context = await browser.newContext({ ...phone, baseURL: `${server.origin}/customer/` })
+
+console.log('The home tab, over 1.6 Mbit/s with 150 ms to the services: its largest element')
+print((await largestOfHome(context)).startTime, 'on the first visit', 2500)
+print((await largestOfHome(context)).startTime, 'on the next one', 1000)
+
 const page = await context.newPage()
 const session = await context.newCDPSession(page)
 await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })

@@ -18,6 +18,13 @@ interface ImportMetaEnv {
   /** Further domains whose pages open inside the app. */
   readonly VITE_WEB_DOMAIN?: string
   readonly VITE_CARD_PAYMENT_DOMAIN?: string
+  /** The domain of the operator's platform for merchants. */
+  readonly VITE_MERCHANT_DOMAIN?: string
+  /** The web app of the second brand. Without it its page says that it is coming. */
+  readonly VITE_SECOND_BRAND_HOST?: string
+  /** The web app of the sister product, and what it calls visitors from this app. */
+  readonly VITE_BOXAROO_HOST?: string
+  readonly VITE_BOXAROO_SOURCE?: string
   /** Where analytics events go. Without it a build for the operator's services sends none. */
   readonly VITE_ANALYTICS_URL?: string
   /** The app's id with the chat app, which visitors' tokens are asked with. */

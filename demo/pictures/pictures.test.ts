@@ -13,7 +13,14 @@ test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'banner/duck', '
   },
 )
 
-test('A name cannot smuggle code into a picture', async () => {
-  expect(await draw('/banner/soup/<script>alert(1)<%2Fscript>')).not.toContain('<script')
-  expect(await draw('/storefront/<script>alert(1)<%2Fscript>')).not.toContain('<script')
-})
+test.each([
+  'banner/soup', 'storefront', 'label', 'poster/375/812', 'advert/banner/duck', 'advert/popup/crab', 'advert/heading/wok',
+])(
+  'A name cannot smuggle code into %s',
+  async (kind) => {
+    const code = '<script>alert(1)<%2Fscript>'
+    const picture = await draw(`/${kind}/${code}?text=${code}`)
+    expect(picture).toContain('</svg>')
+    expect(picture).not.toContain('<script')
+  },
+)

@@ -1,15 +1,22 @@
+import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono, type Context } from 'hono'
+import { advertPicture } from './adverts/advert.ts'
+import { posterPicture } from './adverts/poster.ts'
+import { invitationPicture, welcomeGiftPicture } from './adverts/welcome.ts'
 import { avatarPicture } from './avatar.ts'
 import { bannerPicture } from './banner.ts'
 import { dishPicture, foodKind, iconPicture } from './dish.ts'
+import { groupCodePicture } from './groupCode.ts'
+import { invitePicture, stickerPicture } from './labels.ts'
 import { memberEntryPicture, tabBarTopPicture } from './membership.ts'
+import { noticePicture } from './notice.ts'
 import { logoPicture, storefrontPicture } from './restaurant.ts'
 import { photoPicture, tablePicture } from './table.ts'
 
-const asLongAsADay = { 'cache-control': 'public, max-age=86400' }
+const forADay = 'public, max-age=86400'
 
 const svg = (c: Context, picture: string) =>
-  c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', ...asLongAsADay })
+  c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': forADay })
 
 const taken = new Map<string, Promise<Uint8Array<ArrayBuffer>>>()
 
@@ -22,9 +29,9 @@ async function take(picture: string) {
 
 /** What photos show in a real image store is a photo here too: phones draw a long menu of them with ease. */
 async function photo(c: Context, draw: () => string) {
-  const { path } = c.req
-  if (!taken.has(path)) taken.set(path, take(draw()))
-  return c.body(await taken.get(path)!, 200, { 'content-type': 'image/webp', ...asLongAsADay })
+  const { url } = c.req
+  if (!taken.has(url)) taken.set(url, take(draw()))
+  return c.body(await taken.get(url)!, 200, { 'content-type': 'image/webp', 'cache-control': forADay })
 }
 
 /** Pictures drawn from a name, always the same for the same name. */
@@ -36,6 +43,24 @@ export const pictures = new Hono()
   .get('/banner/:kind/:title', (c) => {
     const { kind, title } = c.req.param()
     return svg(c, bannerPicture(title, c.req.query('text') ?? '', foodKind(kind)))
+  })
+  .get('/advert/:kind/:scene/:title', (c) => {
+    const { kind, scene, title } = c.req.param()
+    const picture = advertPicture(kind, scene, title, c.req.query('text') ?? '')
+    return picture ? svg(c, picture) : c.notFound()
+  })
+  .get('/poster/:width{[0-9]+}/:height{[0-9]+}/:title', (c) => {
+    const { width, height, title } = c.req.param()
+    return svg(c, posterPicture(title, c.req.query('text') ?? '', Number(width), Number(height)))
+  })
+  .get('/videos/simmering.mp4', async (c, next) => {
+    await next()
+    c.header('cache-control', forADay)
+  }, serveStatic({ root: import.meta.dirname, path: 'videos/simmering.mp4' }))
+  .get('/label/:text', (c) => svg(c, stickerPicture(c.req.param('text'))))
+  .get('/group/:name', (c) => {
+    const { name } = c.req.param()
+    return photo(c, () => groupCodePicture(name, new URL(`/policy/contact.html?group=${name}`, c.req.url).href))
   })
   .get('/logo/:name', (c) => svg(c, logoPicture(c.req.param('name'))))
   .get('/storefront/:name', (c) => svg(c, storefrontPicture(c.req.param('name'))))
@@ -52,7 +77,16 @@ const hosted: Record<string, () => string> = {
   'resource/user-vip/newCard-entry-vn.png': () => memberEntryPicture('Hội viên'),
   'resource/local/shop/shop-banner-year_en.png': () => bannerPicture('New Year dinners', 'Order ahead for the family', 'hotpot'),
   'resource/local/shop/shop-banner-year_zh-CN.png': () => bannerPicture('年夜饭', '提前预订，全家团圆', 'hotpot'),
+  'resource/users/newUserWindow20220425.png': () => invitationPicture('zh'),
+  'resource/users/newUserWindow20220425-en.png': () => invitationPicture('en'),
+  'resource/InvitefriendsIndex.png': () => invitePicture('邀请'),
+  'resource/InvitefriendsIndexEn.png': () => invitePicture('Invite'),
+  'resource/local/notice.png': noticePicture,
 }
 
-export const images = new Hono().route('/', pictures)
+export const images = new Hono()
 for (const [path, draw] of Object.entries(hosted)) images.get(`/${path}`, (c) => svg(c, draw()))
+images
+  .get('/resource/newuser/:country/zh_CN.png', (c) => svg(c, welcomeGiftPicture(c.req.param('country'), 'zh')))
+  .get('/resource/newuser/:country/en.png', (c) => svg(c, welcomeGiftPicture(c.req.param('country'), 'en')))
+  .route('/', pictures)

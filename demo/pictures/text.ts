@@ -21,3 +21,15 @@ export function linesOf(text: string, size: number, width: number) {
   }
   return lines.map((line) => line.trim()).filter(Boolean)
 }
+
+/** The same with lines of about one length. */
+export function balancedLinesOf(text: string, size: number, width: number) {
+  const { length } = linesOf(text, size, width)
+  let narrow = width
+  while (linesOf(text, size, narrow - size / 4).length === length && narrow > size) narrow -= size / 4
+  return linesOf(text, size, narrow)
+}
+
+/** Lines for a text element, one under the other. The first one stands at `y`. */
+export const tspans = (lines: string[], x: number, y: number, step: number) =>
+  lines.map((line, i) => `<tspan x="${x}" y="${+(y + i * step).toFixed(1)}">${escaped(line)}</tspan>`).join('')

@@ -1,8 +1,10 @@
 import { createAddresses } from './addresses.ts'
+import { createAdvertising } from './advertising.ts'
 import { createCatalogue } from './catalogue/catalogue.ts'
 import { createClock } from './clock.ts'
 import { createCodes } from './codes.ts'
-import { cardKindsByCountry } from './memberships.ts'
+import { createLikes } from './discovery.ts'
+import { cardKindsByCountry, createCardSales } from './memberships.ts'
 import { createSessions } from './sessions.ts'
 import { countrySettings } from './settings.ts'
 import { createUsers } from './users.ts'
@@ -22,8 +24,13 @@ export function createWorld(now?: string | number) {
     codes: createCodes(clock),
     countries,
     catalogue: createCatalogue(countries),
+    likes: createLikes(),
     /** What the app has told about its use, and what its users had to say. */
     reports: { events: [] as object[], behaviour: [] as object[], feedback: [] as object[] },
     cardKinds: cardKindsByCountry(),
+    cardSales: createCardSales(),
+    advertising: createAdvertising(),
+    /** Those that are open. Whose it is stands first among its users. */
+    groupOrders: [] as { orderTransactionId: number; userIds: number[] }[],
   }
 }

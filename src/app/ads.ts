@@ -1,5 +1,10 @@
+import { signInPage } from '@/account/routes'
 import { launchMiniProgram } from '@/kit/miniProgram'
-import { openLink } from './links'
+import { open } from '@/kit/pages'
+import { topUpPage } from '@/wallet/routes'
+import { endpoint } from './http'
+import { openLink, withValue } from './links'
+import { useSession } from './session'
 
 /** An entry of the operator's advertising: a banner, a poster, a card of a campaign. */
 export interface AdBanner {
@@ -22,7 +27,27 @@ export interface AdBanner {
 
 export type AdTarget = Pick<AdBanner, 'adLink' | 'action' | 'appId'>
 
-export function openAd({ adLink, action, appId }: AdTarget) {
-  if (action === 'navigate' || action === 'tab') openLink(adLink)
-  else if (action === 'miniprogram' && appId) launchMiniProgram(appId, adLink)
+const reportAdClick = endpoint<{ userId: number; source: string; action: 'click'; adLink: string }>({
+  base: 'apiAddress', get: 'order/userBehaviorAnalysis', quiet: true,
+})
+
+interface Tap {
+  /** What was tapped, as the reports of taps name it. Without it nothing is reported. */
+  source?: string
+  /** The name of the icon that was tapped, for the page behind it. */
+  icon?: string
+}
+
+/** Opens what an ad leads to. A visitor has no wallet to top up, and signs in instead. */
+export function openAd({ adLink, action, appId }: AdTarget, { source, icon }: Tap = {}) {
+  if (!adLink && action !== 'miniprogram') return
+  const { userId, isSignedIn } = useSession()
+  if (adLink === `/${topUpPage.path}` && !isSignedIn) {
+    void open(signInPage)
+    return
+  }
+  const link = icon ? withValue(adLink, 'icon', icon) : adLink
+  if (action === 'navigate' || action === 'tab') openLink(link)
+  else if (action === 'miniprogram' && appId) launchMiniProgram(appId, link)
+  if (source) void reportAdClick({ userId, source, action: 'click', adLink })
 }

@@ -1,4 +1,4 @@
-import { open, openAddress } from '@/kit/pages'
+import { open, openAddress, pageAddress, type Page } from '@/kit/pages'
 import { webPage } from '@/home/routes'
 import { hostConfig } from './hostConfig'
 
@@ -29,3 +29,11 @@ export function openLink(link: string) {
   if (/^https?:/.test(link)) openUrl(link)
   else if (link) void openAddress(link.replace(/^\/restaurant(?=\/)/, ''))
 }
+
+/** The link with one more value in its query. */
+export const withValue = (link: string, key: string, value: string) =>
+  `${link}${link.includes('?') ? '&' : '?'}${key}=${encodeURIComponent(value)}`
+
+/** The full address of a page, for those who don't have the app open. */
+export const linkTo = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) =>
+  location.origin + location.pathname + pageAddress(path, query)

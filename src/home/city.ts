@@ -11,16 +11,18 @@ interface City {
   round: Ref<number>
   /** The questions of this round. */
   asked: Promise<unknown>[]
+  ask: () => Promise<void>
 }
 
 const key: InjectionKey<City> = Symbol('city')
+const storedAs = (name: string, cityKey: string) => `data-${name}-${cityKey}`
 
 export function provideCity() {
-  const city: City = { cityKey: storeToRefs(useCarts()).cityKey, round: ref(0), asked: [] }
+  const city: City = { cityKey: storeToRefs(useCarts()).cityKey, round: ref(0), asked: [], ask }
   provide(key, city)
 
   /** Asks about the city anew. It is done when all has come, also what only the answers led to. */
-  return async function ask() {
+  async function ask() {
     const asked = city.asked = []
     city.round.value++
     for (let known = -1; known < asked.length;) {
@@ -29,7 +31,14 @@ export function provideCity() {
       await nextTick()
     }
   }
+  return ask
 }
+
+/** For parts of the home tab that let the user try again: begins a new round. */
+export const useNewRound = () => inject(key)!.ask
+
+/** What the home tab showed of the user's city when it was last asked. */
+export const readCityData = <Data>(name: string) => readStored<Data>(storedAs(name, useCarts().cityKey))
 
 /** Runs in every round, and in one that has begun already. */
 export function onRound(run: () => Promise<unknown>) {
@@ -47,18 +56,19 @@ export function useCityData<Data>(name: string, ask: () => Promise<Data | undefi
   const isAnswered = ref(false)
 
   watch(cityKey, (city) => {
-    data.value = readStored(`data-${name}-${city}`)
+    data.value = readStored(storedAs(name, city))
     isAnswered.value = false
   }, { immediate: true, flush: 'sync' })
 
   onRound(async () => {
     const [city, mine] = [cityKey.value, round.value]
+    if (data.value === undefined) isAnswered.value = false
     const answer = await ask()
     if (cityKey.value !== city || round.value !== mine) return
     isAnswered.value = true
     if (answer === undefined) return
     data.value = answer
-    store(`data-${name}-${city}`, answer)
+    store(storedAs(name, city), answer)
   })
 
   return { data, isAnswered }

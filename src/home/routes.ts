@@ -7,6 +7,8 @@ export interface HomeQuery {
   reservationId?: number
   /** Where the ordering begins. */
   from?: string
+  /** Who shared the link. */
+  shareId?: number
 }
 export const homePage = definePage<HomeQuery>({
   path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
@@ -41,15 +43,29 @@ export const webPage = definePage<{ link: string }>({
   path: 'pages/index/banner', fixed: true,
   load: () => import('./web/WebPage.vue'),
 })
-export const webHomePage = definePage({ path: 'pages/index/iframe', bar: 'plain', ownBar: true, refresh: true })
-export const boxarooPage = definePage({ path: 'pages/my-information/Boxaroo', ownBar: true })
+export const webHomePage = definePage({
+  path: 'pages/index/iframe', bar: 'plain', fixed: true,
+  load: () => import('./web/SecondBrandPage.vue'),
+})
+export const boxarooPage = definePage({
+  path: 'pages/my-information/Boxaroo', ownBar: true, fixed: true,
+  load: () => import('./web/BoxarooPage.vue'),
+})
 
 export const fanRewardsPage = definePage({
-  path: 'pages/index/WeChatFans', title: 'scan.a', bar: 'plain', ownBar: true,
+  path: 'pages/index/WeChatFans', title: 'scan.a', bar: 'plain',
+  load: () => import('./web/FanRewardsPage.vue'),
 })
 /** Installs the app's next version. Opened without one, it does nothing. */
 export const appUpdatePage = definePage<{}, void, { versionName?: string }>({
   path: 'pages/index/update', title: 'index.updateProgress', ownBar: true,
+  load: () => import('./web/AppUpdatePage.vue'),
 })
-export const comingSoonPage = definePage({ path: 'pages/index/errand' })
-export const sampleDishesPage = definePage({ path: 'pages/restaurant/eat-good', ownBar: true })
+export const comingSoonPage = definePage({
+  path: 'pages/index/errand', title: 'index.title',
+  load: () => import('./web/ComingSoon.vue'),
+})
+export const sampleDishesPage = definePage({
+  path: 'pages/restaurant/eat-good', ownBar: true,
+  load: () => import('./web/SampleDishesPage.vue'),
+})

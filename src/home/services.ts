@@ -138,9 +138,6 @@ export const getCampaign = endpoint<{ type: 'page_11' }, { openFlag?: string; li
 export const getFestivalCards = endpoint<{}, AdBanner[]>({
   ...fromOrders, get: 'common/ad/activityMothersDayAd', token: 'header',
 })
-export const reportAdClick = endpoint<{ userId: number; source: string; action: 'click'; adLink: string }>({
-  ...fromOrders, get: 'order/userBehaviorAnalysis',
-})
 
 /** Something that everybody has to know now. */
 export interface UrgentNotice {

@@ -1,4 +1,8 @@
 import { registerSW } from 'virtual:pwa-register'
+import { goHome } from './pages/stack'
+
+/** An update that the user asked for restarts the app itself. */
+let isAsked = false
 
 /**
  * Keeps the app's code on the device, and brings new versions in. A new one waits for the app's next start, or takes
@@ -7,5 +11,53 @@ import { registerSW } from 'virtual:pwa-register'
 export function startUpdates() {
   let touched = false
   for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, () => { touched = true }, { once: true })
-  const install = registerSW({ onNeedRefresh: () => { if (!touched) void install(true) } })
+  const install = registerSW({
+    onNeedRefresh: () => { if (!touched) void install(true) },
+    onNeedReload: () => { if (!isAsked) location.reload() },
+  })
+}
+
+/** How far an update is. `newest`: there is none. */
+export type UpdateStep = 'downloading' | 'installing' | 'restarting' | 'newest' | 'failed'
+
+const PATIENCE = 60_000
+
+/**
+ * Brings in the app's next version and restarts the app with it. When the user has left before it is there, it waits for
+ * the next start instead.
+ */
+export async function installUpdate(tell: (step: UpdateStep) => void, left: AbortSignal) {
+  isAsked = true
+  tell('downloading')
+  const signal = AbortSignal.any([left, AbortSignal.timeout(PATIENCE)])
+  const over = new Promise<never>((_, reject) => { signal.addEventListener('abort', reject) })
+  const end = await Promise.race([bringIn(tell, signal), over]).catch(() => 'failed' as const)
+  tell(end)
+  isAsked = end === 'restarting'
+  if (!isAsked) return
+
+  await new Promise((resolve) => { setTimeout(resolve, 500) })
+  await goHome()
+  location.reload()
+}
+
+async function bringIn(tell: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {
+  const registration = (await navigator.serviceWorker.getRegistration())!
+  const isReached = await registration.update().then(() => true, () => false)
+  const next = registration.installing ?? registration.waiting
+  if (!next) return isReached ? 'newest' : 'failed'
+  signal.throwIfAborted()
+
+  return new Promise((resolve) => {
+    const follow = () => {
+      if (next.state === 'installed') {
+        tell('installing')
+        next.postMessage({ type: 'SKIP_WAITING' }, [])
+      }
+      if (next.state === 'activated') resolve('restarting')
+      if (next.state === 'redundant') resolve('failed')
+    }
+    next.addEventListener('statechange', follow, { signal })
+    follow()
+  })
 }

@@ -7,7 +7,16 @@ export const mallTabPage = definePage({
 })
 export const mallHomePage = definePage({ path: 'child/pages/shop/index', title: 'shop.title', ownBar: true })
 
-export const mallShopPage = definePage({ path: 'child/pages/shop/shop', title: 'shop.title', ownBar: true })
+export interface MallShopQuery {
+  id: number
+  name?: string
+  formPage?: 'index'
+  /** The goods that were tapped elsewhere. */
+  goodId?: number
+}
+export const mallShopPage = definePage<MallShopQuery>({
+  path: 'child/pages/shop/shop', title: 'shop.title', ownBar: true,
+})
 export const goodsDetailPage = definePage({ path: 'child/pages/shop/detail', title: 'shop.detail' })
 /** A dish of the deals programme; `rid` 1 says that the restaurant is handed over. */
 export const dealsDishPage = definePage<{ id: number; rid: number }, void, Restaurant>({ path: 'child/pages/shop/dish' })

@@ -34,7 +34,8 @@ export const redeemPartnerDealPage = definePage({
   path: 'user/pages/vip/redeem', title: 'cardDetail.Checkthecouponcode', ownBar: true,
 })
 
-export const foodieCardPage = definePage({
+/** `avid`: the offer of the country. */
+export const foodieCardPage = definePage<{ avid?: 1 | 4 }>({
   path: 'child/pages/monthlyCard/detail', title: 'foodCard.title', bar: foodieCardBar, ownBar: true,
 })
 export const newFoodieCardPage = definePage({

@@ -66,6 +66,20 @@ export function congee(random: Random) {
     + sticks(random, '#f0c95a', 1.8, 11, 10) + dots(random, '#c98a4b', 5, 5) + onions(random, 12)
 }
 
+/** Rice from the charcoal stove under sausage, chicken and greens. */
+export function claypot(random: Random) {
+  const sausage = '<ellipse rx="10" ry="8" fill="#8f1f1c"/><ellipse cx="-1" cy="-1" rx="8" ry="6" fill="#c94a3f"/>'
+    + line('M-4 -2h0M2 1h0M-1 3h0M4 -3h0', '#fbe3dc', 2.4)
+  const meat = '<path d="M-13 3q-2 -12 9 -12q12 -3 16 6q2 11 -11 12q-11 1 -14 -6z" fill="#9a4f1f"/>'
+    + line('M-8 -2q5 -6 14 -3', '#d98a45', 5)
+  const leaf = '<path d="M-20 0q20 -14 40 0q-20 14 -40 0" fill="#4d8a3c"/>' + line('M-14 0h28', '#d6ecc0', 3)
+  const places = (spots: [x: number, y: number][], turn: number) => spots.map(([x, y], i) => ({ x, y, turn: turn * i }))
+  return grains(random, ['#d9bd86', '#fff6df', '#fffaf0'])
+    + `<g transform="rotate(-45 78 77)">${laid(leaf, places([[78, 66], [78, 77], [78, 89]], 0))}</g>`
+    + laid(meat, places([[122, 78], [134, 94], [112, 94], [128, 112]], 50))
+    + laid(sausage, places([[72, 112], [84, 122], [97, 129], [111, 131], [84, 104]], 20)) + onions(random, 8)
+}
+
 /** Two soups in one pot, red and white. */
 export function hotpot(random: Random) {
   const half = 'M100 40a30 30 0 010 60a30 30 0 000 60'

@@ -1,10 +1,12 @@
 import type { Random } from '../random.ts'
 import {
-  boiledEggs, broth, congee, eggs, hotpot, mango, noodles, rice, soup, steamedRice, sweet, tofu,
+  boiledEggs, broth, claypot, congee, eggs, hotpot, mango, noodles, rice, soup, steamedRice, sweet, tofu,
 } from './bowls.ts'
 import { bao, buns, cake, dough, dumplings, hargow, jiaozi, pancake, rolls, siumai, tarts } from './doughs.ts'
 import { cup, iced, milk, plum, tea } from './drinks.ts'
-import { chicken, crab, cucumber, duck, fish, greens, pork, prawns, skewers, slices, wok } from './plates.ts'
+import {
+  chicken, crab, cucumber, duck, fish, greens, pork, prawns, salad, skewers, slices, wok,
+} from './plates.ts'
 
 export interface Food {
   /** What lies under the food: broth, sauce or a tray. */
@@ -33,8 +35,10 @@ export const foods = {
   soup: { ground: '#c43a1d', cloth: rose, draw: soup },
   broth: { ground: '#e2b057', cloth: sage, draw: broth },
   congee: { ground: '#f5ecd9', cloth: sky, draw: congee },
+  claypot: { ground: '#f0e0bd', cloth: warm, draw: claypot, ware: 'pot' },
   hotpot: { ground: '#f0dfc0', cloth: stone, draw: hotpot, ware: 'pot' },
   greens: { ground: '#5f9a4a', cloth: sand, draw: greens },
+  salad: { ground: '#f6ecd9', cloth: rose, draw: salad },
   cucumber: { ground: '#e3cf9f', cloth: sage, draw: cucumber },
   tofu: { ground: '#bf3d1b', cloth: stone, draw: tofu },
   eggs: { ground: '#e0552a', cloth: sand, draw: eggs },

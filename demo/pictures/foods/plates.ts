@@ -8,6 +8,23 @@ export function greens(random: Random) {
   return leaves.join('') + dots(random, '#fff3d6', 4, 12)
 }
 
+/** Raw fish amid shreds of all colours, to be tossed high at New Year. */
+export function salad(random: Random) {
+  const colours = ['#f08a35', '#86b84f', '#fffaf0', '#d5506a', '#f6cf4a', '#5f9a4a', '#fbe9d0', '#b5446e']
+  const heaps = colours.map((colour, i) => {
+    const turn = i * 0.785
+    return strokes(colour, 3.6, 20, () => {
+      const [angle, radius] = [turn + random.next() * 0.8 - 0.4, 22 + random.next() * 24]
+      const [x, y] = [Math.cos(angle) * radius, Math.sin(angle) * radius].map((offset) => Math.round(100 + offset))
+      return `M${x! - 6} ${y}q6 ${Math.round(random.next() * 14 - 7)} 12 ${Math.round(random.next() * 10 - 5)}`
+    })
+  })
+  const slice = '<path d="M-11 5q-2 -14 11 -15q13 1 11 15q-11 6 -22 0z" fill="#f4845c"/>'
+    + line('M-6 3q0 -8 6 -9M2 4q0 -7 4 -8', '#ffd3bd', 2)
+  return heaps.join('') + laid(slice, ring(random, 6, 15)) + dots(random, '#e8b96a', 3, 24)
+    + dots(random, '#fff6dc', 2.4, 20)
+}
+
 export function cucumber(random: Random) {
   const slice = '<circle r="12" fill="#3d7a2f"/><circle r="10" fill="#cdea9f"/>'
     + '<circle r="5" fill="none" stroke="#f4fbdc" stroke-width="2.5" stroke-dasharray="2 2"/>'

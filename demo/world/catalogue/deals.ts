@@ -32,6 +32,9 @@ function promotionOf(deals: Deal[]): Promotion | undefined {
   return { type: type as Promotion['type'], desc, content }
 }
 
+/** The names of what isn't part of the promotion. */
+export const labelsOf = (deals: Deal[]) => deals.filter((deal) => !isTier(deal)).map(([, , , name]) => name)
+
 /** All that a restaurant's record says of its deals. */
 export function dealsOf(deals: Deal[]): Partial<Restaurant> {
   const nameOf = (wanted: Deal[0]) => deals.find(([kind]) => kind === wanted)?.[3]

@@ -38,3 +38,10 @@ export function openingHours(hours: string) {
     .replaceAll(/[A-Z][a-z]{2}/g, (day) => weekdays[day]!)
   return { businessTimes, businessTimeDesc: `${hours} ${inChinese}`.replaceAll('-', '–') }
 }
+
+/** How far the clocks of a country are ahead of universal time, in minutes. */
+const ahead: Partial<Record<string, number>> = { VN: 420, KH: 420, ID: 420, MM: 390 }
+
+/** A time as the clocks of a country show it. */
+export const timeIn = (countryCode: string, now: number) =>
+  new Date(now + ((ahead[countryCode] ?? 480) + new Date(now).getTimezoneOffset()) * 60_000)

@@ -6,6 +6,7 @@ function halves(text: string) {
 
 export const englishOf = (text: string) => halves(text).en
 export const chineseOf = (text: string) => halves(text).zh
+export const readerOf = (locale: string) => (locale === 'zh-CN' ? chineseOf : englishOf)
 
 /** These keep their Chinese name for those who read English. */
 const keepsBoth = ['dishName', 'restaurantName']

@@ -64,7 +64,8 @@ function optionsOf(options: NonNullable<DishMore['options']>, dishId: number, ta
 function dishOf([dishName, dishPrice, kind, more = {}]: DishRow, nextId: number, taxRate: number, popularity: number) {
   const { sizes, options, dishId = nextId, ...rest }: DishMore = typeof more === 'string' ? { dishBrief: more } : more
   const { next } = randomFrom(`${dishId} ${dishName}`)
-  const monthSaleNumber = Math.round((0.1 + next()) * popularity)
+  // What a restaurant has something to say about is what people come for.
+  const monthSaleNumber = Math.round((0.1 + next()) * popularity * (rest.dishBrief ? 2 : 1))
   const picture = `${kind}/${slug(dishName)}`
   return {
     dishId,

@@ -4,27 +4,33 @@ import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
 import { countries } from '../../../src/app/countries.ts'
 import { randomFrom } from '../../pictures/random.ts'
 import { placeAt } from '../places.ts'
-import { type Deal, dealsOf } from './deals.ts'
+import type { Cuisine } from './cuisines.ts'
+import { type Deal, dealsOf, labelsOf } from './deals.ts'
 import { openingHours, weekdaysOf } from './hours.ts'
 import { englishOf } from './inLocale.ts'
+import type { Meal } from './meals.ts'
 import { type Menu, menuOf, slug } from './menu.ts'
+
+/** What a restaurant is listed for, beside its deals. */
+export type Mark = 'new' | 'mustTry' | 'freeDelivery' | Meal
 
 /** A restaurant as the catalogue writes it. What is usual can be left out. */
 export interface RestaurantRow extends Partial<Restaurant> {
   restaurantId: number
   restaurantName: string
   restaurantDesc: string
-  cuisines: string[]
+  cuisines: Cuisine[]
   /** The street and its number, as one of the known places has them. */
   street: string
   /** Such as "Mon-Fri 11:00-15:00 17:00-22:00, Sat-Sun 10:00-22:00". */
   hours: string
+  marks?: Mark[]
   deals?: Deal[]
   menu: Menu
   newYearMenu?: Menu
   vouchers?: [name: string, saleAmount: number, replaceAmount: number, days: string][]
   reviewCount?: number
-  /** How far it delivers, in metres. */
+  /** How far it delivers, in metres. With an islandwide deal it is everywhere, unless told otherwise. */
   reach?: number
   /** The area whose restaurants can be ordered from together. */
   areaId?: number
@@ -37,6 +43,9 @@ export interface CatalogueRestaurant {
   newYearMenu: MenuEntry[]
   vouchers: VoucherProduct[]
   reviewCount: number
+  marks: Mark[]
+  /** What lists say of it beside its promotion. */
+  labels: string[]
   reach: number
   areaId?: number
   latitude: number
@@ -45,7 +54,8 @@ export interface CatalogueRestaurant {
 
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
   const {
-    street, hours, deals = [], menu, newYearMenu = {}, vouchers = [], reach = 12_000, areaId, reviewCount, ...rest
+    street, hours, marks = [], deals = [], menu, newYearMenu = {}, vouchers = [], areaId, reviewCount,
+    reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000, ...rest
   } = row
   const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
   const { address, city, countryCode, latitude, longitude } = placeAt(street)
@@ -102,6 +112,10 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
       couponId: restaurantId * 10 + i, vouchersName, currencySign, saleAmount, replaceAmount, useDays: weekdaysOf(days),
     })),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
+    marks,
+    labels: [
+      ...(marks.includes('freeDelivery') ? ['Free delivery 免配送费'] : []), ...labelsOf(deals), ...rest.cuisines,
+    ],
     reach,
     areaId,
     latitude,

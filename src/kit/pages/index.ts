@@ -1,4 +1,4 @@
-export { readAddress } from './address'
+export { pageAddress, readAddress } from './address'
 export { default as PageFoot } from './PageFoot.vue'
 export { default as PageStack } from './PageStack.vue'
 export { default as BackButton } from './BackButton.vue'

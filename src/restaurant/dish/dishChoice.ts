@@ -45,9 +45,12 @@ export const isCombination = ({ type }: Dish) => type === 'FREE_COMBINATION'
 
 export const isSoldOut = ({ goodsStock }: Dish) => goodsStock != null && goodsStock <= 0
 
-/** Something has to be chosen before it can be ordered, or it has a page of its own. */
-export const needsBox = (dish: Dish) =>
-  isCombination(dish) || Boolean(dish.detailList?.length || dish.items?.length) || dish.isKelmoGoods === 'Y'
+/** Something has to be chosen before it can be ordered. */
+export const hasChoices = (dish: Dish) =>
+  isCombination(dish) || Boolean(dish.detailList?.length || dish.items?.length)
+
+/** It has choices, or a page of its own. */
+export const needsBox = (dish: Dish) => hasChoices(dish) || dish.isKelmoGoods === 'Y'
 
 /** The groups that have something to choose. */
 export const groupsOf = ({ items }: Dish) => (items ?? []).filter(({ itemList }) => itemList?.length)

@@ -1,245 +1,8 @@
 import type { RestaurantRow } from '../restaurant.ts'
-import { drinks, greens, spice, staples } from './shared.ts'
+import { drinks, greens, spice, staples, sweetness } from './shared.ts'
 
-/** Malaysia, Vietnam and Indonesia. */
+/** Vietnam and Indonesia. */
 export const abroad: RestaurantRow[] = [
-  {
-    restaurantId: 201,
-    restaurantName: 'Steam & Kopi 茶烟楼',
-    restaurantDesc: 'Dim sum upstairs, coffee downstairs. 楼上点心，楼下咖啡。',
-    cuisines: ['Dim sum 点心', 'Breakfast 早餐'],
-    street: '84 Jalan Petaling',
-    hours: 'Mon-Sun 07:00-14:30',
-    deals: [['reachAmountDeduct', 50, 8, 'RM8 off RM50 满RM50减RM8']],
-    menu: {
-      'Steamed 蒸点': [
-        ['Prawn dumplings 虾饺', 12.8, 'hargow', 'Skins thin enough to read through 皮薄得能看报'],
-        ['Siu mai 烧卖', 11.8, 'siumai'],
-        ['Big chicken buns 大包', 7.5, 'bao'],
-        ['Glutinous rice with chicken 糯米鸡', 10.8, 'rice'],
-      ],
-      'Toast and eggs 吐司与蛋': [
-        ['Kaya toast 咖椰吐司', 6.5, 'pancake', 'Butter thicker than the bread 黄油比面包还厚'],
-        ['Egg tarts 蛋挞', 6, 'tarts'],
-        ['Fried radish cake 炒萝卜糕', 9.8, 'wok'],
-      ],
-      'Noodles 面食': [['Dry wonton noodles 干捞云吞面', 11.8, 'noodles'], ['Curry noodles 咖喱面', 13.5, 'redNoodles']],
-      'Vegetables 时蔬': greens.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 202,
-    restaurantName: 'Claypot Alley 瓦煲巷',
-    restaurantDesc: 'Rice over charcoal, crust included. 炭火瓦煲饭，锅巴最香。',
-    cuisines: ['Rice 饭类', 'Cantonese 粤菜'],
-    street: '37 Jalan Alor',
-    hours: 'Mon-Sun 16:00-01:00',
-    deals: [['reachAmountDiscount', 60, 0.85, '15% off over RM60 满RM60八五折']],
-    menu: {
-      'Claypot rice 瓦煲饭': [
-        ['Claypot chicken rice 瓦煲鸡饭', 18.8, 'wok', {
-          dishBrief: 'Salted fish, sausage, smoke 咸鱼、腊肠、炭香', sizes: { 'Small 小煲': 18.8, 'Large 大煲': 34.8 },
-        }],
-        ['Frog legs claypot 田鸡煲', 28.8, 'wok', { options: { 'Sauce 口味': ['Ginger 姜葱', 'Dried chilli 宫保'] } }],
-        ['Pork belly and taro 芋头扣肉煲', 26.8, 'pork'],
-      ],
-      'Grilled 烧烤': [
-        ['Chicken wings 烧鸡翅', 14.8, 'skewers'],
-        ['Stingray in banana leaf 香蕉叶烧魔鬼鱼', 32.8, 'fish'],
-        ['Satay 沙爹', 15.8, 'skewers'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Rice and pancakes 主食': staples.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 203,
-    restaurantName: 'Old Root 老根肉骨茶',
-    restaurantDesc: 'Pork ribs in seventeen herbs. 十七味药材，一锅肉骨茶。',
-    cuisines: ['Herbal soups 炖汤', 'Breakfast 早餐'],
-    street: '76 Jalan Cerdas',
-    hours: 'Tue-Sun 07:30-15:30',
-    menu: {
-      'Bak kut teh 肉骨茶': [
-        ['Ribs in herbal soup 排骨肉骨茶', 19.8, 'broth', {
-          dishBrief: 'Refills of soup are free 汤喝完再添',
-          options: {
-            'Extras 加料': {
-              isMandatory: 'N',
-              maxNumber: 4,
-              of: { 'Tofu puffs 豆卜': 3, 'Mushrooms 香菇': 4, 'Fried dough 油条': 2.5 },
-            },
-          },
-        }],
-        ['Dry bak kut teh 干肉骨茶', 21.8, 'wok', 'Dark soy, dried squid, chillies 黑酱油、鱿鱼干、辣椒干'],
-        ['Pork belly soup 五花肉骨茶', 19.8, 'broth'],
-        ['Chicken soup with herbs 药材鸡汤', 18.8, 'broth'],
-      ],
-      'Alongside 配菜': [
-        ['Braised trotters 卤猪脚', 22.8, 'pork'],
-        ['Preserved mustard 梅菜', 8.8, 'greens'],
-        ['Braised tofu 卤豆腐', 7.8, 'tofu'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Rice and pancakes 主食': staples.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 204,
-    restaurantName: 'White Town 白城芽菜鸡',
-    restaurantDesc: 'Fat bean sprouts, smooth chicken, flat noodles. 肥芽菜、滑鸡、河粉。',
-    cuisines: ['Noodles 面食', 'Rice 饭类'],
-    street: '19 Jalan Telawi 3',
-    hours: 'Mon-Sun 11:00-21:30',
-    deals: [['firstOrderDeduct', 0, 8, 'New user RM8 off 新客立减RM8']],
-    menu: {
-      'Chicken 鸡': [
-        ['Bean sprout chicken 芽菜鸡', 22.8, 'chicken', {
-          dishBrief: 'Spring water makes the difference 好水出好芽菜',
-          sizes: { 'Quarter 四分之一只': 22.8, 'Half 半只': 42.8 },
-        }],
-        ['Soy sauce chicken 豉油鸡', 24.8, 'chicken'],
-        ['Meatballs in soup 猪肉丸汤', 9.8, 'broth'],
-      ],
-      'Noodles 粉面': [
-        ['Shredded chicken noodles 鸡丝河粉', 10.8, 'clearNoodles'],
-        ['Fried flat noodles 炒粿条', 12.8, 'noodles'],
-        ['Moonlight noodles 月光河', 13.8, 'noodles'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Rice and pancakes 主食': staples.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 205,
-    restaurantName: 'Uncle Wok 镬气叔',
-    restaurantDesc: 'One burner, one uncle, always a queue. 一个炉头，一位大叔，永远排队。',
-    cuisines: ['Noodles 面食'],
-    street: '41 Jalan SS 2/24',
-    hours: 'Mon-Sat 17:00-23:30',
-    minOrderAmount: 20,
-    menu: {
-      'From the wok 现炒': [
-        ['Black Hokkien noodles 福建炒面', 13.8, 'noodles', 'Thick, dark, with crisp lard 粗面浓酱，猪油渣香'],
-        ['Fried rice noodles with egg gravy 滑蛋河', 14.8, 'clearNoodles'],
-        ['Crispy noodles 生面', 14.8, 'noodles'],
-        ['Salted fish fried rice 咸鱼炒饭', 13.8, 'rice'],
-        ['Prawns in egg gravy 滑蛋虾', 28.8, 'eggs'],
-      ],
-      'Small plates 小碟': [
-        ['Fried chicken in prawn paste 虾酱鸡', 18.8, 'skewers'],
-        ['Fried beancurd skin 腐皮卷', 12.8, 'rolls'],
-        ['Cockles 血蛤', 15.8, 'prawns'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 206,
-    restaurantName: 'Pepper Theory 花椒论',
-    restaurantDesc: 'Sichuan pepper, explained by the bowl. 一碗说清什么叫麻。',
-    cuisines: ['Sichuan 川菜', 'Hotpot 火锅'],
-    street: '22 Jalan Othman',
-    hours: 'Mon-Sun 11:30-15:00 17:30-22:30',
-    deals: [['reachAmountDeductDeliveryFee', 50, 4, 'RM4 off delivery over RM50 满RM50减RM4运费']],
-    menu: {
-      'Hot and numbing 麻辣': [
-        ['Pickled cabbage fish 酸菜鱼', 48.8, 'soup', {
-          dishBrief: 'Sour first, numbing after 先酸后麻',
-          options: { 'Spice 辣度': spice },
-        }],
-        ['Mala soup 麻辣烫', 22.8, 'hotpot', { options: { 'Spice 辣度': spice } }],
-        ['Mouth-watering chicken 口水鸡', 24.8, 'chicken'],
-        ['Chicken with chillies 辣子鸡', 29.8, 'wok'],
-        ['Mapo tofu 麻婆豆腐', 21.8, 'tofu'],
-      ],
-      'Noodles 面食': [['Dandan noodles 担担面', 15.8, 'redNoodles'], ['Hot and sour noodles 酸辣粉', 14.8, 'redNoodles']],
-      'Vegetables 时蔬': greens.MY,
-      'Rice and pancakes 主食': staples.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 207,
-    restaurantName: 'Causeway Kitchen 长堤小厨',
-    restaurantDesc: 'Home cooking, five minutes from the border. 离关卡五分钟的家常菜。',
-    cuisines: ['Cantonese 粤菜', 'Seafood 海鲜'],
-    street: '106 Jalan Wong Ah Fook',
-    hours: 'Mon-Sun 11:00-22:00',
-    deals: [['reachAmountDeduct', 60, 10, 'RM10 off RM60 满RM60减RM10']],
-    menu: {
-      'Signature 招牌菜': [
-        ['Curry fish head 咖喱鱼头', 58.8, 'soup', 'Enough gravy for three bowls of rice 汤汁够拌三碗饭'],
-        ['Butter prawns 奶油虾', 38.8, 'prawns'],
-        ['Coffee ribs 咖啡排骨', 28.8, 'pork'],
-        ['Salted egg squid 咸蛋苏东', 29.8, 'skewers'],
-        ['Claypot tofu 砂煲豆腐', 19.8, 'tofu'],
-      ],
-      'Noodles 面食': [['San lou rice noodles 三楼米粉', 16.8, 'noodles'], ['Fish soup noodles 鱼片米粉汤', 15.8, 'clearNoodles']],
-      'Vegetables 时蔬': greens.MY,
-      'Rice and pancakes 主食': staples.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 208,
-    restaurantName: 'Firewood Bakery 柴火饼家',
-    restaurantDesc: 'A hundred-year-old oven and very warm buns. 百年柴窑，烫手面包。',
-    cuisines: ['Bakery 烘焙'],
-    street: '13 Jalan Tan Hiok Nee',
-    hours: 'Mon-Sat 08:00-17:00',
-    minOrderAmount: 15,
-    haveConsumeTax: 'N',
-    menu: {
-      'From the oven 出炉': [
-        ['Banana cake 香蕉蛋糕', 9.8, 'cake', 'Still smells of wood smoke 带着柴火香'],
-        ['Coconut buns 椰丝面包', 2.2, 'buns', { minOrderNumber: 4 }],
-        ['Red bean buns 红豆面包', 2.2, 'buns'],
-        ['Curry buns 咖喱面包', 2.8, 'buns'],
-        ['Egg tarts 蛋挞', 3.2, 'tarts'],
-      ],
-      'Biscuits 饼干': [
-        ['Sesame biscuits 芝麻饼', 6.8, 'pancake'],
-        ['Pineapple tarts 黄梨酥', 18.8, 'tarts'],
-        ['Peanut candy 花生糖', 7.8, 'wok'],
-      ],
-      'Breakfast 早餐': [
-        ['Toast with kaya 咖椰烤面包', 4.8, 'pancake'],
-        ['Chicken pie 鸡肉派', 6.8, 'tarts'],
-        ['Soft-boiled eggs 生熟蛋', 4.2, 'boiledEggs'],
-      ],
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 209,
-    restaurantName: 'Molek Hotpot Yard 百合火锅院子',
-    restaurantDesc: 'Steamboat under the mango tree. 芒果树下的火锅。',
-    cuisines: ['Hotpot 火锅'],
-    street: '55 Jalan Molek 1/5',
-    hours: 'Mon-Sun 17:00-00:30',
-    minOrderAmount: 50,
-    menu: {
-      'Soups 汤底': [
-        ['Charcoal steamboat 炭炉火锅', 28.8, 'hotpot', {
-          dishBrief: 'For two to four people 二至四人份',
-          options: { 'Soup 汤底': ['Clear 清汤', 'Tom yum 冬炎', 'Mala 麻辣'] },
-        }],
-        ['Pork bone soup 猪骨汤底', 22.8, 'broth'],
-      ],
-      'To cook 配料': [
-        ['Beef slices 牛肉片', 26.8, 'slices'], ['Pork slices 猪肉片', 18.8, 'slices'], ['Fish paste 鱼滑', 14.8, 'bao'],
-        ['Prawns 鲜虾', 24.8, 'prawns'], ['Meatballs 手工肉丸', 12.8, 'siumai'], ['Fried beancurd 炸腐竹', 8.8, 'rolls'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
   {
     restaurantId: 301,
     restaurantName: 'Embankment Noodles 堤岸面家',
@@ -247,6 +10,7 @@ export const abroad: RestaurantRow[] = [
     cuisines: ['Noodles 面食', 'Roast meats 烧腊'],
     street: '694 Nguyễn Trãi',
     hours: 'Mon-Sun 06:00-22:00',
+    marks: ['breakfast', 'lunch'],
     deals: [['reachAmountDeduct', 200_000, 30_000, '30k₫ off 200k₫ 满20万减3万₫']],
     menu: {
       'Noodles 面': [
@@ -272,6 +36,7 @@ export const abroad: RestaurantRow[] = [
     cuisines: ['Dim sum 点心', 'Cantonese 粤菜'],
     street: '42 Nguyễn Huệ',
     hours: 'Mon-Sun 09:00-15:00 17:00-21:30',
+    marks: ['dinner'],
     canReserve: 1,
     reserveDiscount: 9,
     menu: {
@@ -286,6 +51,80 @@ export const abroad: RestaurantRow[] = [
         ['Century egg congee 皮蛋瘦肉粥', 68_000, 'congee'],
         ['Mango sago 杨枝甘露', 58_000, 'mango'],
         ['Egg tarts 蛋挞', 45_000, 'tarts'],
+      ],
+      'Vegetables 时蔬': greens.VN,
+      'Drinks 饮料': drinks.VN,
+    },
+  },
+  {
+    restaurantId: 303,
+    restaurantName: 'Stork Hotpot 白鹭火锅',
+    restaurantDesc: 'Sour fish, river herbs, a table full of friends. 酸汤鱼、河边香草、一桌朋友。',
+    cuisines: ['Hotpot 火锅', 'Vietnamese 越南菜'],
+    street: '187 Bùi Viện',
+    hours: 'Mon-Sun 11:00-02:00',
+    marks: ['new', 'dinner', 'supper'],
+    deals: [['firstOrderDeduct', 0, 25_000, 'New user 25k₫ off 新客立减2.5万₫']],
+    menu: {
+      'Hotpots 火锅': [
+        ['Sour fish hotpot 酸汤鱼火锅', 289_000, 'hotpot', {
+          dishBrief: 'Tamarind, pineapple, catfish 罗望子、菠萝、鲶鱼',
+          sizes: { 'For two 双人份': 289_000, 'For four 四人份': 489_000 },
+        }],
+        ['Mala beef hotpot 麻辣牛肉火锅', 319_000, 'hotpot', { options: { 'Spice 辣度': spice } }],
+        ['Mushroom hotpot 菌菇火锅', 259_000, 'broth'],
+      ],
+      'To share 分享小食': [
+        ['Fresh rolls 鲜虾米纸卷', 75_000, 'rolls', 'Six, with peanut sauce 六卷，配花生酱'],
+        ['Crispy squid 酥炸鱿鱼', 118_000, 'skewers'],
+        ['Banana flower salad 香蕉花沙拉', 89_000, 'cucumber'],
+      ],
+      'Vegetables 时蔬': greens.VN,
+      'Drinks 饮料': drinks.VN,
+    },
+  },
+  {
+    restaurantId: 304,
+    restaurantName: 'Corner of Jasmine 茉莉街角',
+    restaurantDesc: 'Two kettles and the best shade on the street. 两把茶壶，整条街最好的树荫。',
+    cuisines: ['Milk tea 奶茶', 'Bakery 烘焙'],
+    street: '135 Lê Lợi',
+    hours: 'Mon-Sun 08:00-23:00',
+    minOrderAmount: 50_000,
+    marks: ['new', 'tea'],
+    menu: {
+      'Tea 茶饮': [
+        ['Jasmine milk tea 茉莉奶绿', 45_000, 'tea', {
+          dishBrief: 'Scented three times 三窨茉莉', options: { 'Sugar 甜度': sweetness },
+        }],
+        ['Peach tea with lemongrass 蜜桃香茅茶', 49_000, 'iced', 'The whole city drinks this in May 五月全城都在喝'],
+        ['Lotus tea 荷花茶', 39_000, 'cup'],
+        ['Coconut coffee 椰子咖啡', 55_000, 'milk'],
+      ],
+      'Baked 烘焙': [
+        ['Pandan roll 斑斓蛋糕卷', 48_000, 'cake'], ['Custard buns 奶黄包', 32_000, 'buns'], ['Egg tarts 蛋挞', 28_000, 'tarts'],
+        ['Durian puffs 榴莲泡芙', 42_000, 'buns'],
+      ],
+    },
+  },
+  {
+    restaurantId: 305,
+    restaurantName: 'Quiet Monk 静僧素馆',
+    restaurantDesc: 'Twice a month the whole street eats here. 每逢初一十五，整条街都来吃素。',
+    cuisines: ['Vegetarian 素食', 'Noodles 面食'],
+    street: '20 Võ Văn Tần',
+    hours: 'Mon-Sun 07:00-21:00',
+    marks: ['breakfast', 'lunch'],
+    deals: [['reachAmountDiscount', 150_000, 0.9, '10% off over 150k₫ 满15万₫九折']],
+    menu: {
+      'Bowls 面与饭': [
+        ['Vegetarian pho 素河粉', 59_000, 'clearNoodles', 'Burnt ginger, white radish, patience 焦姜、白萝卜、耐心'],
+        ['Broken rice with tofu 豆腐碎米饭', 65_000, 'rice'],
+        ['Lotus leaf rice 荷叶饭', 79_000, 'rice', 'Unwrap it slowly 慢慢打开'],
+      ],
+      'Plates 素菜': [
+        ['Claypot mushrooms 砂锅杂菇', 89_000, 'wok'], ['Tofu in tomato sauce 番茄豆腐', 69_000, 'tofu'],
+        ['Crisp pancake 越式煎饼', 72_000, 'pancake'],
       ],
       'Vegetables 时蔬': greens.VN,
       'Drinks 饮料': drinks.VN,

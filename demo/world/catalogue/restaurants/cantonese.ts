@@ -12,6 +12,7 @@ export const cantonese: RestaurantRow[] = [
     hours: 'Mon-Sun 07:30-15:00',
     areaId,
     minOrderAmount: 12,
+    marks: ['mustTry', 'breakfast'],
     deals: [
       ['reachAmountDiscount', 20, 0.9, '10% off over $20 满$20九折'],
       ['reachAmountDiscount', 30, 0.8, '20% off over $30 满$30八折'],
@@ -50,6 +51,7 @@ export const cantonese: RestaurantRow[] = [
     street: '335 Smith Street',
     hours: 'Mon-Sun 10:30-20:30',
     areaId,
+    marks: ['mustTry', 'lunch'],
     deals: [
       ['reachAmountDeduct', 20, 3, '$3 off $20 满$20减$3'],
       ['reachAmountDeduct', 30, 6, '$6 off $30 满$30减$6'],

@@ -15,6 +15,7 @@ export const cloudHill: RestaurantRow = {
   rating: 4.8,
   deliveryTimeExpect: 25,
   canReserve: 1,
+  marks: ['mustTry'],
   memberPromotion: { desc: 'Members 5% off 会员九五折' },
   deals: [
     ['reachAmountDeduct', 30, 5, '$5 off $30 满$30减$5'],

@@ -1,12 +1,12 @@
 import { restaurants } from '../known.ts'
 import type { DishMore } from '../menu.ts'
 import type { RestaurantRow } from '../restaurant.ts'
-import { drinks, greens, spice, staples } from './shared.ts'
+import { drinks, greens, spice, staples, sweetness } from './shared.ts'
 
 const tea: DishMore = {
   sizes: { 'Medium 中杯': 4.6, 'Large 大杯': 5.6 },
   options: {
-    'Sugar 甜度': ['No sugar 无糖', 'Less 少糖', 'Half 半糖', 'Full 全糖'],
+    'Sugar 甜度': sweetness,
     'Ice 冰量': ['No ice 去冰', 'Less ice 少冰', 'Ice 正常冰', 'Hot 热饮'],
     'Toppings 加料': { isMandatory: 'N', maxNumber: 3, of: { 'Pearls 珍珠': 0.8, 'Pudding 布丁': 1, 'Grass jelly 仙草': 0.8 } },
   },
@@ -23,6 +23,7 @@ export const everyday: RestaurantRow[] = [
     hours: 'Tue-Sun 10:00-15:00 16:30-20:00',
     minOrderAmount: 10,
     reviewCount: 23,
+    marks: ['mustTry', 'lunch'],
     haveConsumeTax: 'N',
     deals: [['firstOrderDeduct', 0, 3, 'New user $3 off 新客立减$3']],
     menu: {
@@ -54,6 +55,7 @@ export const everyday: RestaurantRow[] = [
     street: '91 Waterloo Street',
     hours: 'Mon-Sun 10:00-21:00',
     businessMode: 'SAAS',
+    marks: ['lunch'],
     deals: [
       ['saas', 30, 2, '$2 off delivery over $30 满$30运费减$2'],
       ['saas', 50, 5, '$5 off delivery over $50 满$50运费减$5'],
@@ -89,6 +91,7 @@ export const everyday: RestaurantRow[] = [
     hours: 'Mon-Thu 10:00-22:00, Fri-Sun 10:00-23:30',
     supportTakeout: 'N',
     minOrderAmount: 0,
+    marks: ['tea'],
     deals: [['inviteDiscount', 0, 0.9, 'Pick-up 10% off 自取九折']],
     menu: {
       'Milk tea 奶茶': [
@@ -123,6 +126,7 @@ export const everyday: RestaurantRow[] = [
     cuisines: ['Northeastern 东北菜', 'Noodles 面食'],
     street: '208 Jalan Besar',
     hours: 'Mon-Sun 11:00-23:00',
+    marks: ['dinner'],
     deals: [['reachAmountDiscountDeliveryFee', 25, 0.5, 'Half the delivery fee over $25 满$25运费五折']],
     menu: {
       'Dumplings 饺子': [
@@ -155,6 +159,7 @@ export const everyday: RestaurantRow[] = [
     street: '301 Beach Road',
     hours: 'Wed-Sun 11:30-21:30, Mon 11:30-21:30',
     canReserve: 1,
+    marks: ['freeDelivery', 'lunch'],
     menu: {
       'Rice noodles 米线': [
         ['Crossing the bridge noodles 过桥米线', 14.8, 'clearNoodles', {
@@ -191,6 +196,7 @@ export const everyday: RestaurantRow[] = [
     minOrderAmount: 40,
     canReserve: 1,
     reserveDiscount: 8.5,
+    marks: ['mustTry', 'dinner'],
     deals: [['reachAmountDeduct', 100, 15, '$15 off $100 满$100减$15']],
     vouchers: [
       ['$100 seafood voucher 百元海鲜代金券', 85, 100, 'Mon-Sun'],
@@ -264,7 +270,7 @@ export const everyday: RestaurantRow[] = [
     street: '1 Changi Village Road',
     hours: 'Mon-Sun 00:00-23:59',
     reach: 5000,
-    deals: [['sixYuanWholeIsland', 50, 0, 'S$6 islandwide over S$50 满S$50六元送全岛']],
+    deals: [['reachAmountDeduct', 30, 4, '$4 off $30 满$30减$4']],
     menu: {
       'Noodles 面': [
         ['Jet lag beef noodles 时差牛肉面', 9.8, 'clearNoodles', 'Breakfast somewhere 总有个地方正是早餐时间'],

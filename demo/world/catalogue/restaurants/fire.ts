@@ -13,6 +13,7 @@ export const fire: RestaurantRow[] = [
     hours: 'Mon-Sun 11:30-14:30 17:00-02:00',
     minOrderAmount: 35,
     canEnjoyInRestaurant: 0,
+    marks: ['dinner', 'supper'],
     deals: [
       ['firstOrderDeduct', 0, 8, 'New user $8 off 新客立减$8'],
       ['reachAmountDiscount', 80, 0.88, '12% off over $80 满$80八八折'],
@@ -82,6 +83,7 @@ export const fire: RestaurantRow[] = [
     cuisines: ['Barbecue 烧烤', 'Northeastern 东北菜'],
     street: '639 Geylang Road',
     hours: 'Mon-Sun 17:00-03:00',
+    marks: ['freeDelivery', 'supper'],
     deals: [
       ['firstOrderDeduct', 0, 5, 'New user $5 off 新客立减$5'],
       ['reachAmountDeduct', 50, 10, '$10 off $50 满$50减$10'],

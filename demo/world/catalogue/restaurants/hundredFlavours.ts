@@ -44,5 +44,7 @@ export const hundredFlavours: RestaurantRow = {
   cuisines: ['Sichuan 川菜', 'Cantonese 粤菜', 'Seafood 海鲜'],
   street: '238 Orchard Road',
   hours: 'Mon-Sun 10:00-22:30',
+  marks: ['freeDelivery'],
+  monthSaleNumber: 2600,
   menu: Object.fromEntries([...cooked(fromLandAndSea, ways), ...cooked(fromTheGarden, ways.slice(0, -1))]),
 }

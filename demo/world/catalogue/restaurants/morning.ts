@@ -12,12 +12,13 @@ export const morning: RestaurantRow[] = [
     restaurantId: restaurants.littleHarbour,
     restaurantName: 'Little Harbour Congee 小港粥铺',
     restaurantDesc: 'Rice, water and four patient hours. 一把米，一锅水，四小时的耐心。',
-    cuisines: ['Breakfast 早餐', 'Cantonese 粤菜'],
+    cuisines: ['Congee 粥品', 'Cantonese 粤菜'],
     street: '133 New Bridge Road',
     hours: 'Mon-Fri 06:30-10:30 17:00-21:00, Sat-Sun 06:30-13:00',
     areaId,
     minOrderAmount: 8,
     reviewCount: 10,
+    marks: ['breakfast'],
     deals: [['sixYuanWholeIsland', 30, 0, 'S$6 islandwide over S$30 满S$30六元送全岛']],
     menu: {
       'Congee 粥': [
@@ -51,7 +52,7 @@ export const morning: RestaurantRow[] = [
     restaurantId: restaurants.noReviews,
     restaurantName: 'Wheat & Cloud 麦云饼屋',
     restaurantDesc: 'Just opened: soft bread, light cakes, early hours. 新店开张：松软面包，轻盈蛋糕，早早开门。',
-    cuisines: ['Bakery 烘焙', 'Breakfast 早餐'],
+    cuisines: ['Bakery 烘焙'],
     street: '112 Joo Chiat Road',
     hours: 'Tue-Sun 08:00-19:00',
     reviewCount: 0,
@@ -59,6 +60,7 @@ export const morning: RestaurantRow[] = [
     monthSaleNumber: 0,
     provideTableware: 'N',
     minOrderAmount: 10,
+    marks: ['new', 'breakfast', 'tea'],
     menu: {
       'Buns 面包': [
         ['Pineapple buns 菠萝包', 2.8, 'buns', 'Sugar crust, cold butter 糖皮酥，夹冰黄油'],
@@ -90,6 +92,7 @@ export const morning: RestaurantRow[] = [
     cuisines: ['Herbal soups 炖汤', 'Cantonese 粤菜'],
     street: '340 Balestier Road',
     hours: 'Mon-Sun 11:00-21:00',
+    marks: ['dinner'],
     deals: [
       ['reachAmountDeductDeliveryFee', 25, 2, '$2 off delivery over $25 满$25减$2运费'],
       ['reachAmountDeductDeliveryFee', 40, 4, '$4 off delivery over $40 满$40减$4运费'],

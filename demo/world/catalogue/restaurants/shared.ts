@@ -28,3 +28,4 @@ export const drinks = inEveryCountry([
 ])
 
 export const spice = ['Mild 微辣', 'Medium 中辣', 'Very hot 特辣']
+export const sweetness = ['No sugar 无糖', 'Less 少糖', 'Half 半糖', 'Full 全糖']

@@ -1,0 +1,58 @@
+import type { AdBanner } from '@/app/ads'
+import type { scenes } from '../pictures/adverts/scenes.ts'
+import type { Text } from '../request.ts'
+import { indonesia, malaysia, vietnam } from './adverts/abroad.ts'
+import { singapore } from './adverts/singapore.ts'
+
+/** An advertisement as the operator's people write it: what is drawn and written on it, and where it leads. */
+export interface Advert extends Pick<AdBanner, 'action' | 'appId' | 'adCode' | 'bannerStyle'> {
+  picture: keyof typeof scenes
+  title: Text
+  text?: Text
+  /** A path that ends in .html is one of the operator's own web pages. */
+  adLink: string | Text
+  /** The name of the video that stands in for the picture. */
+  video?: string
+}
+
+/** Comes up over the home: a picture, or a list of restaurants under one. */
+export interface Promotion extends Pick<Advert, 'picture' | 'title' | 'text'> {
+  adLink: string
+  /** CSS of the list. */
+  bannerStyle?: string
+  restaurants?: number[]
+}
+
+export interface CountryAdvertising {
+  poster: Pick<Advert, 'title' | 'text'> & { adLink: string }
+  banners: Advert[]
+  /** The main one of the campaign has the code "1". */
+  campaign: Advert[]
+  festivalCards: Advert[]
+  promotion: Promotion
+  /** Comes up instead for signed-in users who never bought a membership. */
+  membershipPromotion?: Promotion
+  /** The chat groups of regular guests, and what they are good for. */
+  fanGroups?: { text: Text; names: string[] }
+}
+
+/** One that phones are told to change to: from their store, or by installing it themselves. */
+export interface NewVersion {
+  updateType: 'store' | 'hot'
+  /** Nobody may go on without it. */
+  isForced: boolean
+}
+
+export function createAdvertising() {
+  const byCountry: Partial<Record<string, CountryAdvertising>> = {
+    SG: singapore, MY: malaysia, VN: vietnam, ID: indonesia,
+  }
+  return {
+    byCountry,
+    /** What everybody has to know now. */
+    notice: undefined as Text | undefined,
+    version: undefined as NewVersion | undefined,
+    /** The day on which each user last got the red packets of the day. */
+    redPacketDays: new Map<number, string>(),
+  }
+}

@@ -1,0 +1,30 @@
+import type { Position } from '@/kit/position'
+import { workingTimeVerification } from '../../../src/app/openingHours.ts'
+import { metresBetween } from '../places.ts'
+import { timeIn } from './hours.ts'
+import type { CatalogueRestaurant } from './restaurant.ts'
+
+/** A restaurant as a phone sees it that is somewhere at some time. */
+export interface NearbyRestaurant extends CatalogueRestaurant {
+  distance: number
+  /** Takes orders now. */
+  isOpen: boolean
+}
+
+/** The restaurants that serve a place. */
+export function restaurantsAround(
+  all: CatalogueRestaurant[], here: Position & { countryCode: string }, now: number,
+): NearbyRestaurant[] {
+  const time = timeIn(here.countryCode, now)
+  return all
+    .filter(({ record }) => record.countryCode === here.countryCode && record.platformAllowService === 'Y')
+    .map((restaurant) => {
+      const { inBusiness, canOrder, businessTimes } = restaurant.record
+      return {
+        ...restaurant,
+        distance: Math.round(metresBetween(restaurant, here)),
+        isOpen: inBusiness === 'Y' && canOrder === 'Y' && workingTimeVerification({ businessTimes }, time),
+      }
+    })
+    .filter(({ distance, reach }) => distance <= reach)
+}

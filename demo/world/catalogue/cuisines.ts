@@ -1,0 +1,30 @@
+import type { FoodKind } from '../../pictures/dish.ts'
+
+/** All cuisines, in the order in which they are offered, with their Vietnamese names and what stands for them. */
+export const cuisines = {
+  'Noodles 面食': ['Mì', 'noodles'],
+  'Dim sum 点心': ['Điểm tâm', 'dumplings'],
+  'Desserts 甜品': ['Món ngọt', 'mango'],
+  'Hotpot 火锅': ['Lẩu', 'hotpot'],
+  'Milk tea 奶茶': ['Trà sữa', 'tea'],
+  'Roast meats 烧腊': ['Đồ quay', 'duck'],
+  'Sichuan 川菜': ['Tứ Xuyên', 'soup'],
+  'Rice 饭类': ['Cơm', 'rice'],
+  'Seafood 海鲜': ['Hải sản', 'crab'],
+  'Vegetarian 素食': ['Món chay', 'greens'],
+  'Barbecue 烧烤': ['Đồ nướng', 'skewers'],
+  'Cantonese 粤菜': ['Quảng Đông', 'chicken'],
+  'Congee 粥品': ['Cháo', 'congee'],
+  'Bakery 烘焙': ['Bánh', 'cake'],
+  'Herbal soups 炖汤': ['Súp hầm', 'broth'],
+  'Nyonya 娘惹菜': ['Nyonya', 'redNoodles'],
+  'Teochew 潮州菜': ['Triều Châu', 'fish'],
+  'Northeastern 东北菜': ['Đông Bắc', 'jiaozi'],
+  'Northwestern 西北菜': ['Tây Bắc', 'pancake'],
+  'Yunnan 云南菜': ['Vân Nam', 'clearNoodles'],
+  'Hunan 湘菜': ['Hồ Nam', 'wok'],
+  'Thai 泰国菜': ['Món Thái', 'prawns'],
+  'Vietnamese 越南菜': ['Món Việt', 'rolls'],
+} satisfies Record<string, [nameVn: string, picture: FoodKind]>
+
+export type Cuisine = keyof typeof cuisines

@@ -1,0 +1,23 @@
+import { h } from 'vue'
+import { expect, it } from 'vitest'
+import type { ListedRestaurant } from '@/app/shops'
+import { startApp } from '../../tests/startApp'
+
+const allDay = { startTime: '00:00', endTime: '24:00', startTimeInt: 0, endTimeInt: 2400 }
+const always = [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [allDay] }]
+
+it.each<[string, Partial<ListedRestaurant>, string]>([
+  ['is open', { inBusiness: 'Y', businessTimes: always }, '★ 4.8 Prep Time: 25min Distance: 1.20km (Order now)'],
+  ['opens later', { inBusiness: 'Y', rating: undefined }, 'Prep Time: 25min Distance: 1.20km (Order for later)'],
+  ['takes no orders', { inBusiness: 'N', distance: undefined, deliveryTime: undefined }, '★ 4.8'],
+])('tells what is known of a restaurant that %s', async (_, more, words) => {
+  const { button, show } = await startApp()
+  const { default: RestaurantCard } = await import('./RestaurantCard.vue')
+  const restaurant: ListedRestaurant = {
+    restaurantId: 1, restaurantName: 'Blue Door', rating: 4.8, distance: 1204,
+    deliveryTime: { dishPrepareTime: 10 }, deliveryTimeExpect: 25, ...more,
+  }
+  show(() => h(RestaurantCard, { restaurant, promotions: [] }))
+  const card = (await button('Blue Door')).closest('article')!
+  expect([...card.querySelectorAll('b, span')].map(({ textContent }) => textContent.trim()).join(' ')).toBe(words)
+})

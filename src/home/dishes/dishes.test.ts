@@ -1,0 +1,132 @@
+import { within } from '@testing-library/dom'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+import { phoneAt, startApp } from '../../../tests/startApp'
+import type { HotDish } from '../services'
+
+let reachEnd: () => void
+
+beforeEach(() => {
+  phoneAt(1.2816, 103.8446)
+  vi.stubGlobal('IntersectionObserver', class {
+    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
+      reachEnd = () => tell([{ isIntersecting: true }])
+    }
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  })
+})
+
+const atLunch = () => createDemo({ now: '2027-01-12T12:30+08:00' })
+
+const asked = ({ calls }: Demo, path: string) =>
+  calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query)
+
+async function startHome(demo = atLunch()) {
+  const app = await startApp({ demo })
+  const section = () => app.screen.findByRole('region', { name: 'Popular Dishes' })
+  const dishes = async () =>
+    within(await section()).queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)
+
+  await vi.waitFor(async () => expect(await dishes()).not.toEqual([]))
+
+  /** One of the first dishes, by what there is to choose of it. */
+  async function dishLike(isLike: (dish: HotDish) => unknown) {
+    const { readCityData } = await import('../city')
+    return readCityData<HotDish[]>('topdishs')!.find(isLike)!
+  }
+  async function cartOf({ restaurantId }: HotDish) {
+    const { useCart } = await import('@/app/carts')
+    await app.screen.findByText('Added successfully')
+    return useCart(`r${restaurantId}`).lines.value
+  }
+  return { ...app, dishes, dishLike, cartOf }
+}
+
+it('shows page after page to the end, and asks again for one that failed', async () => {
+  const { demo, dishes, press, screen } = await startHome()
+  expect(await dishes()).toHaveLength(10)
+  demo.faults.set('dishs/hot', { kind: 'drop', times: 1 })
+  reachEnd()
+  await press('Refresh')
+  await vi.waitFor(async () => expect(await dishes()).toHaveLength(20))
+  await vi.waitFor(() => {
+    reachEnd()
+    expect(screen.queryByText('It\'s the end')).not.toBeNull()
+  }, 30_000)
+  const pages = asked(demo, 'dishs/hot').map(({ pageNum }) => Number(pageNum))
+  expect(pages).toEqual([0, 1, ...Array.from({ length: pages.length - 2 }, (_, index) => index + 1)])
+})
+
+it('shows the first page of the last visit while the new one is on its way', async () => {
+  const { demo, dishes } = await startHome()
+  const before = await dishes()
+  demo.faults.set('dishs/hot', { kind: 'never' })
+  const again = await startHome(demo)
+  expect(await again.dishes()).toEqual(before)
+})
+
+it('drops what comes late for another city', async () => {
+  const { demo, dishes } = await startHome()
+  const { usePlace } = await import('@/app/place')
+  const singapore = { ...usePlace().$state }
+  const kualaLumpur = { countryCode: 'MY', city: 'Kuala Lumpur', latitude: 3.1478, longitude: 101.6953 }
+  const here = await dishes()
+  usePlace().set(kualaLumpur)
+  await vi.waitFor(async () => expect([[], here]).not.toContainEqual(await dishes()))
+  const there = await dishes()
+
+  demo.faults.set('dishs/hot', { kind: 'delay', milliseconds: 300, times: 1 })
+  usePlace().set(singapore)
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  usePlace().set(kualaLumpur)
+  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  expect(await dishes()).toEqual(there)
+})
+
+it('takes a plain dish to its restaurant\'s cart, once', async () => {
+  const { button, cartOf, demo, dishLike, user } = await startHome()
+  const dish = await dishLike(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock !== 0)
+  const { dishId, restaurantId, restaurantName } = dish
+  const plus = await button(`One more: ${dish.dishNameEn}`)
+  await user.click(plus)
+  await user.click(plus)
+  expect(await cartOf(dish)).toEqual([expect.objectContaining({ dishId, dishCount: 1, dishExtra: '', restaurantName })])
+  expect(location.hash).toBe(`#/pages/restaurant/index?id=${restaurantId}&dishId=${dishId}`)
+  expect(asked(demo, 'userBehaviorAnalysis')).toContainEqual(
+    expect.objectContaining({ restaurantId: `${restaurantId}`, source: 'dishList', action: 'dish-nav' }),
+  )
+})
+
+it('lets options be chosen first, and takes one try to order in a second and a half', async () => {
+  const { cartOf, dishLike, press, screen } = await startHome()
+  const dish = await dishLike(({ detailList, items }) => !detailList && items?.length === 1)
+  const { itemList: [option], itemType } = dish.items![0]!
+  await press(`One more: ${dish.dishNameEn}`)
+  const tried = performance.now()
+  await press('Add to Cart')
+  await screen.findByText(`Please Select ${itemType}`)
+  await press(option!.itemName)
+  await vi.waitFor(async () => {
+    await press('Add to Cart')
+    expect(location.hash).toContain(`dishId=${dish.dishId}`)
+  }, 5000)
+  expect(performance.now() - tried).toBeGreaterThan(1500)
+  expect(await cartOf(dish)).toMatchObject([{ dishId: dish.dishId, dishItems: [{ itemName: option!.itemName }] }])
+})
+
+it('shows what is sold out, and lets it be liked', async () => {
+  const { demo, dishLike, press, screen } = await startHome()
+  const { dishNameEn, favoriteScore = 0 } = await dishLike(({ goodsStock }) => goodsStock === 0)
+  expect(screen.queryByRole('button', { name: `One more: ${dishNameEn}` })).toBeNull()
+  await press(dishNameEn!)
+  expect(await screen.findByRole<HTMLButtonElement>('button', { name: 'Sold Out' })).toHaveProperty('disabled', true)
+
+  await press(`${favoriteScore} likes`)
+  await press(`${favoriteScore + 1} likes`)
+  demo.faults.set('dishs/favoriteit', { kind: 'drop', times: 1 })
+  await press(`${favoriteScore} likes`)
+  await screen.findByRole('button', { name: `${favoriteScore} likes`, pressed: false })
+  expect(asked(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(['1', '-1', '1'])
+})

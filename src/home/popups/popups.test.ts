@@ -1,0 +1,229 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+import { phoneAt, startApp } from '../../../tests/startApp'
+
+/** Pictures come at once, but for those that are broken. */
+class FakeImage extends EventTarget {
+  set src(address: string) {
+    queueMicrotask(() => this.dispatchEvent(new Event(address.includes('broken') ? 'error' : 'load')))
+  }
+}
+
+/** Starts without a poster, unless it is prepared otherwise. */
+async function start(prepare: (demo: Demo) => void = () => undefined, demo = createDemo()) {
+  demo.faults.set('listStartupAd', { kind: 'refuse' })
+  prepare(demo)
+  vi.stubGlobal('Image', FakeImage)
+  phoneAt(1.2816, 103.8441)
+  const app = await startApp({ demo })
+  return { ...app, ...await import('../routes') }
+}
+
+/** The names of what is open, but for what waits with another page. */
+const opened = () => [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('aria-label'))
+const isOpen = (...names: string[]) => vi.waitFor(() => expect(opened()).toEqual(names), 5000)
+
+const notice = { en: 'Heavy rain tonight', zh: '今晚有暴雨' }
+const asked = ({ calls }: Demo, path: string) => calls.filter((call) => call.path.endsWith(path)).length
+
+/** Intervals and the clock stand still but for what the tests let pass. */
+const stopTime = () => vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
+beforeEach(() => () => vi.useRealTimers())
+
+describe('the poster', () => {
+  const POSTER = 'The whole family, one table'
+  const withPoster = ({ faults, world }: Demo) => {
+    faults.clear()
+    world.advertising.notice = notice
+  }
+
+  it('counts five seconds down, and comes once in a run of the app', async () => {
+    stopTime()
+    const { demo, button, homePage, relaunch } = await start(withPoster)
+    expect((await button(/Skip/)).textContent).toBe('5s · Skip')
+    await vi.advanceTimersByTimeAsync(4000)
+    expect((await button(/Skip/)).textContent).toBe('1s · Skip')
+    await vi.advanceTimersByTimeAsync(1000)
+    await isOpen('Warning')
+    await relaunch(homePage)
+    await isOpen('Warning')
+    expect(asked(demo, 'listStartupAd')).toBe(1)
+  })
+
+  it('is skipped', async () => {
+    const { press } = await start(withPoster)
+    await press(/Skip/)
+    await isOpen('Warning')
+  })
+
+  it('opens its link, with the home behind it', async () => {
+    const { back, press } = await start(withPoster)
+    await press(POSTER)
+    await vi.waitFor(() => expect(location.hash).toMatch(/^#\/pages\/restaurant\/index\?id=/))
+    await back()
+    await isOpen('Warning')
+    expect(location.hash).toBe('#/pages/index/index')
+  })
+
+  it.each(['refuse', 'drop', 'never', 'broken'] as const)('keeps nobody waiting: %s', async (fault) => {
+    await start((demo) => {
+      withPoster(demo)
+      const { byCountry } = demo.world.advertising
+      const title = { en: fault, zh: fault }
+      if (fault === 'broken') byCountry.SG = { ...byCountry.SG!, poster: { ...byCountry.SG!.poster, title } }
+      else demo.faults.set('listStartupAd', { kind: fault })
+    })
+    await isOpen('Warning')
+  })
+})
+
+describe('one thing at a time', () => {
+  const GIFT = 'A gift for new users'
+
+  it('opens: the notice, the update, the gift for the first sign-in', async () => {
+    const { demo, press, signIn } = await start()
+    await signIn('91234567')
+    localStorage.setItem('showFirstLogin', '"Y"')
+    await start(({ world: { advertising } }) => {
+      advertising.notice = notice
+      advertising.version = { updateType: 'hot', isForced: false }
+    }, demo)
+    await isOpen('Warning')
+    await press('I Know')
+    await isOpen('Update Now')
+    await press('Close')
+    await isOpen(GIFT)
+    await press(GIFT)
+    await vi.waitFor(() => expect(location.hash).toBe('#/pages/coupon/redBagList'))
+    expect(localStorage.getItem('showFirstLogin')).toBe('""')
+  })
+
+  it('invites a visitor to sign in, once in a run of the app', async () => {
+    const { demo, homePage, press, relaunch } = await start()
+    await isOpen(GIFT)
+    await press('Sign In')
+    await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
+    demo.world.advertising.notice = notice
+    await relaunch(homePage)
+    await press('I Know')
+    await isOpen()
+  })
+
+  it('waits while another page is in front, and takes none of its way back', async () => {
+    const { back, demo, open } = await start(({ faults, world }) => {
+      world.advertising.notice = notice
+      faults.set('common/notification', { kind: 'delay', milliseconds: 300 })
+    })
+    const { signInPage } = await import('@/account/routes')
+    void open(signInPage)
+    await vi.waitFor(() => expect(demo.calls).toContainEqual(
+      expect.objectContaining({ path: expect.stringMatching('common/notification'), status: 200 }),
+    ), 5000)
+    await new Promise((resolve) => { setTimeout(resolve, 50) })
+    expect(opened()).toEqual([])
+    await back()
+    await isOpen('Warning')
+    expect(location.hash).toBe('#/pages/index/index')
+  })
+})
+
+it('a forced update stays, whatever the user does', async () => {
+  const { back, press, screen } = await start(({ world }) => {
+    world.advertising.version = { updateType: 'hot', isForced: true }
+  })
+  await isOpen('Update Now')
+  expect(screen.queryByRole('button', { name: 'Close' })).toBeNull()
+  const dialog = document.querySelector<HTMLDialogElement>('dialog[open]')!
+  dialog.dispatchEvent(new Event('cancel', { cancelable: true }))
+  dialog.close()
+  await isOpen('Update Now')
+  await press('Update Now')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/update'))
+  await back()
+  await isOpen('Update Now')
+})
+
+describe('the promotion', () => {
+  const finger = (touches: object[]) => dispatchEvent(Object.assign(new Event('touchstart'), { touches }))
+
+  it('comes after six quiet seconds, and goes after ten', async () => {
+    stopTime()
+    const { press } = await start()
+    await isOpen('A gift for new users')
+    await vi.advanceTimersByTimeAsync(6000)
+    await isOpen('A gift for new users')
+    await press('Sign In')
+    await press('Back')
+    await isOpen()
+    finger([{}])
+    await vi.advanceTimersByTimeAsync(6000)
+    expect(opened()).toEqual([])
+    finger([])
+    await vi.advanceTimersByTimeAsync(6000)
+    await isOpen('Promotion')
+    await vi.advanceTimersByTimeAsync(10_000)
+    await isOpen()
+  })
+
+  it.each([
+    ['/user/pages/vip/index', false, true],
+    ['/user/pages/vip/index', true, false],
+    ['/pages/restaurant/index?id=101', true, true],
+  ])('of %s, for someone who had a membership (%s): %s', async (adLink, hadOne, comes) => {
+    const { demo, signIn } = await start()
+    await signIn('91234567')
+    demo.world.cardSales.delete(10001)
+    if (hadOne) demo.world.cardSales.set(10001, ['memberCard'])
+    const { byCountry } = demo.world.advertising
+    const promotion = { ...byCountry.SG!.promotion, adLink }
+    byCountry.SG = { ...byCountry.SG!, membershipPromotion: undefined, promotion }
+    const { findPromotion } = await import('./promotion')
+    expect(await findPromotion() !== undefined).toBe(comes)
+  })
+})
+
+it.each([
+  ['color: #fff; background: linear-gradient(180deg, rgb(255 0 0 / 50%), #fff6de 40%)', ['color', 'background']],
+  ['Background-Color:#FFF', ['background-color']],
+  ['background: url(https://example.com/seen.png)', []],
+  ['background: #fff URL(//example.com)', []],
+  ['background: \\75rl(//example.com)', []],
+  ['background: image-set("https://example.com/seen.png" 1x)', []],
+  ['position: fixed; inset: 0; z-index: 99; color: red', ['color']],
+  ['', []],
+  [null, []],
+])('takes of the style "%s" only what is harmless', async (style, kept) => {
+  const { harmlessStyle } = await import('./promotion')
+  expect(Object.keys(harmlessStyle(style))).toEqual(kept)
+})
+
+it.each([
+  [319, ''], [320, 'iphone5'], [374, 'iphone5'], [375, 'iphoneX'], [389, 'iphoneX'], [390, 'iphonePro'],
+  [429, 'iphonePro'], [430, 'iphoneProMax'], [767, 'iphoneProMax'], [768, 'ipad'], [1440, 'ipad'],
+])('a screen %i wide has the poster "%s"', async (width, name) => {
+  const { pictureFor } = await import('./poster')
+  const names = ['iphone5', 'iphoneX', 'iphonePro', 'iphoneProMax', 'ipad']
+  const pictures = Object.fromEntries(names.map((each) => [each, each]))
+  expect(pictureFor(width, JSON.stringify(pictures))).toBe(name)
+})
+
+it.each(['', 'https://example.com/poster.png', 'null', '{}'])('there is no poster in "%s"', async (damaged) => {
+  const { pictureFor } = await import('./poster')
+  expect(pictureFor(375, damaged)).toBe('')
+})
+
+it.each([
+  ['KH', '2026-02-11T08:00', '2026-02-11T23:00', 1],
+  ['KH', '2026-02-11T08:00', '2026-12-01T08:00', 2],
+  ['KH', '2026-02-11T08:00', '2027-02-11T08:00', 2],
+  ['SG', '2026-02-11T08:00', '2026-12-01T08:00', 0],
+])('asks for red packets once a day (%s, %s, %s: %i times)', async (countryCode, first, second, times) => {
+  const { demo, signIn } = await startApp({ at: 'pages/my/index' })
+  const { usePlace } = await import('@/app/place')
+  const { claimRedPackets } = await import('./redPackets')
+  await signIn('91234567')
+  usePlace().countryCode = countryCode
+  await claimRedPackets(new Date(first))
+  await claimRedPackets(new Date(second))
+  expect(asked(demo, 'redpackage/obtain/v2')).toBe(times)
+})

@@ -1,0 +1,37 @@
+import { getStartupAds } from '../services'
+import { loadPicture } from './loadPicture'
+
+/** The classes of screens that the operator has posters for, each from its least width on. */
+const screens = [
+  [768, 'ipad'], [430, 'iphoneProMax'], [390, 'iphonePro'], [375, 'iphoneX'], [320, 'iphone5'],
+] as const
+
+/** Of a poster's pictures, which come as JSON, the one for a screen of this width. */
+export function pictureFor(width: number, adImage: string): string {
+  const screen = screens.find(([least]) => width >= least)
+  try {
+    return (screen && JSON.parse(adImage)[screen[1]]) || ''
+  } catch {
+    return ''
+  }
+}
+
+export interface Poster {
+  name: string
+  picture: string
+  link: string
+}
+
+async function askForPoster(): Promise<Poster | undefined> {
+  const reply = await getStartupAds()
+  const ad = reply.ok ? reply.data?.[0] : undefined
+  const picture = pictureFor(innerWidth, ad?.adImage ?? '')
+  if (!ad?.adLink || !picture || !await loadPicture(picture)) return
+  return { name: ad.adName, picture, link: ad.adLink }
+}
+
+/** The poster, ready to be shown; nothing when that takes longer than people like to wait. */
+export const findPoster = () => Promise.race([
+  askForPoster(),
+  new Promise<undefined>((giveUp) => { setTimeout(giveUp, 800) }),
+])

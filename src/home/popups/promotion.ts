@@ -1,0 +1,49 @@
+import { hostConfig } from '@/app/hostConfig'
+import { endpoint } from '@/app/http'
+import type { MemberCardPrice } from '@/app/memberCards'
+import { membershipPage } from '@/membership/routes'
+import { getPromotion, type PromotionBannerDetail } from '../services'
+import { loadPicture } from './loadPicture'
+
+export const membershipLink = `/${membershipPage.path}`
+
+/** As the membership pages ask it, but without a word: nobody waits for this answer. */
+const getMonthlyPrice = endpoint<{ billCycle: 'monthly' }, MemberCardPrice>({
+  base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', quiet: true,
+})
+
+async function neverHadMembership() {
+  const reply = await getMonthlyPrice({ billCycle: 'monthly' })
+  return reply.ok && reply.data?.first === true
+}
+
+export interface Promotion extends PromotionBannerDetail {
+  /** Its address. It has been loaded. */
+  picture: string
+}
+
+/** What the user's area promotes now. Memberships are for those who never had one. */
+export async function findPromotion(): Promise<Promotion | undefined> {
+  const reply = await getPromotion()
+  if (!reply.ok || !reply.data?.bannerUrl) return
+  const promotion = reply.data
+  if (promotion.adLink === membershipLink && !await neverHadMembership()) return
+  const isAddress = /^https?:/.test(promotion.bannerUrl)
+  const picture = await loadPicture((isAddress ? '' : hostConfig.imgAddress) + promotion.bannerUrl)
+  return picture ? { ...promotion, picture } : undefined
+}
+
+const properties = ['color', 'background', 'background-color', 'background-image']
+const functions = ['rgb', 'rgba', 'hsl', 'hsla', 'linear-gradient', 'radial-gradient']
+
+/** Of a style that comes from outside only colours and gradients: nothing that fetches, covers or moves anything. */
+export function harmlessStyle(style?: string | null) {
+  const declarations = (style ?? '').toLowerCase().split(';').map((declaration) => {
+    const [property = '', ...value] = declaration.split(':')
+    return [property.trim(), value.join(':').trim()] as const
+  })
+  return Object.fromEntries(declarations.filter(([property, value]) =>
+    properties.includes(property)
+    && /^[\w#%.,()/\s-]+$/.test(value)
+    && (value.match(/[\w-]+(?=\()/g) ?? []).every((name) => functions.includes(name))))
+}

@@ -1,0 +1,24 @@
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { format } from '@/app/time'
+import { platform } from '@/kit/device'
+import { readStored, store } from '@/kit/storage'
+import { locale } from '@/locale'
+import { obtainRedPackets } from '../services'
+
+/** The device's note of the day whose red packets its user has. */
+const CLAIMED = 'old_coupon_info'
+
+/** Here nobody gets red packets by the day. */
+const without = ['SG', 'MY']
+
+/** Gets the user the red packets of the day, once. */
+export async function claimRedPackets(now = new Date()) {
+  const { countryCode } = usePlace()
+  const today = format(now, 'yyyy-mm-dd')
+  if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED)?.key === today) return
+  const reply = await obtainRedPackets({
+    userId: useSession().userId, locale: locale.value, platform: platform(), countryCode,
+  })
+  if (reply.ok && reply.data) store(CLAIMED, { key: today })
+}

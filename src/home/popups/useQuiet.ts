@@ -1,0 +1,15 @@
+import { onScopeDispose } from 'vue'
+import { usePage } from '@/kit/pages'
+
+/** Tells whether something could come now without disturbing: the page stands alone, and no finger is on it. */
+export function useQuiet() {
+  const { shown } = usePage()
+  let fingers = 0
+  const ended = new AbortController()
+  for (const change of ['touchstart', 'touchend', 'touchcancel'] as const) {
+    addEventListener(change, ({ touches }) => { fingers = touches.length }, { passive: true, signal: ended.signal })
+  }
+  onScopeDispose(() => ended.abort())
+
+  return () => shown.value && !fingers && !document.querySelector('dialog[open]')
+}

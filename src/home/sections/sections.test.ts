@@ -1,0 +1,136 @@
+import { within } from '@testing-library/dom'
+import { expect, it, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+import { restaurants } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
+import type { SectionCode } from '../services'
+import { sections as all } from './sections'
+
+const sectionList = 'homeSection/getList'
+const leadsTo = (address: string) => vi.waitFor(() => expect(decodeURIComponent(location.hash)).toBe(`#/${address}`))
+
+/** Services whose city has these sections. */
+function demoWithSections(codes: string[], now?: string): Demo {
+  const demo = createDemo({ now })
+  const { fetch } = demo
+  demo.fetch = async (input, init) => {
+    const usual = await fetch(input, init)
+    if (!String(input).endsWith(sectionList)) return usual
+    return Response.json({ ...await usual.json(), data: codes.map((code) => ({ code })) })
+  }
+  return demo
+}
+
+async function start(demo: Demo) {
+  const app = await startApp({ demo })
+  const { screen, user } = app
+  const section = (name: string) => screen.findByRole('region', { name })
+  return {
+    ...app,
+    section,
+    pressIn: async (name: string, button: string | RegExp) =>
+      user.click((await within(await section(name)).findAllByRole('button', { name: button }))[0]!),
+    /** The titles, from top to bottom. */
+    sections: () => screen.queryAllByRole('heading', { level: 2 })
+      .map((title) => title.textContent.trim() || title.querySelector('img')?.alt),
+  }
+}
+
+const noon = '2026-05-06T12:00:00+08:00'
+const nearby = 'Nearby Restaurants'
+const free = 'Delivery From $0'
+
+it('shows the sections in the services\' order, each once, and nothing for those it doesn\'t know', async () => {
+  const { sections } = await start(demoWithSections(
+    ['TakeOutCategory', 'toString', 'HotDishes', 'MustEatRanking', 'HotGames', 'NearbyMerchants', 'TakeOutCategory'],
+  ))
+  const titles = ['Takeaway Selection', 'Popular Dishes', 'SG MUST TRY', nearby]
+  await vi.waitFor(() => expect(sections()).toEqual(titles), 5000)
+})
+
+it('says where no restaurant delivers yet, and leads whoever has one to the operator', async () => {
+  phoneAt(11.5564, 104.9282)
+  const { press, screen, sections } = await start(createDemo())
+  await screen.findByText(/Chinese food platform/)
+  expect(sections()).toEqual([])
+  await press(/^Contact Us/)
+  await leadsTo(`pages/index/banner?link=${location.origin}/register`)
+})
+
+it('can be tried again when it never knew the sections', async () => {
+  const demo = createDemo()
+  demo.faults.set(sectionList, { kind: 'drop' })
+  const { press, screen, section } = await start(demo)
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
+  await section(nearby)
+})
+
+it('stands as at the last visit where nothing can be reached, but for a list that is refused', async () => {
+  const demo = demoWithSections(['NearbyMerchants', 'Min0YuanShipping'])
+  const before = await start(demo)
+  await within(await before.section(nearby)).findByText(/^Lantern Lane/)
+  await before.section(free)
+
+  demo.faults.set(sectionList, { kind: 'drop' })
+  demo.faults.set('restaurant/hot', { kind: 'drop' })
+  demo.faults.set('activity/restaurant/list/v3', { kind: 'refuse' })
+  const after = await start(demo)
+  await vi.waitFor(() => expect(after.sections()).toEqual([nearby]))
+  await within(await after.section(nearby)).findByText(/^Lantern Lane/)
+})
+
+it.each<[SectionCode, string, string, string]>([
+  ['NearbyMerchants', nearby, 'pages/restaurant/all?near=1', 'Index Nearby Restaurants more'],
+  ['PeriodMerchants', '午餐', 'pages/restaurant/all?filter=LUNCH&restaurantLabel=Y', 'Index Daily more'],
+  ['Min0YuanShipping', free, 'marketing/pages/main/index', 'Index Delivery From $0 more'],
+  ['MustEatRanking', 'SG MUST TRY', 'child/pages/toprestaurant/top', 'Index Hidden Gem Restaurants more'],
+])('leads on from %s', async (code, title, address, event) => {
+  const demo = demoWithSections(['TakeOutCategory', code], noon)
+  const { pressIn } = await start(demo)
+  const cuisines = await vi.waitFor(() => {
+    const names = localStorage.getItem('data-cuisine-qor-SG_Singapore')?.match(/(?<="name":").+?(?=")/g)
+    expect(names).toContain('午餐')
+    return names!
+  })
+  await pressIn(title, 'More')
+  await leadsTo(address.replace('LUNCH', String(cuisines.indexOf('午餐'))))
+  await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(expect.objectContaining({ event })))
+})
+
+it('opens restaurants, goods and cuisines, and tells of it', async () => {
+  const demo = demoWithSections(['NearbyMerchants', 'SuperHighPopularity', 'TakeOutCategory'])
+  const { back, pressIn } = await start(demo)
+  await pressIn(nearby, /^Lantern Lane/)
+  await leadsTo(`pages/restaurant/index?id=${restaurants.lanternLane}`)
+  await vi.waitFor(() => expect(demo.world.reports.behaviour).toContainEqual(expect.objectContaining({
+    source: 'restaurantList', action: 'click', restaurantId: String(restaurants.lanternLane),
+  })))
+
+  await back()
+  await pressIn('Hot Selling', /^Top 1/)
+  await vi.waitFor(() => expect(location.hash).toMatch(/shop\/shop\?id=\d+&name=.+&formPage=index&goodId=\d+$/))
+
+  await back()
+  await pressIn('Takeaway Selection', 'Lunch')
+  await vi.waitFor(() => expect(location.hash).toMatch(/all\?filter=\d+&restaurantLabel=Y$/))
+})
+
+it.each([
+  [noon, ['Hot Selling', '午餐']],
+  [noon.replace('12', '23'), ['宵夜']],
+])('shows at %s what the hour asks for', async (now, shown) => {
+  const { sections } = await start(demoWithSections(['SuperHighPopularity', 'PeriodMerchants'], now))
+  await vi.waitFor(() => expect(sections()).toEqual(shown), 5000)
+})
+
+it.each<[SectionCode & keyof typeof all, string[] | undefined, string[]]>([
+  ['PeriodMerchants', undefined, ['$5 off', '10% off']],
+  ['NearbyMerchants', undefined, ['$5 off']],
+  ['NewShopOnline', undefined, []],
+  ['NewShopOnline', ['Pick-up'], ['$5 off']],
+])('%s with the labels %j shows the promotions %j', (code, showLabelList, promotions) => {
+  const restaurant = { restaurantId: 1, showLabelList, promotion: { desc: '$5 off,10% off' } }
+  expect(all[code].propsOf!(restaurant, 0)).toMatchObject({ promotions })
+})

@@ -1,0 +1,143 @@
+import { h, type Component, type FunctionalComponent } from 'vue'
+import { usePlace } from '@/app/place'
+import type { ListedRestaurant } from '@/app/shops'
+import { islandwideDeliveryPage } from '@/campaigns/routes'
+import { later } from '@/components/later'
+import RestaurantCard from '@/components/RestaurantCard.vue'
+import type { IconName } from '@/kit/icons'
+import { open } from '@/kit/pages'
+import { locale, t } from '@/locale'
+import { mallHomePage } from '@/mall/routes'
+import { readCityData, type useCityData } from '../city'
+import { openRestaurant } from '../openRestaurant'
+import { allRestaurantsPage, mustTryPage } from '../routes'
+import type { CuisineEntry, HotGoods, SectionCode } from '../services'
+import CuisineStrip from './CuisineStrip.vue'
+import GoodsCard from './GoodsCard.vue'
+import { useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestaurantsOfNow } from './lists'
+
+/** A section of the home tab. */
+export interface Section<Entry = unknown> {
+  useList(code: string): Pick<ReturnType<typeof useCityData<Entry[]>>, 'data' | 'isAnswered'>
+  title?(): string
+  icon?: IconName
+  /** The first restaurant tells the title, as a picture. */
+  hasLabel?: true
+  /** What stands beside the title. */
+  beside?: Component
+  more?: {
+    event?: string
+    open(entries: Entry[]): void
+  }
+  /** What its place is kept for while the entries are on their way. */
+  shape: 'restaurants' | 'rows' | 'goods' | 'strip'
+  card?: Component
+  propsOf?(entry: Entry, index: number): object
+  /** Shows all entries, where they don't stand on cards. */
+  whole?: Component
+}
+
+const promotionsOf = ({ promotion }: ListedRestaurant) => promotion?.desc.split(',').filter(Boolean) ?? []
+const firstPromotion = (restaurant: ListedRestaurant) => promotionsOf(restaurant).slice(0, 1)
+
+const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' = 'restaurants') => ({
+  shape,
+  card: RestaurantCard,
+  propsOf: (restaurant: ListedRestaurant) => ({
+    restaurant,
+    promotions: promotions(restaurant),
+    tall: shape !== 'rows',
+    onClick: () => openRestaurant(restaurant.restaurantId),
+  }),
+})
+
+/** The list of all restaurants knows a cuisine by its place in the strip. */
+const showCuisine = (filter: number, restaurantLabel?: 'Y') => open(allRestaurantsPage, { filter, restaurantLabel })
+
+const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
+  h(CuisineStrip, { list, onClickItem: ({ index, type }) => showCuisine(index, type) })
+
+const mustTry = () => ({ SG: t('home.mustTrySingapore'), MY: t('home.mustTryMalaysia') })[usePlace().countryCode] ?? ''
+
+function freeDelivery() {
+  const blank = locale.value === 'zh-CN' ? '' : ' '
+  return `${t('index.Deliveryfrom0')}${blank}${usePlace().currency.replace('S$', '$')}0${t('index.Deliveryfrom1')}`
+}
+
+/** All that the services can name, but for the popular dishes: those are a part of their own. */
+export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
+  NearbyMerchants: {
+    ...restaurants(firstPromotion, 'rows'),
+    useList: (code) => useRestaurants(code, {
+      pageSize: 10,
+      in3Kilometre: 'Y',
+      sortCondition: {
+        lowestOrderStartAmount: false, nearestDistance: true, generalConditions: false, highestSales: false,
+      },
+    }),
+    title: () => t('rest.page.near'),
+    beside: later(() => import('./MonthlyCardBadge.vue')),
+    more: { event: 'Index Nearby Restaurants more', open: () => open(allRestaurantsPage, { near: 1 }) },
+  },
+  NewShopOnline: {
+    ...restaurants((restaurant) => (restaurant.showLabelList ? firstPromotion(restaurant) : [])),
+    useList: (code) => useRestaurants(code, {
+      pageSize: 10, category: 'newRestaurant', sortCondition: { lowestOrderStartAmount: false },
+    }),
+    title: () => t('rest.page.news'),
+    more: { event: 'Index New Restaurants more', open: () => open(allRestaurantsPage, { activityIndex: 9 }) },
+  },
+  SuperHighPopularity: {
+    shape: 'goods',
+    card: GoodsCard,
+    propsOf: (goods: HotGoods, index) => ({ goods, rank: index + 1 }),
+    useList: useHotGoods,
+    title: () => t('index.hotGoods'),
+    icon: 'flame',
+    more: { event: 'Index Hot Selling More', open: () => open(mallHomePage) },
+  },
+  PeriodMerchants: {
+    ...restaurants(promotionsOf),
+    useList: useRestaurantsOfNow,
+    hasLabel: true,
+    beside: later(() => import('./TimeOfDayEntry.vue')),
+    more: {
+      event: 'Index Daily more',
+      open([now]: ListedRestaurant[]) {
+        const cuisines = readCityData<CuisineEntry[]>('cuisine') ?? []
+        void showCuisine(cuisines.findIndex(({ name }) => name === now?.labelName), 'Y')
+      },
+    },
+  },
+  TakeOutCategory: {
+    shape: 'strip',
+    whole: Cuisines,
+    useList: useCuisines,
+    title: () => t('index.cuisine'),
+  },
+  Min0YuanShipping: {
+    ...restaurants(),
+    useList: useFreeDelivery,
+    title: freeDelivery,
+    icon: 'scooter',
+    more: { event: 'Index Delivery From $0 more', open: () => open(islandwideDeliveryPage) },
+  },
+  SixDeliveryWholeIsland: {
+    ...restaurants(),
+    useList: (code) => useRestaurants(code, { pageSize: 40, sixYuanWholeIsland: 'Y' }),
+    title: () => t('index.liuRest'),
+    more: { event: 'Index Delivery From $6 more', open: () => open(allRestaurantsPage, { activityIndex: 6 }) },
+  },
+  MustEatRanking: {
+    ...restaurants(),
+    useList: (code) => useRestaurants(code, { pageSize: 4, recommendRestaurant: 'Y' }),
+    title: mustTry,
+    more: { event: 'Index Hidden Gem Restaurants more', open: () => open(mustTryPage) },
+  },
+  SelfrunMerchants: {
+    ...restaurants(),
+    useList: (code) => useRestaurants(code, { pageSize: 4, saasRestaurant: 'Y' }),
+    title: () => t('index.selfBusiness'),
+    more: { open: () => open(allRestaurantsPage, { activityIndex: 7 }) },
+  },
+}

@@ -1,0 +1,17 @@
+import { linkTo } from '@/app/links'
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { share } from '@/kit/share'
+import { allTexts, t } from '@/locale'
+import { homePage } from '../routes'
+
+/** Invites friends to the app, with what new users get in the country. */
+export async function shareHome() {
+  await allTexts()
+  const { countryCode } = usePlace()
+  await share({
+    title: t('index.title'),
+    text: countryCode === 'SG' || countryCode === 'MY' ? t(`home.invitation${countryCode}`) : '',
+    url: linkTo(homePage, { shareId: useSession().userId || undefined }),
+  })
+}

@@ -1,0 +1,151 @@
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+import type { AdBanner } from '@/app/ads'
+import { startApp } from '../../../tests/startApp'
+import type { HomeCategoryIcon } from '../services'
+
+/** Services that answer these data at the ends of some paths. */
+function demoWith(answers: Record<string, unknown>): Demo {
+  const demo = createDemo()
+  const { fetch } = demo
+  demo.fetch = async (input, init) => {
+    const usual = await fetch(input, init)
+    const path = Object.keys(answers).find((end) => new URL(String(input)).pathname.endsWith(end))
+    return path ? Response.json({ ...await usual.json(), data: answers[path] }) : usual
+  }
+  return demo
+}
+
+const ad = (more: Partial<AdBanner> = {}): AdBanner =>
+  ({ adId: 1, adName: 'Look here', adImage: 'x', adLink: '', ...more })
+const demoWithBanner = (banner: Partial<AdBanner>) => demoWith({ 'wxapi/common/adinfo': [ad(banner)] })
+
+const icon: HomeCategoryIcon = {
+  status: 'A', image: 'x', name: 'Soup & rice', nameEn: 'Soup and rice', nameVn: '', action: 'navigate', adLink: '',
+}
+const iconList = 'firstPageCategory/getList'
+
+const clicksOf = ({ calls }: Demo) =>
+  calls.filter(({ query }) => query.source === 'banner').map(({ query }) => query.adLink)
+
+const leadsTo = (address: string) => vi.waitFor(() => expect(decodeURIComponent(location.hash)).toBe(address))
+
+it.each<[Partial<AdBanner>, string]>([
+  [{ action: 'navigate', adLink: '/restaurant/pages/restaurant/index?id=5' }, '#/pages/restaurant/index?id=5'],
+  [{ action: 'navigate', adLink: 'http://localhost/policy/a.html?b=1&c=2' },
+    '#/pages/index/banner?link=http://localhost/policy/a.html?b=1&c=2'],
+  [{ action: 'tab', adLink: '/pages/index/shop' }, '#/pages/index/shop'],
+  [{ action: 'miniprogram', adLink: 'pages/a' }, '#/pages/index/index'],
+  [{ action: 'media', adLink: '/pages/order/index' }, '#/pages/index/index'],
+])('a banner like %j leads to %s and is counted', async (banner, address) => {
+  const demo = demoWithBanner(banner)
+  const { press } = await startApp({ demo })
+  await press('Look here')
+  await vi.waitFor(() => expect(clicksOf(demo)).toEqual([banner.adLink]))
+  await leadsTo(address)
+})
+
+it('hands over to the browser and to the chat app', async () => {
+  const openWindow = vi.spyOn(window, 'open').mockReturnValue(null)
+  const adLink = 'https://elsewhere.net/?a=1'
+  const { press } = await startApp({ demo: demoWithBanner({ action: 'navigate', adLink }) })
+  await press('Look here')
+  expect(openWindow).toHaveBeenCalledWith(adLink, '_blank', 'noopener')
+
+  const demo = demoWithBanner({ action: 'miniprogram', appId: 'wx1' })
+  const { press: pressNext, screen } = await startApp({ demo })
+  await pressNext('Look here')
+  await screen.findByText('Please open this in the chat app')
+})
+
+it('lets only signed-in users top up', async () => {
+  const demo = demoWithBanner({ action: 'navigate', adLink: '/pages/my-wallet/recharge' })
+  const { press, signIn, back } = await startApp({ demo })
+  await press('Look here')
+  await leadsTo('#/pages/my/login')
+  expect(clicksOf(demo)).toEqual([])
+
+  await back()
+  await signIn('91234567')
+  await press('Look here')
+  await leadsTo('#/pages/my-wallet/recharge')
+})
+
+it('invites friends with the phone\'s own dialog, or copies the link', async () => {
+  const { press, signIn, screen } = await startApp({ demo: demoWithBanner({ action: 'share' }) })
+  await signIn('91234567')
+  const share = vi.fn<typeof navigator.share>()
+    .mockResolvedValueOnce(undefined)
+    .mockRejectedValueOnce(new DOMException('The user left the dialog', 'AbortError'))
+    .mockRejectedValueOnce(new DOMException('There is no dialog', 'NotAllowedError'))
+  const copy = vi.spyOn(navigator.clipboard, 'writeText')
+  vi.stubGlobal('navigator', new Proxy(navigator, {
+    get: (phone, key) => (key === 'share' ? share : Reflect.get(phone, key, phone)),
+  }))
+  for (const time of [1, 2, 3]) {
+    await press('Look here')
+    await vi.waitFor(() => expect(share).toHaveBeenCalledTimes(time))
+  }
+  const url = 'http://localhost/customer/#/pages/index/index?shareId=10001'
+  expect(share).toHaveBeenCalledWith({ title: 'Vorlo', text: expect.stringContaining('$9'), url })
+  await screen.findByText('Copy successfully')
+  expect(copy.mock.calls).toEqual([[url]])
+})
+
+it.each([
+  ['/pages/restaurant/list', '#/pages/restaurant/list?icon=Soup%20%26%20rice'],
+  ['/restaurant/pages/restaurant/list?a=1', '#/pages/restaurant/list?a=1&icon=Soup%20%26%20rice'],
+  ['', '#/pages/index/index'],
+])('an icon with the link "%s" leads to %s', async (adLink, address) => {
+  const old = { ...icon, status: 'I', nameEn: 'Old' }
+  const demo = demoWith({ [iconList]: { levelTwoCategoryList: [old, { ...icon, adLink }] } })
+  const { press, screen } = await startApp({ demo })
+  await press('Soup and rice')
+  await vi.waitFor(() => expect(location.hash).toBe(address))
+  expect(screen.queryByText('Old')).toBeNull()
+})
+
+it('comes all at once, but waits for nobody longer than a second', async () => {
+  const demo = demoWith({ 'wxapi/common/adinfo': [ad()], [iconList]: { levelOneCategoryList: [icon] } })
+  demo.faults.set(iconList, { kind: 'delay', milliseconds: 300 })
+  const first = await startApp({ demo })
+  await first.button('Look here')
+  first.screen.getByText('Soup and rice')
+
+  localStorage.clear()
+  demo.faults.set(iconList, { kind: 'never' })
+  const { button, screen } = await startApp({ demo })
+  await button('Look here')
+  expect(screen.queryByText('Soup and rice')).toBeNull()
+})
+
+it('shows the city at once as it was, and then only what holds', async () => {
+  const answers = {
+    'wxapi/common/adinfo': [ad({ adName: 'Banner' })],
+    'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1', adLink: ' /pages/restaurant/all ' })] },
+  }
+  const { press } = await startApp({ demo: demoWith(answers) })
+  await press('Campaign')
+  await leadsTo('#/pages/restaurant/all')
+
+  const demo = demoWith({ ...answers, 'seckill/common/adinfo': { list: [] } })
+  demo.faults.set('wxapi/common/adinfo', { kind: 'refuse' })
+  demo.faults.set('seckill/common/adinfo', { kind: 'delay', milliseconds: 300 })
+  const { button, screen } = await startApp({ demo })
+  await button('Campaign')
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Campaign' })).toBeNull())
+  await button('Banner')
+})
+
+it('hands the word in the box over to the search', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const demo = demoWith({ 'keywords/recommend': { keywords: 'tofu;fish & chips' } })
+  const { press, screen } = await startApp({ demo })
+  await screen.findByText('tofu')
+  vi.advanceTimersByTime(6000)
+  await screen.findByText('fish & chips')
+  await press('Search')
+  await vi.waitFor(() =>
+    expect(location.hash).toBe('#/pages/index/search?keyword=tofu%3Bfish%20%26%20chips&desc=fish%20%26%20chips'))
+})

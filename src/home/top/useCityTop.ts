@@ -1,0 +1,61 @@
+import { storeToRefs } from 'pinia'
+import { computed, ref, watch } from 'vue'
+import { useCarts } from '@/app/carts'
+import { useSession } from '@/app/session'
+import { SIGN_IN_RECORD } from '@/app/session/store'
+import { platform } from '@/kit/device'
+import { locale } from '@/locale'
+import { listIn, onRound, useCityData } from '../city'
+import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeCategoryIcon } from '../services'
+
+/** What stands above the sections. It comes all at once, so that nothing there moves under the finger. */
+export function useCityTop() {
+  const banners = useCityData('banner', async () => {
+    const reply = await getBanners({ locale: locale.value, platform: platform() })
+    return reply.ok ? reply.data ?? [] : undefined
+  })
+
+  // Both rows of icons come in one answer.
+  let asked: ReturnType<typeof askIcons>
+  const icons = useCityData('icons', async () => (await (asked = askIcons()))?.one)
+  const smallIcons = useCityData('twoicons', async () => (await asked)?.two)
+
+  const festivalCards = useCityData('festival', async () => listIn(await getFestivalCards()))
+  const campaign = useCityData('campaign', async () => {
+    const reply = await getCampaign({ type: 'page_11' })
+    return listIn(reply.ok ? { ...reply, data: reply.data?.list } : reply)
+  })
+
+  const parts = [banners, icons, smallIcons, festivalCards, campaign]
+  const isReady = ref(false)
+  const show = () => { isReady.value = true }
+  watch(storeToRefs(useCarts()).cityKey, () => {
+    isReady.value = parts.some(({ data }) => data.value)
+  }, { immediate: true, flush: 'sync' })
+  watch(() => parts.every(({ isAnswered }) => isAnswered.value), (all) => { if (all) show() })
+  onRound(async () => { setTimeout(show, 1000) })
+
+  const session = useSession()
+  /** Whoever was signed in at the last visit will be in a moment. */
+  const isVisitor = computed(() =>
+    !session.isSignedIn && (session.accessToken !== '' || !localStorage.getItem(SIGN_IN_RECORD)))
+
+  return {
+    isReady,
+    isVisitor,
+    banners: banners.data,
+    icons: icons.data,
+    smallIcons: smallIcons.data,
+    festivalCards: festivalCards.data,
+    campaignMain: computed(() => campaign.data.value?.findLast(({ adCode }) => adCode === '1')),
+    campaignMore: computed(() => campaign.data.value?.filter(({ adCode }) => adCode !== '1')),
+  }
+}
+
+/** Where the answer holds no icon at all, the known ones stay. */
+async function askIcons() {
+  const reply = await getCategoryIcons()
+  const { levelOneCategoryList: one = [], levelTwoCategoryList: two = [] } = reply.ok && reply.data || {}
+  const shown = (icons: HomeCategoryIcon[]) => icons.filter(({ status }) => status === 'A')
+  return one.length || two.length ? { one: shown(one), two: shown(two) } : undefined
+}

@@ -1,0 +1,81 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+/** A version of the app on its way into the browser. */
+class Version extends EventTarget {
+  constructor(public state: ServiceWorkerState) { super() }
+
+  become(state: ServiceWorkerState) {
+    this.state = state
+    this.dispatchEvent(new Event('statechange'))
+  }
+
+  postMessage({ type }: { type: string }) {
+    if (type === 'SKIP_WAITING') for (const state of ['activating', 'activated'] as const) this.become(state)
+  }
+}
+
+/** What the browser knows of the app's versions. */
+interface Registration {
+  installing?: Version
+  waiting?: Version
+  update: () => Promise<unknown>
+}
+const online = async () => undefined
+const offline = async () => { throw new TypeError('Failed to fetch') }
+
+async function openUpdate(registration?: Registration) {
+  const browser = { registration }
+  const serviceWorker = { getRegistration: async () => browser.registration }
+  Object.defineProperty(navigator, 'serviceWorker', { configurable: true, value: serviceWorker })
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
+  const app = await startApp({ at: 'pages/index/errand' })
+  const { appUpdatePage } = await import('../routes')
+  void app.open(appUpdatePage, {}, { versionName: '16.9.0' })
+  return { ...app, browser, reload, installed: () => JSON.parse(localStorage.getItem('hotUpdateVersion') ?? '[]') }
+}
+
+it('brings in the next version, remembers it and starts anew at home', async () => {
+  localStorage.setItem('hotUpdateVersion', '["16.8.7"]')
+  const next = new Version('installing')
+  const { installed, reload, screen } = await openUpdate({ installing: next, update: online })
+  await screen.findByText('Updating in Progress')
+  next.become('installed')
+  await screen.findByText('Restarting')
+  expect(installed()).toEqual(['16.8.7', '16.9.0'])
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
+  expect(location.hash).toBe('#/pages/index/index')
+})
+
+it('takes what was downloaded earlier when there is no network', async () => {
+  const { reload } = await openUpdate({ waiting: new Version('installed'), update: offline })
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
+})
+
+it.each<[string, string, Registration | undefined]>([
+  ['there is no newer version', 'There is no newer version yet.', { update: online }],
+  ['there is no network', 'Please check your network.', { update: offline }],
+  ['the download breaks off', 'Please check your network.', { update: online, installing: new Version('redundant') }],
+  ['the browser keeps no versions', 'Please check your network.', undefined],
+])('says so when %s, and can be tried again', async (_, reason, registration) => {
+  const { browser, button, installed, press, reload, screen } = await openUpdate(registration)
+  await screen.findByText(reason)
+  await button('Go to home page')
+  expect([installed(), reload.mock.calls]).toEqual([[], []])
+
+  browser.registration = { update: online, waiting: new Version('installed') }
+  await press('Try again')
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
+})
+
+it('gives up when nothing comes, and leaves the app alone when it comes after all', async () => {
+  const time = new AbortController()
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(time.signal)
+  const next = new Version('installing')
+  const { installed, screen } = await openUpdate({ installing: next, update: online })
+  await screen.findByText('Updating in Progress')
+  time.abort()
+  await screen.findByText('Update Failed')
+  next.become('installed')
+  expect([next.state, installed()]).toEqual(['installed', []])
+})

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest'
+import { mayOpen } from './mayOpen'
+import { boxarooHome } from './partners'
+
+it.each([
+  ['http://localhost/customer/static/membership.html#zh', 'inside'],
+  ['http://policies.localhost/', 'inside'],
+  ['https://elsewhere.net/?next=http://localhost/', 'outside'],
+  ['https://localhost.elsewhere.net/', 'outside'],
+  ['https://localhost@elsewhere.net/', 'outside'],
+  ['javascript:alert("http://localhost/")', undefined],
+  ['data:text/html,http://localhost/', undefined],
+  ['http://localhost/customer/#/pages/index/index', undefined],
+  ['https://', undefined],
+  ['', undefined],
+  [undefined, undefined],
+])('%s opens %s', (link, where) => {
+  expect(mayOpen(link)).toBe(where)
+})
+
+it('tells the sister product who comes, and no more', () => {
+  const user = { userId: 7, nickName: '林 & 100% #1', avatarUrl: '', mobile: '91234567', accessToken: 'secret' }
+  const { origin, searchParams } = new URL(boxarooHome(user, 'sister.example', 'app&co')!)
+  expect([origin, searchParams.get('boxarooSource')]).toEqual(['https://sister.example', 'app&co'])
+  expect(JSON.parse(searchParams.get('userInfo')!)).toEqual({ userId: 7, nickName: '林 & 100% #1', avatarUrl: '' })
+
+  expect(boxarooHome({}, 'sister.example', 'app')).toBe('https://sister.example/home?boxarooSource=app')
+})

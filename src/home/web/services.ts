@@ -1,0 +1,12 @@
+import { endpoint } from '@/app/http'
+
+/** Groups in other apps where fans learn of offers first. */
+export interface FanGroups {
+  activityDesc?: string
+  /** The full addresses of the codes that lead into them. */
+  social?: { channelUrl: string }[]
+}
+
+export const getFanGroups = endpoint<{ userId: number }, FanGroups>({
+  base: 'restaurantAddress', get: 'restaurantKOL/socialContact', quiet: true, loading: 'home.fanWait',
+})

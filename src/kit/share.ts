@@ -1,0 +1,29 @@
+import { showModal, showToast } from './dialogs'
+import { text } from './texts'
+
+interface ShareCard {
+  title: string
+  text?: string
+  /** A full address. */
+  url: string
+}
+
+/** Lets the user send something with another app. Where the phone has no dialog for it, the link is copied. */
+export async function share(card: ShareCard) {
+  try {
+    if (navigator.share) return await navigator.share(card)
+  } catch (error) {
+    if ((error as DOMException).name === 'AbortError') return
+  }
+  await copy(card.url)
+}
+
+async function copy(link: string) {
+  try {
+    await navigator.clipboard.writeText(link)
+    showToast(text('activity.copySuccess'), { icon: 'success' })
+  } catch {
+    // The browser keeps the clipboard to itself: the user can still take the link by hand.
+    await showModal({ content: link })
+  }
+}
