@@ -5,14 +5,16 @@ import { flow } from './flow.ts'
 flow('a place found by search has its country\'s money and its own carts', async ({ fill, front, page, press }) => {
   const home = 'pages/index/index'
 
+  const header = front.locator('header').first()
+
   async function moveTo(country: string, words: string, place: RegExp) {
-    await front.locator('header button').click()
+    await header.getByRole('button').first().click()
     await press(/^Country/)
     await press(country)
     await fill('Postal code or places', words)
     await press(place)
     await expect.poll(() => page.url()).toContain(home)
-    await front.locator('header').getByText(words).waitFor()
+    await header.getByText(words).waitFor()
   }
 
   async function openCart(restaurantId: number) {

@@ -39,7 +39,20 @@ export const malaysia: CountryAdvertising = {
     { picture: 'tarts', title: { en: 'Pineapple tarts', zh: '黄梨酥' }, adLink: storefront(208) },
     { picture: 'steamboat', title: { en: 'Steamboat', zh: '火锅' }, adLink: storefront(209) },
   ],
-  festivalCards: [],
+  festivalCards: [
+    {
+      picture: 'claypot',
+      title: { en: 'Busy cleaning?', zh: '忙着大扫除？' },
+      text: { en: 'We cook tonight', zh: '今晚我们来做饭' },
+      adLink: storefront(202),
+    },
+    {
+      picture: 'noodles',
+      title: { en: 'Long noodles, long life', zh: '长寿面，岁岁安' },
+      text: { en: 'All through January', zh: '一月天天有' },
+      adLink: storefront(205),
+    },
+  ],
   promotion: {
     picture: 'dimsum',
     title: { en: 'Dim sum upstairs, coffee downstairs', zh: '楼上点心，楼下咖啡' },

@@ -42,7 +42,7 @@ export const singapore: CountryAdvertising = {
       title: { en: 'Shake for red packets', zh: '摇一摇，抢红包' },
       text: { en: 'In the chat app, every day at 8 pm', zh: '每晚八点，小程序里见' },
       action: 'miniprogram',
-      appId: 'wx5d1c0a7be42f9036',
+      appId: 'demo-red-packets',
       adLink: 'pages/shake/index',
       bannerStyle: '#ffd3cb',
     },
@@ -83,20 +83,7 @@ export const singapore: CountryAdvertising = {
     { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(restaurants.oldOven) },
     { picture: 'riceBalls', title: { en: 'Rice balls', zh: '汤圆' }, adLink: storefront(restaurants.lanternLane) },
   ],
-  festivalCards: [
-    {
-      picture: 'congee',
-      title: { en: 'A bowl for Laba', zh: '腊八喝粥' },
-      text: { en: 'Simmered four hours', zh: '慢熬四小时' },
-      adLink: storefront(restaurants.littleHarbour),
-    },
-    {
-      picture: 'wok',
-      title: { en: 'Busy cleaning?', zh: '忙着大扫除？' },
-      text: { en: 'We cook tonight', zh: '今晚我们来做饭' },
-      adLink: storefront(restaurants.cloudHill),
-    },
-  ],
+  festivalCards: [],
   promotion: {
     picture: 'wok',
     title: { en: 'What\'s for dinner?', zh: '今晚吃什么？' },

@@ -29,11 +29,11 @@ export interface Section<Entry = unknown> {
     event?: string
     open(entries: Entry[]): void
   }
-  /** What its place is kept for while the entries are on their way. */
-  shape: 'restaurants' | 'rows' | 'goods' | 'strip'
+  /** How large the cards are, and whether they stand side by side. */
+  shape?: 'restaurants' | 'rows' | 'goods'
   card?: Component
   propsOf?(entry: Entry, index: number): object
-  /** Shows all entries, where they don't stand on cards. */
+  /** Shows all entries, where they have no cards. */
   whole?: Component
 }
 
@@ -110,7 +110,6 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
     },
   },
   TakeOutCategory: {
-    shape: 'strip',
     whole: Cuisines,
     useList: useCuisines,
     title: () => t('index.cuisine'),

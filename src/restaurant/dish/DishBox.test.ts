@@ -50,7 +50,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
   const { cart, isOpen, screen, press } = await startMenu(noodles)
   await press('Take it')
   const total = () => within(screen.getByRole('dialog')).getByRole('status').textContent
-  expect(total()).toContain('$8起')
+  expect(total()).toContain('$8+')
 
   await press('Add to Cart')
   await screen.findByText('Please select specification')
@@ -73,7 +73,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
   expect(cart.lines.value).toMatchObject([{ dishExtra: 'Large,Hot,Extras:Egg(x2)', payAmount: 13 }])
 
   await press('Take it')
-  expect(total()).toContain('$8起')
+  expect(total()).toContain('$8+')
 })
 
 it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
