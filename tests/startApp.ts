@@ -51,11 +51,11 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
   return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...pages, show: showerOn(pages) }
 }
 
-/** Shows a part of the app on a page of its own. */
-const showerOn = ({ definePage, open, registerPages }: typeof import('@/kit/pages')) => (part: Component) => {
+/** Shows a part of the app on a page of its own, and nothing else. */
+const showerOn = ({ definePage, registerPages, relaunch }: typeof import('@/kit/pages')) => (part: Component) => {
   const page = definePage({ path: 'test/part', load: async () => ({ default: part }) })
   registerPages([page])
-  void open(page)
+  void relaunch(page)
 }
 
 /** Someone who sees only the page in front. A control that isn't there yet is waited for. */

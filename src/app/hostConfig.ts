@@ -1,4 +1,5 @@
 /** Where the services are: one base per service family, all under one host root per environment. */
+import { reactive } from 'vue'
 import { storeText } from '@/kit/storage'
 
 const {
@@ -62,7 +63,7 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, o
 
 const hosts = { domain, socketHost, imageHost, mapHost, origin: location.origin }
 
-export const hostConfig = hostsOf(productionKey, hosts)
+export const hostConfig = reactive(hostsOf(productionKey, hosts))
 
 /** Moves the app to another environment until it is started anew. */
 export function changeSubdomain(key: string) {

@@ -61,7 +61,7 @@ it('tells the services who asks, from where and in which language', async () => 
 
   const calls = received.mock.calls as [string, { method: string; headers: Record<string, string>; body: string }][]
   const [url, { headers }] = calls.find(([url]) => url.includes('near'))!
-  const [, { body }] = calls.find(([, { method }]) => method === 'POST')!
+  const [, { body }] = calls.find(([, { method, body }]) => method === 'POST' && body.includes('Ipoh'))!
   expect(Object.fromEntries(new URL(url).searchParams)).toEqual({
     accessToken: 'token-1', city: 'Johor & Bahru', near: '{"latitude":1.3}',
   })

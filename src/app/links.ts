@@ -14,10 +14,12 @@ export function isOwn(address: string, domains = own) {
   return /^https?:$/.test(protocol) && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
 }
 
-/** Opens a web page: inside the app when it is one of the operator's, else in the browser. */
+/** Opens a web address: a page of the operator's inside the app, a page of the app itself as such, others in the browser. */
 export function openUrl(address: string) {
   if (!URL.canParse(address)) return
-  if (isOwn(address)) void open(webPage, { link: address })
+  const { origin, pathname, hash } = new URL(address)
+  if (hash && origin === location.origin && pathname === location.pathname) void openAddress(hash)
+  else if (isOwn(address)) void open(webPage, { link: address })
   else window.open(address, '_blank', 'noopener')
 }
 

@@ -9,8 +9,10 @@ import { sections as all } from './sections'
 const sectionList = 'homeSection/getList'
 const leadsTo = (address: string) => vi.waitFor(() => expect(decodeURIComponent(location.hash)).toBe(`#/${address}`))
 
+const noon = '2026-05-06T12:00:00+08:00'
+
 /** Services whose city has these sections. */
-function demoWithSections(codes: string[], now?: string): Demo {
+function demoWithSections(codes: string[], now = noon): Demo {
   const demo = createDemo({ now })
   const { fetch } = demo
   demo.fetch = async (input, init) => {
@@ -36,7 +38,6 @@ async function start(demo: Demo) {
   }
 }
 
-const noon = '2026-05-06T12:00:00+08:00'
 const nearby = 'Nearby Restaurants'
 const free = 'Delivery From $0'
 
@@ -87,7 +88,7 @@ it.each<[SectionCode, string, string, string]>([
   ['Min0YuanShipping', free, 'marketing/pages/main/index', 'Index Delivery From $0 more'],
   ['MustEatRanking', 'SG MUST TRY', 'child/pages/toprestaurant/top', 'Index Hidden Gem Restaurants more'],
 ])('leads on from %s', async (code, title, address, event) => {
-  const demo = demoWithSections(['TakeOutCategory', code], noon)
+  const demo = demoWithSections(['TakeOutCategory', code])
   const { pressIn } = await start(demo)
   const cuisines = await vi.waitFor(() => {
     const names = localStorage.getItem('data-cuisine-qor-SG_Singapore')?.match(/(?<="name":").+?(?=")/g)

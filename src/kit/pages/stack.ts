@@ -32,12 +32,20 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
 
 let arrived: (() => void) | undefined
 
+/** Web pages inside the app have steps of their own in the history. Where the browser can, they are passed over. */
+function goBack(steps: number) {
+  const { navigation } = window
+  const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
+  if (entry) navigation.traverseTo(entry.key)
+  else history.go(-steps)
+}
+
 /** Goes back in history without showing what lies on the way. */
 async function stepBack(steps: number) {
   if (steps <= 0) return
   await new Promise<void>((resolve) => {
     arrived = resolve
-    history.go(-steps)
+    goBack(steps)
     setTimeout(resolve, 1000)
   })
   arrived = undefined
