@@ -11,6 +11,11 @@ async function freePort() {
   return port
 }
 
+/** What the operator puts over the home tab. */
+const overHome = [
+  'listStartupAd', 'newUserWindow20220425.png', 'newUserWindow20220425-en.png', 'getPromotionActivityBannerDetail',
+]
+
 /** Serves the built app with demo services of its own, in a process of their own. */
 export async function startDemoServer() {
   const port = await freePort()
@@ -24,5 +29,11 @@ export async function startDemoServer() {
     if (server.exitCode !== null) throw new Error(`The demo server ended with code ${server.exitCode}`)
     await new Promise((resolve) => setTimeout(resolve, 50))
   }
-  return { origin, stop: () => server.kill() }
+  /** Lets nothing open over the home tab by itself, or everything again. */
+  const keepHomeClear = (clear = true) => Promise.all(overHome.map((path) => fetch(`${origin}/demo/faults?path=${path}`, {
+    method: clear ? 'POST' : 'DELETE',
+    headers: { 'content-type': 'application/json' },
+    body: clear ? JSON.stringify({ path, kind: 'refuse' }) : undefined,
+  })))
+  return { origin, keepHomeClear, stop: () => server.kill() }
 }

@@ -41,10 +41,8 @@ async function largestOfHome(context: BrowserContext) {
   })
   await page.goto('')
   await page.waitForTimeout(8000)
-  const largest = await page.evaluate(() => {
-    const { startTime, element } = (window as unknown as Measured).largest.at(-1) as LargestContentfulPaint
-    return { startTime, what: element?.outerHTML.slice(0, 120) }
-  })
+  console.log(await page.evaluate(() => (window as unknown as Measured).largest.map((e: any) => [e.startTime, e.size, e.element?.outerHTML.slice(0, 150)])))
+  const largest = await page.evaluate(() => (window as unknown as Measured).largest.at(-1)!.startTime)
   await page.close()
   return largest
 }
@@ -52,11 +50,12 @@ async function largestOfHome(context: BrowserContext) {
 async function longMenu(page: Page, phone: CDPSession) {
   await page.evaluate(() => {
     const measured = window as unknown as Measured
+    performance.clearResourceTimings()
     measured.tasks = []
     new PerformanceObserver((list) => measured.tasks.push(...list.getEntries().map(({ duration }) => duration)))
       .observe({ type: 'longtask' })
     new MutationObserver((_, observer) => {
-      if (!document.querySelector('.dish h3')) return
+      if (!document.querySelector('[data-dish] h3')) return
       observer.disconnect()
       requestAnimationFrame(() => { measured.firstDish = performance.now() })
     }).observe(document, { childList: true, subtree: true })
@@ -77,11 +76,12 @@ async function longMenu(page: Page, phone: CDPSession) {
 }
 
 const [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
+await server.keepHomeClear()
 const context = await browser.newContext({ ...phone, baseURL: `${server.origin}/customer/` })
 
 console.log('The home tab, over 1.6 Mbit/s with 150 ms to the services: its largest element')
-print((await largestOfHome(context)).startTime, 'on the first visit', 2500)
-print((await largestOfHome(context)).startTime, 'on the next one', 1000)
+print(await largestOfHome(context), 'on the first visit', 2500)
+print(await largestOfHome(context), 'on the next one', 1000)
 
 const page = await context.newPage()
 const session = await context.newCDPSession(page)

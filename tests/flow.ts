@@ -19,22 +19,13 @@ let server: Awaited<ReturnType<typeof startDemoServer>>
 
 beforeAll(async () => {
   [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
-  await keepHomeClear()
+  await server.keepHomeClear()
 })
 
 afterAll(async () => {
   await browser?.close()
   server?.stop()
 })
-
-/** What the operator puts over the home tab, which one flow looks at, and which is in the way of all others. */
-const overHome = [
-  'listStartupAd', 'newUserWindow20220425.png', 'newUserWindow20220425-en.png', 'getPromotionActivityBannerDetail',
-]
-
-const keepHomeClear = () => Promise.all(overHome.map((path) => fetch(`${server.origin}/demo/faults`, {
-  method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ path, kind: 'refuse' }),
-})))
 
 const handsOn = (page: Page) => ({
   front: page.locator('.page:not([inert])'),
