@@ -12,6 +12,12 @@ export default defineConfig({
   base: '/customer/',
   resolve: { alias: { '@': here('./src'), '#demo': here('./demo') } },
   define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
-  build: { manifest: true },
+  build: {
+    manifest: true,
+    // The app starts with two files: on a slow network every further one costs more than its size.
+    rolldownOptions: {
+      output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'] }, { name: 'home', test: /HomePage\.vue/ }] } },
+    },
+  },
   plugins: [vue(), messageTables(here('./src/locale/messages')), installedApp(), demoServices()],
 })

@@ -21,9 +21,11 @@ function load(key: string) {
 const weigh = (file: string) => gzipSync(read(file), { level: 9 }).length
 const print = (bytes: number, name: string) => console.log(`${(bytes / 1000).toFixed(1).padStart(7)} KB  ${name}`)
 
+/** The script that the document names. */
+const started = Object.keys(manifest).find((key) => read('index.html').includes(manifest[key]!.file))!
 let total = 0
 for (const [title, key] of [
-  ['Start of the app', 'index.html'],
+  ['Start of the app', started],
   ['First texts in English', 'virtual:messages/en/first'],
   ['Home tab', 'src/home/HomePage.vue'],
 ] as const) {

@@ -41,7 +41,6 @@ async function largestOfHome(context: BrowserContext) {
   })
   await page.goto('')
   await page.waitForTimeout(8000)
-  console.log(await page.evaluate(() => (window as unknown as Measured).largest.map((e: any) => [e.startTime, e.size, e.element?.outerHTML.slice(0, 150)])))
   const largest = await page.evaluate(() => (window as unknown as Measured).largest.at(-1)!.startTime)
   await page.close()
   return largest

@@ -5,14 +5,15 @@ import { startApp } from '@/app/launch'
 import { createStores } from '@/app/stores'
 import { asksForPrivacy } from '@/app/privacy'
 import { homePage } from '@/home/routes'
-import { registerPages, startPages, type PageSpec } from '@/kit/pages'
-import { idle } from '@/kit/timing'
+import { registerPages, startPages, startsAt, type PageSpec } from '@/kit/pages'
+import { aWhile } from '@/kit/timing'
 import { startUpdates } from '@/kit/update'
 import { allTexts, startLocale } from '@/locale'
 
 const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
 
 startUpdates()
+if (startsAt(homePage)) void homePage.load!()
 await startLocale()
 for (const pages of Object.values(routes)) registerPages(Object.values(pages))
 if (asksForPrivacy()) {
@@ -23,4 +24,4 @@ await startPages(homePage)
 const app = createApp(App).use(createStores())
 startApp()
 app.mount('#app')
-void idle().then(allTexts).catch(() => undefined)
+void aWhile().then(allTexts).catch(() => undefined)

@@ -4,6 +4,7 @@ import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { useOnline } from '@/kit/online'
 import { usePage } from '@/kit/pages'
+import { aWhile } from '@/kit/timing'
 import { provideCity } from './city'
 import { findPlace } from './findPlace'
 
@@ -18,6 +19,8 @@ export function useHome() {
   const askCity = provideCity()
   const { onRefresh, onShow } = usePage()
 
+  /** What is on the first screen is there: now the rest may come. */
+  const stands = ref(false)
   const isSearching = ref(true)
   async function search() {
     isSearching.value = true
@@ -33,7 +36,9 @@ export function useHome() {
   async function ask() {
     if (!place.countryCode) return
     asked = question()
-    await askCity()
+    const all = askCity()
+    void Promise.race([all, aWhile()]).then(() => { stands.value = true })
+    await all
   }
   watch([isSearching, question], () => { if (!isSearching.value && question() !== asked) void ask() })
   onRefresh(ask)
@@ -46,5 +51,5 @@ export function useHome() {
   }
   watch(online, (now) => { if (now) void restart() })
 
-  return { place, online, isSearching, restart }
+  return { place, online, isSearching, stands, restart }
 }

@@ -1,5 +1,6 @@
 import { registerSW } from 'virtual:pwa-register'
 import { goHome } from './pages/stack'
+import { aWhile } from './timing'
 
 /** An update that the user asked for restarts the app itself. */
 let isAsked = false
@@ -11,9 +12,11 @@ let isAsked = false
 export function startUpdates() {
   let touched = false
   for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, () => { touched = true }, { once: true })
-  const install = registerSW({
-    onNeedRefresh: () => { if (!touched) void install(true) },
-    onNeedReload: () => { if (!isAsked) location.reload() },
+  void aWhile().then(() => {
+    const install = registerSW({
+      onNeedRefresh: () => { if (!touched) void install(true) },
+      onNeedReload: () => { if (!isAsked) location.reload() },
+    })
   })
 }
 
