@@ -5,6 +5,7 @@ import { startApp } from '@/app/launch'
 import { createStores } from '@/app/stores'
 import { asksForPrivacy } from '@/app/privacy'
 import { homePage } from '@/home/routes'
+import { hideMissingPictures } from '@/kit/pictures'
 import { registerPages, startPages, startsAt, type PageSpec } from '@/kit/pages'
 import { aWhile } from '@/kit/timing'
 import { startUpdates } from '@/kit/update'
@@ -13,7 +14,8 @@ import { allTexts, startLocale } from '@/locale'
 const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
 
 startUpdates()
-if (startsAt(homePage)) void homePage.load!()
+hideMissingPictures()
+if (startsAt(homePage)) homePage.load!().catch(() => undefined)
 await startLocale()
 for (const pages of Object.values(routes)) registerPages(Object.values(pages))
 if (asksForPrivacy()) {

@@ -68,9 +68,12 @@ async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefi
 
 let telling = false
 
-/** Says so once, however often the app tries. With a session from before, the user goes on undisturbed. */
+/**
+ * Says so once, however often the app tries. With a session from before, the user goes on undisturbed, and without any
+ * network the app tries again by itself as soon as there is one.
+ */
 async function tellUnreachable(options: ModalOptions) {
-  if (telling || useSession().accessToken) return
+  if (telling || useSession().accessToken || !navigator.onLine) return
   telling = true
   const confirmed = await showModal({ title: t('fixed.error'), ...options })
   telling = false

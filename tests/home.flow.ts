@@ -1,0 +1,37 @@
+import { expect } from 'vitest'
+import { atLunch, onTheHome } from '../demo/world/catalogue/known.ts'
+import { flow } from './flow.ts'
+
+flow('a dish with options goes from the endless list at home into its restaurant\'s cart', async ({ front, origin, page, press }) => {
+  await fetch(`${origin}/demo/clock`, {
+    method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ time: atLunch }),
+  })
+  await page.reload()
+
+  const dishes = front.locator('section').filter({ has: page.getByRole('heading', { name: 'Popular Dishes' }) })
+  await expect.poll(async () => {
+    await front.locator('.page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
+    return dishes.getByRole('article').count()
+  }, { timeout: 30_000 }).toBeGreaterThanOrEqual(100)
+
+  await press(`One more: ${onTheHome.dishes.withOptions}`)
+  const options = page.getByRole('dialog').locator('.choices')
+  await options.first().waitFor()
+  for (const group of await options.all()) await group.getByRole('button').first().click()
+  await press('Add to Cart')
+
+  await expect.poll(() => page.url()).toContain('pages/restaurant/index')
+  await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
+  await front.locator('[data-dish]', { hasText: onTheHome.dishes.withOptions }).getByText('1', { exact: true }).waitFor()
+})
+
+flow('home stands as it was last seen when there is no network', async ({ front, page }) => {
+  await front.getByText(onTheHome.goods).waitFor()
+  await page.evaluate(async () => { await navigator.serviceWorker.ready })
+  await page.context().setOffline(true)
+  await page.reload()
+  await front.getByText(/^No network/).waitFor()
+  await front.getByText(onTheHome.goods).waitFor()
+  await page.context().setOffline(false)
+  await front.getByText(/^No network/).waitFor({ state: 'hidden' })
+})
