@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { appVersion, platform, pushClientId, systemInfo } from '@/kit/device'
+import { appVersion, installedUpdates, platform, pushClientId, systemInfo } from '@/kit/device'
 import { endpoint } from './http'
 import { useSession } from './session/store'
 
@@ -51,7 +51,8 @@ const updateAppModel = endpoint<{ userId: number; appModel: string }>({
 export function uploadVersion() {
   const { userId, appModel: known } = useSession()
   const { model, system, language } = systemInfo()
-  const appModel = JSON.stringify({ model, platform: platform(), system, version: appVersion, language })
+  const version = { ...appVersion, hotUpdateVersion: installedUpdates() }
+  const appModel = JSON.stringify({ model, platform: platform(), system, version, language })
   if (appModel !== known) void updateAppModel({ userId, appModel })
 }
 

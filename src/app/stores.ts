@@ -10,7 +10,7 @@ declare module 'pinia' {
 }
 
 /** What the device keeps when its user signs out: it belongs to the device. */
-const KEPT_KEYS = ['locale', 'cid', 'privacyAgreed']
+const KEPT_KEYS = ['locale', 'cid', 'privacyAgreed', 'hotUpdateVersion']
 
 const open = new Map<Store, string[]>()
 

@@ -54,9 +54,9 @@ describe('every start ends ready', () => {
       faults.set('mobile/login/v2', { kind: 'drop' })
     })
     await whenReady()
-    await screen.findByText(/^We couldn't sign you in/)
+    await screen.findByText('登录失败，请检查网络并重试！')
     demo.faults.clear()
-    await tap.click(screen.getByText('Try again'))
+    await tap.click(screen.getByText('重试'))
     await vi.waitFor(() => expect(user.userId).toBe(LIN_MEI.userId))
   })
 

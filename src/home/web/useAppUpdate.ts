@@ -1,11 +1,8 @@
 import { onUnmounted, ref } from 'vue'
+import { noteUpdate } from '@/kit/device'
 import { usePage } from '@/kit/pages'
-import { readStored, store } from '@/kit/storage'
 import { installUpdate, type UpdateStep } from '@/kit/update'
 import { appUpdatePage } from '../routes'
-
-/** The names of the versions that were installed in this way. */
-const INSTALLED = 'hotUpdateVersion'
 
 export function useAppUpdate() {
   const { state: update } = usePage(appUpdatePage)
@@ -15,8 +12,7 @@ export function useAppUpdate() {
 
   function follow(now: UpdateStep) {
     step.value = now
-    if (now !== 'restarting') return
-    store(INSTALLED, [...readStored<string[]>(INSTALLED) ?? [], update?.versionName || 'NA'])
+    if (now === 'restarting') noteUpdate(update?.versionName || 'NA')
   }
   const install = () => installUpdate(follow, page.signal)
   if (update) void install()

@@ -1,0 +1,57 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, onTheHome } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../tests/startApp'
+
+const SECTIONS = 'homeSection/getList'
+
+async function start(options?: Parameters<typeof startApp>[0]) {
+  const app = await startApp({ demo: createDemo({ now: atLunch }), ...options })
+  const { usePlace } = await import('@/app/place')
+  const rounds = () => app.demo.calls.filter(({ path }) => path.endsWith(SECTIONS)).length
+  return { ...app, place: usePlace(), rounds }
+}
+
+it('asks about the city anew for another place and another user, but not for each look at it', async () => {
+  const { back, open, place, rounds, signIn } = await start()
+  await vi.waitFor(() => expect(rounds()).toBe(1))
+
+  const { storefrontPage } = await import('@/restaurant/routes')
+  void open(storefrontPage, { id: 101 })
+  await vi.waitFor(() => expect(location.hash).toContain('restaurant'))
+  await back()
+  place.set({ ...place.$state, latitude: 1.3, longitude: 103.85 })
+  await vi.waitFor(() => expect(rounds()).toBe(2))
+
+  await signIn('91234567')
+  await vi.waitFor(() => expect(rounds()).toBe(3))
+})
+
+it('looks again, or takes an address, when nobody knows where the phone is', async () => {
+  phoneAt(51.5, 0)
+  const { press, screen } = await start()
+  await screen.findByText(/^We couldn't find your location/)
+  phoneAt(1.2816, 103.8446)
+  await press('Locate again')
+  await screen.findByText(onTheHome.goods)
+})
+
+it('stands without network as it did before, and goes on by itself once there is one', async () => {
+  const { demo, screen } = await start()
+  await screen.findByText(onTheHome.goods)
+
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  const { fetch } = demo
+  demo.fetch = () => Promise.reject(new TypeError('Failed to fetch'))
+  const again = await start({ demo })
+  await again.screen.findByText(/^No network/)
+  await again.screen.findByText(onTheHome.goods)
+  expect(again.screen.queryByRole('dialog')).toBeNull()
+
+  const before = again.rounds()
+  demo.fetch = fetch
+  online.mockReturnValue(true)
+  dispatchEvent(new Event('online'))
+  await vi.waitFor(() => expect(again.rounds()).toBeGreaterThan(before))
+  expect(again.screen.queryByText(/^No network/)).toBeNull()
+})
