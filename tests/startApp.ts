@@ -16,6 +16,8 @@ interface Start {
 
 // A busy machine may take its time.
 configure({ asyncUtilTimeout: 5000 })
+const { waitFor } = vi
+vi.waitFor = (check, patience = 5000) => waitFor(check, patience)
 
 const ends: (() => void)[] = []
 

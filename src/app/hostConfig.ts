@@ -71,4 +71,8 @@ export function changeSubdomain(key: string) {
   Object.assign(hostConfig, hostsOf(key, hosts))
 }
 
+/** Where a picture is that a record of the services names: most are on the image store, some have an address. */
+export const pictureAddress = (picture: string) =>
+  (/^https?:/.test(picture) ? picture : hostConfig.imgAddress + picture)
+
 export const packageName = 'com.Vorlo.app'

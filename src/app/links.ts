@@ -6,6 +6,7 @@ import { hostConfig } from './hostConfig'
 const own = [
   import.meta.env.VITE_SERVICE_DOMAIN ?? new URL(hostConfig.hostName).hostname,
   import.meta.env.VITE_WEB_DOMAIN,
+  import.meta.env.VITE_MERCHANT_DOMAIN,
   import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
 ].filter((domain) => domain !== undefined)
 

@@ -15,7 +15,6 @@ export function useGrowing(length: () => number, screenful: number) {
 
   watch(length, () => {
     cancelAnimationFrame(frame)
-    shown.value = 0
     grow()
   }, { immediate: true })
   onBeforeUnmount(() => cancelAnimationFrame(frame))

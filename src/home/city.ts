@@ -11,18 +11,17 @@ interface City {
   round: Ref<number>
   /** The questions of this round. */
   asked: Promise<unknown>[]
-  ask: () => Promise<void>
 }
 
 const key: InjectionKey<City> = Symbol('city')
 const storedAs = (name: string, cityKey: string) => `data-${name}-${cityKey}`
 
 export function provideCity() {
-  const city: City = { cityKey: storeToRefs(useCarts()).cityKey, round: ref(0), asked: [], ask }
+  const city: City = { cityKey: storeToRefs(useCarts()).cityKey, round: ref(0), asked: [] }
   provide(key, city)
 
   /** Asks about the city anew. It is done when all has come, also what only the answers led to. */
-  async function ask() {
+  return async function ask() {
     const asked = city.asked = []
     city.round.value++
     for (let known = -1; known < asked.length;) {
@@ -31,11 +30,7 @@ export function provideCity() {
       await nextTick()
     }
   }
-  return ask
 }
-
-/** For parts of the home tab that let the user try again: begins a new round. */
-export const useNewRound = () => inject(key)!.ask
 
 /** What the home tab showed of the user's city when it was last asked. */
 export const readCityData = <Data>(name: string) => readStored<Data>(storedAs(name, useCarts().cityKey))

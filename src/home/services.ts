@@ -147,7 +147,7 @@ export interface UrgentNotice {
 export const getUrgentNotice = endpoint<{ locale: string }, UrgentNotice>({ ...fromOrders, get: 'common/notification' })
 
 export const getMonthlyCard = endpoint<{}, { haveMonthlyCardV1?: boolean }>({
-  ...quiet, base: 'hbAddress', get: 'activity/deliveryfee/monthly/card/check', token: 'header',
+  ...quiet, base: 'hbAddress', get: '/activity/deliveryfee/monthly/card/check', token: 'header',
 })
 
 /** Whether the city has group orders, and orders from several restaurants at once. */

@@ -5,7 +5,7 @@ import { useSession } from '@/app/session'
 import { useOnline } from '@/kit/online'
 import { usePage } from '@/kit/pages'
 import { aWhile } from '@/kit/timing'
-import { provideCity } from './city'
+import { provideCity, readCityData } from './city'
 import { findPlace } from './findPlace'
 
 /**
@@ -27,29 +27,39 @@ export function useHome() {
     await findPlace()
     isSearching.value = false
   }
-  onShow(search)
   watch(() => place.city, (city) => { if (!city) void search() })
+  onShow(async ({ first }) => {
+    await search()
+    // What couldn't be had before may be there by now.
+    if (!first && !readCityData('sections')) void ask()
+  })
 
   /** What the answers depend on. */
   const question = () => [place.countryCode, place.city, place.latitude, place.longitude, session.userId].join()
   let asked = ''
+  let wasOffline = false
   async function ask() {
     if (!place.countryCode) return
     asked = question()
+    wasOffline = !online.value
     const all = askCity()
     void Promise.race([all, aWhile()]).then(() => { stands.value = true })
     await all
   }
-  watch([isSearching, question], () => { if (!isSearching.value && question() !== asked) void ask() })
-  onRefresh(ask)
+  const askIfNew = async () => { if (question() !== asked) await ask() }
+  watch([isSearching, question], () => { if (!isSearching.value) void askIfNew() })
 
   /** Begins anew, as the app does at its start. */
   async function restart() {
+    asked = ''
     void launch()
     await search()
-    await ask()
+    await askIfNew()
   }
-  watch(online, (now) => { if (now) void restart() })
+  watch(online, (now) => { if (now && (wasOffline || !place.countryCode)) void restart() })
 
-  return { place, online, isSearching, stands, restart }
+  const refresh = () => (session.accessToken ? ask() : restart())
+  onRefresh(() => Promise.race([refresh(), aWhile()]))
+
+  return { place, online, isSearching, stands, refresh, restart }
 }

@@ -6,9 +6,8 @@ export interface Position { latitude: number; longitude: number }
 export const getPosition = ({ now = false } = {}) =>
   new Promise<Position | undefined>((resolve) => {
     const give = ({ coords: { latitude, longitude } }: GeolocationPosition) => resolve({ latitude, longitude })
-    if (navigator.geolocation) {
-      navigator.geolocation.getCurrentPosition(give, () => resolve(undefined), {
-        timeout: 10_000, maximumAge: now ? 0 : 60_000,
-      })
-    } else resolve(undefined)
+    if (!navigator.geolocation) return resolve(undefined)
+    navigator.geolocation.getCurrentPosition(give, () => resolve(undefined), { maximumAge: now ? 0 : 60_000 })
+    // The browser's own limit leaves out how long its user thinks about the permission.
+    setTimeout(() => resolve(undefined), 10_000)
   })

@@ -23,5 +23,7 @@ export const useSession = defineStore('session', {
   }),
   getters: {
     isSignedIn: (state) => state.userId > 0,
+    /** Nobody is signed in, nor about to be signed in again. */
+    isVisitor: ({ userId, accessToken }) => !userId && (accessToken !== '' || !localStorage.getItem(SIGN_IN_RECORD)),
   },
 })

@@ -1,4 +1,4 @@
-import { hostConfig } from '@/app/hostConfig'
+import { pictureAddress } from '@/app/hostConfig'
 import { endpoint } from '@/app/http'
 import type { MemberCardPrice } from '@/app/memberCards'
 import { membershipPage } from '@/membership/routes'
@@ -28,8 +28,7 @@ export async function findPromotion(): Promise<Promotion | undefined> {
   if (!reply.ok || !reply.data?.bannerUrl) return
   const promotion = reply.data
   if (promotion.adLink === membershipLink && !await neverHadMembership()) return
-  const isAddress = /^https?:/.test(promotion.bannerUrl)
-  const picture = await loadPicture((isAddress ? '' : hostConfig.imgAddress) + promotion.bannerUrl)
+  const picture = await loadPicture(pictureAddress(promotion.bannerUrl))
   return picture ? { ...promotion, picture } : undefined
 }
 

@@ -61,7 +61,8 @@ export function usePopups() {
     notice.value = told.ok && told.data?.notification ? told.data : undefined
     if (version.ok && version.data?.updateType) update.value = version.data
     promotionMayCome.value ??= true
-    void (session.isSignedIn ? welcomeUser() : inviteVisitor())
+    if (session.isSignedIn) void welcomeUser()
+    else if (session.isVisitor) void inviteVisitor()
   })
 
   return { notice, update, firstLoginPicture, newUserPicture, promotionMayCome }

@@ -37,7 +37,7 @@ export interface Section<Entry = unknown> {
   whole?: Component
 }
 
-const promotionsOf = ({ promotion }: ListedRestaurant) => promotion?.desc.split(',').filter(Boolean) ?? []
+const promotionsOf = ({ promotion }: ListedRestaurant) => promotion?.desc?.split(',').filter(Boolean) ?? []
 const firstPromotion = (restaurant: ListedRestaurant) => promotionsOf(restaurant).slice(0, 1)
 
 const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' = 'restaurants') => ({

@@ -1,8 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import { useCarts } from '@/app/carts'
-import { useSession } from '@/app/session'
-import { SIGN_IN_RECORD } from '@/app/session/store'
 import { platform } from '@/kit/device'
 import { locale } from '@/locale'
 import { listIn, onRound, useCityData } from '../city'
@@ -35,14 +33,8 @@ export function useCityTop() {
   watch(() => parts.every(({ isAnswered }) => isAnswered.value), (all) => { if (all) show() })
   onRound(async () => { setTimeout(show, 1000) })
 
-  const session = useSession()
-  /** Whoever was signed in at the last visit will be in a moment. */
-  const isVisitor = computed(() =>
-    !session.isSignedIn && (session.accessToken !== '' || !localStorage.getItem(SIGN_IN_RECORD)))
-
   return {
     isReady,
-    isVisitor,
     banners: banners.data,
     icons: icons.data,
     smallIcons: smallIcons.data,

@@ -43,7 +43,7 @@ it('counts up to a limit and down to nothing', async () => {
   await press('One more: Noodles')
   expect(bar.textContent).toContain('S$15.00')
   await press('One more: Noodles')
-  expect(await screen.findByText('限购2份')).toBeTruthy()
+  expect(await screen.findByText('At most 2')).toBeTruthy()
   expect(bar.textContent).toContain('S$15.00')
 
   await press('One less: Tea')

@@ -65,7 +65,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
   await press('One more: Egg')
   await press('One more: Egg')
   await press('One more: Egg')
-  await screen.findByText('最多选2种Extras')
+  await screen.findByText('Choose at most 2 Extras')
   expect(total()).toBe('$13')
   await press('Add to Cart')
   await screen.findByText('Added successfully')
@@ -79,7 +79,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
 it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
   ['a closed restaurant', { inBusiness: 'N' }, {}, /^Restaurant has been closed/, true],
   ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
-  ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^限购1份$/, false],
+  ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^At most 1$/, false],
 ])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {
   const { cart, isOpen, screen, press } = await startMenu({ ...tea, ...dish }, { ...kitchen, ...is })
   await press('Look at it')
@@ -94,7 +94,7 @@ it('takes what has nothing to choose at once, but only one hot deal', async () =
   await press('Take it')
   await screen.findByText('Added successfully')
   await press('Take it')
-  await screen.findByText('爆款菜品仅能添加一份哦!')
+  await screen.findByText(/^One hot deal per order/)
   expect(isOpen()).toBe(false)
   expect(cart.count.value).toBe(1)
 })
