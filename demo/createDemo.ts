@@ -9,10 +9,11 @@ import { images, pictures } from './pictures/pictures.ts'
 import { addresses } from './services/addresses.ts'
 import { advertising } from './services/advertising.ts'
 import { common } from './services/common.ts'
-import { discovery } from './services/discovery/discovery.ts'
+import { discovery } from './services/discovery.ts'
 import { login } from './services/login.ts'
 import { memberCards } from './services/memberCards.ts'
 import { operator } from './services/operator.ts'
+import { orderingTogether } from './services/orderingTogether.ts'
 import { places } from './services/places.ts'
 import { reports } from './services/reports.ts'
 import { restaurants } from './services/restaurants.ts'
@@ -59,7 +60,8 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
     .route('/divudodu/wxapi/', addresses(world))
     .route('/divudodu/wxapi/', operator(world))
     .route('/vavavuredirer/wxapi/', restaurants(world))
-    .route('/zazoverevezur/member/card/', memberCards(world))
+    .route('/divudodu/', orderingTogether(world))
+    .route('/zazoverevezur/', memberCards(world))
   const services = app.routes.filter(({ method }) => method !== 'ALL').map(({ path }) => path)
   app.get('/demo', (c) => c.redirect('/demo/')).route('/demo/', levers({ world, faults, calls, sockets, services, restart }))
   app.notFound((c) => c.json({ error: `Nothing answers at ${c.req.path}` }, 404))

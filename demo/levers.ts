@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { Hono } from 'hono'
 import type { Call } from './calls.ts'
 import { type Fault, faultKinds, type Faults } from './faults.ts'
-import type { Text } from './request.ts'
+import type { Text } from './language.ts'
 import type { Sockets } from './sockets.ts'
 import type { NewVersion } from './world/advertising.ts'
 import type { World } from './world/world.ts'
@@ -65,9 +65,9 @@ export function levers({ world, faults, calls, sockets, services, restart }: Mac
       return c.json(state())
     })
     .post('/version', async (c) => {
-      const { updateType, isForced = false } = await c.req.json<Partial<NewVersion>>()
+      const { updateType, isForced = false, path } = await c.req.json<Partial<NewVersion>>()
       if (updateType && !['store', 'hot'].includes(updateType)) throw new Error('It comes from the store or hot')
-      world.advertising.version = updateType && { updateType, isForced }
+      world.advertising.version = updateType && { updateType, isForced, path }
       return c.json(state())
     })
     .post('/sign-out', async (c) => {

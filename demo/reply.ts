@@ -1,5 +1,5 @@
 /** The envelope of every answer. */
-export interface Reply<Data> {
+interface Reply<Data> {
   code: string | number
   data: Data
   message: string

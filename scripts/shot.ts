@@ -56,7 +56,8 @@ async function shoot(address: string, file: string) {
   try {
     const page = await browser.newPage(phone)
     page.on('pageerror', (error) => console.error('The page failed:', error))
-    await page.addInitScript((locale) => localStorage.setItem('locale', locale), options.lang)
+    // Web pages inside the app have no storage of their own.
+    await page.addInitScript((locale) => { if (window === top) localStorage.setItem('locale', locale) }, options.lang)
     await page.goto(address)
     if (options.wait) {
       await page.getByText(options.wait).first().waitFor().catch(() => {

@@ -1,11 +1,11 @@
 import { type Food, type FoodKind, foods } from './foods/index.ts'
-import { line } from './foods/strokes.ts'
 import { randomFrom } from './random.ts'
+import { gradient, line } from './svg.ts'
 
 export type { FoodKind } from './foods/index.ts'
 
-export const foodKind = (text: string | undefined): FoodKind =>
-  text && Object.hasOwn(foods, text) ? (text as FoodKind) : 'noodles'
+/** What nobody has drawn looks like noodles. */
+export const foodKind = (text: string) => (Object.hasOwn(foods, text) ? text as FoodKind : 'noodles')
 
 /** A dish seen from above, on its cloth. */
 export function dishPicture(name: string, kind: FoodKind) {
@@ -17,11 +17,8 @@ export function iconPicture(name: string, kind: FoodKind) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="21 21 158 158">${cloth(kind)}${plate(name, kind)}</svg>`
 }
 
-const cloth = (kind: FoodKind) => {
-  const [from, to] = foods[kind].cloth
-  return `<defs><linearGradient id="cloth" x2="1" y2="1"><stop stop-color="${from}"/>`
-    + `<stop offset="1" stop-color="${to}"/></linearGradient></defs><rect width="200" height="200" fill="url(#cloth)"/>`
-}
+const cloth = (kind: FoodKind) =>
+  `<defs>${gradient('cloth', foods[kind].cloth.light, 1)}</defs><rect width="200" height="200" fill="url(#cloth)"/>`
 
 /** The dish alone, 200 wide and high. */
 export function plate(name: string, kind: FoodKind) {

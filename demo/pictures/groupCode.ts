@@ -1,6 +1,6 @@
 import { create } from 'qrcode'
-import { repeat } from './foods/strokes.ts'
 import { logoPicture } from './restaurant.ts'
+import { repeat } from './svg.ts'
 
 /** The code that opens a chat group, with the group's sign in the middle. */
 export function groupCodePicture(name: string, address: string) {

@@ -1,6 +1,6 @@
 import { rider } from './adverts/rider.ts'
-import { line, repeat } from './foods/strokes.ts'
 import { randomFrom } from './random.ts'
+import { line, repeat } from './svg.ts'
 
 /** A rider in the rain, for what everybody has to know now; 240 × 120. */
 export function noticePicture() {

@@ -4,7 +4,7 @@ import { pictures } from './pictures.ts'
 
 const draw = async (path: string) => (await pictures.request(encodeURI(path))).text()
 
-test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'banner/duck', 'logo', 'storefront', 'avatar'])(
+test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'goods/tin', 'logo', 'storefront', 'avatar'])(
   '%s is always the same for the same name, and another for another',
   async (kind) => {
     const first = await draw(`/${kind}/云山小馆`)
@@ -14,7 +14,7 @@ test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'banner/duck', '
 )
 
 test.each([
-  'banner/soup', 'storefront', 'label', 'poster/375/812', 'advert/banner/duck', 'advert/popup/crab', 'advert/heading/wok',
+  'storefront', 'label', 'poster/375/812', 'advert/banner/duck', 'advert/popup/crab', 'advert/heading/wok',
 ])(
   'A name cannot smuggle code into %s',
   async (kind) => {

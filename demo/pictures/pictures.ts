@@ -1,22 +1,26 @@
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono, type Context } from 'hono'
+import { type Context, Hono } from 'hono'
+import { fullAddress } from '../request.ts'
 import { advertPicture } from './adverts/advert.ts'
 import { posterPicture } from './adverts/poster.ts'
 import { invitationPicture, welcomeGiftPicture } from './adverts/welcome.ts'
 import { avatarPicture } from './avatar.ts'
-import { bannerPicture } from './banner.ts'
 import { dishPicture, foodKind, iconPicture } from './dish.ts'
+import { goodsPicture } from './goods.ts'
 import { groupCodePicture } from './groupCode.ts'
 import { invitePicture, stickerPicture } from './labels.ts'
 import { memberEntryPicture, tabBarTopPicture } from './membership.ts'
 import { noticePicture } from './notice.ts'
 import { logoPicture, storefrontPicture } from './restaurant.ts'
+import { servicePicture } from './service.ts'
 import { photoPicture, tablePicture } from './table.ts'
 
 const forADay = 'public, max-age=86400'
 
-const svg = (c: Context, picture: string) =>
-  c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': forADay })
+/** Nothing is there for what nobody has drawn. */
+const svg = (c: Context, picture: string | undefined) => (picture === undefined
+  ? c.notFound()
+  : c.body(picture, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': forADay }))
 
 const taken = new Map<string, Promise<Uint8Array<ArrayBuffer>>>()
 
@@ -40,14 +44,11 @@ export const pictures = new Hono()
   .get('/icon/:kind/:name', (c) => svg(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/photo/:kind/:name', (c) => photo(c, () => photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
-  .get('/banner/:kind/:title', (c) => {
-    const { kind, title } = c.req.param()
-    return svg(c, bannerPicture(title, c.req.query('text') ?? '', foodKind(kind)))
-  })
+  .get('/goods/:kind/:name', (c) => svg(c, goodsPicture(c.req.param('kind'), c.req.param('name'))))
+  .get('/service/:kind', (c) => svg(c, servicePicture(c.req.param('kind'))))
   .get('/advert/:kind/:scene/:title', (c) => {
     const { kind, scene, title } = c.req.param()
-    const picture = advertPicture(kind, scene, title, c.req.query('text') ?? '')
-    return picture ? svg(c, picture) : c.notFound()
+    return svg(c, advertPicture(kind, scene, title, c.req.query('text') ?? ''))
   })
   .get('/poster/:width{[0-9]+}/:height{[0-9]+}/:title', (c) => {
     const { width, height, title } = c.req.param()
@@ -60,14 +61,14 @@ export const pictures = new Hono()
   .get('/label/:text', (c) => svg(c, stickerPicture(c.req.param('text'))))
   .get('/group/:name', (c) => {
     const { name } = c.req.param()
-    return photo(c, () => groupCodePicture(name, new URL(`/policy/contact.html?group=${name}`, c.req.url).href))
+    return photo(c, () => groupCodePicture(name, fullAddress(c.req, `/policy/contact.html?group=${name}`)))
   })
   .get('/logo/:name', (c) => svg(c, logoPicture(c.req.param('name'))))
   .get('/storefront/:name', (c) => svg(c, storefrontPicture(c.req.param('name'))))
   .get('/avatar/:name', (c) => svg(c, avatarPicture(c.req.param('name'))))
 
 /** The image store has its own pictures too, under the names that the app asks for. */
-const hosted: Record<string, () => string> = {
+const hosted: Record<string, () => string | undefined> = {
   'resource/user-vip/new-member-Tavlo-en.png': () => memberEntryPicture('Member'),
   'resource/user-vip/new-member-Tavlo-zh-CN.png': () => memberEntryPicture('会员'),
   'resource/user-vip/new-member-Tavlo-vn.png': () => memberEntryPicture('Hội viên'),
@@ -75,8 +76,10 @@ const hosted: Record<string, () => string> = {
   'resource/user-vip/newCard-entry-en.png': () => memberEntryPicture('Member'),
   'resource/user-vip/newCard-entry-cn.png': () => memberEntryPicture('会员'),
   'resource/user-vip/newCard-entry-vn.png': () => memberEntryPicture('Hội viên'),
-  'resource/local/shop/shop-banner-year_en.png': () => bannerPicture('New Year dinners', 'Order ahead for the family', 'hotpot'),
-  'resource/local/shop/shop-banner-year_zh-CN.png': () => bannerPicture('年夜饭', '提前预订，全家团圆', 'hotpot'),
+  'resource/local/shop/shop-banner-year_en.png': () =>
+    advertPicture('banner', 'reunion', 'New Year dinners', 'Order ahead for the family'),
+  'resource/local/shop/shop-banner-year_zh-CN.png': () =>
+    advertPicture('banner', 'reunion', '年夜饭', '提前预订，全家团圆'),
   'resource/users/newUserWindow20220425.png': () => invitationPicture('zh'),
   'resource/users/newUserWindow20220425-en.png': () => invitationPicture('en'),
   'resource/InvitefriendsIndex.png': () => invitePicture('邀请'),

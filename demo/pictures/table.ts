@@ -1,6 +1,6 @@
 import { type FoodKind, plate } from './dish.ts'
-import { line } from './foods/strokes.ts'
 import { randomFrom } from './random.ts'
+import { line } from './svg.ts'
 
 const tables = [['#a8703f', '#946033'], ['#8a5a3a', '#784b2e'], ['#c99f6e', '#b98d5b'], ['#6f5646', '#604939']] as const
 

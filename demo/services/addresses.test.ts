@@ -1,25 +1,21 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { createDemo } from '../createDemo.ts'
+import { phoneOn } from './phone.ts'
 
 const atHome = { latitude: 1.2816, longitude: 103.8446 }
 const newAddress = { userName: 'Wen', mobile: '98765432', unitNo: '#01-01', ...atHome }
 
 function served() {
-  const { fetch, world } = createDemo()
+  const demo = createDemo()
 
   /** The services, as one user meets them. */
   function as(mobile?: string) {
-    const accessToken = world.sessions.open(mobile ? world.users.byMobile(mobile)!.info.userId : undefined)
-    const headers = { accessToken, locale: 'en' }
-    const read = async (path: string, init?: RequestInit) =>
-      (await fetch(`/divudodu/wxapi/${path}`, { headers, ...init })).json()
-    const get = (path: string, query: object = {}) =>
-      read(`${path}?${new URLSearchParams(Object.entries(query).map(([name, value]) =>
-        [name, typeof value === 'object' ? JSON.stringify(value) : String(value)]))}`)
+    const phone = phoneOn(demo, { mobile })
+    const get = (path: string, query?: object) => phone.get(`divudodu/wxapi/${path}`, query)
     return {
       get,
-      post: (path: string, body: object) => read(path, { method: 'POST', body: JSON.stringify(body) }),
+      post: (path: string, body: object) => phone.post(`divudodu/wxapi/${path}`, body),
       list: async () => (await get('user/deliveryaddress/list/all')).data,
       locate: async (markers: object) => (await get('user/location/locate', { markers })).data,
     }

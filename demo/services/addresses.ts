@@ -1,8 +1,8 @@
 import { type Context, Hono } from 'hono'
 import type { AddressInfo, Located } from '@/app/place'
 import type { Position } from '@/kit/position'
-import { ok, refused } from '../reply.ts'
-import { forUsersOf, type Text, textFor, userOf } from '../request.ts'
+import { ok } from '../reply.ts'
+import { forUsersOf, refuse, userOf } from '../request.ts'
 import type { AddressBook } from '../world/addresses.ts'
 import { addressOf, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -12,8 +12,6 @@ const texts = {
   noContact: { en: 'Please enter a contact and a phone number', zh: '请填写联系人和联系电话' },
   gone: { en: 'This address no longer exists', zh: '该地址已不存在' },
 }
-
-const refuse = (c: Context, text: Text) => c.json(refused(textFor(c.req, text)))
 
 const sentAddress = (c: Context): AddressInfo => JSON.parse(c.req.query('addressInfo') || '{}')
 

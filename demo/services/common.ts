@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
-import { ok, refused } from '../reply.ts'
-import { textFor } from '../request.ts'
+import { ok } from '../reply.ts'
+import { refuse } from '../request.ts'
 import type { World } from '../world/world.ts'
 
 export const wrongCode = { en: 'The code is wrong or out of date', zh: '验证码错误或已过期' }
@@ -20,13 +20,13 @@ export function common(world: World, log: (line: string) => void) {
   return new Hono()
     .get('/sms/sentotpcode', (c) => {
       const { mobile, phoneNumber, purpose } = phoneOf(c)
-      if (!phoneNumber || !/^\d{5,15}$/.test(mobile)) return c.json(refused(textFor(c.req, badNumber)))
+      if (!phoneNumber || !/^\d{5,15}$/.test(mobile)) return refuse(c, badNumber)
       log(`One-time code for ${phoneNumber}: ${world.codes.send(mobile, phoneNumber, purpose)}`)
       return c.json(done)
     })
     .get('/sms/verifyotpcode', (c) => {
       const isRight = world.codes.verify(phoneOf(c), c.req.query('otpcode') ?? '')
-      return c.json(isRight ? done : refused(textFor(c.req, wrongCode)))
+      return isRight ? c.json(done) : refuse(c, wrongCode)
     })
     .get('/platform/suggested/location', (c) => c.json(ok({ countryCode: 'SG' })))
 }

@@ -5,8 +5,9 @@ import type {
   loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
   LoginResult,
 } from '@/app/session/services'
+import type { Text } from '../language.ts'
 import { ok, refused } from '../reply.ts'
-import { type Sent, type Text, textFor } from '../request.ts'
+import { type Sent, textFor } from '../request.ts'
 import { accountsOf, type User } from '../world/users.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './common.ts'

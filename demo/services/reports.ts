@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { sendFeedback } from '@/account/services'
-import { ok, refused } from '../reply.ts'
-import { type Sent, textFor, userOf } from '../request.ts'
+import { ok } from '../reply.ts'
+import { refuse, type Sent, userIdOf } from '../request.ts'
 import type { World } from '../world/world.ts'
 
 const saysNothing = { en: 'Please write something', zh: '请填写内容' }
@@ -15,14 +15,14 @@ export const reports = (world: World) =>
     })
     .get('/divudodu/wxapi/order/userBehaviorAnalysis', (c) => {
       const { source, action, restaurantId } = c.req.query()
-      const userId = userOf(c.req, world)?.info.userId ?? 0
+      const userId = userIdOf(c.req, world)
       world.reports.behaviour.push({ at: world.clock.now(), userId, source, action, restaurantId })
       return c.json(ok(null))
     })
     .post('/divudodu/wxapi/feedback/record', async (c) => {
       const { feedback, contact } = await c.req.json<Sent<typeof sendFeedback>>()
-      if (!feedback) return c.json(refused(textFor(c.req, saysNothing)))
-      const userId = userOf(c.req, world)?.info.userId ?? 0
+      if (!feedback) return refuse(c, saysNothing)
+      const userId = userIdOf(c.req, world)
       world.reports.feedback.push({ at: world.clock.now(), userId, feedback, contact })
       return c.json(ok(null))
     })

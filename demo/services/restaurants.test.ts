@@ -3,27 +3,23 @@ import { expect, it, test } from 'vitest'
 import type { Dish, MenuEntry } from '@/restaurant/services'
 import { createDemo } from '../createDemo.ts'
 import { dishes, restaurants } from '../world/catalogue/known.ts'
+import { phoneOn } from './phone.ts'
 
-const chinatown = { latitude: 1.2837, longitude: 103.8437 }
-const { fetch } = createDemo()
+const demo = createDemo()
 
-async function ask(path: string, restaurantId: number, query: Record<string, string> = {}, place = chinatown) {
-  const sent = new URLSearchParams({ locale: 'en', restaurantId: String(restaurantId), ...query })
-  const response = await fetch(`/vavavuredirer/wxapi/${path}?${sent}`, { headers: { markers: JSON.stringify(place) } })
-  return response.json()
-}
-
-const info = async (id: number, query?: Record<string, string>, place?: typeof chinatown) =>
-  (await ask('restaurant/vip/info/v2', id, query, place)).data
-const menuOf = async (id: number, query?: Record<string, string>): Promise<MenuEntry[]> =>
+const ask = (path: string, restaurantId: number, query: object = {}, at?: string) =>
+  phoneOn(demo, { at }).get(`vavavuredirer/wxapi/${path}`, { restaurantId, ...query })
+const info = async (id: number, query?: object, at?: string) =>
+  (await ask('restaurant/vip/info/v2', id, query, at)).data
+const menuOf = async (id: number, query?: object): Promise<MenuEntry[]> =>
   (await ask('order/restaurant/dishs', id, query)).data
-const dishesOf = async (id: number, query?: Record<string, string>) =>
+const dishesOf = async (id: number, query?: object) =>
   (await menuOf(id, query)).flatMap(({ dishList }) => dishList)
 
 const flags = { inBusiness: 'Y', canOrder: 'Y', platformAllowService: 'Y', beyondDistance: 'N', supportTakeout: 'Y' }
 
 it.each<[keyof typeof restaurants, object]>([
-  ['cloudHill', { canEnjoyInRestaurant: 1, mandatoryDishs: [], distance: expect.closeTo(1150, -2) }],
+  ['cloudHill', { canEnjoyInRestaurant: 1, mandatoryDishs: [], distance: expect.closeTo(1225, -2) }],
   ['closed', { inBusiness: 'N' }],
   ['reservationsOnly', { canOrder: 'N', canReserve: 1 }],
   ['takenOff', { platformAllowService: 'N' }],
@@ -35,7 +31,7 @@ it.each<[keyof typeof restaurants, object]>([
 })
 
 test('A restaurant that is too far away here delivers next door', async () => {
-  const changi = { latitude: 1.3893, longitude: 103.9873 }
+  const changi = '1 Changi Village Road'
   expect(await info(restaurants.outOfRange, {}, changi)).toMatchObject({ beyondDistance: 'N', distance: 0 })
   expect(await info(restaurants.cloudHill, {}, changi)).toMatchObject({ beyondDistance: 'Y' })
 })

@@ -1,8 +1,9 @@
 import { type Context, Hono } from 'hono'
 import type { Dish, RestaurantRating } from '@/restaurant/services'
-import { ok, refused } from '../reply.ts'
-import { markersOf, textFor } from '../request.ts'
-import { inLocale } from '../world/catalogue/inLocale.ts'
+import { inLanguage } from '../language.ts'
+import { ok } from '../reply.ts'
+import { fullAddress, languageOf, markersOf, refuse } from '../request.ts'
+import { bySales } from '../world/catalogue/popularDishes.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 import { reviewsOf } from '../world/catalogue/reviews.ts'
 import { metresBetween } from '../world/places.ts'
@@ -16,7 +17,7 @@ const dishesOf = ({ menu }: CatalogueRestaurant) => menu.flatMap(({ dishList }) 
 const recommended = (dishes: Dish[]) =>
   dishes
     .filter(({ goodsStock, isSeckillDish }) => goodsStock !== 0 && isSeckillDish !== 'Y')
-    .sort((one, other) => (other.monthSaleNumber ?? 0) - (one.monthSaleNumber ?? 0))
+    .sort(bySales)
     .slice(0, 6)
 
 /** How a storefront's restaurant is for the phone that asks. */
@@ -37,8 +38,8 @@ export function restaurants(world: World) {
   /** Answers about the restaurant that is asked for, in the language that is asked for. */
   const about = (answer: (restaurant: CatalogueRestaurant, c: Context) => unknown) => (c: Context) => {
     const restaurant = world.catalogue.byId(Number(c.req.query('restaurantId')))
-    if (!restaurant) return c.json(refused(textFor(c.req, unknown)))
-    return c.json(ok(inLocale(answer(restaurant, c), c.req.query('locale') ?? c.req.header('locale') ?? '')))
+    if (!restaurant) return refuse(c, unknown)
+    return c.json(ok(inLanguage(answer(restaurant, c), languageOf(c.req))))
   }
 
   return new Hono()
@@ -52,7 +53,7 @@ export function restaurants(world: World) {
     .get('/restaurant/comment/list/v2', about((restaurant, c) => {
       const { pageNo, pageSize } = c.req.query()
       const commentList = reviewsOf(restaurant, Number(pageNo), Number(pageSize), world.clock.now())
-        .map((review) => ({ ...review, avatarUrl: new URL(review.avatarUrl, c.req.url).href }))
+        .map((review) => ({ ...review, avatarUrl: fullAddress(c.req, review.avatarUrl) }))
       return { commentList, total: restaurant.reviewCount }
     }))
     .get('/restaurant/comment/rating', about(ratingOf))

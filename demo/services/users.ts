@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { UserInfo } from '@/app/session/services'
 import { ok } from '../reply.ts'
-import { forUsersOf } from '../request.ts'
+import { forUsersOf, languageOf } from '../request.ts'
 import { levelOf } from '../world/levels.ts'
 import type { World } from '../world/world.ts'
 
@@ -11,7 +11,7 @@ export function users(world: World) {
   return new Hono()
     .get('/user/info/get', forUsers((c, { info }) => c.json(ok(info))))
     .get('/common/user/points', forUsers((c, user) =>
-      c.json(ok(levelOf(user, c.req.query('locale') ?? '', world.clock.now())))))
+      c.json(ok(levelOf(user, languageOf(c.req), world.clock.now())))))
     .get('/order/app/model/update', forUsers((c, user) => {
       user.appModel = c.req.query('appModel') ?? ''
       return c.json(ok(null))

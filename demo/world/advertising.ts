@@ -1,18 +1,16 @@
 import type { AdBanner } from '@/app/ads'
-import type { scenes } from '../pictures/adverts/scenes.ts'
-import type { Text } from '../request.ts'
-import { indonesia, malaysia, vietnam } from './adverts/abroad.ts'
+import type { Text } from '../language.ts'
+import type { SceneName } from '../pictures/adverts/scenes.ts'
+import { malaysia, vietnam } from './adverts/abroad.ts'
 import { singapore } from './adverts/singapore.ts'
 
-/** An advertisement as the operator's people write it: what is drawn and written on it, and where it leads. */
-export interface Advert extends Pick<AdBanner, 'action' | 'appId' | 'adCode' | 'bannerStyle'> {
-  picture: keyof typeof scenes
+/** An advert as the operator's people write it: what is drawn and written on it, and where it leads. */
+export interface Advert extends Pick<AdBanner, 'action' | 'appId' | 'adCode' | 'bannerStyle' | 'src'> {
+  picture: SceneName
   title: Text
   text?: Text
   /** A path that ends in .html is one of the operator's own web pages. */
   adLink: string | Text
-  /** The name of the video that stands in for the picture. */
-  video?: string
 }
 
 /** Comes up over the home: a picture, or a list of restaurants under one. */
@@ -41,12 +39,12 @@ export interface NewVersion {
   updateType: 'store' | 'hot'
   /** Nobody may go on without it. */
   isForced: boolean
+  /** Where the store has it; the app's own address unless given. */
+  path?: string
 }
 
 export function createAdvertising() {
-  const byCountry: Partial<Record<string, CountryAdvertising>> = {
-    SG: singapore, MY: malaysia, VN: vietnam, ID: indonesia,
-  }
+  const byCountry: Partial<Record<string, CountryAdvertising>> = { SG: singapore, MY: malaysia, VN: vietnam }
   return {
     byCountry,
     /** What everybody has to know now. */

@@ -1,4 +1,5 @@
 import type { VipInfo } from '@/app/session/services'
+import type { Language } from '../language.ts'
 import type { User } from './users.ts'
 
 /** The levels that points lead to. */
@@ -9,14 +10,13 @@ const levels = [
   { from: 3000, en: 'SVIP', zh: 'SVIP' },
 ]
 
-export function levelOf({ points, isMember }: User, locale: string, now: number): VipInfo {
+export function levelOf({ points, isMember }: User, language: Language, now: number): VipInfo {
   const at = levels.findLastIndex(({ from }) => from <= points.earned)
   const next = levels[at + 1]
-  const name = locale === 'zh-CN' ? 'zh' : 'en'
   return {
     memberLevel: at + 1,
-    memberLevelName: levels[at]![name],
-    nextMemberLevelName: next?.[name] ?? '',
+    memberLevelName: levels[at]![language],
+    nextMemberLevelName: next?.[language] ?? '',
     pointsValue: points.balance,
     pointsLevel: points.earned,
     nextLevel: next?.from ?? 0,

@@ -7,7 +7,6 @@ export function cardKindsByCountry(): Record<string, MemberCardType[]> {
     MY: ['memberCard', 'redazavUnionCard'],
     VN: ['redazavUnionCard'],
     CN: ['exchangeUnionCard'],
-    KH: [],
   }
 }
 

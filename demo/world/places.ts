@@ -201,7 +201,6 @@ export const nearby = <Item extends Somewhere>(items: readonly Item[], here: Som
     .filter((item) => metresBetween(here, item) <= metres)
     .sort((one, other) => metresBetween(here, one) - metresBetween(here, other))
 
-/** A place as an address that isn't saved yet. */
 /** The place at a street and number. */
 export function placeAt(street: string) {
   const place = places.find(({ desc }) => desc === street)
@@ -209,6 +208,7 @@ export function placeAt(street: string) {
   return place
 }
 
+/** A place as an address that isn't saved yet. */
 export const addressOf = (place: KnownPlace): AddressInfo => {
   const { buildingName, address, latitude, longitude, city, cityCode, country, countryCode } = place
   return { buildingName, addressDetail: address, latitude, longitude, city, cityCode, country, countryCode }

@@ -1,7 +1,7 @@
+import { at, drawingOf, gradient } from '../svg.ts'
 import { balancedLinesOf, font, tspans } from '../text.ts'
 import { headingPicture, popupPicture } from './popup.ts'
-import { at, gradient } from './props.ts'
-import { type Scene, scenes } from './scenes.ts'
+import { type Scene, sceneOf } from './scenes.ts'
 
 interface Layout {
   width: number
@@ -42,25 +42,27 @@ const laidOut = ({ width, height, scene: [x, y, across], left, title, text, top,
     </svg>`
   }
 
-/** The kinds of advertisements that the home tab has room for. */
-const kinds = new Map<string, (scene: Scene, title: string, text: string) => string>([
-  ['banner', laidOut({
-    width: 343, height: 112, scene: [186, -26, 170], left: 18, title: [19, 162], text: [12, 162],
-  })],
-  ['campaign', laidOut({
-    width: 343, height: 100, scene: [196, -22, 146], left: 18, title: [19, 170], text: [12, 170],
-  })],
-  ['card', laidOut({
-    width: 167, height: 100, scene: [80, 14, 112], left: 14, title: [15, 145], text: [11, 74], top: 11, isPale: true,
-  })],
-  ['small', laidOut({
-    width: 108, height: 100, scene: [14, 31, 104], left: 12, title: [13, 90], text: [11, 90], top: 11, isPale: true,
-  })],
-  ['popup', popupPicture],
-  ['heading', headingPicture],
-])
+type Draw = (scene: Scene, title: string, text: string) => string
 
-/** Nothing for a kind or a scene that nobody has drawn. */
-export function advertPicture(kind: string, scene: string, title: string, text: string) {
-  if (Object.hasOwn(scenes, scene)) return kinds.get(kind)?.(scenes[scene as keyof typeof scenes], title, text)
-}
+/** The kinds of adverts that the home tab has room for. */
+const kinds = {
+  banner: laidOut({
+    width: 343, height: 112, scene: [186, -26, 170], left: 18, title: [19, 162], text: [12, 162],
+  }),
+  campaign: laidOut({
+    width: 343, height: 100, scene: [196, -22, 146], left: 18, title: [19, 170], text: [12, 170],
+  }),
+  card: laidOut({
+    width: 167, height: 100, scene: [80, 14, 112], left: 14, title: [15, 145], text: [11, 74], top: 11, isPale: true,
+  }),
+  small: laidOut({
+    width: 108, height: 100, scene: [14, 31, 104], left: 12, title: [13, 90], text: [11, 90], top: 11, isPale: true,
+  }),
+  popup: popupPicture,
+  heading: headingPicture,
+} satisfies Record<string, Draw>
+
+export type AdvertKind = keyof typeof kinds
+
+export const advertPicture = (kind: string, scene: string, title: string, text: string) =>
+  drawingOf<Draw>(kinds, kind)?.(sceneOf(scene), title, text)

@@ -1,4 +1,4 @@
-import { line, repeat } from '../foods/strokes.ts'
+import { line, repeat } from '../svg.ts'
 
 const sweets = [
   ['#d99a52', 9], ['#a8cf7a', 7], ['#a3261a', 9], ['#fff6e4', 10],

@@ -1,5 +1,6 @@
+import { at, gradient } from '../svg.ts'
 import { balancedLinesOf, escaped, font, tspans, widthOf } from '../text.ts'
-import { at, gradient, pill } from './props.ts'
+import { pill } from './props.ts'
 import type { Scene } from './scenes.ts'
 
 /** Comes up over the home, 319 × 400. All that it says is drawn, its button too. */

@@ -1,6 +1,7 @@
+import { at, gradient } from '../svg.ts'
 import { balancedLinesOf, font, linesOf, tspans, widthOf } from '../text.ts'
-import { at, clouds, glow, gradient, lantern, pill } from './props.ts'
-import { reunionTable } from './table.ts'
+import { clouds, glow, lantern, pill } from './props.ts'
+import { reunionTable } from './reunionTable.ts'
 
 /** What fills the screen when the app starts, drawn for a screen of this size. */
 export function posterPicture(title: string, text: string, width: number, height: number) {

@@ -1,19 +1,10 @@
 import { type FoodKind, plate } from '../dish.ts'
-import { line } from '../foods/strokes.ts'
+import { at, line } from '../svg.ts'
 import { escaped } from '../text.ts'
-
-/** A drawing of 200 by 200, put somewhere else at another size. */
-export const at = (x: number, y: number, size: number, drawing: string) =>
-  `<g transform="translate(${x} ${y}) scale(${+(size / 200).toFixed(3)})">${drawing}</g>`
 
 /** A dish around a point. */
 export const dishAt = (x: number, y: number, size: number, kind: FoodKind) =>
   at(x - size / 2, y - size / 2, size, plate(kind, kind))
-
-/** A colour that runs into another one, towards the right and down. */
-export const gradient = (id: string, [from, to]: [from: string, to: string], right = 0) =>
-  `<linearGradient id="${id}" x2="${right}" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/>`
-  + '</linearGradient>'
 
 /** Looks as the app's main buttons do. `x` is its middle. */
 export const pill = (x: number, y: number, width: number, height: number, text: string, size: number) =>

@@ -1,4 +1,4 @@
-import { line } from '../foods/strokes.ts'
+import { line } from '../svg.ts'
 
 const wheel = (x: number) =>
   `<circle cx="${x}" cy="142" r="17" fill="#231f17"/><circle cx="${x}" cy="142" r="8" fill="#cfc5b5"/>`

@@ -1,22 +1,20 @@
-import type { FoodKind } from '../dish.ts'
+import { type FoodKind, foodKind } from '../dish.ts'
+import { type Colours, foods } from '../foods/index.ts'
+import { at, drawingOf } from '../svg.ts'
 import { candyBox } from './candyBox.ts'
-import { at, branch, chopsticks, dishAt, glow, lantern, mandarin, memberCard, packet } from './props.ts'
+import { branch, chopsticks, dishAt, glow, lantern, mandarin, memberCard, packet } from './props.ts'
+import { reunionTable } from './reunionTable.ts'
 import { rider } from './rider.ts'
-import { reunionTable } from './table.ts'
 
 export interface Scene {
   /** Dark enough for white text. */
-  ground: [from: string, to: string]
+  ground: Colours
   /** 200 by 200. What lies beyond may be cut off. */
   draw: () => string
 }
 
-const dish = (kind: FoodKind, ...ground: Scene['ground']): Scene =>
-  ({ ground, draw: () => dishAt(100, 100, 200, kind) })
-
-/** What advertisements show. */
-export const scenes = {
-  hotpot: {
+const scenes = {
+  steamboat: {
     ground: ['#b8321b', '#8f2112'],
     draw: () => dishAt(112, 100, 176, 'hotpot') + dishAt(14, 52, 74, 'slices') + dishAt(18, 140, 66, 'greens')
       + dishAt(204, 26, 66, 'prawns'),
@@ -44,17 +42,12 @@ export const scenes = {
     ground: ['#b3220f', '#8a150c'],
     draw: () => glow + branch(-78, 182, 0.95, -34) + dishAt(124, 108, 180, 'salad') + lantern(4, 66, 44),
   },
-  dumplings: dish('jiaozi', '#c2542f', '#a84222'),
-  duck: dish('duck', '#d08a1f', '#b87312'),
-  riceBalls: dish('sweet', '#b0485a', '#963848'),
-  prawns: dish('prawns', '#2f7f86', '#236a70'),
-  tarts: dish('tarts', '#d08a1f', '#b87312'),
-  steamboat: dish('hotpot', '#b0485a', '#963848'),
-  broth: dish('broth', '#9a6a2c', '#7f5420'),
-  claypot: dish('claypot', '#7a4a24', '#5f3616'),
-  congee: dish('congee', '#3f7fae', '#2f6a96'),
-  noodles: dish('noodles', '#8a4413', '#6f3409'),
-  wok: dish('wok', '#3c7a52', '#2c6040'),
-  crab: dish('crab', '#2f6d86', '#235468'),
-  dimsum: dish('hargow', '#3f7f6a', '#2f6553'),
 } satisfies Record<string, Scene>
+
+/** What adverts can show: a scene, or a dish alone. */
+export type SceneName = keyof typeof scenes | FoodKind
+
+export const sceneOf = (name: string) => drawingOf<Scene>(scenes, name) ?? dishAlone(foodKind(name))
+
+const dishAlone = (kind: FoodKind): Scene =>
+  ({ ground: foods[kind].cloth.dark, draw: () => dishAt(100, 100, 200, kind) })

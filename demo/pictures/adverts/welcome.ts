@@ -1,9 +1,7 @@
-import type { Text } from '../../request.ts'
-import { line } from '../foods/strokes.ts'
+import type { Language } from '../../language.ts'
+import { gradient, line } from '../svg.ts'
 import { balancedLinesOf, font, tspans, widthOf } from '../text.ts'
-import { dishAt, gradient, mandarin, packet, pill } from './props.ts'
-
-type Language = keyof Text
+import { dishAt, mandarin, packet, pill } from './props.ts'
 
 const sheet = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">

@@ -1,5 +1,6 @@
 import type { Random } from '../random.ts'
-import { chillies, dots, laid, line, onions, repeat, ring, spread, sticks, strokes } from './strokes.ts'
+import { line, repeat } from '../svg.ts'
+import { chillies, dots, laid, onions, ring, spread, sticks, strokes } from './strokes.ts'
 
 const halfEgg = '<ellipse rx="17" ry="14" fill="#fffdf6"/><ellipse rx="17" ry="14" fill="none" stroke="#e8d9bd"/>'
   + '<circle cx="1" r="8" fill="#f5a623"/><circle cx="-1" cy="-2" r="4" fill="#ffc65c"/>'

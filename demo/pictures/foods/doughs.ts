@@ -1,5 +1,6 @@
 import type { Random } from '../random.ts'
-import { chillies, dots, laid, line, onions, repeat, ring, strokes } from './strokes.ts'
+import { line, repeat } from '../svg.ts'
+import { chillies, dots, laid, onions, ring, strokes } from './strokes.ts'
 
 /** Soup dumplings, pleated at the top. */
 export function dumplings(random: Random) {

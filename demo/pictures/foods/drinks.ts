@@ -1,5 +1,6 @@
 import type { Random } from '../random.ts'
-import { dots, laid, line, spread, strokes } from './strokes.ts'
+import { line } from '../svg.ts'
+import { dots, laid, spread, strokes } from './strokes.ts'
 
 /** Milk tea with pearls. */
 export function tea(random: Random) {

@@ -8,23 +8,28 @@ import {
   chicken, crab, cucumber, duck, fish, greens, pork, prawns, salad, skewers, slices, wok,
 } from './plates.ts'
 
+export type Colours = readonly [from: string, to: string]
+
+/** What a dish stands on. Adverts have it dark, for their white text. */
+interface Cloth { light: Colours; dark: Colours }
+
 export interface Food {
   /** What lies under the food: broth, sauce or a tray. */
   ground: string
-  cloth: [from: string, to: string]
+  cloth: Cloth
   draw: (random: Random) => string
   /** What it is served in, where that isn't a plate. */
   ware?: 'plate' | 'steamer' | 'pot' | 'board' | 'glass'
 }
 
-const warm: Food['cloth'] = ['#f3dcc0', '#e8c49c']
-const rose: Food['cloth'] = ['#ead7cf', '#d9b8aa']
-const sand: Food['cloth'] = ['#f0e6d2', '#dfcfae']
-const stone: Food['cloth'] = ['#e4ded4', '#cfc5b5']
-const sage: Food['cloth'] = ['#dfe7dd', '#c4d3c4']
-const gold: Food['cloth'] = ['#f5e1b8', '#ecca83']
-const lilac: Food['cloth'] = ['#dcd9ea', '#c2bddb']
-const sky: Food['cloth'] = ['#dbe6ea', '#bacfd8']
+const warm: Cloth = { light: ['#f3dcc0', '#e8c49c'], dark: ['#8a4413', '#6f3409'] }
+const rose: Cloth = { light: ['#ead7cf', '#d9b8aa'], dark: ['#b0485a', '#963848'] }
+const sand: Cloth = { light: ['#f0e6d2', '#dfcfae'], dark: ['#7f5f2a', '#66491c'] }
+const stone: Cloth = { light: ['#e4ded4', '#cfc5b5'], dark: ['#57483a', '#3f3328'] }
+const sage: Cloth = { light: ['#dfe7dd', '#c4d3c4'], dark: ['#3c7a52', '#2c6040'] }
+const gold: Cloth = { light: ['#f5e1b8', '#ecca83'], dark: ['#a86a12', '#8c540a'] }
+const lilac: Cloth = { light: ['#dcd9ea', '#c2bddb'], dark: ['#584a7c', '#453a64'] }
+const sky: Cloth = { light: ['#dbe6ea', '#bacfd8'], dark: ['#2f6d86', '#235468'] }
 
 export const foods = {
   noodles: { ground: '#c8752f', cloth: warm, draw: noodles },

@@ -1,5 +1,6 @@
 import type { Random } from '../random.ts'
-import { chillies, dots, laid, line, onions, repeat, ring, spread, sticks, strokes } from './strokes.ts'
+import { line, repeat } from '../svg.ts'
+import { chillies, dots, laid, onions, ring, spread, sticks, strokes } from './strokes.ts'
 
 export function greens(random: Random) {
   const leaves = ['#3d7631', '#4d8a3c', '#6fae52', '#8cc56a'].map((colour) =>

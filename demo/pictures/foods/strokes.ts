@@ -1,11 +1,5 @@
 import { type Random, randomFrom } from '../random.ts'
-
-export const repeat = (times: number, draw: (index: number) => string) =>
-  Array.from({ length: times }, (_, i) => draw(i)).join('')
-
-/** Lines with round ends, as a path draws them. */
-export const line = (path: string, colour: string, width: number) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`
+import { line, repeat } from '../svg.ts'
 
 /** Many strokes of one colour as one path, which keeps a picture light. */
 export const strokes = (colour: string, width: number, times: number, draw: (index: number) => string) =>

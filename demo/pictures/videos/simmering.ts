@@ -3,9 +3,9 @@ import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { at, dishAt } from '../adverts/props.ts'
-import { repeat } from '../foods/strokes.ts'
+import { dishAt } from '../adverts/props.ts'
 import { randomFrom } from '../random.ts'
+import { at, repeat } from '../svg.ts'
 import { font } from '../text.ts'
 
 const [rate, length] = [15, 75]

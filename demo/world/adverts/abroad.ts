@@ -1,16 +1,10 @@
-import type { Advert, CountryAdvertising } from '../advertising.ts'
-import { olderStorefront, singapore, storefront } from './singapore.ts'
-
-const [newYear] = singapore.campaign as [Advert]
-const { title: poster } = singapore.poster
-
-const share = (en: string, zh: string): Advert => ({
-  ...singapore.banners.find(({ action }) => action === 'share')!, text: { en, zh },
-})
+import type { CountryAdvertising } from '../advertising.ts'
+import { storefront } from '../catalogue/restaurant.ts'
+import { friends, newYearDinners, posterTitle } from './shared.ts'
 
 export const malaysia: CountryAdvertising = {
   poster: {
-    title: poster,
+    title: posterTitle,
     text: { en: 'Reunion dinners from Causeway Kitchen', zh: '长堤小厨，陪你过年' },
     adLink: storefront(207),
   },
@@ -19,25 +13,23 @@ export const malaysia: CountryAdvertising = {
       picture: 'claypot',
       title: { en: 'The crust is the best part', zh: '锅巴最香' },
       text: { en: '15% off at Claypot Alley', zh: '瓦煲巷满RM60八五折' },
-      action: 'navigate',
-      adLink: olderStorefront(202),
+      adLink: storefront(202),
       bannerStyle: '#ffdfbf',
     },
     {
       picture: 'noodles',
       title: { en: 'One burner, one uncle', zh: '一个炉头，一位大叔' },
       text: { en: 'Uncle Wok, from five o\'clock', zh: '镬气叔，五点开炉' },
-      action: 'navigate',
-      adLink: olderStorefront(205),
+      adLink: storefront(205),
       bannerStyle: '#ffe6a3',
     },
-    share('Send a friend RM15 off', '送好友RM15优惠券'),
+    friends({ en: 'Send a friend RM15 off', zh: '送好友RM15优惠券' }),
   ],
   campaign: [
-    { ...newYear, adLink: storefront(207) },
+    newYearDinners(storefront(207)),
     { picture: 'prawns', title: { en: 'Butter prawns', zh: '奶油虾' }, adLink: storefront(207) },
     { picture: 'tarts', title: { en: 'Pineapple tarts', zh: '黄梨酥' }, adLink: storefront(208) },
-    { picture: 'steamboat', title: { en: 'Steamboat', zh: '火锅' }, adLink: storefront(209) },
+    { picture: 'hotpot', title: { en: 'Steamboat', zh: '火锅' }, adLink: storefront(209) },
   ],
   festivalCards: [
     {
@@ -54,7 +46,7 @@ export const malaysia: CountryAdvertising = {
     },
   ],
   promotion: {
-    picture: 'dimsum',
+    picture: 'hargow',
     title: { en: 'Dim sum upstairs, coffee downstairs', zh: '楼上点心，楼下咖啡' },
     text: { en: 'RM8 off at Steam & Kopi', zh: '茶烟楼满RM50减RM8' },
     adLink: storefront(201),
@@ -70,7 +62,7 @@ export const malaysia: CountryAdvertising = {
 
 export const vietnam: CountryAdvertising = {
   poster: {
-    title: poster,
+    title: posterTitle,
     text: { en: 'Tết at Starfruit Garden', zh: '杨桃园点心，陪你过年' },
     adLink: storefront(302),
   },
@@ -79,23 +71,21 @@ export const vietnam: CountryAdvertising = {
       picture: 'noodles',
       title: { en: 'Pulled with a bamboo pole', zh: '竹竿压面，老手艺' },
       text: { en: '30k₫ off at Embankment Noodles', zh: '堤岸面家满20万减3万₫' },
-      action: 'navigate',
-      adLink: olderStorefront(301),
+      adLink: storefront(301),
       bannerStyle: '#ffdfbf',
     },
     {
-      picture: 'dimsum',
+      picture: 'hargow',
       title: { en: 'Dim sum among the birds', zh: '鸟鸣院落里的点心' },
       text: { en: 'Starfruit Garden', zh: '杨桃园点心' },
-      action: 'navigate',
-      adLink: olderStorefront(302),
+      adLink: storefront(302),
       bannerStyle: '#d9ead0',
     },
   ],
   campaign: [
-    { ...newYear, title: { en: 'Dinners for Tết', zh: '年夜饭开订啦' }, adLink: storefront(302) },
+    newYearDinners(storefront(302), 'Dinners for Tết'),
     { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(301) },
-    { picture: 'dimsum', title: { en: 'Prawn dumplings', zh: '虾饺' }, adLink: storefront(302) },
+    { picture: 'hargow', title: { en: 'Prawn dumplings', zh: '虾饺' }, adLink: storefront(302) },
     { picture: 'tarts', title: { en: 'Egg tarts', zh: '蛋挞' }, adLink: storefront(302) },
   ],
   festivalCards: [],
@@ -104,31 +94,5 @@ export const vietnam: CountryAdvertising = {
     title: { en: 'Duck leg, tangerine peel, time', zh: '陈皮慢炖鸭腿' },
     text: { en: 'Embankment Noodles', zh: '堤岸面家' },
     adLink: storefront(301),
-  },
-}
-
-export const indonesia: CountryAdvertising = {
-  poster: {
-    title: poster,
-    text: { en: 'Imlek at Glass Lantern', zh: '琉璃灯小厨，陪你过年' },
-    adLink: storefront(401),
-  },
-  banners: [
-    {
-      picture: 'crab',
-      title: { en: 'Crab in Padang sauce', zh: '巴东酱蟹' },
-      text: { en: '10% off at Glass Lantern', zh: '琉璃灯小厨满15万Rp九折' },
-      action: 'navigate',
-      adLink: olderStorefront(401),
-      bannerStyle: '#d5e6ec',
-    },
-  ],
-  campaign: [],
-  festivalCards: [],
-  promotion: {
-    picture: 'noodles',
-    title: { en: 'Thin noodles, soup on the side', zh: '细面配清汤' },
-    text: { en: 'Glass Lantern', zh: '琉璃灯小厨' },
-    adLink: storefront(401),
   },
 }

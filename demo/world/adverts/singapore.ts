@@ -1,24 +1,22 @@
 import type { CountryAdvertising } from '../advertising.ts'
 import { restaurants } from '../catalogue/known.ts'
+import { storefront } from '../catalogue/restaurant.ts'
+import { friends, newYearDinners, posterTitle } from './shared.ts'
 
-/** Campaigns name a page of the app by its route; banners by the place of an older build. */
-export const storefront = (restaurantId: number) => `/pages/restaurant/index?id=${restaurantId}`
-export const olderStorefront = (restaurantId: number) => `/restaurant${storefront(restaurantId)}`
 const newYearMenu = `${storefront(restaurants.newYearMenu)}&isNewYear=Y`
 
 export const singapore: CountryAdvertising = {
   poster: {
-    title: { en: 'The whole family, one table', zh: '一家人，一桌菜' },
+    title: posterTitle,
     text: { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' },
     adLink: newYearMenu,
   },
   banners: [
     {
-      picture: 'hotpot',
+      picture: 'steamboat',
       title: { en: 'Hotpot at home tonight', zh: '今晚在家吃火锅' },
       text: { en: 'Nine Pots brings the stove too', zh: '九鼎火锅，连炉子一起送' },
-      action: 'navigate',
-      adLink: olderStorefront(restaurants.twoMandatoryDishes),
+      adLink: storefront(104),
       bannerStyle: '#ffdf9e',
     },
     {
@@ -33,9 +31,9 @@ export const singapore: CountryAdvertising = {
       picture: 'broth',
       title: { en: 'Six hours on a slow fire', zh: '慢火六小时' },
       action: 'media',
-      adLink: olderStorefront(114),
+      adLink: storefront(114),
       bannerStyle: '#f6dfc4',
-      video: 'simmering',
+      src: '/pictures/videos/simmering.mp4',
     },
     {
       picture: 'packets',
@@ -50,38 +48,23 @@ export const singapore: CountryAdvertising = {
       picture: 'reunion',
       title: { en: 'Why everybody comes home', zh: '年夜饭的由来' },
       text: { en: 'The story of the reunion dinner', zh: '一顿饭，一千多年' },
-      action: 'navigate',
       adLink: { en: 'https://en.wikipedia.org/wiki/Reunion_dinner', zh: 'https://zh.wikipedia.org/wiki/年夜饭' },
       bannerStyle: '#f8dccf',
     },
-    {
-      picture: 'friends',
-      title: { en: 'Good food is for sharing', zh: '好味道，要分享' },
-      text: { en: 'Send a friend $9 off', zh: '送好友$9优惠券' },
-      action: 'share',
-      adLink: '',
-      bannerStyle: '#d9ead0',
-    },
+    friends({ en: 'Send a friend $9 off', zh: '送好友$9优惠券' }),
     {
       picture: 'rider',
       title: { en: 'Where is my dinner?', zh: '我的晚饭到哪了？' },
       text: { en: 'Ask our people', zh: '问问客服' },
-      action: 'navigate',
       adLink: '/policy/contact.html',
       bannerStyle: '#d5e6ec',
     },
   ],
   campaign: [
-    {
-      picture: 'newYear',
-      title: { en: 'Lunar New Year dinners', zh: '年夜饭开订啦' },
-      text: { en: 'Order now, eat together', zh: '提前订，团圆吃' },
-      adCode: '1',
-      adLink: newYearMenu,
-    },
-    { picture: 'dumplings', title: { en: 'Dumplings', zh: '饺子' }, adLink: storefront(109) },
-    { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(restaurants.oldOven) },
-    { picture: 'riceBalls', title: { en: 'Rice balls', zh: '汤圆' }, adLink: storefront(restaurants.lanternLane) },
+    newYearDinners(newYearMenu),
+    { picture: 'jiaozi', title: { en: 'Dumplings', zh: '饺子' }, adLink: storefront(109) },
+    { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(103) },
+    { picture: 'sweet', title: { en: 'Rice balls', zh: '汤圆' }, adLink: storefront(102) },
   ],
   festivalCards: [],
   promotion: {
@@ -90,9 +73,7 @@ export const singapore: CountryAdvertising = {
     text: { en: 'Good deals near you', zh: '附近好店，今日有礼' },
     adLink: '',
     bannerStyle: 'background: #fffdf8',
-    restaurants: [
-      restaurants.oldOven, restaurants.cloudHill, restaurants.twoMandatoryDishes, 112, restaurants.lanternLane,
-    ],
+    restaurants: [103, 101, 104, 112, 102],
   },
   fanGroups: { text: { en: 'New deals every Friday', zh: '每周五发福利' }, names: ['noodle-friends', 'night-owls'] },
 }

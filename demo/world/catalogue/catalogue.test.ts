@@ -2,10 +2,10 @@
 import { expect, it, test } from 'vitest'
 import { isBusiness, workingTimeVerification } from '@/app/openingHours'
 import type { Dish } from '@/restaurant/services'
+import { chineseOf, englishOf, inLanguage } from '../../language.ts'
 import { images } from '../../pictures/pictures.ts'
 import { countrySettings } from '../settings.ts'
 import { createCatalogue } from './catalogue.ts'
-import { chineseOf, englishOf, inLocale } from './inLocale.ts'
 
 const { all, byId } = createCatalogue(countrySettings())
 const menus = all.flatMap(({ menu, newYearMenu }) => [...menu, ...newYearMenu])
@@ -40,7 +40,7 @@ test('Every dish has a price and can be ordered, in both languages', () => {
     !(dish.dishPrice > 0 && dish.dishPriceWithTax! >= dish.dishPrice)
     || (dish.detailList ?? []).some(({ dishPrice }) => !(dishPrice > 0))
     || (dish.oldDishPrice ?? Infinity) <= dish.dishPrice
-    || ['en', 'zh-CN'].some((locale) => !canBeChosen(inLocale(dish, locale)))
+    || (['en', 'zh'] as const).some((language) => !canBeChosen(inLanguage(dish, language)))
   expect(dishes.filter(isWrong).map(({ dishName }) => dishName)).toEqual([])
 })
 

@@ -28,3 +28,5 @@ export const cuisines = {
 } satisfies Record<string, [nameVn: string, picture: FoodKind]>
 
 export type Cuisine = keyof typeof cuisines
+
+export const newestCuisine: Cuisine = 'Desserts 甜品'

@@ -53,27 +53,12 @@ export const dishes = {
   otherHotDeal: 101_914,
 } as const
 
-/** A Wednesday on which nearly all of Singapore is open: for tests of the home tab that look for what follows. */
+/** A Wednesday on which nearly all of Singapore is open, and its home tab shows what follows. */
 export const atLunch = '2025-03-05T12:30+08:00'
 
 /** Names on the home tab at lunch, in English. */
 export const onTheHome = {
-  /** On the first page of popular dishes: the first two day and night. */
-  dishes: {
-    plain: 'Scallion oil noodles',
-    soldOut: 'Crab roe noodles',
-    withOptions: 'Mala bowl',
-    withSizes: 'Belt noodles in chilli oil',
-  },
-  /** The first of each section. */
-  restaurants: {
-    lunch: 'Desk Lunch',
-    nearby: 'Lantern Lane',
-    mustTry: 'Blue Peacock',
-    freeDelivery: 'Fishball Block',
-    new: 'Same Old Desk',
-    islandwide: 'Lamp Never Out',
-    selfDelivering: 'Saigon Window',
-  },
+  /** Among the first popular dishes. */
+  dishes: { withOptions: 'Mala bowl' },
   goods: 'Little rice cooker',
 } as const

@@ -1,23 +1,24 @@
+import type { Text } from '../../language.ts'
 import type { FoodKind } from '../../pictures/dish.ts'
 
 export type Meal = 'breakfast' | 'lunch' | 'tea' | 'dinner' | 'supper'
 
-interface MealLabel {
+interface MealTime {
   meal: Meal
   /** The hour at which it begins. */
   from: number
-  name: string
-  nameEn: string
+  /** What the restaurants that are good for it are listed as. */
+  label: Text
   picture: FoodKind
 }
 
-/** The meals of a day, and the labels of the restaurants that are good for them. */
-export const meals: readonly MealLabel[] = [
-  { meal: 'breakfast', from: 5, name: '早餐', nameEn: 'Breakfast', picture: 'boiledEggs' },
-  { meal: 'lunch', from: 10.5, name: '午餐', nameEn: 'Lunch', picture: 'rice' },
-  { meal: 'tea', from: 14, name: '下午茶', nameEn: 'Afternoon tea', picture: 'tarts' },
-  { meal: 'dinner', from: 17, name: '晚餐', nameEn: 'Dinner', picture: 'fish' },
-  { meal: 'supper', from: 21.5, name: '宵夜', nameEn: 'Supper', picture: 'skewers' },
+/** The meals of a day. */
+export const meals: readonly MealTime[] = [
+  { meal: 'breakfast', from: 5, label: { en: 'Breakfast', zh: '早餐' }, picture: 'boiledEggs' },
+  { meal: 'lunch', from: 10.5, label: { en: 'Lunch', zh: '午餐' }, picture: 'rice' },
+  { meal: 'tea', from: 14, label: { en: 'Afternoon tea', zh: '下午茶' }, picture: 'tarts' },
+  { meal: 'dinner', from: 17, label: { en: 'Dinner', zh: '晚餐' }, picture: 'fish' },
+  { meal: 'supper', from: 21.5, label: { en: 'Supper', zh: '宵夜' }, picture: 'skewers' },
 ]
 
 export function mealAt(time: Date) {

@@ -1,18 +1,17 @@
 import type { HotDish } from '@/home/services'
 import type { Dish } from '@/restaurant/services'
+import { englishOf } from '../../language.ts'
 import type { NearbyRestaurant } from './around.ts'
-import { englishOf } from './inLocale.ts'
 import { rounds } from './rounds.ts'
 
 export const PAGE = 10
 
 /** So that no menu, however long, takes more than its share. */
 const OF_EACH = 6
-/** One restaurant alone has nobody to alternate with. */
-const OF_ONE = 2
 
 const sales = ({ monthSaleNumber = 0 }: Dish) => monthSaleNumber
-const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)
+/** The best first. */
+export const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)
 
 const bestOf = ({ record, menu }: NearbyRestaurant) =>
   menu
@@ -21,6 +20,7 @@ const bestOf = ({ record, menu }: NearbyRestaurant) =>
     .flatMap(({ dishList }) => dishList)
     .filter(({ isSeckillDish, mandatory }) => isSeckillDish !== 'Y' && mandatory !== 'Y')
     .sort(bySales)
+    .slice(0, OF_EACH)
     .map((dish): HotDish => ({
       ...dish,
       restaurantName: record.restaurantName,
@@ -28,34 +28,24 @@ const bestOf = ({ record, menu }: NearbyRestaurant) =>
       dishBriefEn: dish.dishBrief && englishOf(dish.dishBrief),
     }))
 
-/** What sells best everywhere, then what comes second everywhere, and so on: no restaurant stands beside itself. */
-function alternating(restaurants: NearbyRestaurant[]) {
-  const most = restaurants.length > 1 ? OF_EACH : OF_ONE
-  return rounds(restaurants.map((restaurant) => bestOf(restaurant).slice(0, most)))
-    .flatMap((dishes) => dishes.sort(bySales))
-}
+/** What sells best everywhere, then what comes second everywhere, and so on: restaurants take turns. */
+const inTurns = (restaurants: NearbyRestaurant[]) =>
+  rounds(restaurants.map(bestOf)).flatMap((dishes) => dishes.sort(bySales))
 
-const isSoldOut = ({ goodsStock }: Dish) => goodsStock === 0
-const hasSizes = ({ detailList }: Dish) => Boolean(detailList)
-const hasOptions = ({ items }: Dish) => Boolean(items)
-
-/** Nothing to choose, options, sizes, and gone. */
-const kinds = [
-  (dish: Dish) => !isSoldOut(dish) && !hasSizes(dish) && !hasOptions(dish),
-  (dish: Dish) => !isSoldOut(dish) && !hasSizes(dish) && hasOptions(dish),
-  (dish: Dish) => !isSoldOut(dish) && hasSizes(dish) && !hasOptions(dish),
-  isSoldOut,
-]
+/** What there is to choose of a dish, if it can be had. */
+const kindOf = ({ goodsStock, detailList, items }: Dish) =>
+  (goodsStock === 0 ? 'sold out' : `${Boolean(detailList)} ${Boolean(items)}`)
 
 /** Every kind of dish is met on the first page. */
 function kindsFirst(dishes: HotDish[]) {
-  const first = new Set([...kinds.flatMap((isOne) => dishes.find(isOne) ?? []), ...dishes].slice(0, PAGE))
+  const firstOfKinds = new Map(dishes.toReversed().map((dish) => [kindOf(dish), dish])).values()
+  const first = new Set([...firstOfKinds, ...dishes].slice(0, PAGE))
   return [...dishes.filter((dish) => first.has(dish)), ...dishes.filter((dish) => !first.has(dish))]
 }
 
 /** What people order, from open restaurants first. */
 export function popularDishes(restaurants: NearbyRestaurant[]) {
-  const open = kindsFirst(alternating(restaurants.filter(({ isOpen }) => isOpen)))
-  const later = alternating(restaurants.filter(({ isOpen, record }) => !isOpen && record.canOrder === 'Y'))
+  const open = kindsFirst(inTurns(restaurants.filter(({ isOpen }) => isOpen)))
+  const later = inTurns(restaurants.filter(({ isOpen, record }) => !isOpen && record.canOrder === 'Y'))
   return { dishes: [...open, ...later], lastOpenPage: Math.max(0, Math.ceil(open.length / PAGE) - 1) }
 }

@@ -2,12 +2,12 @@ import type { Restaurant } from '@/app/shops'
 import type { SystemConfig } from '@/app/systemConfig'
 import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
 import { countries } from '../../../src/app/countries.ts'
+import { englishOf } from '../../language.ts'
 import { randomFrom } from '../../pictures/random.ts'
 import { placeAt } from '../places.ts'
 import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
 import { openingHours, weekdaysOf } from './hours.ts'
-import { englishOf } from './inLocale.ts'
 import type { Meal } from './meals.ts'
 import { type Menu, menuOf, slug } from './menu.ts'
 
@@ -51,6 +51,9 @@ export interface CatalogueRestaurant {
   latitude: number
   longitude: number
 }
+
+/** The app's page of a restaurant. */
+export const storefront = (restaurantId: number) => `/pages/restaurant/index?id=${restaurantId}`
 
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
   const {

@@ -16,20 +16,15 @@ export const lateNight: RestaurantRow[] = [
     deals: [['sixYuanWholeIsland', 30, 0, 'S$6 islandwide over S$30 满S$30六元送全岛']],
     menu: {
       'All night 通宵面': [
-        ['Scallion oil noodles 葱油拌面', 6.8, 'noodles', {
-          monthSaleNumber: 1480, dishBrief: 'Scallions fried until they whisper 葱段慢炸，焦香扑鼻',
-        }],
+        ['Scallion oil noodles 葱油拌面', 6.8, 'noodles', 'Scallions fried until they whisper 葱段慢炸，焦香扑鼻'],
         ['Brisket noodle soup 清汤牛腩面', 9.8, 'clearNoodles', {
-          monthSaleNumber: 1390,
-          dishBrief: 'The pot has not been empty for years 老汤从不见底',
-          sizes: { 'Regular 小碗': 9.8, 'Large 大碗': 12.8 },
+          dishBrief: 'The pot has not been empty for years 老汤从不见底', sizes: { 'Regular 小碗': 9.8, 'Large 大碗': 12.8 },
         }],
         ['Hot and sour noodles 酸辣粉', 7.8, 'redNoodles', {
-          monthSaleNumber: 1340, dishBrief: 'Better than a second coffee 比咖啡还提神', options: { 'Spice 辣度': spice },
+          dishBrief: 'Better than a second coffee 比咖啡还提神', options: { 'Spice 辣度': spice },
         }],
         ['Crab roe noodles 蟹粉拌面', 18.8, 'noodles', {
-          monthSaleNumber: 1430, goodsStock: 0,
-          dishBrief: 'Thirty bowls a day, gone by dusk 每日三十碗，天黑前卖完',
+          dishBrief: 'Thirty bowls a day, gone by dusk 每日三十碗，天黑前卖完', goodsStock: 0,
         }],
         ['Tomato and egg noodles 番茄鸡蛋面', 7.2, 'eggs'],
       ],

@@ -1,5 +1,6 @@
+import { restaurants } from '../known.ts'
 import type { RestaurantRow } from '../restaurant.ts'
-import { drinks, greens, spice, staples, sweetness } from './shared.ts'
+import { drinks, greens, spice, staples } from './shared.ts'
 
 export const malaysia: RestaurantRow[] = [
   {
@@ -90,7 +91,7 @@ export const malaysia: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 204,
+    restaurantId: restaurants.inKualaLumpur,
     restaurantName: 'White Town 白城芽菜鸡',
     restaurantDesc: 'Fat bean sprouts, smooth chicken, flat noodles. 肥芽菜、滑鸡、河粉。',
     cuisines: ['Noodles 面食', 'Rice 饭类'],
@@ -276,89 +277,6 @@ export const malaysia: RestaurantRow[] = [
         ['Sesame balls 煎堆', 5, 'buns'],
       ],
       'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 211,
-    restaurantName: 'Thunder Bowl 雷碗擂茶',
-    restaurantDesc: 'Green tea, pounded, over rice and eleven vegetables. 绿茶擂碎，浇在十一样蔬菜上。',
-    cuisines: ['Vegetarian 素食', 'Rice 饭类'],
-    street: '60 Jalan Sultan Ismail',
-    hours: 'Mon-Sat 08:00-19:00',
-    marks: ['lunch', 'tea'],
-    deals: [['firstOrderDeduct', 0, 5, 'New user RM5 off 新客立减RM5']],
-    menu: {
-      'Thunder tea 擂茶': [
-        ['Thunder tea rice 擂茶饭', 13.8, 'greens', {
-          dishBrief: 'Pour, stir, feel virtuous 一浇一拌，神清气爽',
-          sizes: { 'White rice 白米': 13.8, 'Brown rice 糙米': 14.8 },
-        }],
-        ['Thunder tea noodles 擂茶面', 13.8, 'clearNoodles'],
-      ],
-      'Without meat 素菜': [
-        ['Curry with tofu puffs 素咖喱', 14.8, 'soup', 'Nobody misses the chicken 没人惦记鸡肉'],
-        ['Yam basket 佛钵', 26.8, 'wok'],
-        ['Mushroom satay 菇菇沙爹', 12.8, 'skewers'],
-        ['Vegetable dumplings 素饺', 10.8, 'jiaozi'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 212,
-    restaurantName: 'Border Prawn Noodles 关口虾面',
-    restaurantDesc: 'Three hundred prawn heads in every pot. 每锅三百只虾头。',
-    cuisines: ['Noodles 面食', 'Seafood 海鲜'],
-    street: '18 Jalan Harimau',
-    hours: 'Mon-Sun 07:00-15:00',
-    marks: ['freeDelivery', 'breakfast', 'lunch'],
-    menu: {
-      'Noodles 面': [
-        ['Prawn noodle soup 虾面汤', 11.8, 'redNoodles', {
-          dishBrief: 'The red is not chilli, it is prawn 红的不是辣，是虾',
-          sizes: { 'Three prawns 三只虾': 11.8, 'Six prawns 六只虾': 17.8 },
-        }],
-        ['Dry prawn noodles 干捞虾面', 12.8, 'noodles'],
-        ['Pork rib noodles 排骨面', 13.8, 'clearNoodles', 'For those who cannot choose 选择困难就点它'],
-      ],
-      'Alongside 配菜': [
-        ['Prawn fritters 虾饼', 8.8, 'pancake'],
-        ['Spiced pork rolls 五香卤肉卷', 9.8, 'rolls'],
-        ['Braised egg 卤蛋', 1.8, 'boiledEggs'],
-      ],
-      'Vegetables 时蔬': greens.MY,
-      'Drinks 饮料': drinks.MY,
-    },
-  },
-  {
-    restaurantId: 213,
-    restaurantName: 'Tiger Stripe Tea 虎纹茶铺',
-    restaurantDesc: 'Brown sugar down the side of every cup. 每一杯，都挂着黑糖虎纹。',
-    cuisines: ['Milk tea 奶茶'],
-    street: '106 Jalan Wong Ah Fook',
-    hours: 'Mon-Sun 10:00-23:00',
-    minOrderAmount: 12,
-    marks: ['tea'],
-    deals: [['reachAmountDeduct', 30, 5, 'RM5 off RM30 满RM30减RM5']],
-    menu: {
-      'Milk tea 奶茶': [
-        ['Brown sugar pearl milk 黑糖珍珠鲜奶', 9.8, 'tea', {
-          dishBrief: 'Shake it nineteen times 摇足十九下', options: { 'Sugar 甜度': sweetness },
-        }],
-        ['Oolong milk tea 乌龙奶茶', 8.8, 'tea', { options: { 'Sugar 甜度': sweetness } }],
-        ['Taro milk 芋泥鲜奶', 10.8, 'milk'],
-      ],
-      'Fruit 果茶': [
-        ['Calamansi plum tea 酸柑话梅茶', 7.8, 'iced', 'What the heat was made for 大热天就靠它'],
-        ['Guava green tea 番石榴绿茶', 8.8, 'iced'],
-        ['Mango smoothie 芒果沙冰', 11.8, 'mango'],
-      ],
-      'Snacks 小食': [
-        ['Popcorn chicken 盐酥鸡', 11.8, 'skewers'],
-        ['Egg tarts 蛋挞', 3.5, 'tarts'],
-        ['Butter buns 奶油包', 4.5, 'buns'],
-      ],
     },
   },
 ]

@@ -65,33 +65,6 @@ export const teaTime: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 126,
-    restaurantName: 'Osmanthus Window 桂窗茶点',
-    restaurantDesc: 'Afternoon tea in a lacquer box. 一只漆盒，装下整个下午。',
-    cuisines: ['Bakery 烘焙', 'Desserts 甜品'],
-    street: '25 Scotts Road',
-    hours: 'Mon-Sun 10:00-20:00',
-    rating: 4.7,
-    marks: ['tea'],
-    deals: [['firstOrderDeduct', 0, 4, 'New user $4 off 新客立减$4']],
-    menu: {
-      'Boxes 茶点盒': [
-        ['Afternoon box for two 双人下午茶盒', 32.8, 'tarts', {
-          dishBrief: 'Nine small things and a pot of tea 九样小点，一壶好茶',
-          options: { 'Tea 茶': ['Osmanthus oolong 桂花乌龙', 'Jasmine 茉莉', 'Aged white tea 老白茶'] },
-        }],
-        ['Pastry box 中式酥点盒', 18.8, 'buns', 'Lotus, date, pine nut, salted yolk 莲蓉、枣泥、松子、咸蛋黄'],
-      ],
-      'Cakes 糕': [
-        ['Osmanthus jelly 桂花糕', 5.8, 'cake', 'Flowers held in honey 蜜里封着花'],
-        ['Jasmine cream roll 茉莉奶油卷', 8.8, 'cake'],
-        ['Red date cake 枣糕', 4.8, 'cake'],
-        ['Salted egg yolk puffs 蛋黄酥', 4.2, 'buns', { minOrderNumber: 2 }],
-      ],
-      'Tea 茶': [['Osmanthus oolong 桂花乌龙', 4.8, 'cup'], ['Cold-brewed jasmine 冷泡茉莉', 4.8, 'iced']],
-    },
-  },
-  {
     restaurantId: 127,
     restaurantName: 'Salt Cloud 盐云茶饮',
     restaurantDesc: 'Tea below, sea salt foam above. 下面是茶，上面是海盐奶盖。',

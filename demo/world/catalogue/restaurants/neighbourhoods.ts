@@ -1,8 +1,8 @@
 import type { RestaurantRow } from '../restaurant.ts'
 import { drinks, greens, spice, staples } from './shared.ts'
 
-/** From the offices by the bay to the northern towns. */
-export const islandwide: RestaurantRow[] = [
+/** Worth the way, from the offices by the bay to the blocks in the north. */
+export const neighbourhoods: RestaurantRow[] = [
   {
     restaurantId: 128,
     restaurantName: 'Desk Lunch 便当簿',
@@ -201,30 +201,6 @@ export const islandwide: RestaurantRow[] = [
       ],
       'Salads 凉拌': [['Papaya salad 青木瓜沙拉', 8.8, 'cucumber'], ['Glass noodle salad 凉拌粉丝', 9.8, 'clearNoodles']],
       'Sweet 甜品': [['Mango sticky rice 芒果糯米饭', 8.8, 'mango', 'Only while mangoes are good 芒果当季才卖']],
-      'Drinks 饮料': drinks.SG,
-    },
-  },
-  {
-    restaurantId: 135,
-    restaurantName: 'Causeway View Satay 堤景沙爹',
-    restaurantDesc: 'Smoke over the strait since the bridge was young. 海峡边的烟火，从长堤年轻时烧到现在。',
-    cuisines: ['Barbecue 烧烤', 'Rice 饭类'],
-    street: '3 Woodlands Centre Road',
-    hours: 'Mon-Sun 11:00-23:30',
-    businessMode: 'SAAS',
-    marks: ['lunch', 'dinner', 'supper'],
-    menu: {
-      'Satay 沙爹': [
-        ['Chicken satay 鸡肉沙爹', 9.8, 'skewers', 'Ten sticks, peanut sauce, rice cake 十串，配花生酱和米糕'],
-        ['Beef satay 牛肉沙爹', 10.8, 'skewers'],
-        ['Mixed satay 混合沙爹', 19.8, 'skewers', { sizes: { 'Twenty 二十串': 19.8, 'Fifty 五十串': 45.8 } }],
-      ],
-      'Rice and noodles 饭面': [
-        ['Coconut rice with chicken 椰浆饭配炸鸡', 8.8, 'rice', 'Sambal is not a decoration 参峇酱不是摆设'],
-        ['Fried noodles 马来炒面', 7.8, 'redNoodles'],
-        ['Beef rendang 仁当牛肉', 13.8, 'wok'],
-      ],
-      'Vegetables 时蔬': greens.SG,
       'Drinks 饮料': drinks.SG,
     },
   },

@@ -1,17 +1,16 @@
-import { line, repeat } from '../../pictures/foods/strokes.ts'
-import { type Random, randomFrom } from '../../pictures/random.ts'
-import type { GoodsKind } from '../../world/catalogue/goods.ts'
+import { type Random, randomFrom } from './random.ts'
+import { drawingOf, gradient, line, repeat } from './svg.ts'
 
 /** The main colour of a wrapping, its shade, and the wall behind it. */
-type Colours = readonly [main: string, shade: string, from: string, to: string]
+type Colours = readonly [main: string, shade: string, wall: readonly [from: string, to: string]]
 
-const red: Colours = ['#d1402a', '#a52a18', '#f7dfd0', '#ecc3ab']
+const red: Colours = ['#d1402a', '#a52a18', ['#f7dfd0', '#ecc3ab']]
 const colours: Colours[] = [
   red,
-  ['#2f6d57', '#1f5140', '#e1ebdf', '#c3d6c3'],
-  ['#e39a1c', '#bd7a0c', '#f9e8c6', '#eecf95'],
-  ['#39557a', '#27405f', '#dfe7ef', '#bccbdb'],
-  ['#7a4668', '#5c304c', '#eedfe8', '#d9bed0'],
+  ['#2f6d57', '#1f5140', ['#e1ebdf', '#c3d6c3']],
+  ['#e39a1c', '#bd7a0c', ['#f9e8c6', '#eecf95']],
+  ['#39557a', '#27405f', ['#dfe7ef', '#bccbdb']],
+  ['#7a4668', '#5c304c', ['#eedfe8', '#d9bed0']],
 ]
 
 /** What is printed on a wrapping. */
@@ -23,9 +22,11 @@ const emblem = (x: number, y: number, size: number, { pick }: Random) =>
     line('M-12 6q6 -8 12 0t12 0M-12 -3q6 -8 12 0t12 0', '#b36b00', 2.6),
   ])}</g>`
 
-const shine = (path: string) => line(path, '#fff', 6).replace('/>', ' opacity=".35"/>')
+const shine = (path: string) => line(path, '#ffffff59', 6)
 
-const draw: Record<GoodsKind, (colours: Colours, random: Random) => string> = {
+type Draw = (colours: Colours, random: Random) => string
+
+const drawings = {
   cooker: ([main, shade], random) =>
     `<path d="M44 92h112v50a20 20 0 01-20 20H64a20 20 0 01-20 -20z" fill="#fffaf0"/>
     <path d="M44 128h112v14a20 20 0 01-20 20H64a20 20 0 01-20 -20z" fill="${main}"/>
@@ -71,22 +72,21 @@ const draw: Record<GoodsKind, (colours: Colours, random: Random) => string> = {
     `<path d="M40 84l60 -24 60 24 -60 22z" fill="${main}"/><path d="M40 84l60 22v58l-60 -24z" fill="${shade}"/>
     <path d="M160 84l-60 22v58l60 -24z" fill="${main}"/><path d="M64 75l60 22v18l12 -5v-18l-58 -22z" fill="#ffc233"/>
     <g transform="translate(129 124) skewY(-21)">${emblem(0, 0, 15, random)}</g>`,
-}
+} satisfies Record<string, Draw>
+
+export type GoodsKind = keyof typeof drawings
 
 /** Goods of the mall on their shelf. */
-export function goodsPicture(name: string, kind: GoodsKind) {
+export function goodsPicture(kind: string, name: string) {
+  const draw = drawingOf<Draw>(drawings, kind)
+  if (!draw) return
   const random = randomFrom(name)
   // Jars hold chillies.
   const own = kind === 'jar' ? red : random.pick(colours)
-  const [, , from, to] = own
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200">
-    <defs><linearGradient id="wall" x2="1" y2="1">
-      <stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/>
-    </linearGradient></defs>
+    <defs>${gradient('wall', own[2], 1)}</defs>
     <rect width="200" height="200" fill="url(#wall)"/>
     <ellipse cx="104" cy="164" rx="66" ry="8" fill="#3a2a1a" opacity=".2"/>
-    ${draw[kind](own, random)}
+    ${draw(own, random)}
   </svg>`
 }
-
-export const isGoodsKind = (text: string): text is GoodsKind => Object.hasOwn(draw, text)

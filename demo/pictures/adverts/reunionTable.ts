@@ -1,5 +1,5 @@
 import type { FoodKind } from '../dish.ts'
-import { repeat } from '../foods/strokes.ts'
+import { repeat } from '../svg.ts'
 import { chopsticks, dishAt } from './props.ts'
 
 const around = (angle: number, radius: number) => {

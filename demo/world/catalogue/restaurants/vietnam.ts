@@ -1,8 +1,7 @@
 import type { RestaurantRow } from '../restaurant.ts'
 import { drinks, greens, spice, staples, sweetness } from './shared.ts'
 
-/** Vietnam and Indonesia. */
-export const abroad: RestaurantRow[] = [
+export const vietnam: RestaurantRow[] = [
   {
     restaurantId: 301,
     restaurantName: 'Embankment Noodles 堤岸面家',
@@ -105,58 +104,6 @@ export const abroad: RestaurantRow[] = [
         ['Pandan roll 斑斓蛋糕卷', 48_000, 'cake'], ['Custard buns 奶黄包', 32_000, 'buns'], ['Egg tarts 蛋挞', 28_000, 'tarts'],
         ['Durian puffs 榴莲泡芙', 42_000, 'buns'],
       ],
-    },
-  },
-  {
-    restaurantId: 305,
-    restaurantName: 'Quiet Monk 静僧素馆',
-    restaurantDesc: 'Twice a month the whole street eats here. 每逢初一十五，整条街都来吃素。',
-    cuisines: ['Vegetarian 素食', 'Noodles 面食'],
-    street: '20 Võ Văn Tần',
-    hours: 'Mon-Sun 07:00-21:00',
-    marks: ['breakfast', 'lunch'],
-    deals: [['reachAmountDiscount', 150_000, 0.9, '10% off over 150k₫ 满15万₫九折']],
-    menu: {
-      'Bowls 面与饭': [
-        ['Vegetarian pho 素河粉', 59_000, 'clearNoodles', 'Burnt ginger, white radish, patience 焦姜、白萝卜、耐心'],
-        ['Broken rice with tofu 豆腐碎米饭', 65_000, 'rice'],
-        ['Lotus leaf rice 荷叶饭', 79_000, 'rice', 'Unwrap it slowly 慢慢打开'],
-      ],
-      'Plates 素菜': [
-        ['Claypot mushrooms 砂锅杂菇', 89_000, 'wok'], ['Tofu in tomato sauce 番茄豆腐', 69_000, 'tofu'],
-        ['Crisp pancake 越式煎饼', 72_000, 'pancake'],
-      ],
-      'Vegetables 时蔬': greens.VN,
-      'Drinks 饮料': drinks.VN,
-    },
-  },
-  {
-    restaurantId: 401,
-    restaurantName: 'Glass Lantern 琉璃灯小厨',
-    restaurantDesc: 'Chinese-Indonesian cooking from an old shophouse. 老店屋里的印尼华人菜。',
-    cuisines: ['Noodles 面食', 'Seafood 海鲜'],
-    street: 'Jalan Pancoran 43',
-    hours: 'Mon-Sun 10:00-21:00',
-    deals: [['reachAmountDiscount', 150_000, 0.9, '10% off over Rp150k 满15万Rp九折']],
-    menu: {
-      'Noodles 面食': [
-        ['Chicken noodles 鸡肉面', 38_000, 'noodles', {
-          dishBrief: 'Thin noodles, soup on the side 细面配清汤',
-          options: {
-            'Extras 加料': { isMandatory: 'N', maxNumber: 2, of: { 'Wontons 云吞': 10_000, 'Meatballs 肉丸': 12_000 } },
-          },
-        }],
-        ['Fried flat noodles 炒粿条', 45_000, 'noodles'],
-        ['Cap cay 杂菜煮', 48_000, 'broth'],
-      ],
-      'Seafood 海鲜': [
-        ['Sweet and sour gurame 糖醋古拉美鱼', 135_000, 'fish', 'Fried standing up 立着炸，鳞鳞酥脆'],
-        ['Prawns in butter 牛油虾', 98_000, 'prawns'],
-        ['Crab in Padang sauce 巴东酱蟹', 185_000, 'crab'],
-      ],
-      'Vegetables 时蔬': greens.ID,
-      'Rice and pancakes 主食': staples.ID,
-      'Drinks 饮料': drinks.ID,
     },
   },
 ]
