@@ -13,7 +13,8 @@ export async function share(card: ShareCard) {
   try {
     if (navigator.share) return await navigator.share(card)
   } catch (error) {
-    if ((error as DOMException).name === 'AbortError') return
+    // The user thought better of it, or the dialog stands open already.
+    if (['AbortError', 'InvalidStateError'].includes((error as DOMException).name)) return
   }
   await copy(card.url)
 }

@@ -51,6 +51,7 @@ describe('a page that is opened with a question', () => {
     await user.click(screen.getByText('Say yes'))
     await vi.waitFor(() => expect(answers).toEqual(['yes']))
     expect(inFront()).toContain('Taps 1')
+    expect(document.activeElement?.textContent).toBe('Ask')
     expect(shows).toEqual([{ first: true, answered: false }, { first: false, answered: true }])
   })
 
@@ -117,6 +118,44 @@ it('finds a sheet still open when the page above it is left', async () => {
   await back()
   expect(location.hash).toBe('#/pages/index/index')
   expect(screen.getByText('Steamed')).toBeTruthy()
+})
+
+it('keeps the second tap of a double one from the page that the first one opened', async () => {
+  const { asker, open, screen, user } = await startWithPages()
+  void open(asker)
+  const taps = await screen.findByText('Taps 0')
+  taps.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 2 }))
+  await user.click(taps)
+  expect(taps.textContent).toBe('Taps 1')
+})
+
+it.each([
+  ['refreshes the page', 'Just in', 0, 1],
+  ['that goes sideways moves something else', 'Just in', 200, 0],
+  ['on a window over the page leaves the page alone', 'A gift', 0, 0],
+])('a pull from the top %s', async (_, text, aside, times) => {
+  const { definePage, open, registerPages, screen, usePage } = await startWithPages()
+  const refresh = vi.fn<() => void>()
+  const fresh = definePage({
+    path: 'test/fresh',
+    refresh: true,
+    load: async () => ({
+      default: defineComponent(() => {
+        usePage().onRefresh(refresh)
+        return () => [h('p', 'Just in'), h('dialog', { open: true }, 'A gift')]
+      }),
+    }),
+  })
+  registerPages([fresh])
+  void open(fresh)
+  const touched = await screen.findByText(text)
+  const touch = (type: string, clientX: number, clientY: number) =>
+    touched.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches: [{ clientX, clientY }] }))
+  touch('touchstart', 0, 0)
+  touch('touchmove', aside / 2, 75)
+  touch('touchmove', aside, 150)
+  touch('touchend', aside, 150)
+  expect(refresh).toHaveBeenCalledTimes(times)
 })
 
 it('goes back several pages at once, and home from a page that a link opened', async () => {

@@ -2,6 +2,7 @@ import { computed, shallowRef } from 'vue'
 import { pageAddress, readAddress } from './address'
 import { findPage, makeOpened, newId, tell, type Opened } from './opened'
 import type { Page, PageSpec } from './page'
+import { holdBackSecondTap } from './secondTap'
 
 /**
  * The stack of pages, kept in step with the browser's history. Each entry of the app's history is one layer: a page,
@@ -85,6 +86,7 @@ function follow(opened?: Opened) {
   if (was !== top) {
     if (was) hide(was)
     show(top, Boolean(gone[0]?.answer))
+    holdBackSecondTap()
   }
   for (const page of gone) page.settle?.(page.answer?.value)
 }
