@@ -12,7 +12,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   return { ...app, place: usePlace(), rounds }
 }
 
-it('asks about the city anew for another place and another user, but not for each look at it', async () => {
+it('asks about the city anew for another place, user and language, but not for each look at it', async () => {
   const { back, open, place, rounds, signIn } = await start()
   await vi.waitFor(() => expect(rounds()).toBe(1))
 
@@ -25,6 +25,10 @@ it('asks about the city anew for another place and another user, but not for eac
 
   await signIn('91234567')
   await vi.waitFor(() => expect(rounds()).toBe(3))
+
+  const { setLocale } = await import('@/locale')
+  await setLocale('zh-CN')
+  await vi.waitFor(() => expect(rounds()).toBe(4))
 })
 
 it('looks again, or takes an address, when nobody knows where the phone is', async () => {

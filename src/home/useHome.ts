@@ -5,6 +5,7 @@ import { useSession } from '@/app/session'
 import { useOnline } from '@/kit/online'
 import { usePage } from '@/kit/pages'
 import { aWhile } from '@/kit/timing'
+import { locale } from '@/locale'
 import { provideCity, readCityData } from './city'
 import { findPlace } from './findPlace'
 
@@ -35,7 +36,8 @@ export function useHome() {
   })
 
   /** What the answers depend on. */
-  const question = () => [place.countryCode, place.city, place.latitude, place.longitude, session.userId].join()
+  const question = () =>
+    [place.countryCode, place.city, place.latitude, place.longitude, session.userId, locale.value].join()
   let asked = ''
   let wasOffline = false
   async function ask() {

@@ -76,13 +76,14 @@ it('invites friends with the phone\'s own dialog, or copies the link', async () 
   await signIn('91234567')
   const share = vi.fn<typeof navigator.share>()
     .mockResolvedValueOnce(undefined)
+    .mockRejectedValueOnce(new DOMException('The dialog is open', 'InvalidStateError'))
     .mockRejectedValueOnce(new DOMException('The user left the dialog', 'AbortError'))
     .mockRejectedValueOnce(new DOMException('There is no dialog', 'NotAllowedError'))
   const copy = vi.spyOn(navigator.clipboard, 'writeText')
   vi.stubGlobal('navigator', new Proxy(navigator, {
     get: (phone, key) => (key === 'share' ? share : Reflect.get(phone, key, phone)),
   }))
-  for (const time of [1, 2, 3]) {
+  for (const time of [1, 2, 3, 4]) {
     await press('Look here')
     await vi.waitFor(() => expect(share).toHaveBeenCalledTimes(time))
   }

@@ -33,10 +33,15 @@ export function useCityTop() {
   watch(() => parts.every(({ isAnswered }) => isAnswered.value), (all) => { if (all) show() })
   onRound(async () => { setTimeout(show, 1000) })
 
+  /** Others don't wait for it any longer, but its place is kept. */
+  const isLate = ({ data, isAnswered }: typeof banners | typeof icons) => computed(() => !data.value && !isAnswered.value)
+
   return {
     isReady,
     banners: banners.data,
+    bannersAreLate: isLate(banners),
     icons: icons.data,
+    iconsAreLate: isLate(icons),
     smallIcons: smallIcons.data,
     festivalCards: festivalCards.data,
     campaignMain: computed(() => campaign.data.value?.findLast(({ adCode }) => adCode === '1')),
