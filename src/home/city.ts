@@ -61,7 +61,8 @@ export function useCityData<Data>(name: string, ask: () => Promise<Data | undefi
     const answer = await ask()
     if (cityKey.value !== city || round.value !== mine) return
     isAnswered.value = true
-    if (answer === undefined) return
+    // Most answers are what stands there already, and nothing has to be drawn anew.
+    if (answer === undefined || JSON.stringify(answer) === JSON.stringify(data.value)) return
     data.value = answer
     store(storedAs(name, city), answer)
   })

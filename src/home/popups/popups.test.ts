@@ -65,6 +65,17 @@ describe('the poster', () => {
     expect(location.hash).toBe('#/pages/index/index')
   })
 
+  it('covers the home while it is awaited, but not after a start without one', async () => {
+    const isCovered = () => Boolean(document.querySelector('.start'))
+    const slow = (demo: Demo) => demo.faults.set('listStartupAd', { kind: 'never' })
+    await start(slow)
+    expect(isCovered()).toBe(true)
+    await vi.waitFor(() => expect(isCovered()).toBe(false))
+    const { screen } = await start(slow)
+    expect(screen.getByRole('navigation')).toBeTruthy()
+    expect(isCovered()).toBe(false)
+  })
+
   it.each(['refuse', 'drop', 'never', 'broken'] as const)('keeps nobody waiting: %s', async (fault) => {
     await start((demo) => {
       withPoster(demo)

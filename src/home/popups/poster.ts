@@ -1,3 +1,4 @@
+import { readStored, store } from '@/kit/storage'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
 
@@ -30,8 +31,24 @@ async function askForPoster(): Promise<Poster | undefined> {
   return { name: ad.adName, picture, link: ad.adLink }
 }
 
-/** The poster, ready to be shown; nothing when that takes longer than people like to wait. */
-export const findPoster = () => Promise.race([
-  askForPoster(),
-  new Promise<undefined>((giveUp) => { setTimeout(giveUp, 800) }),
-])
+const HAD_POSTER = 'hadPoster'
+
+/** Whether the app began with one the last time, as far as anybody knows. */
+export const hadPoster = () => readStored<boolean>(HAD_POSTER) ?? true
+
+let wasAsked = false
+
+/**
+ * The poster, ready to be shown; nothing when that takes longer than people like to wait. There is one in each run of the
+ * app, however often the home is created.
+ */
+export async function findPoster() {
+  if (wasAsked) return
+  wasAsked = true
+  const poster = await Promise.race([
+    askForPoster(),
+    new Promise<undefined>((giveUp) => { setTimeout(giveUp, 800) }),
+  ])
+  store(HAD_POSTER, Boolean(poster))
+  return poster
+}
