@@ -46,7 +46,7 @@ export function openAd({ adLink, action, appId }: AdTarget, { source, icon }: Ta
     void open(signInPage)
     return
   }
-  const link = icon ? withValue(adLink, 'icon', icon) : adLink
+  const link = icon && !/[?&]icon=/.test(adLink) ? withValue(adLink, 'icon', icon) : adLink
   if (action === 'navigate' || action === 'tab') openLink(link)
   else if (action === 'miniprogram' && appId) launchMiniProgram(appId, link)
   if (source) void reportAdClick({ userId, source, action: 'click', adLink })

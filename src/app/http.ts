@@ -29,6 +29,8 @@ export interface EndpointSpec {
 export interface CallOptions {
   /** Shows this text, and holds back taps, until the answer is there. */
   loading?: MessageKey
+  /** This time nobody waits for it, or needs to know what goes wrong. */
+  silent?: true
 }
 
 /** How a call ended. One of these comes back from every call, whatever happened on the way. */
@@ -38,8 +40,9 @@ export type Reply<Data> =
     ok: false
     /** The service said no, answered with something else than an answer, or could not be reached in time. */
     reason: 'refused' | 'failed' | 'unreachable'
-    /** The answer's own, or the status that it came with instead of an answer. */
     code: string
+    /** Of the response, where something else than an answer came. */
+    status?: number
     message: string
     data: unknown
   }
@@ -62,11 +65,11 @@ type Call<Sent, Data> = {} extends Sent
 
 /** A path of the services, with the types of what it takes and answers. */
 export function endpoint<Sent extends object = {}, Data = unknown>(spec: EndpointSpec): Call<Sent, Data> {
-  return async (data?: object, { loading = spec.loading }: CallOptions = {}) => {
-    const done = loading && showLoading(loading)
+  return async (data?: object, { loading = spec.loading, silent }: CallOptions = {}) => {
+    const done = !silent && loading && showLoading(loading)
     const reply = await send<Data>(spec, data)
-    done?.()
-    if (reply.ok ? spec.tells : !spec.quiet) tell(reply)
+    if (done) done()
+    if (!silent && (reply.ok ? spec.tells : !spec.quiet)) tell(reply)
     return reply
   }
 }
@@ -106,14 +109,14 @@ async function send<Data>(spec: EndpointSpec, data: object = {}): Promise<Reply<
     return { ok: false, reason: 'unreachable', code: '', message: '', data: undefined }
   }
 
+  const code = String(body?.code ?? '')
   if (response.status !== 200 || !body) {
-    const code = String(body?.code ?? response.status)
-    return { ok: false, reason: 'failed', code, message: body?.error ?? '', data: body?.data }
+    return { ok: false, reason: 'failed', code, status: response.status, message: body?.error ?? '', data: body?.data }
   }
   const message = body.message || body.msg || ''
   return accepted(body, spec.okCodes)
     ? { ok: true, data: body.data as Data, message }
-    : { ok: false, reason: 'refused', code: String(body.code ?? ''), message, data: body.data }
+    : { ok: false, reason: 'refused', code, message, data: body.data }
 }
 
 function parse(text: string): Envelope | null {

@@ -15,6 +15,7 @@ export interface OpeningWindow {
 
 interface Restaurant {
   businessTimes?: BusinessTime[] | null
+  inBusiness?: string
 }
 
 const midnight = 2400
@@ -50,6 +51,10 @@ export function workingTimeVerification({ businessTimes }: Restaurant, now: Date
   return windowsOf(today).some((each) => each.startTimeInt <= time && time <= closing(each))
     || windowsOf(today - 1 || 7).some((each) => time + midnight <= closing(each))
 }
+
+/** Whether an order would go out at once. Nothing is said of a restaurant that takes none now. */
+export const isOpenNow = (restaurant: Restaurant, now: Date) =>
+  (restaurant.inBusiness === 'Y' ? workingTimeVerification(restaurant, now) : undefined)
 
 /** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
 export function recentBusinessHours({ businessTimes }: Restaurant, now: Date) {

@@ -85,6 +85,12 @@ export interface ListedRestaurant extends Partial<Omit<Restaurant, 'restaurantId
   labelName?: string
 }
 
+/** Partners of the operator have riders of their own. */
+export const deliversItself = ({ businessMode, supportTakeout }: Partial<Restaurant>) =>
+  businessMode === 'SAAS' && supportTakeout === 'Y'
+
+export const inKilometres = (metres: number | string) => `${(Number(metres) / 1000).toFixed(2)}km`
+
 /** A shop of the mall. */
 export interface MallShop {
   /** 100000 or more; restaurants have the numbers below. */

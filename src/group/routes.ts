@@ -1,4 +1,4 @@
-import type { OwnGroup } from '@/home/services'
+import type { OwnGroup } from '@/app/ownGroup'
 import { definePage } from '@/kit/pages'
 
 export interface GroupEntry {

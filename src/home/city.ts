@@ -70,6 +70,10 @@ export function useCityData<Data>(name: string, ask: () => Promise<Data | undefi
   return { data, isAnswered }
 }
 
+/** The list in an accepted answer. Any other changes nothing. */
+export const acceptedList = <Entry>(reply: Reply<Entry[] | null | undefined>) =>
+  (reply.ok ? reply.data ?? [] : undefined)
+
 /** The list in an answer: none where the services refuse it, `undefined` where they can't be reached. */
 export function listIn<Entry>(reply: Reply<Entry[] | undefined>) {
   if (reply.ok) return reply.data ?? []

@@ -23,6 +23,18 @@ it('follows the phone from start to start, until the user picks a place', async 
   expect(again.place.address).toBe('2 Craig Road')
 })
 
+it('follows the phone also from a saved address that isn\'t the default one', async () => {
+  phoneAt(1.3078, 103.8527)
+  const { demo, signIn } = await start()
+  await signIn('82345678')
+  const { place } = await start({ demo })
+  await vi.waitFor(() => expect(place.addressInfo?.addressId).toBeTruthy())
+
+  phoneAt(3.1478, 101.6953)
+  const abroad = await start({ demo })
+  await vi.waitFor(() => expect(abroad.place.city).toBe('Kuala Lumpur'))
+})
+
 it('looks again when nobody knew, and when the user was signed out', async () => {
   const { createDemo } = await import('#demo/createDemo')
   const demo = createDemo()

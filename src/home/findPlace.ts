@@ -12,8 +12,9 @@ export async function findPlace() {
   await whenReady()
   const place = usePlace()
   if (place.city && (wasFound || place.isPicked)) return
-  const address = await useCheckoutMemory().findAddress()
-  const found = address ? placeOf(address) : await locate()
+  const memory = useCheckoutMemory()
+  if (!memory.addressInfo?.countryCode) await memory.loadAddress()
+  const found = memory.addressInfo?.countryCode ? placeOf(memory.addressInfo) : await locate()
   if (!found || place.isPicked) return
   place.set(found)
   wasFound = true

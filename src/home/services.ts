@@ -155,15 +155,6 @@ export const getOrderingWays = endpoint<{}, { group?: boolean; combine?: boolean
   ...quiet, base: 'hostName', get: 'divudodu/getGroupOrCombineConfig', token: 'header',
 })
 
-/** An open group order, and whose it is. */
-export interface OwnGroup {
-  inviteUserId?: number
-  orderTransactionId?: number
-}
-export const getOwnGroup = endpoint<{ userId: number }, OwnGroup>({
-  ...fromOrders, get: 'order/user/is/in/group/order',
-})
-
 export const obtainRedPackets = endpoint<{ userId: number; locale: string; platform: string; countryCode: string }>({
   ...quiet, base: 'hbAddress', get: 'promotion/redpackage/obtain/v2',
 })

@@ -45,9 +45,15 @@ it('a place without a country is in that of the phone; one with a country keeps 
   })
 })
 
+const singapore = { city: 'Singapore', country: 'Singapore', countryCode: 'SG' }
+const place = { ...singapore, desc: '', latitude: 1.28, longitude: 103.84 }
+
+it('a place without a city code takes away that of the place before', () => {
+  const found = { ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }
+  expect({ ...draftOf({ cityCode: 'KUL' }), ...filledBy(found) }.cityCode).toBe('')
+})
+
 it('a name that repeats the address line is dropped, wherever it comes from', () => {
-  const singapore = { city: 'Singapore', country: 'Singapore', countryCode: 'SG' }
-  const place = { ...singapore, desc: '', latitude: 1.28, longitude: 103.84 }
   expect([
     draftOf({ buildingName: '18 Sago Street', addressDetail: '18 Sago Street' }),
     filledBy({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),

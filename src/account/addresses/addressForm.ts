@@ -44,7 +44,7 @@ export const filledBy = (place: AutocompletePlace): Partial<AddressDraft> => ({
   latitude: place.latitude,
   longitude: place.longitude,
   city: place.city,
-  cityCode: place.cityCode,
+  cityCode: place.cityCode ?? '',
   country: place.country,
   countryCode: place.countryCode,
 })

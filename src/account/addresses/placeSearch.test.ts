@@ -137,11 +137,14 @@ describe('the place that the app delivers to', () => {
     await vi.waitFor(() => expect(demo.world.addresses.of(10002).chosen.byDefault).toMatchObject({ unitNo: '#02-08' }))
   })
 
-  it('is a new address once that is saved', async () => {
-    const { deliveryLocationPage, demo, isHome, open, place, press, search, signIn, type } = await start()
+  it.each(['picker', 'link'])('is a new address once that is saved, opened by its %s', async (way) => {
+    const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type } = await start()
     await signIn(ARJUN)
-    void open(deliveryLocationPage)
-    await press('Add New Address')
+    if (way === 'link') void openAddress('pages/address/newd?action=home')
+    else {
+      void open(deliveryLocationPage)
+      await press('Add New Address')
+    }
     await type(/^Name/, 'Arjun')
     await type(/^Mobile/, '82345678')
     await type(/^Detail/, '#07-01')

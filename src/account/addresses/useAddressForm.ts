@@ -52,7 +52,8 @@ export function useAddressForm() {
 
   /** The services alone know the new address's id, and whether it is the default one now. */
   function settleAdded(saved: AddressInfo) {
-    if (!place.countryCode || !place.city) place.set({ ...placeOf(saved), addressInfo: undefined })
+    const isPicked = query.action === 'home'
+    if (isPicked || !place.countryCode || !place.city) place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
     void memory.loadAddress()
   }
 

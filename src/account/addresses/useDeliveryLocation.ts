@@ -30,10 +30,14 @@ export function useDeliveryLocation() {
     locating.value = located.value ? 'done' : 'failed'
   }
 
+  async function goHome() {
+    rememberCountry(place.countryCode)
+    await switchTab(homePage)
+  }
+
   async function moveTo(next: Partial<Place>) {
     place.set({ ...next, isPicked: true })
-    rememberCountry(next.countryCode)
-    await switchTab(homePage)
+    await goHome()
   }
 
   async function pickPlace(found: AutocompletePlace) {
@@ -52,9 +56,7 @@ export function useDeliveryLocation() {
   }
 
   async function addAddress() {
-    const address = await open(addressFormPage, { action: 'home' })
-    // Only the services know its id, so here it is a place like any other.
-    if (address) await moveTo({ ...placeOf(address), addressInfo: undefined })
+    if (await open(addressFormPage, { action: 'home' })) await goHome()
   }
 
   return {

@@ -38,6 +38,9 @@ export type SignInRecord = Again & { userId: number; nickName: string; accessTok
 /** Where the device keeps who invited its user, until an account tells of it. */
 export const INVITER = 'inusr_inviteUserId'
 
+/** Where it keeps that a gift has been waiting for its user since the first sign-in. */
+export const FIRST_LOGIN = 'showFirstLogin'
+
 interface Way<Input> {
   account: 'phone' | 'wechat' | 'apple' | 'facebook' | 'alipay'
   /** How the analytics name it. What the chat app knows its user by stays out of them: it opens the account. */
@@ -165,7 +168,7 @@ function accept(answer: LoginResult, again: Again | undefined) {
     userInfo: { userId, nickName, mobile },
     vipInfo: undefined,
   }))
-  if (answer.isGivenVoucher) store('showFirstLogin', 'Y')
+  if (answer.isGivenVoucher) store(FIRST_LOGIN, 'Y')
   if (again) store(SIGN_IN_RECORD, { ...again, userId, nickName, accessToken } satisfies SignInRecord)
   else localStorage.removeItem(SIGN_IN_RECORD)
   welcome()

@@ -7,6 +7,7 @@ const ways = 'getGroupOrCombineConfig'
 it.each([
   ['both ways to order together', undefined, ['Group order', 'Food street']],
   ['groups alone where the services don\'t know the question', Response.json({ error: 'Not found' }, { status: 404 }), ['Group order']],
+  ['the same where that answer has a code too', Response.json({ code: '0' }, { status: 404 }), ['Group order']],
   ['nothing when they refuse it', Response.json({ code: '0' }), []],
 ])('offers %s', async (_, answer, offered) => {
   const demo = createDemo()
@@ -20,6 +21,14 @@ it.each([
   if (offered.length) await press('Order together')
   const shown = ['Group order', 'Food street'].filter((name) => screen.queryByRole('button', { name }))
   expect(shown).toEqual(offered)
+})
+
+it('looks for the user\'s group order whenever he comes home, also for the first time', async () => {
+  const { back, demo } = await startApp({ at: 'pages/index/index?scene=r_101' })
+  const asked = () => demo.calls.filter(({ path }) => path.endsWith('is/in/group/order')).length
+  await vi.waitFor(() => expect(asked()).toBe(1))
+  await back()
+  await vi.waitFor(() => expect(asked()).toBe(2))
 })
 
 it('leads to the carts of the city, or to the sign-in first', async () => {

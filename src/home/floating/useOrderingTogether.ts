@@ -1,10 +1,10 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
+import { findOwnGroup, type OwnGroup } from '@/app/ownGroup'
 import { usePlace } from '@/app/place'
-import { useSession } from '@/app/session'
 import { useSystemConfig } from '@/app/systemConfig'
 import { usePage } from '@/kit/pages'
 import { onRound, useCityData } from '../city'
-import { getOrderingWays, getOwnGroup, type OwnGroup } from '../services'
+import { getOrderingWays } from '../services'
 
 /** The ways in which the city can order together, and the open group order that the user is in. */
 export function useOrderingTogether() {
@@ -15,18 +15,16 @@ export function useOrderingTogether() {
     const reply = await getOrderingWays()
     if (reply.ok) return reply.data ?? {}
     // Services that don't know the question have group orders only.
-    if (reply.reason === 'failed') return reply.code === '404' ? { group: true } : undefined
+    if (reply.reason === 'failed') return reply.status === 404 ? { group: true } : undefined
     return {}
   })
 
   const group = shallowRef<OwnGroup>()
   async function findGroup() {
-    if (!config.activeGroupWidget.includes(place.city)) return
-    const reply = await getOwnGroup({ userId: useSession().userId })
-    group.value = reply.ok && reply.data?.inviteUserId ? reply.data : undefined
+    if (config.activeGroupWidget.includes(place.city)) group.value = await findOwnGroup()
   }
   onRound(findGroup)
-  usePage().onShow(({ first }) => { if (!first) void findGroup() })
+  watch(usePage().shown, (shown) => { if (shown) void findGroup() })
 
   return { ways: computed(() => ways.value ?? {}), group }
 }

@@ -1,19 +1,13 @@
 import { pictureAddress } from '@/app/hostConfig'
-import { endpoint } from '@/app/http'
-import type { MemberCardPrice } from '@/app/memberCards'
+import { getPriceInfo } from '@/app/memberCards'
 import { membershipPage } from '@/membership/routes'
 import { getPromotion, type PromotionBannerDetail } from '../services'
 import { loadPicture } from './loadPicture'
 
 export const membershipLink = `/${membershipPage.path}`
 
-/** As the membership pages ask it, but without a word: nobody waits for this answer. */
-const getMonthlyPrice = endpoint<{ billCycle: 'monthly' }, MemberCardPrice>({
-  base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', quiet: true,
-})
-
 async function neverHadMembership() {
-  const reply = await getMonthlyPrice({ billCycle: 'monthly' })
+  const reply = await getPriceInfo({ billCycle: 'monthly' }, { silent: true })
   return reply.ok && reply.data?.first === true
 }
 

@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { hostConfig } from '@/app/hostConfig'
 import { latest } from '@/app/http'
 import { usePlace } from '@/app/place'
-import { useSession } from '@/app/session'
+import { FIRST_LOGIN, useSession } from '@/app/session'
 import { appVersion, platform } from '@/kit/device'
 import { readStored } from '@/kit/storage'
 import { locale } from '@/locale'
@@ -10,9 +10,6 @@ import { onRound } from '../city'
 import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from '../services'
 import { loadPicture } from './loadPicture'
 import { claimRedPackets } from './redPackets'
-
-/** The device's note that a gift waits for its user since the first sign-in. */
-export const FIRST_LOGIN = 'showFirstLogin'
 
 /** Visitors are invited to sign in once in each run of the app. */
 let wasInvited = false

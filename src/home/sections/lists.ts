@@ -1,20 +1,16 @@
 import type { AdBanner } from '@/app/ads'
-import type { Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import type { ListedRestaurant } from '@/app/shops'
 import { locale } from '@/locale'
-import { listIn, readCityData, useCityData } from '../city'
+import { acceptedList, listIn, readCityData, useCityData } from '../city'
 import {
   getCuisines, getFreeDelivery, getHotGoods, getLabels, getSections, listRestaurants,
   type CuisineEntry, type RestaurantSearch,
 } from '../services'
 
-/** Only an accepted answer changes these lists. */
-const accepted = <Entry>(reply: Reply<Entry[] | undefined>) => (reply.ok ? reply.data ?? [] : undefined)
-
 /** Which sections the city has, in their order. */
-export const useSectionList = () => useCityData('sections', async () => accepted(await getSections()))
+export const useSectionList = () => useCityData('sections', async () => acceptedList(await getSections()))
 
 type Search = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
@@ -39,7 +35,7 @@ export const useFreeDelivery = (code: string) => useCityData<ListedRestaurant[]>
 })
 
 export const useHotGoods = () => useCityData('topgoods', async () =>
-  accepted(await getHotGoods({ userId: useSession().userId, locale: locale.value })))
+  acceptedList(await getHotGoods({ userId: useSession().userId, locale: locale.value })))
 
 /** The kinds of food and then the labels of restaurants, each with its ads: only all of them together. */
 async function askForCuisines(): Promise<{ entries: CuisineEntry[]; ads: AdBanner[][] } | undefined> {

@@ -96,6 +96,7 @@ it('invites friends with the phone\'s own dialog, or copies the link', async () 
 it.each([
   ['/pages/restaurant/list', '#/pages/restaurant/list?icon=Soup%20%26%20rice'],
   ['/restaurant/pages/restaurant/list?a=1', '#/pages/restaurant/list?a=1&icon=Soup%20%26%20rice'],
+  ['/pages/restaurant/list?icon=Soups', '#/pages/restaurant/list?icon=Soups'],
   ['', '#/pages/index/index'],
 ])('an icon with the link "%s" leads to %s', async (adLink, address) => {
   const old = { ...icon, status: 'I', nameEn: 'Old' }
@@ -104,6 +105,22 @@ it.each([
   await press('Soup and rice')
   await vi.waitFor(() => expect(location.hash).toBe(address))
   expect(screen.queryByText('Old')).toBeNull()
+})
+
+it('leaves the rest alone where there are no icons, and a campaign that the services refuse', async () => {
+  const none = { levelOneCategoryList: null, levelTwoCategoryList: null }
+  const answers = { [iconList]: none, 'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1' })] } }
+  const demo = demoWith(answers)
+  const first = await startApp({ demo })
+  await first.button('Campaign')
+  await first.screen.findByRole('heading', { name: 'Popular Dishes' })
+
+  const { fetch } = demo
+  demo.fetch = async (input, init) =>
+    (String(input).includes('seckill/common/adinfo') ? Response.json({ code: 0 }) : fetch(input, init))
+  const { button, screen } = await startApp({ demo })
+  await screen.findByRole('heading', { name: 'Popular Dishes' })
+  await button('Campaign')
 })
 
 it('comes all at once, but waits for nobody longer than a second', async () => {

@@ -3,15 +3,13 @@ import { computed, ref, watch } from 'vue'
 import { useCarts } from '@/app/carts'
 import { platform } from '@/kit/device'
 import { locale } from '@/locale'
-import { listIn, onRound, useCityData } from '../city'
+import { acceptedList, listIn, onRound, useCityData } from '../city'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeCategoryIcon } from '../services'
 
 /** What stands above the sections. It comes all at once, so that nothing there moves under the finger. */
 export function useCityTop() {
-  const banners = useCityData('banner', async () => {
-    const reply = await getBanners({ locale: locale.value, platform: platform() })
-    return reply.ok ? reply.data ?? [] : undefined
-  })
+  const banners = useCityData('banner', async () =>
+    acceptedList(await getBanners({ locale: locale.value, platform: platform() })))
 
   // Both rows of icons come in one answer.
   let asked: ReturnType<typeof askIcons>
@@ -21,7 +19,7 @@ export function useCityTop() {
   const festivalCards = useCityData('festival', async () => listIn(await getFestivalCards()))
   const campaign = useCityData('campaign', async () => {
     const reply = await getCampaign({ type: 'page_11' })
-    return listIn(reply.ok ? { ...reply, data: reply.data?.list } : reply)
+    return acceptedList(reply.ok ? { ...reply, data: reply.data?.list } : reply)
   })
 
   const parts = [banners, icons, smallIcons, festivalCards, campaign]
@@ -52,7 +50,8 @@ export function useCityTop() {
 /** Where the answer holds no icon at all, the known ones stay. */
 async function askIcons() {
   const reply = await getCategoryIcons()
-  const { levelOneCategoryList: one = [], levelTwoCategoryList: two = [] } = reply.ok && reply.data || {}
-  const shown = (icons: HomeCategoryIcon[]) => icons.filter(({ status }) => status === 'A')
-  return one.length || two.length ? { one: shown(one), two: shown(two) } : undefined
+  if (!reply.ok) return
+  const { levelOneCategoryList: one, levelTwoCategoryList: two } = reply.data ?? {}
+  const shown = (icons?: HomeCategoryIcon[] | null) => icons?.filter(({ status }) => status === 'A') ?? []
+  return one?.length || two?.length ? { one: shown(one), two: shown(two) } : undefined
 }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { startApp } from '../../../tests/startApp'
 import { mayOpen } from './mayOpen'
 import { boxarooHome } from './partners'
 
@@ -16,6 +17,12 @@ it.each([
   [undefined, undefined],
 ])('%s opens %s', (link, where) => {
   expect(mayOpen(link)).toBe(where)
+})
+
+it('opens a web address that the services have written as it is', async () => {
+  const address = 'https://elsewhere.net/a?b=1&c=2%263'
+  const { screen } = await startApp({ at: `pages/index/banner?link=${address}` })
+  expect((await screen.findByRole('link', { name: 'Open in browser' })).getAttribute('href')).toBe(address)
 })
 
 it('tells the sister product who comes, and no more', () => {

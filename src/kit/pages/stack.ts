@@ -18,6 +18,8 @@ const tabs = shallowRef<Opened[]>([])
 const closers = new Map<string, () => void>()
 
 export const topPage = computed(() => stack.value.at(-1))
+/** The page that the way back leads to. */
+export const pageBelow = computed(() => stack.value.at(-2))
 export const isRoot = (page: Opened) => stack.value[0] === page
 
 /** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */

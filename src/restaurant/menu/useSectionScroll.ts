@@ -2,7 +2,7 @@ import { onBeforeUnmount, ref, watch } from 'vue'
 import { usePage } from '@/kit/pages'
 
 /** For so long after a jump the scrolling is the page's own, and moves no highlight. */
-const SETTLING = 250
+const SETTLING = 600
 
 /**
  * Keeps a list of sections and the names beside it in step: `current` follows the scrolling, and `goTo` leads to a

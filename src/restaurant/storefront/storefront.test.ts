@@ -43,6 +43,14 @@ it('takes what was chosen elsewhere, unless the restaurant is closed', async () 
   await screen.findByText(/unable to place an order/)
 })
 
+it.each([[[], false], [[10_002, 10_001], true]])('orders in the group that the user is in: %j', async (userIds, isShare) => {
+  const { demo, press, signIn } = await openLink(at(restaurants.cloudHill))
+  await signIn('91234567')
+  demo.world.groupOrders.push({ orderTransactionId: 5, userIds })
+  await press('Group Guide')
+  await vi.waitFor(() => expect(location.hash).toContain(`groupbuy/guide?restaurantId=101&isShare=${isShare}`))
+})
+
 it('leads to the dish of the link', async () => {
   const shown: (string | undefined)[] = []
   vi.spyOn(HTMLElement.prototype, 'scrollIntoView').mockImplementation(function show(this: HTMLElement) {
