@@ -11,7 +11,7 @@ export interface HomeQuery {
   shareId?: number
 }
 export const homePage = definePage<HomeQuery>({
-  path: 'pages/index/index', title: 'index.title', bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
+  path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
   load: () => import('./HomePage.vue'),
 })
 
