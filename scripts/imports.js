@@ -8,6 +8,7 @@ const demo = resolve(import.meta.dirname, '../demo')
 const order = [
   'kit', 'locale', 'app', 'components',
   'account', 'restaurant', 'home', 'checkout', 'orders', 'wallet', 'group', 'mall', 'membership', 'booking', 'campaigns',
+  'me',
 ]
 
 const within = (folder, path) => path === folder || path.startsWith(folder + sep)

@@ -2,7 +2,7 @@ import type { Context } from 'hono'
 import type { AdBanner } from '@/app/ads'
 import type { AdvertKind } from '../pictures/adverts/advert.ts'
 import { fullAddress, textFor } from '../request.ts'
-import type { Advert } from '../world/advertising.ts'
+import type { Advert } from '../world/adverts/advert.ts'
 
 /** The end of an advert's picture's path: what is written on it. */
 export const wordsFor = (c: Context, { title, text }: Pick<Advert, 'title' | 'text'>) =>

@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { UserInfo } from '@/app/session/services'
+import type { UserInfo } from '@/app/session'
 import { ok } from '../reply.ts'
 import { forUsersOf, languageOf } from '../request.ts'
 import { levelOf } from '../world/levels.ts'

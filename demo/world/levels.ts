@@ -1,4 +1,4 @@
-import type { VipInfo } from '@/app/session/services'
+import type { VipInfo } from '@/app/session'
 import type { Language } from '../language.ts'
 import type { User } from './users.ts'
 

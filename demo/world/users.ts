@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto'
-import type { UserInfo } from '@/app/session/services'
+import type { UserInfo } from '@/app/session'
 import { countries } from '../../src/app/countries.ts'
 
 export interface User {

@@ -1,12 +1,8 @@
 import type { AddressInfo } from '@/app/place'
+import type { SignInOutcome } from '@/app/session'
 import { definePage } from '@/kit/pages'
 import type { AutocompletePlace } from './addresses/services'
-import type { SocialAccount } from './social'
-
-export const mePage = definePage({
-  path: 'pages/my/index', title: 'my.title', tab: true,
-  load: () => import('./MePage.vue'),
-})
+import type { SocialId } from './services'
 
 /** Asks for a sign-in and answers `true` once the user is in. A link may name the page to go on to instead. */
 export const signInPage = definePage<{ back?: string; backUrl?: string }, true>({
@@ -18,15 +14,18 @@ export const signUpPage = definePage<{ back?: string }, string>({
   path: 'pages/my/sign', title: 'login.signUp', ownBar: true,
   load: () => import('./SignUpPage.vue'),
 })
+/** An account from outside whose owner lets the app use it. */
+export interface SocialAccount {
+  id: SocialId
+  /** Needs the account's number. One that isn't known to belong to it is proven by a code. */
+  signIn: (phone: { mobile: string; otpCode?: string }) => Promise<SignInOutcome>
+}
+
 /** Asks for the phone of an account from outside and signs in with both. */
 export const socialSignInPhonePage = definePage<{ fromLogin?: string; loginType?: string }, true, SocialAccount>({
   path: 'pages/my/myPhone', title: '', bar: 'plain',
   load: () => import('./SocialSignInPhonePage.vue'),
 })
-
-export const profilePage = definePage({ path: 'pages/my-information/index', title: 'my.info' })
-export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })
-export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
 
 /**
  * The user's addresses: to manage them (1, and without a number), to pick one for an order (2), or to name the right one
@@ -62,16 +61,3 @@ export const deliveryLocationPage = definePage({
   path: 'pages/address/search', title: 'address.pickAddress', bar: 'plain',
   load: () => import('./addresses/DeliveryLocationPage.vue'),
 })
-
-export const settingsPage = definePage({ path: 'pages/setting/index', title: 'setting.title' })
-export const changePasswordPage = definePage({ path: 'pages/setting/chgpwd', title: 'setting.changePwd' })
-export const feedbackPage = definePage({ path: 'pages/setting/feedback', title: 'setting.feedback' })
-export const deleteAccountPage = definePage({ path: 'pages/setting/bye', title: 'bye.title' })
-export const locationPermissionPage = definePage({ path: 'pages/getuserinfo/index', title: 'titles.permission' })
-export const aboutPage = definePage({
-  path: 'pages/about/index', title: '', bar: { background: '#F8F8F8', text: 'black' }, background: '#F8F8F8',
-})
-
-export const favouritesPage = definePage({ path: 'pages/my/favorite', title: 'my.like' })
-export const customerServicePage = definePage({ path: 'pages/customer/index', title: 'titles.customerService' })
-export const localLifePage = definePage({ path: 'pages/my-information/localStyle', title: 'titles.localLife' })

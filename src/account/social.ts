@@ -1,19 +1,12 @@
 import { track } from '@/app/reports'
-import { INVITER, signIn, useSession, type SignInOutcome } from '@/app/session'
+import { INVITER, signIn, useSession } from '@/app/session'
 import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/accounts'
 import { showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { enter } from './enter'
-import { socialSignInPhonePage } from './routes'
-import { checkBinding, updateChatProfile, type SocialId } from './services'
-
-/** An account from outside whose owner lets the app use it. */
-export interface SocialAccount {
-  id: SocialId
-  /** Needs the account's number. One that isn't known to belong to it is proven by a code. */
-  signIn: (phone: { mobile: string; otpCode?: string }) => Promise<SignInOutcome>
-}
+import { socialSignInPhonePage, type SocialAccount } from './routes'
+import { checkBinding, updateChatProfile } from './services'
 
 /** How each provider asks the user; nothing comes back when it doesn't get a yes. */
 const authorise = {

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useForm } from '@/components/useForm'
+import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { relaunch, usePage } from '@/kit/pages'
 import { t } from '@/locale'

@@ -13,7 +13,7 @@ async function show(load: () => Promise<{ default: Component }>, props: object, 
 
 it('draws the code that redeems a purchase on the device', async () => {
   const close = vi.fn<() => void>()
-  const { demo, screen, user } = await show(() => import('./QrPopup.vue'), { code: 'T42', onClose: close })
+  const { demo, screen, user } = await show(() => import('./shop/QrPopup.vue'), { code: 'T42', onClose: close })
   const picture = await screen.findByAltText<HTMLImageElement>('Show QR Code')
   const drawing = await toString('zuvh://?v=1.0&vid=T42&rid=seckillProduct', { type: 'svg', margin: 1 })
   expect(decodeURIComponent(picture.src)).toBe(`data:image/svg+xml,${drawing}`)
@@ -24,7 +24,7 @@ it('draws the code that redeems a purchase on the device', async () => {
 
 it('explains a restaurant\'s own delivery while its badge is held, and opens nothing', async () => {
   const tap = vi.fn<() => void>()
-  const { screen, user } = await show(() => import('./SelfDeliveryBadge.vue'), {}, tap)
+  const { screen, user } = await show(() => import('./shop/SelfDeliveryBadge.vue'), {}, tap)
   const badge = await screen.findByText('Self-run Merchants')
   const tip = screen.getByRole('tooltip', { hidden: true })
   expect(tip.style.display).toBe('none')

@@ -54,12 +54,12 @@ export const boxarooPage = definePage({
 
 export const fanRewardsPage = definePage({
   path: 'pages/index/WeChatFans', title: 'scan.a', bar: 'plain',
-  load: () => import('./web/FanRewardsPage.vue'),
+  load: () => import('./fans/FanRewardsPage.vue'),
 })
 /** Installs the app's next version. Opened without one, it does nothing. */
 export const appUpdatePage = definePage<{}, void, { versionName?: string }>({
   path: 'pages/index/update', title: 'index.updateProgress', ownBar: true,
-  load: () => import('./web/AppUpdatePage.vue'),
+  load: () => import('./update/AppUpdatePage.vue'),
 })
 export const comingSoonPage = definePage({
   path: 'pages/index/errand', title: 'index.title',
@@ -67,5 +67,5 @@ export const comingSoonPage = definePage({
 })
 export const sampleDishesPage = definePage({
   path: 'pages/restaurant/eat-good', ownBar: true,
-  load: () => import('./web/SampleDishesPage.vue'),
+  load: () => import('./samples/SampleDishesPage.vue'),
 })

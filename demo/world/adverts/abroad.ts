@@ -1,4 +1,4 @@
-import type { CountryAdvertising } from '../advertising.ts'
+import type { CountryAdvertising } from './advert.ts'
 import { storefront } from '../catalogue/restaurant.ts'
 import { friends, newYearDinners, posterTitle } from './shared.ts'
 

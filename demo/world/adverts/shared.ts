@@ -1,5 +1,5 @@
 import type { Text } from '../../language.ts'
-import type { Advert } from '../advertising.ts'
+import type { Advert } from './advert.ts'
 
 export const posterTitle = { en: 'The whole family, one table', zh: '一家人，一桌菜' }
 

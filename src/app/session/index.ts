@@ -1,6 +1,5 @@
 export { requestOtp, verifyOtp } from './codes'
-export type { UserInfo, VipInfo } from './services'
 export { FIRST_LOGIN, INVITER, signIn, type SignInOutcome } from './signIn'
 export { autoLogin, restartSession, whenReady } from './start'
-export { useSession } from './store'
+export { useSession, type UserInfo, type VipInfo } from './store'
 export { loadUserInfo, loadUserPoints } from './user'

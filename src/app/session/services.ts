@@ -1,4 +1,5 @@
 import { endpoint } from '../http'
+import type { UserInfo, VipInfo } from './store'
 
 /** What an accepted sign-in answers. */
 export interface LoginResult {
@@ -19,41 +20,6 @@ export interface LoginResult {
   isGivenVoucher?: boolean
   /** Why a sign-in was refused. */
   errorMessage?: string
-}
-
-export interface UserInfo {
-  userId: number
-  nickName: string
-  avatarUrl: string
-  /** 0 not given, 1 male, 2 female. */
-  gender: number
-  mobile: string
-  phoneNumber: string
-  email: string
-  favoriteFood: string
-  forbidFood: string
-  /** 3 for the operator's own people. */
-  userType: number
-  countryCode: string
-  isNewUser: boolean
-  wechatLoginAuth?: 'Y'
-}
-
-export interface VipInfo {
-  /** 4 is the highest level, with a page of its own. */
-  memberLevel: number
-  memberLevelName: string
-  nextMemberLevelName: string
-  pointsValue: number
-  pointsLevel: number
-  /** 0 on the top level. */
-  nextLevel: number
-  expireDate: string
-  /** "I": the profile is still to be completed. */
-  memberStatus: 'A' | 'I'
-  doublePoint: string
-  isExpire: boolean
-  continuousBooking: string | number
 }
 
 export interface AppleAccount { openid: string; [given: string]: unknown }

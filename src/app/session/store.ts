@@ -1,5 +1,39 @@
 import { defineStore } from 'pinia'
-import type { UserInfo, VipInfo } from './services'
+
+export interface UserInfo {
+  userId: number
+  nickName: string
+  avatarUrl: string
+  /** 0 not given, 1 male, 2 female. */
+  gender: number
+  mobile: string
+  phoneNumber: string
+  email: string
+  favoriteFood: string
+  forbidFood: string
+  /** 3 for the operator's own people. */
+  userType: number
+  countryCode: string
+  isNewUser: boolean
+  wechatLoginAuth?: 'Y'
+}
+
+export interface VipInfo {
+  /** 4 is the highest level, with a page of its own. */
+  memberLevel: number
+  memberLevelName: string
+  nextMemberLevelName: string
+  pointsValue: number
+  pointsLevel: number
+  /** 0 on the top level. */
+  nextLevel: number
+  expireDate: string
+  /** "I": the profile is still to be completed. */
+  memberStatus: 'A' | 'I'
+  doublePoint: string
+  isExpire: boolean
+  continuousBooking: string | number
+}
 
 /** Where the device keeps how to sign its user in again. */
 export const SIGN_IN_RECORD = 'loginInfo'

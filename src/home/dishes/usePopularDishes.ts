@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import { usePagedList } from '@/components/usePagedList'
+import { usePagedList } from '@/components/list/usePagedList'
 import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
 import { useCityData } from '../city'

@@ -98,7 +98,7 @@ it('keeps each tab as it was left, and closes what stood above it', async () => 
   void open(asker)
   await screen.findByText('Taps 0')
   const { homePage } = await import('@/home/routes')
-  const { mePage } = await import('@/account/routes')
+  const { mePage } = await import('@/me/routes')
   const { switchTab } = await import('@/kit/pages')
   await switchTab(homePage)
   await vi.waitFor(() => expect(screen.queryByText('Taps 0')).toBeNull())

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { useLoaded } from '@/components/useLoaded'
-import { usePagedList } from '@/components/usePagedList'
+import { useLoaded } from '@/components/list/useLoaded'
+import { usePagedList } from '@/components/list/usePagedList'
 import { idle } from '@/kit/timing'
 import { locale } from '@/locale'
 import { getRating, getReviews } from '../services'

@@ -3,7 +3,7 @@ import { startApp } from '../../tests/startApp'
 
 it('tells how far the rider is, every five minutes however often it is asked, and nothing when nobody knows', async () => {
   const { demo } = await startApp()
-  const { riderNews } = await import('@/app/riderDistance')
+  const { riderNews } = await import('./riderDistance')
   const start = Date.now()
   const clock = vi.spyOn(Date, 'now')
   const ask = (minutes: number) => {

@@ -1,7 +1,7 @@
 import { h } from 'vue'
 import { expect, it } from 'vitest'
 import type { ListedRestaurant } from '@/app/shops'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 const allDay = { startTime: '00:00', endTime: '24:00', startTimeInt: 0, endTimeInt: 2400 }
 const always = [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [allDay] }]

@@ -1,7 +1,7 @@
 import type { Position } from '@/kit/position'
 import { readStored, store } from '@/kit/storage'
 import { t } from '@/locale'
-import { hostConfig } from './hostConfig'
+import { hostConfig } from '@/app/hostConfig'
 
 const LAST_ASKED = 'distance_min'
 /** The map service is asked at most this often. */

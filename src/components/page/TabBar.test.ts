@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import type { MemberCardType } from '@/app/memberCards'
 import { createDemo } from '#demo/createDemo'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 it.each<[string, MemberCardType[], boolean]>([
   ['SG', ['memberCard'], true],

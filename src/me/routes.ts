@@ -1,0 +1,23 @@
+import { definePage } from '@/kit/pages'
+
+export const mePage = definePage({
+  path: 'pages/my/index', title: 'my.title', tab: true,
+  load: () => import('./MePage.vue'),
+})
+
+export const profilePage = definePage({ path: 'pages/my-information/index', title: 'my.info' })
+export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })
+export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
+
+export const settingsPage = definePage({ path: 'pages/setting/index', title: 'setting.title' })
+export const changePasswordPage = definePage({ path: 'pages/setting/chgpwd', title: 'setting.changePwd' })
+export const feedbackPage = definePage({ path: 'pages/setting/feedback', title: 'setting.feedback' })
+export const deleteAccountPage = definePage({ path: 'pages/setting/bye', title: 'bye.title' })
+export const locationPermissionPage = definePage({ path: 'pages/getuserinfo/index', title: 'titles.permission' })
+export const aboutPage = definePage({
+  path: 'pages/about/index', title: '', bar: { background: '#F8F8F8', text: 'black' }, background: '#F8F8F8',
+})
+
+export const favouritesPage = definePage({ path: 'pages/my/favorite', title: 'my.like' })
+export const customerServicePage = definePage({ path: 'pages/customer/index', title: 'titles.customerService' })
+export const localLifePage = definePage({ path: 'pages/my-information/localStyle', title: 'titles.localLife' })
