@@ -11,7 +11,6 @@ export default mergeConfig(app, defineConfig({
           include: ['{src,demo,plugins}/**/*.test.ts'],
           environment: 'happy-dom',
           environmentOptions: { happyDOM: { url: 'http://localhost/customer/' } },
-          server: { deps: { inline: ['vant'] } },
         },
       },
       {
@@ -20,6 +19,9 @@ export default mergeConfig(app, defineConfig({
           name: 'flows',
           include: ['tests/*.flow.ts'],
           globalSetup: 'tests/setup.ts',
+          // They share nothing but the browser, and a process that goes on needn't begin anew for each.
+          isolate: false,
+          maxWorkers: '50%',
         },
       },
     ],

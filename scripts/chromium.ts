@@ -16,8 +16,25 @@ export const phone = {
   permissions: ['geolocation'],
 } satisfies BrowserContextOptions
 
-export const launchChromium = () =>
-  chromium.launch({ executablePath: findChromium(), args: ['--disable-gpu', '--disable-quic'] })
+/** The panels of an address bar that nobody sees, and Playwright's own list, which this one replaces. */
+const unneeded = [
+  'WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess',
+  'AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable', 'LensOverlay', 'MediaRouter', 'PaintHolding',
+  'SuppressFullscreenFromUnfocusedView', 'ThirdPartyStoragePartitioning', 'AvoidCorsURLLoaderRestartOnRedirect',
+  'OptimizationHints', 'NetworkTimeServiceQuerying', 'AimEnabled', 'PreconnectToSearch',
+]
+
+const launching = (...more: string[]) => ({
+  executablePath: findChromium(),
+  args: ['--disable-gpu', '--disable-quic', `--disable-features=${unneeded}`, ...more],
+})
+
+export const launchChromium = () => chromium.launch(launching())
+
+/** For several processes, each with `chromium.connect()`. It loads no pictures; its other settings are Playwright's. */
+export const serveChromium = () => chromium.launchServer(launching('--blink-settings=primaryHoverType=2,'
+  + 'availableHoverTypes=2,primaryPointerType=4,availablePointerTypes=4,imagesEnabled=false'))
 
 /** The one that the setting CHROMIUM names, else one that is installed, else one that is installed now. */
 export function findChromium() {

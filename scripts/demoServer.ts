@@ -29,11 +29,13 @@ export async function startDemoServer() {
     if (server.exitCode !== null) throw new Error(`The demo server ended with code ${server.exitCode}`)
     await new Promise((resolve) => setTimeout(resolve, 50))
   }
-  /** Lets nothing open over the home tab by itself, or everything again. */
-  const keepHomeClear = (clear = true) => Promise.all(overHome.map((path) => fetch(`${origin}/demo/faults?path=${path}`, {
+  return { origin, keepHomeClear: (clear = true) => keepHomeClear(origin, clear), stop: () => server.kill() }
+}
+
+/** Lets nothing open over the home tab by itself, or everything again. */
+export const keepHomeClear = (origin: string, clear = true) =>
+  Promise.all(overHome.map((path) => fetch(`${origin}/demo/faults?path=${path}`, {
     method: clear ? 'POST' : 'DELETE',
     headers: { 'content-type': 'application/json' },
     body: clear ? JSON.stringify({ path, kind: 'refuse' }) : undefined,
   })))
-  return { origin, keepHomeClear, stop: () => server.kill() }
-}

@@ -1,7 +1,7 @@
-import type { Browser, Locator, Page } from 'playwright-core'
-import { afterAll, beforeAll, test } from 'vitest'
-import { launchChromium, phone } from '../scripts/chromium.ts'
-import { startDemoServer } from '../scripts/demoServer.ts'
+import { chromium, type Locator, type Page } from 'playwright-core'
+import { inject, test } from 'vitest'
+import { phone } from '../scripts/chromium.ts'
+import { keepHomeClear } from '../scripts/demoServer.ts'
 
 export interface Walk {
   page: Page
@@ -10,22 +10,18 @@ export interface Walk {
   /** Presses a button of the page in front, or of the dialog over it. */
   press(name: string | RegExp): Promise<void>
   fill(label: string | RegExp, text: string): Promise<void>
-  /** Where the app and the demo services of this file's flows are. No other file's flows use them. */
+  /** Where the app and the demo services of this flow are. No other flow uses them meanwhile. */
   origin: string
 }
 
-let browser: Browser
-let server: Awaited<ReturnType<typeof startDemoServer>>
+interface Manner {
+  /** The app keeps itself on the device, as on a phone. It fetches all its files for that: only where it matters. */
+  installs?: true
+}
 
-beforeAll(async () => {
-  [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
-  await server.keepHomeClear()
-})
-
-afterAll(async () => {
-  await browser?.close()
-  server?.stop()
-})
+const browser = await chromium.connect(inject('browser'))
+/** The flows of one process follow each other. */
+const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
 const handsOn = (page: Page) => ({
   front: page.locator('.page:not([inert])'),
@@ -35,11 +31,15 @@ const handsOn = (page: Page) => ({
     page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
 })
 
-/** A walk through the app as a new user takes it. Where it fails, a picture of the screen stays in shots/. */
-export function flow(name: string, walk: (on: Walk) => Promise<void>) {
+/**
+ * A walk through the app as a new user takes it, on services that begin anew. Where it fails, a picture of the screen
+ * stays in shots/.
+ */
+export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Manner = {}) {
   test(name, async () => {
-    const { origin } = server
-    const context = await browser.newContext(phone)
+    await fetch(`${origin}/demo/restart`, { method: 'POST' })
+    await keepHomeClear(origin)
+    const context = await browser.newContext({ ...phone, serviceWorkers: installs ? 'allow' : 'block' })
     const page = await context.newPage()
     const thrown: Error[] = []
     page.on('pageerror', (error) => thrown.push(error))

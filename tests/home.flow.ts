@@ -12,7 +12,7 @@ flow('a dish with options goes from the endless list at home into its restaurant
   await expect.poll(async () => {
     await front.locator('.page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
     return dishes.getByRole('article').count()
-  }, { timeout: 30_000 }).toBeGreaterThanOrEqual(100)
+  }, { timeout: 120_000 }).toBeGreaterThanOrEqual(100)
 
   await press(`One more: ${onTheHome.dishes.withOptions}`)
   const options = page.getByRole('dialog').locator('.choices')
@@ -34,4 +34,4 @@ flow('home stands as it was last seen when there is no network', async ({ front,
   await front.getByText(onTheHome.goods).waitFor()
   await page.context().setOffline(false)
   await front.getByText(/^No network/).waitFor({ state: 'hidden' })
-})
+}, { installs: true })

@@ -14,7 +14,7 @@ flow('a place found by search has its country\'s money and its own carts', async
     await fill('Postal code or places', words)
     await press(place)
     await expect.poll(() => page.url()).toContain(home)
-    await header.getByText(words).waitFor()
+    await header.getByRole('button').first().getByText(words).waitFor()
   }
 
   async function openCart(restaurantId: number) {

@@ -53,4 +53,4 @@ flow('the app starts without network once it was there', async ({ page }) => {
   await page.context().setOffline(false)
   await page.reload()
   await page.getByRole('heading', { name: 'My Orders' }).waitFor()
-})
+}, { installs: true })

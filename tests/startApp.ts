@@ -1,11 +1,15 @@
 import { configure, screen } from '@testing-library/dom'
 import userEvent, { type UserEvent } from '@testing-library/user-event'
 import { afterEach, vi } from 'vitest'
-import type { App, Component } from 'vue'
+import { h, type App, type Component } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
 
+/** An empty page, where nothing is asked for that a test isn't about. */
+const blank = 'test/blank'
+export const home = 'pages/index/index'
+
 interface Start {
-  /** What stands after `#/` in the address bar. */
+  /** What stands after `#/` in the address bar; an empty page unless given. */
   at?: string
   /** Starts where the last start in this test was left, as a reload does. */
   keepAddress?: true
@@ -15,9 +19,9 @@ interface Start {
 }
 
 // A busy machine may take its time.
-configure({ asyncUtilTimeout: 5000 })
+configure({ asyncUtilTimeout: 6_000 })
 const { waitFor } = vi
-vi.waitFor = (check, patience = 5000) => waitFor(check, patience)
+vi.waitFor = (check, patience = 6_000) => waitFor(check, patience)
 
 const ends: (() => void)[] = []
 
@@ -25,7 +29,7 @@ const ends: (() => void)[] = []
  * Starts the whole app in this process, as a user opens it, on services of its own. What it finds on the device is what
  * the test put there, or an earlier start left.
  */
-export async function startApp({ at = '', keepAddress, locale = 'en', demo = createDemo() }: Start = {}) {
+export async function startApp({ at = blank, keepAddress, locale = 'en', demo = createDemo() }: Start = {}) {
   stopApp()
   localStorage.setItem('locale', locale)
   if (!keepAddress) history.replaceState(null, '', `#/${at}`)
@@ -41,15 +45,16 @@ export async function startApp({ at = '', keepAddress, locale = 'en', demo = cre
     ends.push(() => { target.addEventListener = addEventListener })
   }
   vi.resetModules()
+  const pages = await import('@/kit/pages')
+  pages.registerPages([{ path: blank, load: async () => ({ default: { render: () => h('main') } }) }])
   await import('@/main')
   await vi.waitFor(() => {
     if (!document.querySelector('.page-body > *')) throw new Error('The first page is empty')
-  }, 5000)
+  })
 
   await (await import('@/locale')).allTexts()
 
   const user = userEvent.setup()
-  const pages = await import('@/kit/pages')
   return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...pages, show: showerOn(pages) }
 }
 
@@ -66,7 +71,7 @@ function handsOf(user: UserEvent) {
     const found = find().find((element) => !element.closest('[inert]'))
     if (!found) throw new Error(`Not in front: ${find}`)
     return found
-  }, 5000)
+  })
   const button = (name: string | RegExp) => inFront(() => screen.queryAllByRole('button', { name }))
   const field = (label: string | RegExp) =>
     inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))

@@ -34,3 +34,29 @@ it('explains a restaurant\'s own delivery while its badge is held, and opens not
   expect(tip.style.display).toBe('none')
   expect(tap).not.toHaveBeenCalled()
 })
+
+it('fills the screen page by page, and stops there', async () => {
+  // The screen holds ten rows. A busy phone tells late: what was in sight before, and what is now.
+  vi.stubGlobal('IntersectionObserver', class {
+    constructor(private readonly tell: (seen: { isIntersecting: boolean }[]) => void) {}
+    observe() {
+      const isIntersecting = document.querySelectorAll('li').length < 10
+      setTimeout(() => this.tell([{ isIntersecting: !isIntersecting }, { isIntersecting }]))
+    }
+    disconnect() {}
+  })
+  const load = vi.fn<(page: number) => Promise<number[]>>(async () => [1, 2, 3])
+  const { screen } = await show(async () => {
+    const { default: ListFoot } = await import('./list/ListFoot.vue')
+    const { usePagedList } = await import('./list/usePagedList')
+    return {
+      default: defineComponent(() => {
+        const { entries, state, loadMore } = usePagedList({ load })
+        return () => [entries.value.map(() => h('li')), h(ListFoot, { state: state.value, onMore: loadMore })]
+      }),
+    }
+  }, {})
+  await vi.waitFor(() => expect(screen.getAllByRole('listitem')).toHaveLength(12))
+  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  expect(load.mock.calls).toEqual([[1], [2], [3], [4]])
+})

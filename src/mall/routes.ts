@@ -26,7 +26,7 @@ export const goodsVideoPage = definePage({
 export const sharedGoodsPage = definePage({ path: 'child/pages/shop/share', ownBar: true })
 
 export const campaignShopPage = definePage({
-  path: 'activity2/pages/shops/index', title: 'titles.campaignShop', ownBar: true, reachBottomDistance: 0,
+  path: 'activity2/pages/shops/index', title: 'titles.campaignShop', ownBar: true,
 })
 export const campaignGoodsPage = definePage({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
 

@@ -1,3 +1,4 @@
+import { within } from '@testing-library/dom'
 import { expect, it, vi } from 'vitest'
 import type { MemberCardType } from '@/app/memberCards'
 import { createDemo } from '#demo/createDemo'
@@ -15,7 +16,8 @@ it.each<[string, MemberCardType[], boolean]>([
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode })
   await vi.waitFor(() => expect(JSON.parse(localStorage.getItem('activityBaseInfo')!)).toEqual(cards))
-  expect(screen.queryAllByRole('button', { name: 'Membership' })).toHaveLength(shows ? 1 : 0)
+  const bar = within(screen.getByRole('navigation'))
+  expect(bar.queryAllByRole('button', { name: 'Membership' })).toHaveLength(shows ? 1 : 0)
 })
 
 it('asks for no cards before the country is known', async () => {

@@ -2,7 +2,6 @@ import { computed, shallowRef } from 'vue'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { usePagedList } from '@/components/list/usePagedList'
-import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
 import { useCityData } from '../city'
 import { getHotDishes, type HotDish } from '../services'
@@ -25,7 +24,7 @@ function listDishes() {
   })
 }
 
-/** What sells best in the city: the first dishes at once, as at the last visit, and more whenever the page ends. */
+/** What sells best in the city: the first dishes at once, as at the last visit, and more at their end. */
 export function usePopularDishes() {
   /** Of this round. What is still on its way to an earlier one reaches nobody. */
   const list = shallowRef<ReturnType<typeof listDishes>>()
@@ -36,17 +35,10 @@ export function usePopularDishes() {
     return state.value === 'failed' ? undefined : entries.value
   })
 
-  usePage().onReachBottom(async () => {
-    if (!list.value) return
-    const { entries, loadMore } = list.value
-    // The dishes of the last visit may end before this visit's first page is there.
-    if (!entries.value.length) await loadMore()
-    await loadMore()
-  })
-
   return {
     dishes: computed(() => (list.value?.entries.value.length ? list.value.entries.value : first.value ?? [])),
     state: computed(() => list.value?.state.value ?? 'loading'),
+    loadMore: () => list.value?.loadMore(),
     retry: () => list.value?.retry(),
   }
 }

@@ -4,7 +4,7 @@ import type { ListedRestaurant } from '@/app/shops'
 import { islandwideDeliveryPage } from '@/campaigns/routes'
 import { later } from '@/components/page/later'
 import RestaurantCard from '@/components/shop/RestaurantCard.vue'
-import type { IconName } from '@/kit/icons'
+import { flameIcon, scooterIcon } from '@/kit/icons'
 import { open } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { mallHomePage } from '@/mall/routes'
@@ -20,7 +20,7 @@ import { useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestauran
 export interface Section<Entry = unknown> {
   useList(code: string): Pick<ReturnType<typeof useCityData<Entry[]>>, 'data' | 'isAnswered'>
   title?(): string
-  icon?: IconName
+  icon?: string
   /** The first restaurant tells the title, as a picture. */
   hasLabel?: true
   /** What stands beside the title. */
@@ -93,7 +93,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
     propsOf: (goods: HotGoods, index) => ({ goods, rank: index + 1 }),
     useList: useHotGoods,
     title: () => t('index.hotGoods'),
-    icon: 'flame',
+    icon: flameIcon,
     more: { event: 'Index Hot Selling More', open: () => open(mallHomePage) },
   },
   PeriodMerchants: {
@@ -118,7 +118,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
     ...restaurants(),
     useList: useFreeDelivery,
     title: freeDelivery,
-    icon: 'scooter',
+    icon: scooterIcon,
     more: { event: 'Index Delivery From $0 more', open: () => open(islandwideDeliveryPage) },
   },
   SixDeliveryWholeIsland: {

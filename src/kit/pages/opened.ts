@@ -12,7 +12,6 @@ export interface Hooks {
   show(answered: boolean): void
   hide(): void
   refresh(): unknown
-  reachBottom(): unknown
   scroll(top: number): void
 }
 
@@ -59,7 +58,7 @@ export function makeOpened(address: string, id = newId(), state?: unknown): Open
     shown: false,
     begun: false,
     title: undefined,
-    hooks: { show: new Set(), hide: new Set(), refresh: new Set(), reachBottom: new Set(), scroll: new Set() },
+    hooks: { show: new Set(), hide: new Set(), refresh: new Set(), scroll: new Set() },
   })
 }
 

@@ -14,8 +14,6 @@ export interface PageSpec {
   ownBar?: true
   /** Pulling the page down runs its refresh hook. */
   refresh?: true
-  /** How near its end counts as the end, in px; 50 unless given. */
-  reachBottomDistance?: number
   /** The page itself doesn't scroll, only what is inside it. */
   fixed?: true
   /** One of the tab pages: a root that stays alive while others are shown. */

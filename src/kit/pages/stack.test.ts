@@ -211,33 +211,3 @@ describe('a question over a page', () => {
     await vi.waitFor(() => expect(inFront()).toContain('Taps 0'))
   })
 })
-
-it('asks for more until the screen is full, and stops where nothing more comes', async () => {
-  const { definePage, open, registerPages, screen, usePage } = await startWithPages()
-  const rows = ref(3)
-  // The screen holds ten rows, and the end of the page lies below the last one.
-  vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockImplementation(() => rows.value)
-  vi.stubGlobal('IntersectionObserver', class {
-    constructor(private readonly tell: (seen: { isIntersecting: boolean }[]) => void) {}
-    observe() { queueMicrotask(() => this.tell([{ isIntersecting: rows.value < 10 }])) }
-    unobserve() {}
-    disconnect() {}
-  })
-  const asked: number[] = []
-  const long = definePage({
-    path: 'test/long',
-    load: async () => ({
-      default: defineComponent(() => {
-        usePage().onReachBottom(async () => {
-          asked.push(rows.value)
-          rows.value = Math.min(rows.value + 3, 8)
-        })
-        return () => h('p', `${rows.value} rows`)
-      }),
-    }),
-  })
-  registerPages([long])
-  void open(long)
-  await screen.findByText('8 rows')
-  await vi.waitFor(() => expect(asked).toEqual([3, 6, 8]))
-})

@@ -42,7 +42,6 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     },
     onHide: on('hide'),
     onRefresh: on('refresh'),
-    onReachBottom: on('reachBottom'),
     onScroll: on('scroll'),
     /** The part of the page that scrolls. */
     scroller: () => opened.scroller,

@@ -7,7 +7,7 @@ import { getRating, getReviews } from '../services'
 
 const PAGE_SIZE = 10
 
-/** How a restaurant is rated, and its reviews. The first ones come at once, more when the page asks for them. */
+/** How a restaurant is rated, and its reviews. The first ones come at once, more when the reader gets to their end. */
 export function useReviews(restaurantId: number | string) {
   const asked = { restaurantId, locale: locale.value }
   // The menu goes first.
