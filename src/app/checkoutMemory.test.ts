@@ -75,22 +75,3 @@ it('keeps a date and a time for each restaurant until its order is out', async (
   expect(Object.keys(memory.lastDeliveryDate)).toEqual(['102'])
   expect(memory.remarks.order).toBe('')
 })
-
-it('leaves nothing of one user to the next, but the country', async () => {
-  const { memory, place, placeOf, signIn } = await start()
-  await signIn(LIN_MEI)
-  place.set(placeOf((await memory.findAddress())!))
-  memory.payType = 'PAY_NOW'
-  memory.promotionCode = { code: 'TEA', promotionAmount: 3 }
-  const { useCart, useCarts } = await import('@/app/carts')
-  const line = { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 }
-  useCart('r101').add(line as never, { restaurantId: 101 } as never)
-  const { cartsOf, cityKey } = useCarts()
-
-  const { forgetUser } = await import('@/app/stores')
-  forgetUser()
-  expect(memory).toMatchObject({ addressInfo: undefined, payType: '', promotionCode: undefined })
-  expect(place).toMatchObject({ countryCode: 'SG', city: '', address: '', addressInfo: undefined })
-  expect(cartsOf(cityKey).value).toEqual({})
-  await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|TEA|dishId/))
-})

@@ -1,8 +1,8 @@
 import { platform } from '@/kit/device'
 import { isInstalled } from '@/kit/launch'
-import { storeText } from '@/kit/storage'
+import { lastingRecord, storeText } from '@/kit/storage'
 
-const AGREED = 'privacyAgreed'
+const AGREED = lastingRecord('privacyAgreed')
 
 /** Installed on an Android phone, the app does nothing before its user has agreed to the policies. */
 export const asksForPrivacy = () => isInstalled() && platform() === 'android' && !localStorage.getItem(AGREED)

@@ -1,5 +1,6 @@
 import { createPinia, type StateTree, type Store } from 'pinia'
 import persisted from 'pinia-plugin-persistedstate'
+import { clearRecords } from '@/kit/storage'
 
 declare module 'pinia' {
   // eslint-disable-next-line @typescript-eslint/no-unused-vars
@@ -9,28 +10,26 @@ declare module 'pinia' {
   }
 }
 
-/** What the device keeps when its user signs out: it belongs to the device. */
-const KEPT_KEYS = ['locale', 'cid', 'privacyAgreed', 'hotUpdateVersion']
-
-const open = new Map<Store, string[]>()
+const openStores = new Map<Store, string[]>()
 
 export function createStores() {
-  open.clear()
+  openStores.clear()
   const stores = createPinia()
   stores.use(persisted)
   stores.use(({ store, options }) => {
-    open.set(store, (options.keptAtSignOut ?? []) as string[])
+    openStores.set(store, (options.keptAtSignOut ?? []) as string[])
   })
   return stores
 }
 
 /** Leaves nothing of the user behind, neither in the stores nor on the device. */
 export function forgetUser() {
-  for (const [store, kept] of open) {
+  // First, for the stores write down what they keep.
+  clearRecords()
+  for (const [store, kept] of openStores) {
     const state = store.$state as Record<string, unknown>
     const staying = Object.fromEntries(kept.map((field) => [field, state[field]]))
     store.$reset()
     store.$patch(staying)
   }
-  for (const key of Object.keys(localStorage)) if (!KEPT_KEYS.includes(key)) localStorage.removeItem(key)
 }

@@ -1,5 +1,5 @@
 /** What the browser tells of the phone, and what the app is on it. */
-import { readStored, store, storeText } from './storage'
+import { lastingRecord, readStored, store, storeText } from './storage'
 
 const agent = navigator.userAgent
 
@@ -14,13 +14,13 @@ export function systemInfo() {
 /** The build number is the version's digits. */
 export const appVersion = { versionName: __APP_VERSION__, versionCode: Number(__APP_VERSION__.replaceAll('.', '')) }
 
-const UPDATES = 'hotUpdateVersion'
+const UPDATES = lastingRecord('hotUpdateVersion')
 
 /** The names of the versions that the user had the app install; nothing where there are none. */
 export const installedUpdates = () => readStored<string[]>(UPDATES)
 export const noteUpdate = (name: string) => store(UPDATES, [...installedUpdates() ?? [], name])
 
-const PUSH_ID = 'cid'
+const PUSH_ID = lastingRecord('cid')
 
 /** The id under which the notification service knows this installation. */
 export function pushClientId() {

@@ -20,3 +20,19 @@ export function storeText(key: string, text: string) {
     return false
   }
 }
+
+const lasting = new Set<string>()
+
+/**
+ * Declares a record of the device, which stays when its user signs out. That may happen before any page is there, so it
+ * is declared in code that the app starts with.
+ */
+export function lastingRecord(key: string) {
+  lasting.add(key)
+  return key
+}
+
+/** Removes all records but the lasting ones. */
+export function clearRecords() {
+  for (const key of Object.keys(localStorage)) if (!lasting.has(key)) localStorage.removeItem(key)
+}

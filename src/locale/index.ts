@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { storeText } from '@/kit/storage'
+import { lastingRecord, storeText } from '@/kit/storage'
 import { provideTexts } from '@/kit/texts'
 import type { ListKey, MessageKey } from './keys'
 
@@ -21,7 +21,7 @@ const tables: Record<Language, Part[]> = {
   vn: [() => import('virtual:messages/vn/first'), () => import('virtual:messages/vn/rest')],
 }
 
-const STORED = 'locale'
+const STORED = lastingRecord('locale')
 const table = shallowRef<Table>({})
 
 /** The language of the texts on the screen. */

@@ -1,0 +1,44 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+
+async function start(options?: Parameters<typeof startApp>[0]) {
+  const app = await startApp(options)
+  const { useCheckoutMemory } = await import('./checkoutMemory')
+  const { placeOf, usePlace } = await import('./place')
+  const { forgetUser } = await import('./stores')
+  return { ...app, memory: useCheckoutMemory(), place: usePlace(), placeOf, forgetUser }
+}
+
+const LIN_MEI = '91234567'
+
+it('leaves nothing of one user to the next, but the country', async () => {
+  const { forgetUser, memory, place, placeOf, signIn } = await start()
+  await signIn(LIN_MEI)
+  place.set(placeOf((await memory.findAddress())!))
+  memory.payType = 'PAY_NOW'
+  memory.promotionCode = { code: 'TEA', promotionAmount: 3 }
+  const { useCart, useCarts } = await import('./carts')
+  const line = { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 }
+  useCart('r101').add(line as never, { restaurantId: 101 } as never)
+  const { cartsOf, cityKey } = useCarts()
+
+  forgetUser()
+  expect(memory).toMatchObject({ addressInfo: undefined, payType: '', promotionCode: undefined })
+  expect(place).toMatchObject({ countryCode: 'SG', city: '', address: '', addressInfo: undefined })
+  expect(cartsOf(cityKey).value).toEqual({})
+  await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|TEA|dishId/))
+})
+
+it('still knows the phone and its country after a sign-out and a restart', async () => {
+  const { demo, forgetUser, place, signIn } = await start({ locale: 'vn' })
+  await signIn(LIN_MEI)
+  place.set({ countryCode: 'MY' })
+  await vi.waitFor(() => expect(place.currency).toBe('RM'))
+  const pushId = localStorage.getItem('cid')
+  forgetUser()
+  expect({ ...localStorage }).toMatchObject({ locale: 'vn', cid: pushId })
+
+  demo.faults.set('order/systemconfig/list', { kind: 'drop' })
+  const again = await start({ demo })
+  expect(again.place).toMatchObject({ countryCode: 'MY', currency: 'RM' })
+})
