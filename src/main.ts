@@ -5,10 +5,10 @@ import { startApp } from '@/app/launch'
 import { createStores } from '@/app/stores'
 import { asksForPrivacy } from '@/app/privacy'
 import { homePage } from '@/home/routes'
-import { hideMissingPictures } from '@/kit/pictures'
+import { startUpdates } from '@/kit/device/update'
+import { hideMissingPictures } from '@/kit/media/pictures'
 import { registerPages, startPages, startsAt, type PageSpec } from '@/kit/pages'
 import { aWhile } from '@/kit/timing'
-import { startUpdates } from '@/kit/update'
 import { allTexts, startLocale } from '@/locale'
 
 const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })

@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type { AddressInfo, Located } from '@/app/place'
-import type { Position } from '@/kit/position'
+import type { Position } from '@/kit/device/position'
 import { ok } from '../reply.ts'
 import { forUsersOf, refuse, userOf } from '../request.ts'
 import type { AddressBook } from '../world/addresses.ts'

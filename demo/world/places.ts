@@ -1,6 +1,6 @@
 import type { AutocompletePlace } from '@/account/addresses/services'
 import type { AddressInfo } from '@/app/place'
-import type { Position } from '@/kit/position'
+import type { Position } from '@/kit/device/position'
 import { countries } from '../../src/app/countries.ts'
 
 export interface KnownPlace extends AutocompletePlace {

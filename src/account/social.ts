@@ -1,7 +1,7 @@
 import { track } from '@/app/reports'
 import { INVITER, signIn, useSession } from '@/app/session'
-import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/accounts'
 import { showToast } from '@/kit/dialogs'
+import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/otherApps/accounts'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { enter } from './enter'

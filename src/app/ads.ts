@@ -1,5 +1,5 @@
 import { signInPage } from '@/account/routes'
-import { launchMiniProgram } from '@/kit/miniProgram'
+import { launchMiniProgram } from '@/kit/otherApps/miniProgram'
 import { open } from '@/kit/pages'
 import { topUpPage } from '@/wallet/routes'
 import { endpoint } from './http'

@@ -1,6 +1,6 @@
 /** Where the services are: one base per service family, all under one host root per environment. */
 import { reactive } from 'vue'
-import { storeText } from '@/kit/storage'
+import { storeText } from '@/kit/device/storage'
 
 const {
   VITE_ENVIRONMENT: productionKey = 'qor',

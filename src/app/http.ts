@@ -1,5 +1,5 @@
+import { platform } from '@/kit/device/phone'
 import { showLoading, showToast } from '@/kit/dialogs'
-import { platform } from '@/kit/device'
 import { locale, t, type MessageKey } from '@/locale'
 import { hostConfig, packageName } from './hostConfig'
 import { usePlace } from './place/store'

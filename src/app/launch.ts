@@ -1,5 +1,5 @@
-import { clearBadge } from '@/kit/device'
-import { onFront, takeLaunchLink } from '@/kit/launch'
+import { onFront, takeLaunchLink } from '@/kit/device/launch'
+import { clearBadge } from '@/kit/device/notifications'
 import { open, readAddress, type PageSpec } from '@/kit/pages'
 import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
 import { orderDetailPage } from '@/orders/routes'

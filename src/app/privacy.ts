@@ -1,6 +1,6 @@
-import { platform } from '@/kit/device'
-import { isInstalled } from '@/kit/launch'
-import { lastingRecord, storeText } from '@/kit/storage'
+import { isInstalled } from '@/kit/device/launch'
+import { platform } from '@/kit/device/phone'
+import { lastingRecord, storeText } from '@/kit/device/storage'
 
 const AGREED = lastingRecord('privacyAgreed')
 

@@ -1,5 +1,7 @@
 import { defineStore } from 'pinia'
-import { appVersion, installedUpdates, platform, pushClientId, systemInfo } from '@/kit/device'
+import { pushClientId } from '@/kit/device/notifications'
+import { platform, systemInfo } from '@/kit/device/phone'
+import { appVersion, installedUpdates } from '@/kit/device/versions'
 import { endpoint } from './http'
 import { useSession } from './session/store'
 

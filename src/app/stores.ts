@@ -1,6 +1,6 @@
 import { createPinia, type StateTree, type Store } from 'pinia'
 import persisted from 'pinia-plugin-persistedstate'
-import { clearRecords } from '@/kit/storage'
+import { clearRecords } from '@/kit/device/storage'
 
 declare module 'pinia' {
   // eslint-disable-next-line @typescript-eslint/no-unused-vars

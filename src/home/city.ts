@@ -2,7 +2,7 @@ import { storeToRefs } from 'pinia'
 import { inject, nextTick, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
 import { useCarts } from '@/app/carts'
 import type { Reply } from '@/app/http'
-import { readStored, store } from '@/kit/storage'
+import { readStored, store } from '@/kit/device/storage'
 
 /** The city that the home tab shows. Its parts ask the services themselves, all of them anew in each round. */
 interface City {

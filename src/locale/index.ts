@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { lastingRecord, storeText } from '@/kit/storage'
+import { lastingRecord, storeText } from '@/kit/device/storage'
 import { provideTexts } from '@/kit/texts'
 import type { ListKey, MessageKey } from './keys'
 

@@ -1,5 +1,5 @@
-import type { Position } from '@/kit/position'
-import { readStored, store } from '@/kit/storage'
+import type { Position } from '@/kit/device/position'
+import { readStored, store } from '@/kit/device/storage'
 import { t } from '@/locale'
 import { hostConfig } from '@/app/hostConfig'
 

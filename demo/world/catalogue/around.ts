@@ -1,4 +1,4 @@
-import type { Position } from '@/kit/position'
+import type { Position } from '@/kit/device/position'
 import { workingTimeVerification } from '../../../src/app/openingHours.ts'
 import { metresBetween } from '../places.ts'
 import { timeIn } from './hours.ts'

@@ -2,7 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { countries, findCountry } from '@/app/countries'
 import type { Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
-import { readStored, store } from '@/kit/storage'
+import { readStored, store } from '@/kit/device/storage'
 import { debounce } from '@/kit/timing'
 import { findPlaces, type AutocompletePlace } from './services'
 

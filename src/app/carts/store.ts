@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef, type ShallowRef } from 'vue'
-import { readStored, store } from '@/kit/storage'
+import { readStored, store } from '@/kit/device/storage'
 import { hostConfig } from '../hostConfig'
 import { usePlace } from '../place/store'
 import { soundCarts, type CartBucket, type Carts } from './buckets'

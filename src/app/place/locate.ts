@@ -1,4 +1,4 @@
-import { getPosition } from '@/kit/position'
+import { getPosition } from '@/kit/device/position'
 import { endpoint } from '../http'
 import { useSession } from '../session/store'
 import type { AddressInfo } from './address'

@@ -1,4 +1,4 @@
-import { readStored, store } from '@/kit/storage'
+import { readStored, store } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import type { Reply } from '../http'
 import { track } from '../reports'

@@ -1,4 +1,4 @@
-import { readStored } from '@/kit/storage'
+import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { getContactUrl } from '../customerService'
 import type { Reply } from '../http'

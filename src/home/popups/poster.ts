@@ -1,4 +1,4 @@
-import { readStored, store } from '@/kit/storage'
+import { readStored, store } from '@/kit/device/storage'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
 

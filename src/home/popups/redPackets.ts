@@ -1,8 +1,8 @@
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { format } from '@/app/time'
-import { platform } from '@/kit/device'
-import { readStored, store } from '@/kit/storage'
+import { platform } from '@/kit/device/phone'
+import { readStored, store } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { obtainRedPackets } from '../services'
 

@@ -1,7 +1,7 @@
 import { linkTo } from '@/app/links'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import { share } from '@/kit/share'
+import { share } from '@/kit/otherApps/share'
 import { allTexts, t } from '@/locale'
 import { homePage } from '../routes'
 

@@ -1,7 +1,7 @@
 import { storeToRefs } from 'pinia'
 import { computed, ref, watch } from 'vue'
 import { useCarts } from '@/app/carts'
-import { platform } from '@/kit/device'
+import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
 import { acceptedList, listIn, onRound, useCityData } from '../city'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeCategoryIcon } from '../services'

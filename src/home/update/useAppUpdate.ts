@@ -1,7 +1,7 @@
 import { onUnmounted, ref } from 'vue'
-import { noteUpdate } from '@/kit/device'
+import { installUpdate, type UpdateStep } from '@/kit/device/update'
+import { noteUpdate } from '@/kit/device/versions'
 import { usePage } from '@/kit/pages'
-import { installUpdate, type UpdateStep } from '@/kit/update'
 import { appUpdatePage } from '../routes'
 
 export function useAppUpdate() {

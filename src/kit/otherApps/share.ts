@@ -1,5 +1,4 @@
-import { showModal, showToast } from './dialogs'
-import { text } from './texts'
+import { copy } from '@/kit/device/clipboard'
 
 interface ShareCard {
   title: string
@@ -17,14 +16,4 @@ export async function share(card: ShareCard) {
     if (['AbortError', 'InvalidStateError'].includes((error as DOMException).name)) return
   }
   await copy(card.url)
-}
-
-async function copy(link: string) {
-  try {
-    await navigator.clipboard.writeText(link)
-    showToast(text('activity.copySuccess'), { icon: 'success' })
-  } catch {
-    // The browser keeps the clipboard to itself: the user can still take the link by hand.
-    await showModal({ content: link })
-  }
 }

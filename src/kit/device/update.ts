@@ -1,6 +1,6 @@
 import { registerSW } from 'virtual:pwa-register'
-import { goHome } from './pages/stack'
-import { aWhile } from './timing'
+import { goHome } from '@/kit/pages/stack'
+import { aWhile } from '@/kit/timing'
 
 /** An update that the user asked for restarts the app itself. */
 let isAsked = false

@@ -1,5 +1,5 @@
-import { showActionSheet } from './dialogs'
-import { text } from './texts'
+import { showActionSheet } from '@/kit/dialogs'
+import { text } from '@/kit/texts'
 
 /**
  * Signing in with an account from outside. A phone's app kit asks the other app; a browser has nobody to ask, so the

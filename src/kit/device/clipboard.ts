@@ -1,0 +1,12 @@
+import { showModal, showToast } from '@/kit/dialogs'
+import { text } from '@/kit/texts'
+
+/** Copies a text and says so. Where the browser keeps the clipboard to itself, the user can take the text by hand. */
+export async function copy(copied: string) {
+  try {
+    await navigator.clipboard.writeText(copied)
+    showToast(text('activity.copySuccess'), { icon: 'success' })
+  } catch {
+    await showModal({ content: copied })
+  }
+}

@@ -1,0 +1,10 @@
+import { lastingRecord, readStored, store } from './storage'
+
+/** The build number is the version's digits. */
+export const appVersion = { versionName: __APP_VERSION__, versionCode: Number(__APP_VERSION__.replaceAll('.', '')) }
+
+const UPDATES = lastingRecord('hotUpdateVersion')
+
+/** The names of the versions that the user had the app install; nothing where there are none. */
+export const installedUpdates = () => readStored<string[]>(UPDATES)
+export const noteUpdate = (name: string) => store(UPDATES, [...installedUpdates() ?? [], name])
