@@ -30,7 +30,9 @@ export const lg = ref<Language>('en')
 /** The locale that services and reports are told. They know no Vietnamese: its readers count as English ones. */
 export const locale = computed(() => (lg.value === 'zh' ? 'zh-CN' : 'en'))
 
-export const t = (key: MessageKey) => (table.value[key] ?? '') as string
+/** A text, with these values in its `{places}`. */
+export const t = (key: MessageKey, values: Record<string, string | number> = {}) =>
+  ((table.value[key] ?? '') as string).replace(/{(\w+)}/g, (place, name: string) => String(values[name] ?? place))
 
 export const list = (key: ListKey) => (table.value[key] ?? []) as readonly string[]
 

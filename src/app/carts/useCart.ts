@@ -11,7 +11,7 @@ function textOf(refusal: CartRefusal) {
   switch (refusal.why) {
     case 'stock': return t('shop.stockN')
     case 'most': return t('fixed.cartMost')
-    case 'limit': return `${t('fixed.limitedTo')}${refusal.limit}${t('fixed.portions')}`
+    case 'limit': return t('fixed.cartLimit', { limit: refusal.limit })
   }
 }
 

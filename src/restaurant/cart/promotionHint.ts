@@ -1,6 +1,6 @@
 import { exact } from '@/app/money'
 import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
-import { locale, t, type MessageKey } from '@/locale'
+import { locale, t } from '@/locale'
 
 /** Orders below this amount cost a fee, which goes down by so much with each further unit of money. */
 const SMALL_ORDER = 15
@@ -9,9 +9,6 @@ const SMALL_ORDER_FEE = 0.65
 type Money = (amount?: number | string) => string
 
 const rounded = (amount: number) => Number(exact(amount).toFixed(2))
-
-const fill = (key: MessageKey, values: Record<string, string | number>) =>
-  t(key).replace(/{(\w+)}/g, (_, name: string) => String(values[name]))
 
 /** The amount from which delivery costs the same on the whole island, where a restaurant offers that. */
 export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
@@ -43,7 +40,7 @@ function tierHint({ type, content }: Promotion, total: number, money: Money) {
   const off = (tier?: PromotionTier) =>
     kind === 'Discount' ? discountFor(Number(tier?.discount)) : money(tier?.deductAmount)
   const stage = !reached ? 'ahead' : next ? 'between' : 'reached'
-  return fill(`cartHint.${stage}${kind}`, {
+  return t(`cartHint.${stage}${kind}`, {
     reached: money(reached?.minTarget),
     saved: off(reached),
     more: money(reached ? more.toFixed(2) : more),
@@ -64,12 +61,12 @@ export function promotionHint(
   const island = islandMinimum(restaurant)
   if (island !== undefined) {
     return island > total
-      ? fill('cartHint.aheadIsland', { more: (island - total).toFixed(2) })
+      ? t('cartHint.aheadIsland', { more: (island - total).toFixed(2) })
       : t('cartHint.reachedIsland')
   }
   if (total < SMALL_ORDER) {
     const more = SMALL_ORDER - total
-    return fill('cartHint.smallOrder', { more: money(rounded(more)), saved: money(rounded(SMALL_ORDER_FEE * more)) })
+    return t('cartHint.smallOrder', { more: money(rounded(more)), saved: money(rounded(SMALL_ORDER_FEE * more)) })
   }
   return restaurant.promotion?.content ? tierHint(restaurant.promotion, total, money) : ''
 }
