@@ -3,9 +3,9 @@ import { existsSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
-import { builtApp } from './builtApp.ts'
+import { builtApp } from './server/builtApp.ts'
 import { createDemo } from './createDemo.ts'
-import { attachSocket, nodeListener } from './node.ts'
+import { attachSocket, nodeListener } from './server/node.ts'
 
 const folder = join(import.meta.dirname, '../dist')
 if (!existsSync(join(folder, 'index.html'))) {

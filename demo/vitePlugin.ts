@@ -1,8 +1,8 @@
 import type { Server } from 'node:http'
 import type { Plugin, ViteDevServer } from 'vite'
 import type { createDemo, Demo } from './createDemo.ts'
-import { attachSocket, nodeListener } from './node.ts'
-import { createSockets, type Sockets } from './sockets.ts'
+import { attachSocket, nodeListener } from './server/node.ts'
+import { createSockets, type Sockets } from './server/sockets.ts'
 
 /** Lets the demo services answer inside the dev server. A change to their code starts a new world. */
 export function demoServices(): Plugin {

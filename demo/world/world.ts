@@ -1,13 +1,13 @@
-import { createAddresses } from './addresses.ts'
-import { createAdvertising } from './advertising.ts'
+import { createAddresses } from '../account/addresses/addresses.ts'
+import { createAdvertising } from '../home/advertising/advertising.ts'
 import { createCatalogue } from './catalogue/catalogue.ts'
 import { createClock } from './clock.ts'
-import { createCodes } from './codes.ts'
-import { createLikes } from './likes.ts'
-import { cardKindsByCountry, createCardSales } from './memberships.ts'
-import { createSessions } from './sessions.ts'
+import { createCodes } from '../account/codes.ts'
+import { createLikes } from '../home/lists/likes.ts'
+import { cardKindsByCountry, createCardSales } from '../membership/cards.ts'
+import { createSessions } from '../account/sessions.ts'
 import { countrySettings } from './settings.ts'
-import { createUsers } from './users.ts'
+import { createUsers } from '../account/users.ts'
 
 export type World = ReturnType<typeof createWorld>
 

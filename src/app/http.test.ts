@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import type { Fault } from '#demo/faults'
+import type { Fault } from '#demo/server/faults'
 import { startApp } from '../../tests/startApp'
 
 const PATH = 'zazoverevezur/member/card/getMemberCardConfig'

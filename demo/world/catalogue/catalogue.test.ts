@@ -2,8 +2,8 @@
 import { expect, it, test } from 'vitest'
 import { isBusiness, workingTimeVerification } from '@/app/openingHours'
 import type { Dish } from '@/restaurant/services'
-import { chineseOf, englishOf, inLanguage } from '../../language.ts'
-import { images } from '../../pictures/pictures.ts'
+import { chineseOf, englishOf, inLanguage } from '../../server/language.ts'
+import { images } from '../pictures/pictures.ts'
 import { countrySettings } from '../settings.ts'
 import { createCatalogue } from './catalogue.ts'
 

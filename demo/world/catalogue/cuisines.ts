@@ -1,4 +1,4 @@
-import type { FoodKind } from '../../pictures/dish.ts'
+import type { FoodKind } from '../pictures/dish.ts'
 
 /** All cuisines, in the order in which they are offered, with their Vietnamese names and what stands for them. */
 export const cuisines = {

@@ -1,5 +1,5 @@
 import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
-import { chineseOf, englishOf } from '../../language.ts'
+import { chineseOf, englishOf } from '../../server/language.ts'
 
 /**
  * What a restaurant gives: the kind, the amount from which it holds, what is off, and its name. Of a discount the part

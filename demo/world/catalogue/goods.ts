@@ -1,5 +1,5 @@
 import type { HotGoods } from '@/home/services'
-import type { GoodsKind } from '../../pictures/goods.ts'
+import type { GoodsKind } from '../pictures/goods.ts'
 import { slug } from './menu.ts'
 import { rounds } from './rounds.ts'
 

@@ -1,5 +1,5 @@
-import type { Text } from '../../language.ts'
-import type { FoodKind } from '../../pictures/dish.ts'
+import type { Text } from '../../server/language.ts'
+import type { FoodKind } from '../pictures/dish.ts'
 
 export type Meal = 'breakfast' | 'lunch' | 'tea' | 'dinner' | 'supper'
 

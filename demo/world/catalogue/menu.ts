@@ -1,7 +1,7 @@
 import type { Dish, DishDetail, DishItemGroup, MenuEntry } from '@/restaurant/services'
-import { englishOf } from '../../language.ts'
-import type { FoodKind } from '../../pictures/dish.ts'
-import { randomFrom } from '../../pictures/random.ts'
+import { englishOf } from '../../server/language.ts'
+import type { FoodKind } from '../pictures/dish.ts'
+import { randomFrom } from '../pictures/random.ts'
 
 /** The categories of a menu with their dishes, in their order. */
 export type Menu = Record<string, DishRow[]>

@@ -1,6 +1,6 @@
 import type { HotDish } from '@/home/services'
 import type { Dish } from '@/restaurant/services'
-import { englishOf } from '../../language.ts'
+import { englishOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'
 import { rounds } from './rounds.ts'
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import type { Fault } from '#demo/faults'
+import type { Fault } from '#demo/server/faults'
 import { startApp } from '../../../tests/startApp'
 
 async function openFanRewards(...faults: [string, Fault][]) {

@@ -1,5 +1,5 @@
-import { chineseOf, englishOf } from '../../../language.ts'
-import type { FoodKind } from '../../../pictures/dish.ts'
+import { chineseOf, englishOf } from '../../../server/language.ts'
+import type { FoodKind } from '../../pictures/dish.ts'
 import { restaurants } from '../known.ts'
 import type { DishRow } from '../menu.ts'
 import type { RestaurantRow } from '../restaurant.ts'

@@ -1,0 +1,51 @@
+import { Hono } from 'hono'
+import type { AutocompletePlace, PostcodePlace } from '@/account/addresses/services'
+import { ok } from '../../server/reply.ts'
+import { findPlaces, type KnownPlace, metresBetween, places as known } from '../../world/places.ts'
+
+/** As many as a search shows. */
+const LIMIT = 20
+
+const suggestionOf = ({ postalCode, words, ...place }: KnownPlace): AutocompletePlace => place
+
+function postcodeOf({ postalCode, buildingName, desc, latitude, longitude }: KnownPlace): PostcodePlace {
+  const [streetNumber = ''] = desc.split(' ')
+  return {
+    postalCode, buildingName, streetNumber, streetName: desc.slice(streetNumber.length + 1), shortF: desc,
+    latitude, longitude, buildingType: buildingName.startsWith('Blk') ? 'HDB' : 'No',
+  }
+}
+
+function positionIn(text = '') {
+  const [latitude = NaN, longitude = NaN] = text.split(',').map(Number)
+  return { latitude, longitude }
+}
+
+/** How far it is through the streets, and how long a scooter takes. */
+function ride(straight: number) {
+  const metres = Math.round(straight * 1.3)
+  const minutes = 1 + Math.floor(metres / 250)
+  return {
+    distance: { text: `${(metres / 1000).toFixed(1)} km`, value: metres },
+    duration: { text: `${minutes} ${minutes === 1 ? 'min' : 'mins'}`, value: minutes * 60 },
+  }
+}
+
+/** What is where. */
+export const places = new Hono()
+  .get('/divudodu/wxapi/v2/address/autocomplete', (c) => {
+    const { input = '', country = '' } = c.req.query()
+    return c.json(ok(findPlaces(input, country).slice(0, LIMIT).map(suggestionOf)))
+  })
+  .get('/divudodu/wxapi/order/address/by/postcode', (c) => {
+    const postcode = c.req.query('postcode')?.trim()
+    return c.json(ok(known
+      .filter(({ countryCode, postalCode }) => countryCode === 'SG' && postalCode === postcode)
+      .map(postcodeOf)))
+  })
+  .get('/maps/maps/api/distancematrix/json', (c) => {
+    const metres = metresBetween(positionIn(c.req.query('origins')), positionIn(c.req.query('destinations')))
+    return c.json(Number.isNaN(metres)
+      ? { rows: [], status: 'INVALID_REQUEST' }
+      : { rows: [{ elements: [ride(metres)] }], status: 'OK' })
+  })

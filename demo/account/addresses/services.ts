@@ -1,0 +1,87 @@
+import { type Context, Hono } from 'hono'
+import type { AddressInfo, Located } from '@/app/place'
+import type { Position } from '@/kit/device/position'
+import { ok } from '../../server/reply.ts'
+import { forUsersOf, refuse, userOf } from '../../server/request.ts'
+import type { AddressBook } from './addresses.ts'
+import { addressOf, nearby, places } from '../../world/places.ts'
+import type { World } from '../../world/world.ts'
+
+const texts = {
+  noPosition: { en: 'Please choose where the address is', zh: '请选择地址所在的位置' },
+  noContact: { en: 'Please enter a contact and a phone number', zh: '请填写联系人和联系电话' },
+  gone: { en: 'This address no longer exists', zh: '该地址已不存在' },
+}
+
+const sentAddress = (c: Context): AddressInfo => JSON.parse(c.req.query('addressInfo') || '{}')
+
+function problemOf({ latitude, longitude, userName, mobile }: AddressInfo) {
+  if (!latitude || !longitude) return texts.noPosition
+  return userName?.trim() && mobile?.trim() ? undefined : texts.noContact
+}
+
+/** The saved address at which the user is, the default one before others. Old records without a country don't count. */
+function addressAt({ saved, chosen }: AddressBook, here: Position) {
+  const near = nearby(saved, here, 300).filter(({ countryCode }) => countryCode)
+  return near.find(({ addressId }) => addressId === chosen.byDefault.addressId) ?? near[0]
+}
+
+/** Where the phone is, and where its user has his orders brought. */
+export function addresses(world: World) {
+  const forUsers = forUsersOf(world)
+  const forOwners = (answer: (c: Context, book: AddressBook) => Response | Promise<Response>) =>
+    forUsers((c, { info }) => answer(c, world.addresses.of(info.userId)))
+
+  /** Takes what the user chose. An empty address takes the choice back. */
+  function choose(c: Context, { chosen, find }: AddressBook, which: keyof typeof chosen, address: AddressInfo = {}) {
+    if (address.addressId && !find(address.addressId)) return refuse(c, texts.gone)
+    chosen[which] = address
+    return c.json(ok(null))
+  }
+
+  return new Hono()
+    .get('/user/location/locate', (c) => {
+      const here: Position = JSON.parse(c.req.query('markers') || '{}')
+      const [place] = nearby(places, here, 50_000)
+      if (!place) return c.json(ok<Located>({}))
+      const user = userOf(c.req, world)
+      const { city, cityCode, country, countryCode } = place
+      const deliveryAddress = (user && addressAt(world.addresses.of(user.info.userId), here)) ?? addressOf(place)
+      return c.json(ok<Located>({ city, cityCode, country, countryCode, deliveryAddress }))
+    })
+    .get('/user/deliveryaddress/list/all', forOwners((c, { saved }) => c.json(ok(saved))))
+    .get('/user/deliveryaddress/list', forOwners((c, { saved }) => c.json(ok({ userDeliveryAddress: saved }))))
+    .get('/user/deliveryaddress/add', forOwners((c, book) => {
+      const address = sentAddress(c)
+      const problem = problemOf(address)
+      if (problem) return refuse(c, problem)
+      const added = book.add(address)
+      if (c.req.query('defaultAddress') === 'Y') book.chosen.byDefault = added
+      return c.json(ok(added))
+    }))
+    .get('/user/deliveryaddress/update', forOwners((c, book) => {
+      const changes = sentAddress(c)
+      const known = book.find(changes.addressId)
+      if (!known) return refuse(c, texts.gone)
+      const problem = problemOf({ ...known, ...changes })
+      if (problem) return refuse(c, problem)
+      book.update(known, changes)
+      return c.json(ok(known))
+    }))
+    .get('/user/deliveryaddress/delete', forOwners((c, book) => {
+      const known = book.find(Number(c.req.query('addressId')))
+      if (!known) return refuse(c, texts.gone)
+      book.remove(known)
+      return c.json(ok(null))
+    }))
+    .get('/user/deliveryaddress/available', forOwners((c, { find }) =>
+      c.json(ok({ available: find(Number(c.req.query('addressId'))) ? 'Y' : 'N' }))))
+    .get('/order/deliveryaddress/addrId/get', forOwners((c, { find }) =>
+      c.json(ok(find(Number(c.req.query('addrId'))) ?? null))))
+    .get('/order/deliveryaddress/cache/get', forOwners((c, { chosen }) => c.json(ok(chosen.byDefault))))
+    .post('/order/deliveryaddress/cache/save', forOwners(async (c, book) =>
+      choose(c, book, 'byDefault', (await c.req.json<{ deliveryAddress?: AddressInfo }>()).deliveryAddress)))
+    .get('/order/deliveryaddress/manual/choose/cache/get', forOwners((c, { chosen }) => c.json(ok(chosen.forOrder))))
+    .post('/order/deliveryaddress/manual/choose/cache/save', forOwners(async (c, book) =>
+      choose(c, book, 'forOrder', await c.req.json<AddressInfo>())))
+}

@@ -1,0 +1,29 @@
+import type { VipInfo } from '@/app/session'
+import type { Language } from '../server/language.ts'
+import type { User } from './users.ts'
+
+/** The levels that points lead to. */
+const levels = [
+  { from: 0, en: 'Regular', zh: '普通会员' },
+  { from: 300, en: 'Silver', zh: '白银会员' },
+  { from: 1000, en: 'Gold', zh: '黄金会员' },
+  { from: 3000, en: 'SVIP', zh: 'SVIP' },
+]
+
+export function levelOf({ points, isMember }: User, language: Language, now: number): VipInfo {
+  const at = levels.findLastIndex(({ from }) => from <= points.earned)
+  const next = levels[at + 1]
+  return {
+    memberLevel: at + 1,
+    memberLevelName: levels[at]![language],
+    nextMemberLevelName: next?.[language] ?? '',
+    pointsValue: points.balance,
+    pointsLevel: points.earned,
+    nextLevel: next?.from ?? 0,
+    expireDate: `${new Date(now).getFullYear()}-12-31 23:59:59`,
+    memberStatus: isMember ? 'A' : 'I',
+    doublePoint: 'I',
+    isExpire: false,
+    continuousBooking: 'N',
+  }
+}

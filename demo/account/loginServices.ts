@@ -1,0 +1,133 @@
+import { randomUUID } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import type { Registration, SocialId } from '@/account/services'
+import type {
+  loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
+  LoginResult,
+} from '@/app/session/services'
+import type { Text } from '../server/language.ts'
+import { ok, refused } from '../server/reply.ts'
+import { type Sent, textFor } from '../server/request.ts'
+import { accountsOf, type User } from './users.ts'
+import type { World } from '../world/world.ts'
+import { wrongCode } from './codeServices.ts'
+
+const texts = {
+  wrongPassword: { en: 'Wrong mobile number or password', zh: '手机号或密码错误' },
+  signInAgain: { en: 'Please sign in again', zh: '请重新登录' },
+  closed: { en: 'This account is closed', zh: '该账号已注销' },
+  taken: { en: 'This number has an account already', zh: '该手机号已注册' },
+  incomplete: { en: 'Please check the number and the password', zh: '请检查手机号和密码' },
+}
+
+function refuse(c: Context, text: Text) {
+  const errorMessage = textFor(c.req, text)
+  return c.json({ ...refused(errorMessage), data: { errorMessage } })
+}
+
+export function login(world: World) {
+  /** Who holds the phone that the code went to. A number that nobody has yet makes a new user. */
+  function holderOf({ mobile, otpCode = '' }: { mobile: string; otpCode?: string }, nickName?: string) {
+    const known = world.users.byMobile(mobile)
+    const phoneNumber = world.codes.use({ mobile, phoneNumber: known?.info.phoneNumber }, otpCode)
+    return phoneNumber && (known ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile }))
+  }
+
+  function invite(user: User, inviteUserId: string) {
+    const inviter = world.users.byId(Number(inviteUserId))
+    if (user.info.isNewUser && inviter !== user) user.invitedBy ??= inviter?.info.userId
+  }
+
+  function accept({ info, encryptedUserId, appModel }: User, accessToken: string = world.sessions.open(info.userId)) {
+    const { userId, nickName, mobile, isNewUser } = info
+    info.isNewUser = false
+    return {
+      userId,
+      accessToken,
+      userStatus: 'A',
+      isNewUser,
+      isGivenVoucher: isNewUser,
+      invitateCount: world.users.all.filter(({ invitedBy }) => invitedBy === userId).length,
+      encryptedUserId,
+      appModel,
+      nickName,
+      mobile,
+    } satisfies LoginResult
+  }
+
+  const signIn = (c: Context, user: User, accessToken?: string) =>
+    user.isClosed ? refuse(c, texts.closed) : c.json(ok(accept(user, accessToken)))
+
+  /** Signs in whom the account belongs to. An unknown one is bound to the phone that a code proves. */
+  function signInFromOutside(
+    c: Context,
+    ids: SocialId | { alipayId: string },
+    phone: { mobile: string; otpCode?: string },
+    { nickName, ...more }: Partial<LoginResult> = {},
+  ) {
+    const accounts = accountsOf(ids)
+    const known = world.users.byAccount(accounts)
+    const user = known ?? holderOf(phone, nickName)
+    if (!user) return refuse(c, wrongCode)
+    if (user.isClosed) return c.json(ok({ userId: user.info.userId, accessToken: '', userStatus: 'I' }))
+    if (!known) user.accounts.push(...accounts)
+    return c.json(ok({ ...accept(user), ...more }))
+  }
+
+  return new Hono()
+    .post('/uniapi/order/visitor/token', (c) => c.json(ok({ accessToken: world.sessions.open() })))
+    .post('/uniapi/mobile/login/v3', async (c) => {
+      const { inviteUserId, ...phone } = await c.req.json<Sent<typeof loginByCode>>()
+      const user = holderOf(phone)
+      if (!user) return refuse(c, wrongCode)
+      invite(user, inviteUserId)
+      return signIn(c, user)
+    })
+    .post('/uniapi/login/by/loginid', async (c) => {
+      const { mobile, password } = await c.req.json<Sent<typeof loginByPassword>>()
+      const user = world.users.byMobile(mobile)
+      return user?.password && user.password === password ? signIn(c, user) : refuse(c, texts.wrongPassword)
+    })
+    .post('/uniapi/mobile/login/v2', async (c) => {
+      const { mobile, accessToken } = await c.req.json<Sent<typeof loginByStoredMobile>>()
+      const user = world.users.byId(world.sessions.userOf(accessToken))
+      // The number may be one that the user had before, but not somebody else's.
+      const owner = world.users.byMobile(mobile) ?? user
+      return user && user === owner ? signIn(c, user, accessToken) : refuse(c, texts.signInAgain)
+    })
+    .post('/wxapi/order/login/v2', async (c) => {
+      const { openIdApp, unionId, ...phone } = await c.req.json<Sent<typeof loginByWechat>>()
+      return signInFromOutside(c, { openIdApp, unionId }, phone, { openIdApp, unionId, session_key: randomUUID() })
+    })
+    .post('/uniapi/apple/login', async (c) => {
+      const { authResult, ...phone } = await c.req.json<Sent<typeof loginByApple>>()
+      return signInFromOutside(c, { appleId: authResult.openid }, phone)
+    })
+    .post('/uniapi/facebook/login', async (c) => {
+      const { info, ...phone } = await c.req.json<Sent<typeof loginByFacebook>>()
+      return signInFromOutside(c, { facebookId: info.id }, phone, { nickName: info.name })
+    })
+    .post('/api/customer/alipay/mp/login', async (c) => {
+      const { authCode } = await c.req.json<Sent<typeof loginByAlipay>>()
+      const accounts = accountsOf({ alipayId: authCode })
+      // Nobody is asked for a phone here.
+      if (!world.users.byAccount(accounts)) world.users.add({}, { accounts })
+      return signInFromOutside(c, { alipayId: authCode }, { mobile: '' })
+    })
+    .post('/wxapi/order/thirdparty/mobile/binding/check', async (c) => {
+      const user = world.users.byAccount(accountsOf(await c.req.json<SocialId>()))
+      return c.json(ok({ mobile: user?.info.mobile ?? '' }))
+    })
+    .post('/uniapi/mobile/register', async (c) => {
+      const { mobile, password, areaCode, nickName, inviteUserId } = await c.req.json<Registration>()
+      const phoneNumber = areaCode + mobile
+      if (!/^\d{5,15}$/.test(mobile) || !/^[\da-f]{32}$/.test(password)) return refuse(c, texts.incomplete)
+      if (world.users.byMobile(mobile)) return refuse(c, texts.taken)
+      // Vietnamese numbers need no code here.
+      if (areaCode !== '+84' && !world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo')) {
+        return refuse(c, wrongCode)
+      }
+      invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
+      return c.json(ok(null))
+    })
+}

@@ -1,0 +1,24 @@
+import type { Context } from 'hono'
+import type { AdBanner } from '@/app/ads'
+import type { AdvertKind } from '../pictures/advert.ts'
+import { fullAddress, textFor } from '../../server/request.ts'
+import type { Advert } from './advert.ts'
+
+/** The end of an advert's picture's path: what is written on it. */
+export const wordsFor = (c: Context, { title, text }: Pick<Advert, 'title' | 'text'>) =>
+  `${encodeURIComponent(textFor(c.req, title))}?text=${encodeURIComponent(text ? textFor(c.req, text) : '')}`
+
+/** A path that ends in .html is one of the operator's own web pages. */
+export const linkFor = (c: Context, link: string) => (link.endsWith('.html') ? fullAddress(c.req, link) : link)
+
+/** Makes adverts what the phone that asks gets of them. */
+export const advertFor = (c: Context, kind: AdvertKind) =>
+  ({ picture, title, text, adLink, src, ...more }: Advert, index: number): AdBanner => ({
+    action: 'navigate',
+    ...more,
+    adId: index + 1,
+    adName: textFor(c.req, title),
+    adImage: `advert/${kind}/${picture}/${wordsFor(c, { title, text })}`,
+    adLink: linkFor(c, typeof adLink === 'string' ? adLink : textFor(c.req, adLink)),
+    ...(src && { src: fullAddress(c.req, src) }),
+  })

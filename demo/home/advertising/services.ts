@@ -1,0 +1,114 @@
+import { type Context, Hono } from 'hono'
+import type { AppUpdateInfo, PromotionBannerDetail } from '@/home/services'
+import { inLanguage } from '../../server/language.ts'
+import { ok } from '../../server/reply.ts'
+import { forUsersOf, fullAddress, languageOf, markersOf, refuse, textFor, userIdOf } from '../../server/request.ts'
+import type { Promotion } from './advert.ts'
+import { timeIn } from '../../world/catalogue/hours.ts'
+import type { World } from '../../world/world.ts'
+import { advertFor, wordsFor } from './advertFor.ts'
+
+const hadThemToday = { en: 'You already have today\'s red packets', zh: '今天的红包已经领过了' }
+const nothingNow = { en: 'There is no promotion now', zh: '暂无活动' }
+const whatIsNew = {
+  en: 'A new version is here.\n· The home tab opens twice as fast\n· Dishes can be shared with friends',
+  zh: '新版本来啦\n· 首页打开快一倍\n· 菜品可以分享给好友',
+}
+
+/** Phones by the width that they have at least. */
+const screens = {
+  iphone5: '320/568', iphoneX: '375/812', iphonePro: '390/844', iphoneProMax: '430/932', ipad: '768/1024',
+}
+
+/** What the operator offers and tells on the home tab. */
+export function advertising(world: World) {
+  const forUsers = forUsersOf(world)
+  /** Phones that don't know yet where they are get what Singapore gets. */
+  const here = (c: Context) => world.advertising.byCountry[markersOf(c.req).countryCode || 'SG']
+
+  function posters(c: Context) {
+    const poster = here(c)?.poster
+    if (!poster) return []
+    const pictures = Object.entries(screens).map(([screen, size]) =>
+      [screen, fullAddress(c.req, `/pictures/poster/${size}/${wordsFor(c, poster)}`)])
+    const adImage = JSON.stringify(Object.fromEntries(pictures))
+    return [{ adId: 1, adName: textFor(c.req, poster.title), adImage, adLink: poster.adLink }]
+  }
+
+  /** A membership is offered to those who never had one. */
+  function promotionOf(c: Context) {
+    const userId = userIdOf(c.req, world)
+    const { membershipPromotion, promotion } = here(c) ?? {}
+    return userId && !world.cardSales.has(userId) && membershipPromotion || promotion
+  }
+
+  function restaurantFor(c: Context, id: number) {
+    const { restaurantId, restaurantName, imgBrand, promotions = [] } = world.catalogue.byId(id)!.record
+    const promotionDesc = promotions.flatMap(({ content }) =>
+      content.map(({ name, nameEn }) => textFor(c.req, { en: nameEn, zh: name })))
+    return inLanguage({ restaurantId, restaurantName, imgBrand, promotionDesc }, languageOf(c.req))
+  }
+
+  const promotionFor = (c: Context, promotion: Promotion): PromotionBannerDetail => {
+    const { picture, adLink, bannerStyle = '', restaurants } = promotion
+    return {
+      type: restaurants ? 'listRestaurant_popup' : 'imgBanner_popup',
+      adLink,
+      bannerStyle,
+      bannerUrl: `advert/${restaurants ? 'heading' : 'popup'}/${picture}/${wordsFor(c, promotion)}`,
+      restaurantList: restaurants?.map((id) => restaurantFor(c, id)),
+    }
+  }
+
+  const orders = new Hono()
+    .get('/common/ad/listStartupAd', (c) => c.json(ok(posters(c))))
+    .get('/common/adinfo', (c) => c.json(ok(here(c)?.banners.map(advertFor(c, 'banner')) ?? [])))
+    .get('/seckill/common/adinfo', (c) => {
+      const list = here(c)?.campaign.map((advert, index) =>
+        advertFor(c, advert.adCode === '1' ? 'campaign' : 'small')(advert, index)) ?? []
+      return c.json(ok({ openFlag: list.length ? 'Y' : 'N', list }))
+    })
+    .get('/common/ad/activityMothersDayAd', (c) => c.json(ok(here(c)?.festivalCards.map(advertFor(c, 'card')) ?? [])))
+    .get('/common/notification', (c) => {
+      const { notice } = world.advertising
+      return c.json(ok({
+        notification: notice ? textFor(c.req, notice) : '',
+        notificationImage: notice ? 'resource/local/notice.png' : '',
+      }))
+    })
+    .get('/api/app/getLastVersion', (c) => {
+      const { version } = world.advertising
+      if (!version) return c.json(ok<AppUpdateInfo>({ updateType: '' }))
+      return c.json(ok<AppUpdateInfo>({
+        updateType: version.updateType,
+        isForce: version.isForced ? 1 : 0,
+        versionName: `${(Number.parseInt(c.req.query('version') ?? '', 10) || 0) + 1}.0.0`,
+        path: fullAddress(c.req, version.path ?? '/customer/'),
+        updateLog: textFor(c.req, whatIsNew),
+      }))
+    })
+
+  const shops = new Hono()
+    .get('/promotionActivity/getPromotionActivityBannerDetail', (c) => {
+      const promotion = promotionOf(c)
+      return promotion ? c.json(ok(promotionFor(c, promotion))) : refuse(c, nothingNow)
+    })
+    .get('/restaurantKOL/socialContact', (c) => {
+      const { fanGroups } = here(c) ?? {}
+      return c.json(ok({
+        activityDesc: fanGroups ? textFor(c.req, fanGroups.text) : '',
+        social: fanGroups?.names.map((name) => ({ channelUrl: fullAddress(c.req, `/pictures/group/${name}`) })) ?? [],
+      }))
+    })
+
+  return new Hono()
+    .route('/divudodu/wxapi/', orders)
+    .route('/vavavuredirer/wxapi/', shops)
+    .get('/zazoverevezur/wxapi/promotion/redpackage/obtain/v2', forUsers((c, { info }) => {
+      const today = timeIn(markersOf(c.req).countryCode, world.clock.now()).toDateString()
+      const { redPacketDays } = world.advertising
+      if (redPacketDays.get(info.userId) === today) return refuse(c, hadThemToday)
+      redPacketDays.set(info.userId, today)
+      return c.json(ok({ obtainVouchers: [], restaurantPromotionList: [], redPackages: [] }))
+    }))
+}

@@ -1,0 +1,69 @@
+import type { Context } from 'hono'
+import type { AdBanner } from '@/app/ads'
+import type { CuisineEntry, HomeCategoryIcon, RestaurantLabel } from '@/home/services'
+import { chineseOf, englishOf, textOf } from '../../server/language.ts'
+import type { FoodKind } from '../../world/pictures/dish.ts'
+import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
+import { type Cuisine, cuisines, newestCuisine } from '../../world/catalogue/cuisines.ts'
+import { isFor } from '../../world/catalogue/listing.ts'
+import { meals } from '../../world/catalogue/meals.ts'
+import { slug } from '../../world/catalogue/menu.ts'
+import { storefront } from '../../world/catalogue/restaurant.ts'
+import { iconOf } from './sections.ts'
+import { advertFor } from '../advertising/advertFor.ts'
+
+const names = Object.keys(cuisines) as Cuisine[]
+
+const isOf = (name: Cuisine) => ({ record }: NearbyRestaurant) => Boolean(record.cuisines?.includes(name))
+
+/** The cuisines that can be had, in the order of their strip. */
+const cuisinesOf = (restaurants: NearbyRestaurant[]) => names.filter((name) => restaurants.some(isOf(name)))
+
+/** The restaurants of a category that nobody should miss. */
+const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) =>
+  restaurants
+    .filter(isFor('mustTry'))
+    .slice(0, 2)
+    .map(({ record: { restaurantId, restaurantName }, labels: [label = ''] }) =>
+      ({ picture, title: textOf(restaurantName), text: textOf(label), adLink: storefront(restaurantId) }))
+    .map(advertFor(c, 'banner'))
+
+export const cuisineEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
+  cuisinesOf(restaurants).map((name): { cuisine: CuisineEntry; adList: AdBanner[] } => {
+    const [, picture] = cuisines[name]
+    return {
+      cuisine: {
+        cuisineId: names.indexOf(name) + 1,
+        name: chineseOf(name),
+        nameEn: englishOf(name),
+        image: `icon/${picture}/${slug(name)}`,
+      },
+      adList: adsFor(c, restaurants.filter(isOf(name)), picture),
+    }
+  })
+
+export const labelEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
+  meals
+    .filter(({ meal }) => restaurants.some(isFor(meal)))
+    .map(({ meal, label, picture }): RestaurantLabel => ({
+      labelName: label.zh,
+      labelNameEn: label.en,
+      cuisineImage: `icon/${picture}/${meal}`,
+      adList: adsFor(c, restaurants.filter(isFor(meal)), picture),
+    }))
+
+/** The cuisines that most people look for, and the way to all. */
+export function cuisineIcons(restaurants: NearbyRestaurant[]): HomeCategoryIcon[] {
+  if (!restaurants.length) return []
+  const list = '/restaurant/pages/restaurant/all'
+  return [
+    ...cuisinesOf(restaurants).slice(0, 9).map((name, place): HomeCategoryIcon => {
+      const [nameVn, picture] = cuisines[name]
+      return {
+        ...iconOf(`icon/${picture}/${slug(name)}`, name, nameVn, `${list}?filter=${place}`),
+        isNew: name === newestCuisine ? 'Y' : 'N',
+      }
+    }),
+    iconOf('icon/rice/all', 'All 全部', 'Tất cả', list),
+  ]
+}

@@ -1,0 +1,51 @@
+import type { HomeCategoryIcon, SectionCode } from '@/home/services'
+import { chineseOf, englishOf } from '../../server/language.ts'
+import type { ServiceKind } from '../pictures/service.ts'
+
+/** What the home tab shows in each city, from top to bottom. */
+const sections: Partial<Record<string, SectionCode[]>> = {
+  'Singapore': [
+    'PeriodMerchants', 'MustEatRanking', 'TakeOutCategory', 'Min0YuanShipping', 'SuperHighPopularity', 'NewShopOnline',
+    'SixDeliveryWholeIsland', 'SelfrunMerchants', 'NearbyMerchants', 'HotDishes',
+  ],
+  'Kuala Lumpur': [
+    'PeriodMerchants', 'MustEatRanking', 'TakeOutCategory', 'SuperHighPopularity', 'NearbyMerchants', 'HotDishes',
+  ],
+  'Johor Bahru': ['NearbyMerchants', 'Min0YuanShipping', 'TakeOutCategory', 'HotDishes'],
+  'Ho Chi Minh City': ['PeriodMerchants', 'NewShopOnline', 'NearbyMerchants', 'HotDishes'],
+}
+
+export const sectionsIn = (city: string): SectionCode[] => sections[city] ?? ['NearbyMerchants', 'HotDishes']
+
+type Service = [
+  picture: ServiceKind, name: string, nameVn: string, adLink: string, more?: Partial<HomeCategoryIcon>,
+]
+
+const newRestaurants = '/restaurant/pages/restaurant/list?category=newRestaurant'
+const firstOrders: Service = ['percent', '1st order % 新客立减', 'Đơn đầu tiên', newRestaurants]
+const mall: Service = ['basket', 'Groceries 食品超市', 'Đi chợ', '/pages/index/shop', { action: 'tab' }]
+const contact: Service = ['chat', 'Contact us 联系我们', 'Liên hệ', '/policy/contact.html']
+
+/** The other ways into the app, and out of it. Some links still name the pages as an older build did. */
+const services: Partial<Record<string, Service[]>> = {
+  SG: [
+    firstOrders,
+    ['spark', 'New places 新店上线', 'Quán mới', newRestaurants],
+    ['bag', 'Pick-up 自取优惠', 'Tự đến lấy', '/pages/restaurant/list?category=inviteDiscount'],
+    ['table', 'Tables 线上订座', 'Đặt bàn', '/pages/restaurant/all?activityIndex=8'],
+    mall,
+    ['flower', 'Flowers 鲜花', 'Hoa tươi', 'pages/index/index', { action: 'miniprogram', appId: 'wx5f0c1d8e7a9b2346' }],
+    contact,
+    ['lantern', 'Reunion dinners 年夜饭', 'Tiệc tất niên', '/pages/restaurant/list', { status: 'I' }],
+  ],
+  MY: [firstOrders, mall, contact],
+}
+
+export const servicesIn = (countryCode: string) =>
+  (services[countryCode] ?? []).map(([picture, name, nameVn, adLink, more]) =>
+    ({ ...iconOf(`service/${picture}`, name, nameVn, adLink), ...more }))
+
+/** An icon that leads somewhere, with its name in English and Chinese, and in Vietnamese. */
+export const iconOf = (image: string, name: string, nameVn: string, adLink: string): HomeCategoryIcon => ({
+  status: 'A', image, name: chineseOf(name), nameEn: englishOf(name), nameVn, adLink, action: 'navigate',
+})

@@ -1,0 +1,27 @@
+import type { Demo } from './createDemo.ts'
+import { placeAt } from './world/places.ts'
+
+interface Options {
+  /** The street and number where it is. */
+  at?: string
+  locale?: 'en' | 'zh-CN'
+  /** The number of its user; a visitor's unless given. */
+  mobile?: string
+}
+
+/** For tests: a phone that asks the services as the app does. It gets whole answers. */
+export function phoneOn({ fetch, world }: Demo, { at = '18 Sago Street', locale = 'en', mobile }: Options = {}) {
+  const { latitude, longitude, city, countryCode } = placeAt(at)
+  const headers = {
+    locale,
+    markers: JSON.stringify({ latitude, longitude, city: encodeURIComponent(city), countryCode }),
+    accessToken: world.sessions.open(mobile ? world.users.byMobile(mobile)!.info.userId : undefined),
+  }
+  const read = async (path: string, init?: RequestInit) => (await fetch(`/${path}`, { headers, ...init })).json()
+  return {
+    get: (path: string, query: object = {}) => read(`${path}?${new URLSearchParams(Object.entries(query).map(
+      ([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)],
+    ))}`),
+    post: (path: string, body: object = {}) => read(path, { method: 'POST', body: JSON.stringify(body) }),
+  }
+}

@@ -1,0 +1,57 @@
+import type { RestaurantReview } from '@/restaurant/services'
+import { randomFrom } from '../world/pictures/random.ts'
+import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
+
+const guests = [
+  'Hui Min', 'Ravi', 'Ngọc', '阿哲', 'Farah', '小满', 'Joel', 'Priya', '陈先生', 'Wei Jie', 'Siti', '豆豆妈', 'Marcus', 'Mai Anh',
+]
+
+/** Each with the score that goes with it. */
+const words: [score: number, text: string][] = [
+  [5, 'Still hot when it came, and the portion fed two of us.'],
+  [5, '味道很正，和老家的一样，已经回购第三次了。'],
+  [5, ''],
+  [5, 'My parents are hard to please. They asked for seconds.'],
+  [4, '分量足，包装严实，一滴没漏。下次少放点盐就完美了。'],
+  [4, 'Good value for lunch. The rider found our gate without calling.'],
+  [5, 'Món ngon, giao nhanh, nước chấm rất vừa miệng.'],
+  [4, '比预计早到十分钟，面还没坨，好评。'],
+  [3, 'Tasty, but the vegetables had gone soft on the way.'],
+  [5, '夜里加班的救星！汤是单独装的，很贴心。'],
+  [5, 'Ordered for the whole office. Silence for ten minutes, then applause.'],
+  [4, ''],
+  [2, '等了一个多小时，菜是好吃的，就是凉了。'],
+  [5, 'The sauce alone is worth the order. I kept the jar.'],
+]
+
+const replies: Record<number, string> = {
+  2: 'We are sorry. The kitchen was short of one wok that evening; please write to us. 非常抱歉，当晚出餐慢了，请联系我们。',
+  3: 'Thank you, we now pack the vegetables apart. 谢谢提醒，蔬菜以后单独装。',
+  4: 'Thank you! See you soon. 谢谢支持，欢迎再来！',
+}
+
+const day = 86_400_000
+
+/** A page of what guests say about a restaurant, the latest first. Pages are counted from 1. */
+export function reviewsOf(
+  { record, menu, reviewCount }: CatalogueRestaurant, page: number, size: number, now: number,
+): RestaurantReview[] {
+  const dishes = menu.slice(0, 3).flatMap(({ dishList }) => dishList)
+  const first = (page - 1) * size
+  return Array.from({ length: Math.max(0, Math.min(size, reviewCount - first)) }, (_, i) => {
+    const { pick, next } = randomFrom(`${first + i} ${record.restaurantName}`)
+    const nickName = pick(guests)
+    const [commentScore, commentText] = pick(words)
+    const eaten = Array.from({ length: 1 + Math.floor(next() * 3) }, () => pick(dishes))
+    return {
+      avatarUrl: `/pictures/avatar/${encodeURIComponent(nickName)}`,
+      nickName,
+      commentDate: new Date(now - Math.floor((first + i) * 1.7 + next()) * day).toISOString().slice(0, 10),
+      commentScore,
+      commentText,
+      commPicList: commentText && next() < 0.4 ? eaten.map(({ dishImgs }) => dishImgs.replace('dish/', 'photo/')) : [],
+      commentDishs: commentScore > 3 ? [...new Set(eaten)].map(({ dishName }) => ({ dishName })) : [],
+      restaurantReply: replies[commentScore] && next() < 0.7 ? [replies[commentScore]] : [],
+    }
+  })
+}
