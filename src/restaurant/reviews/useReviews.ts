@@ -12,7 +12,7 @@ export function useReviews(restaurantId: number | string) {
   const asked = { restaurantId, locale: locale.value }
   // The menu goes first.
   const turn = idle()
-  const { data: rating } = useLoaded(() => turn.then(() => getRating(asked)))
+  const { data: rating } = useLoaded(() => getRating(asked), { after: () => turn })
   const { entries, state, loadMore, retry } = usePagedList({
     async load(pageNo) {
       const reply = await getReviews({ ...asked, pageNo, pageSize: PAGE_SIZE })

@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { cartKey } from '@/app/carts'
 import { usePlace } from '@/app/place'
 import { track } from '@/app/reports'
@@ -16,16 +16,15 @@ const pause = (milliseconds: number) => new Promise<void>((resolve) => { setTime
 export function useRestaurant() {
   const { query } = usePage(storefrontPage)
   // A restaurant is worth showing before the session stands.
-  const ready = Promise.race([whenReady(), pause(2000)])
+  const after = () => Promise.race([whenReady(), pause(2000)])
   const isNewYear = query.isNewYear === 'Y' ? 'Y' as const : undefined
   const asked = { restaurantId: query.id, locale: locale.value }
 
   const { data, state } = useLoaded(async () => {
-    await ready
     const reply = await getShopInfo({ ...asked, isNewYear })
     if (reply.ok && reply.data) welcome(reply.data)
     return reply
-  })
+  }, { after })
 
   function welcome({ restaurantId, restaurantName, countryCode, city }: Restaurant) {
     track('RestaurantDetail', { restaurant_id: restaurantId, restaurant_name: restaurantName })
@@ -34,22 +33,19 @@ export function useRestaurant() {
     if (!place.city) place.set({ countryCode, city, address: city })
   }
 
-  const of = <Answer>(ask: (of: typeof asked) => Promise<Answer>) => async () => {
-    await ready
-    return ask(asked)
-  }
   const restaurant = computed(() =>
     data.value && { ...data.value, ...query.combineId && { combineOrderAreaId: Number(query.combineId) } })
 
-  const recommended = useLoaded(of(getRecommendedDishes))
-  const offers = useLoaded(of(getSpecialOffers))
-  const vouchers = useLoaded(of(getVouchers))
-  const menu = useLoaded(of((asked) => getMenu({ ...asked, isNewYear: isNewYear ?? '' })))
+  const recommended = useLoaded(() => getRecommendedDishes(asked), { after })
+  const offers = useLoaded(() => getSpecialOffers(asked), { after })
+  const vouchers = useLoaded(() => getVouchers(asked), { after })
+  const menu = useLoaded(() => getMenu({ ...asked, isNewYear: isNewYear ?? '' }), { after })
 
   // What stands above the menu would push it down if it came later.
   const isLaidOut = ref(false)
-  const above = Promise.all([recommended.first, offers.first, vouchers.first])
-  void Promise.race([above, ready.then(() => pause(1000))]).then(() => { isLaidOut.value = true })
+  const layOut = () => { isLaidOut.value = true }
+  watch(() => [recommended, offers, vouchers].every(({ state }) => state.value !== 'loading'), layOut, { once: true })
+  void after().then(() => pause(1000)).then(layOut)
 
   return {
     restaurant,

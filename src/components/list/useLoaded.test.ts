@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { nextTick, ref } from 'vue'
+import { createSignal } from '@/kit/signal'
+import { inPage } from '../../../tests/inPage'
+import { useLoaded, type Answer, type LoadOptions } from './useLoaded'
+
+let session: Promise<unknown>
+vi.mock('@/app/session', () => ({ whenReady: () => session }))
+beforeEach(() => { session = Promise.resolve() })
+afterEach(() => localStorage.clear())
+
+/** A page that shows what the services say, and the services' answers in the hands of the test. */
+function start(options?: LoadOptions) {
+  const answers: ((answer: Answer<string>) => void)[] = []
+  const ask = vi.fn<() => Promise<Answer<string>>>(() => new Promise((resolve) => { answers.push(resolve) }))
+  const page = inPage(() => useLoaded(ask, options))
+  const settle = async (question: number, answer: Answer<string>) => {
+    await vi.waitFor(() => expect(answers.length).toBeGreaterThan(question))
+    answers[question]!(answer)
+    await new Promise((resolve) => { setTimeout(resolve) })
+  }
+  return {
+    ...page,
+    ask,
+    answer: (question: number, data: string) => settle(question, { ok: true, data }),
+    refuse: (question: number) => settle(question, { ok: false }),
+    seen: () => [page.state.value, page.data.value],
+  }
+}
+
+it('asks when there is a session, once, however often it was told to', async () => {
+  const { given, give } = createSignal()
+  session = given
+  const { answer, ask, load, seen } = start()
+  const loaded = load()
+  await nextTick()
+  expect(ask).not.toHaveBeenCalled()
+  give()
+  await answer(0, 'soup')
+  await loaded
+  expect(ask).toHaveBeenCalledOnce()
+  expect(seen()).toEqual(['done', 'soup'])
+})
+
+it('shows the newest answer, in whatever order they come, and what was there until then', async () => {
+  const { answer, load, pullDown, refuse, seen } = start()
+  expect(seen()).toEqual(['loading', undefined])
+  await answer(0, 'soup')
+  const first = load()
+  await nextTick()
+  const second = pullDown()
+  expect(seen()).toEqual(['done', 'soup'])
+  await answer(2, 'rice')
+  await answer(1, 'tea')
+  await Promise.all([first, second])
+  expect(seen()).toEqual(['done', 'rice'])
+  void load()
+  await refuse(3)
+  expect(seen()).toEqual(['done', 'rice'])
+})
+
+it('has failed only as long as there is nothing, and can be tried again', async () => {
+  const { answer, ask, load, refuse, seen } = start()
+  await refuse(0)
+  expect(seen()).toEqual(['failed', undefined])
+  ask.mockRejectedValueOnce(new TypeError('The answer is none'))
+  const broken = load()
+  expect(seen()).toEqual(['loading', undefined])
+  await expect(broken).rejects.toThrow('none')
+  expect(seen()).toEqual(['failed', undefined])
+  void load()
+  await answer(1, 'soup')
+  expect(seen()).toEqual(['done', 'soup'])
+})
+
+it.each([
+  ['a plain return', { onReturn: true }, {}, 2],
+  ['a return with an answer', { onReturn: true }, { answered: true }, 1],
+  ['a return to a page that doesn\'t want it', {}, {}, 1],
+] as const)('after %s', async (_, options, how, times) => {
+  const { answer, ask, comeBack } = start(options)
+  await answer(0, 'soup')
+  comeBack(how)
+  await nextTick()
+  expect(ask).toHaveBeenCalledTimes(times)
+})
+
+it('stands at once as it was last seen, each thing for itself', async () => {
+  const before = start({ keptAs: 'menu-1' })
+  await before.answer(0, 'soup')
+
+  const menu = ref('menu-1')
+  const { answer, seen } = start({ keptAs: menu })
+  expect(seen()).toEqual(['done', 'soup'])
+  await nextTick()
+  menu.value = 'menu-2'
+  await nextTick()
+  expect(seen()).toEqual(['loading', undefined])
+  await answer(1, 'rice')
+  await answer(0, 'old soup')
+  expect(seen()).toEqual(['done', 'rice'])
+  menu.value = 'menu-1'
+  await nextTick()
+  expect(seen()).toEqual(['done', 'soup'])
+})
