@@ -7,6 +7,7 @@ import { createDemo, type Demo } from '#demo/createDemo'
 /** An empty page, where nothing is asked for that a test isn't about. */
 const blank = 'test/blank'
 export const home = 'pages/index/index'
+export const meTab = 'pages/my/index'
 
 interface Start {
   /** What stands after `#/` in the address bar; an empty page unless given. */

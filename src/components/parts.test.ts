@@ -5,7 +5,7 @@ import { startApp } from '../../tests/startApp'
 
 /** Shows a part on a page of its own. */
 async function show(load: () => Promise<{ default: Component }>, props: object, onTap = () => undefined as void) {
-  const app = await startApp({ at: 'pages/index/errand' })
+  const app = await startApp()
   const part = (await load()).default
   app.show(defineComponent(() => () => h('div', { onClick: onTap }, h(part, props))))
   return app

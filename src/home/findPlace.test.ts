@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import { phoneAt, startApp } from '../../tests/startApp'
+import { home, phoneAt, startApp } from '../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
-  const app = await startApp(options)
+  const app = await startApp({ at: home, ...options })
   const { usePlace } = await import('@/app/place')
   return { ...app, place: usePlace() }
 }

@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, onTheHome } from '#demo/world/catalogue/known'
-import { phoneAt, startApp } from '../../tests/startApp'
+import { home, phoneAt, startApp } from '../../tests/startApp'
 
 const SECTIONS = 'homeSection/getList'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
-  const app = await startApp({ demo: createDemo({ now: atLunch }), ...options })
+  const app = await startApp({ at: home, demo: createDemo({ now: atLunch }), ...options })
   const { usePlace } = await import('@/app/place')
   const rounds = () => app.demo.calls.filter(({ path }) => path.endsWith(SECTIONS)).length
   return { ...app, place: usePlace(), rounds }

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { startApp } from '../../tests/startApp'
+import { meTab, startApp } from '../../tests/startApp'
 
 describe('the language of the start', () => {
   it.each([
@@ -11,7 +11,7 @@ describe('the language of the start', () => {
     ['', 'fr-FR', 'en', 'en', 'Home'],
   ])('stored "%s" on a device that speaks %s is %s, and %s for the services', async (stored, device, lg, told, home) => {
     vi.spyOn(navigator, 'language', 'get').mockReturnValue(device)
-    const { screen } = await startApp({ locale: stored as 'vn' })
+    const { screen } = await startApp({ at: meTab, locale: stored as 'vn' })
     await screen.findByText(home)
     const locale = await import('@/locale')
     expect([locale.lg.value, locale.locale.value]).toEqual([lg, told])
@@ -19,16 +19,15 @@ describe('the language of the start', () => {
 })
 
 it('switches what is on the screen, and starts in it again', async () => {
-  const { demo, screen, user } = await startApp()
-  await user.click(await screen.findByText('Me'))
+  const { demo, screen, user } = await startApp({ at: meTab })
   await user.click(await screen.findByText('Language'))
   await user.click(screen.getByText('Tiếng Việt'))
   await screen.findByText('Của tôi')
   expect(document.documentElement.lang).toBe('vi')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 
-  const again = await startApp({ demo, locale: localStorage.getItem('locale') as 'vn' })
-  await again.screen.findByText('Của tôi')
+  const again = await startApp({ at: meTab, demo, locale: localStorage.getItem('locale') as 'vn' })
+  await again.screen.findByText('Siêu thị')
 })
 
 describe('a bilingual record', () => {

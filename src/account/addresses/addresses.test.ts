@@ -25,7 +25,7 @@ async function start({ userId, mobile, dialCode } = linMei) {
 
 type Started = Awaited<ReturnType<typeof start>>
 
-async function fillIn({ press, type }: Started) {
+async function fillIn({ press, type }: Pick<Started, 'press' | 'type'>) {
   await type(/^Name/, 'Thảo')
   await type('Mobile', '81234567')
   await press('Select address')
@@ -249,14 +249,10 @@ it('names an address after an order went wrong, and changes nothing else', async
 })
 
 it('asks a visitor to sign in before an address is saved', async () => {
-  const { open, press, type } = await startApp()
+  const app = await startApp()
   const { addressFormPage } = await import('../routes')
-  const { usePlace } = await import('@/app/place')
-  await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))
-  void open(addressFormPage)
-  await type(/^Name/, 'Thảo')
-  await type('Mobile', '81234567')
-  await type(/^Detail/, '#18-03')
-  await press('Save')
+  void app.open(addressFormPage)
+  await fillIn(app)
+  await app.press('Save')
   await vi.waitFor(() => expect(location.hash).toContain('pages/my/login'))
 })

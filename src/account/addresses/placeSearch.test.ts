@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { phoneAt, startApp } from '../../../tests/startApp'
+import { home, phoneAt, startApp } from '../../../tests/startApp'
 import { compactWords } from './usePlaceSearch'
 
 it.each([
@@ -16,9 +16,9 @@ it.each([
 const HINT = 'Postal code or places'
 const ARJUN = '82345678'
 
-/** The app on a phone in Singapore, at the home tab. */
-async function start() {
-  const app = await startApp()
+/** The app on a phone in Singapore. */
+async function start(options?: Parameters<typeof startApp>[0]) {
+  const app = await startApp(options)
   const { demo, screen } = app
   const { usePlace } = await import('@/app/place')
   const { whenReady } = await import('@/app/session')
@@ -107,7 +107,7 @@ describe('the place that the app delivers to', () => {
 
   it('stays where it is when the phone is found elsewhere, until that is picked', async () => {
     phoneAt(3.1458, 101.7085)
-    const { back, deliveryLocationPage, button, isHome, open, place, press } = await start()
+    const { back, deliveryLocationPage, button, isHome, open, place, press } = await start({ at: home })
     const before = JSON.stringify(place.$state)
     void open(deliveryLocationPage)
     await press('Relocating')
@@ -138,7 +138,8 @@ describe('the place that the app delivers to', () => {
   })
 
   it.each(['picker', 'link'])('is a new address once that is saved, opened by its %s', async (way) => {
-    const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type } = await start()
+    const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type }
+      = await start({ at: home })
     await signIn(ARJUN)
     if (way === 'link') void openAddress('pages/address/newd?action=home')
     else {

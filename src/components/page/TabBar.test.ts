@@ -2,7 +2,7 @@ import { within } from '@testing-library/dom'
 import { expect, it, vi } from 'vitest'
 import type { MemberCardType } from '@/app/memberCards'
 import { createDemo } from '#demo/createDemo'
-import { startApp } from '../../../tests/startApp'
+import { meTab, startApp } from '../../../tests/startApp'
 
 it.each<[string, MemberCardType[], boolean]>([
   ['SG', ['memberCard'], true],
@@ -12,7 +12,7 @@ it.each<[string, MemberCardType[], boolean]>([
 ])('in %s, where the cards are %j, the way to the membership shows: %s', async (countryCode, cards, shows) => {
   const demo = createDemo()
   demo.world.cardKinds[countryCode] = cards
-  const { screen } = await startApp({ demo })
+  const { screen } = await startApp({ at: meTab, demo })
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode })
   await vi.waitFor(() => expect(JSON.parse(localStorage.getItem('activityBaseInfo')!)).toEqual(cards))
@@ -22,9 +22,7 @@ it.each<[string, MemberCardType[], boolean]>([
 
 it('asks for no cards before the country is known', async () => {
   const demo = createDemo()
-  demo.faults.set('user/location/locate', { kind: 'refuse' })
-  const { screen, user } = await startApp({ demo })
-  await user.click(await screen.findByText('Me'))
+  const { screen } = await startApp({ at: meTab, demo })
   await screen.findByText('Language')
   expect(demo.calls.filter(({ path }) => path.includes('getMemberCardConfig'))).toEqual([])
   expect(localStorage.getItem('activityBaseInfo')).toBeNull()

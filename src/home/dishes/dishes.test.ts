@@ -1,7 +1,7 @@
 import { within } from '@testing-library/dom'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
-import { phoneAt, startApp } from '../../../tests/startApp'
+import { home, phoneAt, startApp } from '../../../tests/startApp'
 import type { HotDish } from '../services'
 
 let reachEnd: () => void
@@ -24,7 +24,7 @@ const asked = ({ calls }: Demo, path: string) =>
   calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query)
 
 async function startHome(demo = atLunch()) {
-  const app = await startApp({ demo })
+  const app = await startApp({ at: home, demo })
   const section = () => app.screen.findByRole('region', { name: 'Popular Dishes' })
   const dishes = async () =>
     within(await section()).queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)

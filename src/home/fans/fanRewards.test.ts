@@ -4,7 +4,7 @@ import { startApp } from '../../../tests/startApp'
 
 async function openFanRewards(...faults: [string, Fault][]) {
   const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => undefined)
-  const app = await startApp({ at: 'pages/index/errand' })
+  const app = await startApp()
   for (const fault of faults) app.demo.faults.set(...fault)
   const { usePlace } = await import('@/app/place')
   usePlace().countryCode = 'SG'

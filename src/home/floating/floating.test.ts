@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { startApp } from '../../../tests/startApp'
+import { home, startApp } from '../../../tests/startApp'
 
 const ways = 'getGroupOrCombineConfig'
 
@@ -16,7 +16,7 @@ it.each([
     demo.fetch = async (input, init) =>
       (String(input).includes(ways) ? answer.clone() : fetch(input, init))
   }
-  const { press, screen } = await startApp({ demo })
+  const { press, screen } = await startApp({ at: home, demo })
   await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('is/in/group/order'))).toBe(true), 5000)
   if (offered.length) await press('Order together')
   const shown = ['Group order', 'Food street'].filter((name) => screen.queryByRole('button', { name }))
@@ -32,7 +32,7 @@ it('looks for the user\'s group order whenever he comes home, also for the first
 })
 
 it('leads to the carts of the city, or to the sign-in first', async () => {
-  const { demo, press, signIn } = await startApp()
+  const { demo, press, signIn } = await startApp({ at: home })
   const { useCart } = await import('@/app/carts')
   const { usePlace } = await import('@/app/place')
   await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
-import { phoneAt, startApp } from '../../../tests/startApp'
+import { home, phoneAt, startApp } from '../../../tests/startApp'
 
 /** Pictures come at once, but for those that are broken. */
 class FakeImage extends EventTarget {
@@ -15,7 +15,7 @@ async function start(prepare: (demo: Demo) => void = () => undefined, demo = cre
   prepare(demo)
   vi.stubGlobal('Image', FakeImage)
   phoneAt(1.2816, 103.8441)
-  const app = await startApp({ demo })
+  const app = await startApp({ at: home, demo })
   return { ...app, ...await import('../routes') }
 }
 
@@ -229,7 +229,7 @@ it.each([
   ['KH', '2026-02-11T08:00', '2027-02-11T08:00', 2],
   ['SG', '2026-02-11T08:00', '2026-12-01T08:00', 0],
 ])('asks for red packets once a day (%s, %s, %s: %i times)', async (countryCode, first, second, times) => {
-  const { demo, signIn } = await startApp({ at: 'pages/my/index' })
+  const { demo, signIn } = await startApp()
   const { usePlace } = await import('@/app/place')
   const { claimRedPackets } = await import('./redPackets')
   await signIn('91234567')

@@ -2,7 +2,7 @@ import { within } from '@testing-library/dom'
 import { expect, it, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
-import { phoneAt, startApp } from '../../../tests/startApp'
+import { home, phoneAt, startApp } from '../../../tests/startApp'
 import type { SectionCode } from '../services'
 import { sections as all } from './sections'
 
@@ -24,7 +24,7 @@ function demoWithSections(codes: string[], now = noon): Demo {
 }
 
 async function start(demo: Demo) {
-  const app = await startApp({ demo })
+  const app = await startApp({ at: home, demo })
   const { screen, user } = app
   const section = (name: string) => screen.findByRole('region', { name })
   return {

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import type { AdBanner } from '@/app/ads'
-import { startApp } from '../../../tests/startApp'
+import { home, startApp } from '../../../tests/startApp'
 import type { HomeCategoryIcon } from '../services'
 
 /** Services that answer these data at the ends of some paths. */
@@ -39,7 +39,7 @@ it.each<[Partial<AdBanner>, string]>([
   [{ action: 'media', adLink: '/pages/order/index' }, '#/pages/index/index'],
 ])('a banner like %j leads to %s and is counted', async (banner, address) => {
   const demo = demoWithBanner(banner)
-  const { press } = await startApp({ demo })
+  const { press } = await startApp({ at: home, demo })
   await press('Look here')
   await vi.waitFor(() => expect(clicksOf(demo)).toEqual([banner.adLink]))
   await leadsTo(address)
@@ -48,19 +48,19 @@ it.each<[Partial<AdBanner>, string]>([
 it('hands over to the browser and to the chat app', async () => {
   const openWindow = vi.spyOn(window, 'open').mockReturnValue(null)
   const adLink = 'https://elsewhere.net/?a=1'
-  const { press } = await startApp({ demo: demoWithBanner({ action: 'navigate', adLink }) })
+  const { press } = await startApp({ at: home, demo: demoWithBanner({ action: 'navigate', adLink }) })
   await press('Look here')
   expect(openWindow).toHaveBeenCalledWith(adLink, '_blank', 'noopener')
 
   const demo = demoWithBanner({ action: 'miniprogram', appId: 'wx1' })
-  const { press: pressNext, screen } = await startApp({ demo })
+  const { press: pressNext, screen } = await startApp({ at: home, demo })
   await pressNext('Look here')
   await screen.findByText('Please open this in the chat app')
 })
 
 it('lets only signed-in users top up', async () => {
   const demo = demoWithBanner({ action: 'navigate', adLink: '/pages/my-wallet/recharge' })
-  const { press, signIn, back } = await startApp({ demo })
+  const { press, signIn, back } = await startApp({ at: home, demo })
   await press('Look here')
   await leadsTo('#/pages/my/login')
   expect(clicksOf(demo)).toEqual([])
@@ -72,7 +72,7 @@ it('lets only signed-in users top up', async () => {
 })
 
 it('invites friends with the phone\'s own dialog, or copies the link', async () => {
-  const { press, signIn, screen } = await startApp({ demo: demoWithBanner({ action: 'share' }) })
+  const { press, signIn, screen } = await startApp({ at: home, demo: demoWithBanner({ action: 'share' }) })
   await signIn('91234567')
   const share = vi.fn<typeof navigator.share>()
     .mockResolvedValueOnce(undefined)
@@ -101,7 +101,7 @@ it.each([
 ])('an icon with the link "%s" leads to %s', async (adLink, address) => {
   const old = { ...icon, status: 'I', nameEn: 'Old' }
   const demo = demoWith({ [iconList]: { levelTwoCategoryList: [old, { ...icon, adLink }] } })
-  const { press, screen } = await startApp({ demo })
+  const { press, screen } = await startApp({ at: home, demo })
   await press('Soup and rice')
   await vi.waitFor(() => expect(location.hash).toBe(address))
   expect(screen.queryByText('Old')).toBeNull()
@@ -111,14 +111,14 @@ it('leaves the rest alone where there are no icons, and a campaign that the serv
   const none = { levelOneCategoryList: null, levelTwoCategoryList: null }
   const answers = { [iconList]: none, 'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1' })] } }
   const demo = demoWith(answers)
-  const first = await startApp({ demo })
+  const first = await startApp({ at: home, demo })
   await first.button('Campaign')
   await first.screen.findByRole('heading', { name: 'Popular Dishes' })
 
   const { fetch } = demo
   demo.fetch = async (input, init) =>
     (String(input).includes('seckill/common/adinfo') ? Response.json({ code: 0 }) : fetch(input, init))
-  const { button, screen } = await startApp({ demo })
+  const { button, screen } = await startApp({ at: home, demo })
   await screen.findByRole('heading', { name: 'Popular Dishes' })
   await button('Campaign')
 })
@@ -126,13 +126,13 @@ it('leaves the rest alone where there are no icons, and a campaign that the serv
 it('comes all at once, but waits for nobody longer than a second', async () => {
   const demo = demoWith({ 'wxapi/common/adinfo': [ad()], [iconList]: { levelOneCategoryList: [icon] } })
   demo.faults.set(iconList, { kind: 'delay', milliseconds: 300 })
-  const first = await startApp({ demo })
+  const first = await startApp({ at: home, demo })
   await first.button('Look here')
   first.screen.getByText('Soup and rice')
 
   localStorage.clear()
   demo.faults.set(iconList, { kind: 'never' })
-  const { button, screen } = await startApp({ demo })
+  const { button, screen } = await startApp({ at: home, demo })
   await button('Look here')
   expect(screen.queryByText('Soup and rice')).toBeNull()
 })
@@ -142,14 +142,14 @@ it('shows the city at once as it was, and then only what holds', async () => {
     'wxapi/common/adinfo': [ad({ adName: 'Banner' })],
     'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1', adLink: ' /pages/restaurant/all ' })] },
   }
-  const { press } = await startApp({ demo: demoWith(answers) })
+  const { press } = await startApp({ at: home, demo: demoWith(answers) })
   await press('Campaign')
   await leadsTo('#/pages/restaurant/all')
 
   const demo = demoWith({ ...answers, 'seckill/common/adinfo': { list: [] } })
   demo.faults.set('wxapi/common/adinfo', { kind: 'refuse' })
   demo.faults.set('seckill/common/adinfo', { kind: 'delay', milliseconds: 300 })
-  const { button, screen } = await startApp({ demo })
+  const { button, screen } = await startApp({ at: home, demo })
   await button('Campaign')
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Campaign' })).toBeNull())
   await button('Banner')
@@ -159,7 +159,7 @@ it('hands the word in the box over to the search', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   onTestFinished(() => void vi.useRealTimers())
   const demo = demoWith({ 'keywords/recommend': { keywords: 'tofu;fish & chips' } })
-  const { press, screen } = await startApp({ demo })
+  const { press, screen } = await startApp({ at: home, demo })
   await screen.findByText('tofu')
   vi.advanceTimersByTime(6000)
   await screen.findByText('fish & chips')

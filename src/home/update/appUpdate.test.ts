@@ -29,7 +29,7 @@ async function openUpdate(registration?: Registration) {
   const serviceWorker = { getRegistration: async () => browser.registration }
   Object.defineProperty(navigator, 'serviceWorker', { configurable: true, value: serviceWorker })
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
-  const app = await startApp({ at: 'pages/index/errand' })
+  const app = await startApp()
   const { appUpdatePage } = await import('../routes')
   void app.open(appUpdatePage, {}, { versionName: '16.9.0' })
   return { ...app, browser, reload, installed: () => JSON.parse(localStorage.getItem('hotUpdateVersion') ?? '[]') }

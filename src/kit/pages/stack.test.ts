@@ -1,6 +1,6 @@
 import { defineComponent, h, ref } from 'vue'
 import { describe, expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { home, meTab, startApp } from '../../../tests/startApp'
 import type { Shown } from './opened'
 import type { Page } from './page'
 
@@ -78,8 +78,7 @@ describe('a page that is opened with a question', () => {
 })
 
 it('stands where it stood after a reload, with what lies below', async () => {
-  const { openAddress, screen, user } = await startWithPages()
-  await user.click(await screen.findByText('Me'))
+  const { openAddress, screen } = await startWithPages({ at: meTab })
   await screen.findByText('Language')
   void openAddress('/pages/nowhere?a=1')
   await screen.findByText('This page doesn\'t exist.')
@@ -92,7 +91,7 @@ it('stands where it stood after a reload, with what lies below', async () => {
 })
 
 it('keeps each tab as it was left, and closes what stood above it', async () => {
-  const { asker, open, screen, user } = await startWithPages()
+  const { asker, open, screen, user } = await startWithPages({ at: home })
   await user.click(await screen.findByText('Me'))
   await user.click(await screen.findByText('Language'))
   void open(asker)
@@ -116,7 +115,7 @@ it('finds a sheet still open when the page above it is left', async () => {
   void open(question, { about: 'dumplings' })
   await screen.findByText('About dumplings')
   await back()
-  expect(location.hash).toBe('#/pages/index/index')
+  expect(inFront()).not.toContain('dumplings')
   expect(screen.getByText('Steamed')).toBeTruthy()
 })
 

@@ -17,7 +17,7 @@ const noodles: CartItem = {
 
 /** A page with the cart of a restaurant at its foot. */
 async function openCart(...lines: Partial<CartItem>[]) {
-  const app = await startApp({ at: 'pages/index/errand' })
+  const app = await startApp()
   const { useRestaurantCart } = await import('./useRestaurantCart')
   const { default: CartSheet } = await import('./CartSheet.vue')
   const { default: CartBar } = await import('./CartBar.vue')
