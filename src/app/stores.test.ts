@@ -20,7 +20,8 @@ it('leaves nothing of one user to the next, but the country', async () => {
   const { useCart, useCarts } = await import('./carts')
   const line = { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 }
   useCart('r101').add(line as never, { restaurantId: 101 } as never)
-  const { cartsOf, cityKey } = useCarts()
+  const { cartsOf } = useCarts()
+  const { cityKey } = place
 
   forgetUser()
   expect(memory).toMatchObject({ addressInfo: undefined, payType: '', promotionCode: undefined })

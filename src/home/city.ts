@@ -1,6 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { inject, nextTick, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
-import { useCarts } from '@/app/carts'
+import { usePlace } from '@/app/place'
 import type { Reply } from '@/app/http'
 import { readStored, store } from '@/kit/device/storage'
 
@@ -17,7 +17,7 @@ const key: InjectionKey<City> = Symbol('city')
 const storedAs = (name: string, cityKey: string) => `data-${name}-${cityKey}`
 
 export function provideCity() {
-  const city: City = { cityKey: storeToRefs(useCarts()).cityKey, round: ref(0), asked: [] }
+  const city: City = { cityKey: storeToRefs(usePlace()).cityKey, round: ref(0), asked: [] }
   provide(key, city)
 
   /** Asks about the city anew. It is done when all has come, also what only the answers led to. */
@@ -33,7 +33,7 @@ export function provideCity() {
 }
 
 /** What the home tab showed of the user's city when it was last asked. */
-export const readCityData = <Data>(name: string) => readStored<Data>(storedAs(name, useCarts().cityKey))
+export const readCityData = <Data>(name: string) => readStored<Data>(storedAs(name, usePlace().cityKey))
 
 /** Runs in every round, and in one that has begun already. */
 export function onRound(run: () => Promise<unknown>) {

@@ -1,7 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, shallowRef, type ShallowRef } from 'vue'
 import { readStored, store } from '@/kit/device/storage'
-import { hostConfig } from '../hostConfig'
 import { usePlace } from '../place/store'
 import { soundCarts, type CartBucket, type Carts } from './buckets'
 
@@ -27,10 +26,7 @@ export const useCarts = defineStore('carts', () => {
     return carts
   }
 
-  /** The city in which the user is, as the keys of what belongs to it name it: without its first blank only. */
-  const cityKey = computed(() =>
-    `${hostConfig.host}-${place.countryCode}${place.city && `_${place.city.replace(/\s/, '')}`}`)
-  const here = computed(() => cartsOf(cityKey.value).value)
+  const here = computed(() => cartsOf(place.cityKey).value)
 
   /** Changes one cart of a city; a cart without lines goes. */
   function change(city: string, skey: string, changed: (bucket: CartBucket | undefined) => CartBucket | undefined) {
@@ -55,5 +51,5 @@ export const useCarts = defineStore('carts', () => {
     for (const carts of cities.values()) carts.value = {}
   }
 
-  return { cityKey, here, cartsOf, change, $reset }
+  return { here, cartsOf, change, $reset }
 })

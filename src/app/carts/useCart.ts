@@ -40,7 +40,7 @@ const empty: CartBucket = { shopcartData: [], records: {} }
  */
 export function useCart(skey: MaybeRefOrGetter<string>) {
   const carts = useCarts()
-  const city = carts.cityKey
+  const city = usePlace().cityKey
   const bucket = computed(() => carts.cartsOf(city).value[toValue(skey)] ?? empty)
   const lines = computed(() => bucket.value.shopcartData)
 

@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { findCountry } from '../countries'
+import { hostConfig } from '../hostConfig'
 import { useSystemConfig, type SystemConfig } from '../systemConfig'
 import { splitAddress, type AddressInfo } from './address'
 
@@ -38,6 +39,9 @@ const nowhere = (): Place => ({
 export const usePlace = defineStore('place', {
   state: nowhere,
   getters: {
+    /** What belongs to this city has it in its keys. Only the first blank of its name goes. */
+    cityKey: ({ countryCode, city }) =>
+      `${hostConfig.host}-${countryCode}${city && `_${city.replace(/\s/, '')}`}`,
     settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],
     currency(): string {
       return this.settings?.currencySign ?? '$'

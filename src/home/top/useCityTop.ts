@@ -1,6 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, ref, watch } from 'vue'
-import { useCarts } from '@/app/carts'
+import { usePlace } from '@/app/place'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
 import { acceptedList, listIn, onRound, useCityData } from '../city'
@@ -25,7 +25,7 @@ export function useCityTop() {
   const parts = [banners, icons, smallIcons, festivalCards, campaign]
   const isReady = ref(false)
   const show = () => { isReady.value = true }
-  watch(storeToRefs(useCarts()).cityKey, () => {
+  watch(storeToRefs(usePlace()).cityKey, () => {
     isReady.value = parts.some(({ data }) => data.value)
   }, { immediate: true, flush: 'sync' })
   watch(() => parts.every(({ isAnswered }) => isAnswered.value), (all) => { if (all) show() })
