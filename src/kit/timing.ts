@@ -23,8 +23,10 @@ export function throttle<Args extends unknown[]>(run: (...args: Args) => void, w
   }
 }
 
+export const pause = (milliseconds: number) => new Promise<void>((resolve) => { setTimeout(resolve, milliseconds) })
+
 /** Waits as long as the app's first page needs the network for itself, more or less. */
-export const aWhile = () => new Promise<void>((resolve) => { setTimeout(resolve, 3000) })
+export const aWhile = () => pause(3000)
 
 /** Waits until the phone has nothing more urgent to do. */
 export const idle = () =>

@@ -39,6 +39,8 @@ export interface Dish {
   type?: string
   categoryId: number
   restaurantId: number
+  /** In lists with dishes of many restaurants. */
+  restaurantName?: string
   deliveryType?: string
   /** The specifications. */
   detailList?: DishDetail[]

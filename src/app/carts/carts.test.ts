@@ -34,7 +34,7 @@ it('finds what was filled when it starts again, to the last tap', async () => {
 
   const again = await start({ demo })
   expect(again.dishesIn('r101')).toEqual([2])
-  expect(again.useCart('r101').restaurants.value).toMatchObject([kitchen])
+  expect(again.useCart('r101').shops.value).toMatchObject([kitchen])
 })
 
 it('has each city\'s carts where the user is, and keeps the others', async () => {

@@ -2,7 +2,9 @@ import { defineStore } from 'pinia'
 import { computed, shallowRef, type ShallowRef } from 'vue'
 import { readStored, store } from '@/kit/device/storage'
 import { usePlace } from '../place/store'
-import { soundCarts, type CartBucket, type Carts } from './buckets'
+import { emptyCart, withRecord, type CartRecord } from './cart'
+import type { CartItem } from './lines'
+import { soundCarts, type Carts } from './soundCarts'
 
 const STORED = 'TempShopCart-'
 
@@ -18,6 +20,7 @@ export const useCarts = defineStore('carts', () => {
 
   const readCity = (city: string) => soundCarts(readStored(STORED + city))
 
+  /** The carts of a city, for a screen that follows them. */
   function cartsOf(city: string) {
     const known = cities.get(city)
     if (known) return known
@@ -28,15 +31,18 @@ export const useCarts = defineStore('carts', () => {
 
   const here = computed(() => cartsOf(place.cityKey).value)
 
-  /** Changes one cart of a city; a cart without lines goes. */
-  function change(city: string, skey: string, changed: (bucket: CartBucket | undefined) => CartBucket | undefined) {
-    const carts = cartsOf(city)
-    const latest = unstored.has(city) ? carts.value : readCity(city)
-    const bucket = changed(latest[skey])
-    const { [skey]: _, ...others } = latest
-    if (!bucket?.shopcartData.length) carts.value = others
-    else carts.value = { ...latest, [skey]: bucket }
-    if (store(STORED + city, carts.value)) unstored.delete(city)
+  const latest = (city: string) => (unstored.has(city) ? cartsOf(city).value : readCity(city))
+
+  /** A cart's lines as they are now, whether this window has been told of them or not. */
+  const read = (city: string, skey: string) => latest(city)[skey]?.shopcartData ?? []
+
+  /** Keeps a cart's lines, and what is known of whom they are from. A cart without lines goes. */
+  function write(city: string, skey: string, lines: CartItem[], record?: CartRecord) {
+    const carts = { ...latest(city) }
+    if (lines.length) carts[skey] = withRecord({ ...emptyCart, ...carts[skey], shopcartData: lines }, record)
+    else delete carts[skey]
+    cartsOf(city).value = carts
+    if (store(STORED + city, carts)) unstored.delete(city)
     else unstored.add(city)
   }
 
@@ -51,5 +57,5 @@ export const useCarts = defineStore('carts', () => {
     for (const carts of cities.values()) carts.value = {}
   }
 
-  return { here, cartsOf, change, $reset }
+  return { here, cartsOf, read, write, $reset }
 })

@@ -1,10 +1,10 @@
-import { computed, toValue, type MaybeRefOrGetter } from 'vue'
+import { computed } from 'vue'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { usePlace } from '../place/store'
 import { track } from '../reports'
-import { restaurantsOf, withRecord, type CartBucket, type CartRecord } from './buckets'
-import { addLine, countOf, lowerLine, raiseLine, totalOf, type CartItem, type CartRefusal } from './lines'
+import { emptyCart, shopsOf, type CartRecord } from './cart'
+import { addLine, lowerLine, raiseLine, type CartItem, type CartRefusal } from './lines'
 import { useCarts } from './store'
 
 function textOf(refusal: CartRefusal) {
@@ -32,44 +32,38 @@ function report(line: CartItem) {
   })
 }
 
-const empty: CartBucket = { shopcartData: [], records: {} }
-
 /**
  * One cart, by its key. It stays the one of the city in which it was opened, wherever the order goes in the end. What
  * can't be added is told to the user, and answered.
  */
-export function useCart(skey: MaybeRefOrGetter<string>) {
+export function useCart(skey: string) {
   const carts = useCarts()
   const city = usePlace().cityKey
-  const bucket = computed(() => carts.cartsOf(city).value[toValue(skey)] ?? empty)
-  const lines = computed(() => bucket.value.shopcartData)
+  const cart = computed(() => carts.cartsOf(city).value[skey] ?? emptyCart)
 
-  function change(changed: (lines: CartItem[]) => CartItem[] | CartRefusal, record?: CartRecord) {
-    let refusal: CartRefusal | undefined
-    carts.change(city, toValue(skey), (latest = empty) => {
-      const next = changed(latest.shopcartData)
-      if (Array.isArray(next)) return withRecord({ ...latest, shopcartData: next }, record)
-      refusal = next
-      return latest
-    })
-    if (refusal) showToast(textOf(refusal))
-    return refusal
+  /** As they are now, also where another window has changed them. */
+  const latest = () => carts.read(city, skey)
+
+  function keep(lines: CartItem[] | CartRefusal, record?: CartRecord) {
+    if ('why' in lines) {
+      showToast(textOf(lines))
+      return lines
+    }
+    carts.write(city, skey, lines, record)
   }
 
   return {
-    lines,
-    /** Whom the lines are from; the cart's own restaurant or shop stands first. */
-    restaurants: computed(() => restaurantsOf(bucket.value)),
-    count: computed(() => countOf(lines.value)),
-    total: computed(() => totalOf(lines.value)),
+    lines: computed(() => cart.value.shopcartData),
+    /** Whom the lines are from. */
+    shops: computed(() => shopsOf(cart.value)),
     add(line: CartItem, record: CartRecord) {
       report(line)
-      return change((lines) => addLine(lines, { ...line, lineId: Math.random().toString(36).slice(2) }), record)
+      return keep(addLine(latest(), { ...line, lineId: Math.random().toString(36).slice(2) }), record)
     },
-    raise: ({ lineId }: CartItem) => change((lines) => raiseLine(lines, lineId)),
-    lower: ({ lineId }: CartItem) => change((lines) => lowerLine(lines, lineId)),
-    clear: () => change(() => []),
+    raise: ({ lineId }: CartItem) => keep(raiseLine(latest(), lineId)),
+    lower: ({ lineId }: CartItem) => keep(lowerLine(latest(), lineId)),
+    clear: () => keep([]),
     /** Keeps what is known of a restaurant or shop up to date. */
-    renew: (record: CartRecord) => change((lines) => lines, record),
+    renew: (record: CartRecord) => keep(latest(), record),
   }
 }

@@ -1,5 +1,5 @@
 import { computed, inject, onBeforeUnmount, onMounted, type WritableComputedRef } from 'vue'
-import { openedKey, type Hooks, type Shown } from './opened'
+import { openedKey, tell, type Hooks, type Shown } from './opened'
 import type { Page, Read } from './page'
 import { forgetQuery, leave } from './stack'
 
@@ -42,6 +42,8 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     },
     onHide: on('hide'),
     onRefresh: on('refresh'),
+    /** Asks for all that the page shows anew, as pulling it down does. */
+    refresh: () => Promise.allSettled(tell(opened, 'refresh')),
     onScroll: on('scroll'),
     /** The part of the page that scrolls. */
     scroller: () => opened.scroller,

@@ -5,7 +5,7 @@ import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 
 const kitchen = {
-  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', inBusiness: 'Y', supportTakeout: 'Y',
+  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG', inBusiness: 'Y', supportTakeout: 'Y',
   canEnjoyInRestaurant: 1, minOrderAmount: 15,
 } as Restaurant
 
@@ -20,16 +20,14 @@ async function openCart(...lines: Partial<CartItem>[]) {
   const app = await startApp()
   const { useRestaurantCart } = await import('./useRestaurantCart')
   const { default: CartSheet } = await import('./CartSheet.vue')
-  const { default: CartBar } = await import('./CartBar.vue')
 
   const Storefront = defineComponent(() => {
-    const { isOpen, bottom, checkOut, ...cart } = useRestaurantCart(kitchen, 'r101', 'S$')
-    for (const line of lines) cart.add({ ...noodles, ...line }, kitchen)
-    const show = () => { isOpen.value = !isOpen.value }
+    const { checkOut, clear, currency, lines: inCart, lower, raise, summary, take, ways } = useRestaurantCart(() => kitchen)
+    for (const line of lines) take({ ...noodles, ...line })
     return () => h(CartSheet, {
-      open: isOpen.value, lines: cart.lines.value, currency: 'S$',
-      'onUpdate:open': show, onMore: cart.raise, onLess: cart.lower, onClear: cart.clear,
-    }, () => h(CartBar, { ...bottom.value, currency: 'S$', onShow: show, onCheckout: checkOut }))
+      lines: inCart.value, summary: summary.value, currency: currency.value, ways: ways.value,
+      onMore: raise, onLess: lower, onClear: clear, onCheckout: checkOut,
+    })
   })
   app.show(Storefront)
   const bar = await app.screen.findByRole('button', { name: /Shopping Cart/ })

@@ -40,3 +40,12 @@ it.each<[string, CartItem[], Parameters<typeof cartSummary>[1], Ways, { gap: num
   const summary = cartSummary(lines, terms)
   expect({ gap: summary.gap, next: nextStep(summary, ways) }).toEqual({ gap, next })
 })
+
+it.each<[string, CartItem[], boolean]>([
+  ['from the minimum order on', two, true],
+  ['not below it', [line(1, 7.9)], false],
+  ['not beside a dish from a flash sale', [bought, ...two], false],
+  ['not for an empty cart', [], false],
+])('offers hold %s', (_, lines, holds) => {
+  expect(cartSummary(lines, { minimum: lines.length && 8 }).hasOffers).toBe(holds)
+})

@@ -9,6 +9,8 @@ export interface CartSummary {
   gap: number
   /** The mandatory dishes that are missing. */
   missing: number[]
+  /** Offers hold from the minimum order on, and not beside a dish from a flash sale. */
+  hasOffers: boolean
 }
 
 /** A restaurant's minimum order. A cart with a flash-sale dish may have one of its own. */
@@ -22,11 +24,13 @@ export function cartSummary(
   { minimum = 0, mandatoryIds = [] }: { minimum?: number; mandatoryIds?: number[] } = {},
 ): CartSummary {
   const total = totalOf(lines)
+  const gap = Math.max(exact(minimum - total), 0)
   return {
     total,
     count: countOf(lines),
-    gap: Math.max(exact(minimum - total), 0),
+    gap,
     missing: mandatoryIds.filter((id) => !lines.some(({ dishId }) => dishId === id)),
+    hasOffers: lines.length > 0 && !gap && !lines.some(isFlashLine),
   }
 }
 
@@ -35,6 +39,11 @@ export interface Ways {
   pickup?: boolean
   delivery?: boolean
 }
+
+export const waysOf = ({ canEnjoyInRestaurant, supportTakeout }: Restaurant): Ways => ({
+  pickup: canEnjoyInRestaurant === 1,
+  delivery: supportTakeout === 'Y',
+})
 
 /**
  * What the cart leads to. Below the minimum an order can only be picked up: where the restaurant delivers too, "either"

@@ -25,19 +25,24 @@ const noodles: Dish = {
 /** A menu of one dish, from which it can be looked at and ordered. */
 async function startMenu(dish: Dish, restaurant = kitchen) {
   const app = await startApp()
-  const { useCart } = await import('@/app/carts')
   const { usePlace } = await import('@/app/place')
+  const { useRestaurantCart } = await import('../cart/useRestaurantCart')
   const { useDishOrder } = await import('./useDishOrder')
   const DishBox = (await import('./DishBox.vue')).default
   usePlace().set({ countryCode: 'SG', city: 'Singapore' })
 
-  const cart = useCart('r101')
+  const cart = useRestaurantCart(() => restaurant)
   const menu = defineComponent(() => {
-    const { dish: shown, show, order, add, close } = useDishOrder({ cart, restaurant: () => restaurant })
+    const { choice, show, order, orderChosen } = useDishOrder({ ownerOf: () => restaurant, take: cart.take })
     return () => [
       h('button', { onClick: () => show(dish) }, 'Look at it'),
       h('button', { onClick: () => order(dish) }, 'Take it'),
-      h(DishBox, { dish: shown.value, owner: restaurant, currency: '$', onAdd: add, onClose: close }),
+      h(DishBox, {
+        modelValue: choice.value,
+        'onUpdate:modelValue': (next) => { choice.value = next },
+        currency: '$',
+        onOrder: orderChosen,
+      }),
     ]
   })
   app.show(menu)
@@ -96,7 +101,7 @@ it('takes what has nothing to choose at once, but only one hot deal', async () =
   await press('Take it')
   await screen.findByText(/^One hot deal per order/)
   expect(isOpen()).toBe(false)
-  expect(cart.count.value).toBe(1)
+  expect(cart.lines.value).toMatchObject([{ dishCount: 1 }])
 })
 
 it.each<[string, Partial<Dish>, string[]]>([

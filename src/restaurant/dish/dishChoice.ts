@@ -13,13 +13,16 @@ export interface ChoicePolicy {
   movesLeastOne: boolean
   /** Cart lines tell the restaurant's own prices of the options. */
   restaurantPrices: boolean
+  /** Dishes of the deals programme are looked at before they are ordered, also those with nothing to choose. */
+  showsDeals: boolean
 }
 
 export const storefrontPolicy: ChoicePolicy = {
   dishPrice: 'dishPrice', itemPrice: 'itemPrice', swapsUpTo: 0, movesLeastOne: false, restaurantPrices: true,
+  showsDeals: true,
 }
 export const homePolicy: ChoicePolicy = {
-  ...storefrontPolicy, swapsUpTo: 1, movesLeastOne: true, restaurantPrices: false,
+  ...storefrontPolicy, swapsUpTo: 1, movesLeastOne: true, restaurantPrices: false, showsDeals: false,
 }
 export const searchPolicy: ChoicePolicy = {
   ...storefrontPolicy,
@@ -33,36 +36,43 @@ export interface DishChoice {
   readonly specification?: DishDetail
   /** How many of each chosen option, the earliest first. */
   readonly counts: ReadonlyMap<DishItem, number>
+  /** What a try to order showed to be missing, until the next change. */
+  readonly missing?: Part
 }
+
+/** A part of a dish where something is chosen. */
+type Part = DishItemGroup | 'specification'
 
 /** Why something can't be done, in words for the user, and where on the dish that can be mended. */
 export interface Refusal {
   refusal: string
-  at?: DishItemGroup | 'specification'
+  at?: Part
 }
 
 export const isCombination = ({ type }: Dish) => type === 'FREE_COMBINATION'
 
 export const isSoldOut = ({ goodsStock }: Dish) => goodsStock != null && goodsStock <= 0
 
-/** Something has to be chosen before it can be ordered. */
-export const hasChoices = (dish: Dish) =>
-  isCombination(dish) || Boolean(dish.detailList?.length || dish.items?.length)
-
-/** It has choices, or a page of its own. */
-export const needsBox = (dish: Dish) => hasChoices(dish) || dish.isKelmoGoods === 'Y'
+/** It can't be ordered without a look into the dish box. */
+export const needsBox = (dish: Dish, { showsDeals } = storefrontPolicy) =>
+  isCombination(dish)
+  || Boolean(dish.detailList?.length || dish.items?.length)
+  || (showsDeals && dish.isKelmoGoods === 'Y')
 
 /** The groups that have something to choose. */
 export const groupsOf = ({ items }: Dish) => (items ?? []).filter(({ itemList }) => itemList?.length)
 
 export const startChoice = (dish: Dish, policy = storefrontPolicy): DishChoice => ({ dish, policy, counts: new Map() })
 
+const changed = (choice: DishChoice, change: Partial<DishChoice>): DishChoice =>
+  ({ ...choice, missing: undefined, ...change })
+
 /** A specification of a combination has its own numbers of options, so that they are chosen anew. */
 export const pickSpecification = (choice: DishChoice, specification: DishDetail): DishChoice =>
-  ({ ...choice, specification, counts: specification.detailDefine ? new Map() : choice.counts })
+  changed(choice, { specification, counts: specification.detailDefine ? new Map() : choice.counts })
 
 /** How many options of a group the specification of a combination takes; NaN where it doesn't say. */
-export function askedOf({ specification }: DishChoice, { itemType }: DishItemGroup) {
+export function definedCountOf({ specification }: DishChoice, { itemType }: DishItemGroup) {
   try {
     return Number(JSON.parse(specification?.detailDefine || '{}')[itemType])
   } catch {
@@ -79,7 +89,7 @@ export const countOf = (choice: DishChoice, group: DishItemGroup) =>
 
 /** How many a group holds at most. */
 const mostOf = (choice: DishChoice, group: DishItemGroup) =>
-  group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : askedOf(choice, group) || 1)
+  group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : definedCountOf(choice, group) || 1)
 
 function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined {
   const most = mostOf(choice, group)
@@ -89,7 +99,7 @@ function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined 
 }
 
 /** What a group gives up for a new choice. */
-function leavingOf(choice: DishChoice, group: DishItemGroup) {
+function givenUpFor(choice: DishChoice, group: DishItemGroup) {
   const { mustSelectNumber: exactly = 0, maxNumber, minNumber } = group
   const { movesLeastOne, swapsUpTo } = choice.policy
   const most = mostOf(choice, group)
@@ -99,22 +109,19 @@ function leavingOf(choice: DishChoice, group: DishItemGroup) {
   return exactly <= swapsUpTo && chosen.length === exactly ? chosen.slice(0, 1) : []
 }
 
-function without(choice: DishChoice, options: DishItem[]): DishChoice {
-  const counts = new Map(choice.counts)
-  for (const option of options) counts.delete(option)
-  return { ...choice, counts }
-}
+const without = (choice: DishChoice, options: DishItem[]) =>
+  changed(choice, { counts: new Map([...choice.counts].filter(([option]) => !options.includes(option))) })
 
-const withCount = (choice: DishChoice, option: DishItem, count: number): DishChoice =>
-  ({ ...choice, counts: new Map(choice.counts).set(option, count) })
+const withCount = (choice: DishChoice, option: DishItem, count: number) =>
+  changed(choice, { counts: new Map(choice.counts).set(option, count) })
 
 /** Chooses an option, or takes it back. */
 export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
   if (choice.counts.has(option)) return without(choice, [option])
-  if (chosenOf(choice, group).length >= askedOf(choice, group)) {
+  if (chosenOf(choice, group).length >= definedCountOf(choice, group)) {
     return { refusal: sentence(t('fixed.choice'), group.itemType, t('fixed.beyondTotal')) }
   }
-  const rest = without(choice, leavingOf(choice, group))
+  const rest = without(choice, givenUpFor(choice, group))
   return whyFull(rest, group) ?? withCount(rest, option, 1)
 }
 

@@ -3,7 +3,7 @@ import type { Restaurant } from '@/app/shops'
 import { sentence, t } from '@/locale'
 import type { DishItemGroup } from '../services'
 import {
-  askedOf, chosenOf, countOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
+  definedCountOf, chosenOf, countOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
 } from './dishChoice'
 
 /** Lists with dishes of many restaurants know only their names, not whether they are open. */
@@ -25,7 +25,7 @@ function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined
 }
 
 const whyNoMatch = (choice: DishChoice, group: DishItemGroup) =>
-  (chosenOf(choice, group).length === askedOf(choice, group) ? undefined : t('fixed.combinationMismatch'))
+  (chosenOf(choice, group).length === definedCountOf(choice, group) ? undefined : t('fixed.combinationMismatch'))
 
 /** What is still missing. */
 function whyIncomplete(choice: DishChoice): Refusal | undefined {

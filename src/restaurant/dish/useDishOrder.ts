@@ -1,39 +1,40 @@
 import { shallowRef } from 'vue'
-import type { CartItem, useCart } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
+import type { CartItem } from '@/app/carts'
 import { showToast } from '@/kit/dialogs'
-import { t } from '@/locale'
+import { throttle } from '@/kit/timing'
 import type { Dish } from '../services'
-import { needsBox, startChoice } from './dishChoice'
-import { orderLine, whyNotBeside } from './dishLine'
+import { needsBox, startChoice, storefrontPolicy, type ChoicePolicy, type DishChoice } from './dishChoice'
+import { orderLine, type DishOwner } from './dishLine'
 
-/** Takes dishes into the cart of a restaurant: those with something to choose by way of the dish box. */
-export function useDishOrder({ cart, restaurant, isNewYear }: {
-  cart: Pick<ReturnType<typeof useCart>, 'add' | 'lines'>
-  restaurant: () => Restaurant
-  isNewYear?: 'Y'
-}) {
-  /** The one in the box. */
-  const dish = shallowRef<Dish>()
-  const show = (chosen: Dish) => { dish.value = chosen }
-  const close = () => { dish.value = undefined }
+interface Place {
+  policy?: ChoicePolicy
+  ownerOf: (dish: Dish) => DishOwner
+  /** Gets what was ordered. The dish box closes unless it answers `false`. */
+  take: (line: CartItem) => boolean | void
+  /** So long after a try to order, in ms, another one counts as a double tap. */
+  pause?: number
+}
 
-  function add(line: CartItem) {
-    if (restaurant().inBusiness !== 'Y') return showToast(t('rest.noBusy2'))
-    const clash = whyNotBeside(cart.lines.value, line)
-    if (clash) return showToast(clash.refusal)
+/** Orders dishes where they are listed: a plain one at once, one with something to choose by way of the dish box. */
+export function useDishOrder({ policy = storefrontPolicy, ownerOf, take, pause }: Place) {
+  /** What is in the dish box, which is open as long as there is something. */
+  const choice = shallowRef<DishChoice>()
+  const show = (dish: Dish) => { choice.value = startChoice(dish, policy) }
 
-    const refusal = cart.add({ ...line, isNewYear }, restaurant())
-    if (!refusal) showToast(t('tips.addSuccess'))
-    if (!refusal || refusal.why === 'limit') close()
+  function tryToOrder(chosen: DishChoice) {
+    const line = orderLine(chosen, ownerOf(chosen.dish))
+    if ('refusal' in line) {
+      showToast(line.refusal)
+      if (choice.value) choice.value = { ...chosen, missing: line.at }
+    } else if (take(line) !== false) choice.value = undefined
   }
+  const submit = pause ? throttle(tryToOrder, pause) : tryToOrder
 
-  function order(dish: Dish) {
-    if (needsBox(dish)) return show(dish)
-    const line = orderLine(startChoice(dish), restaurant())
-    if ('refusal' in line) showToast(line.refusal)
-    else add(line)
+  return {
+    choice,
+    show,
+    order: (dish: Dish) => (needsBox(dish, policy) ? show(dish) : submit(startChoice(dish, policy))),
+    /** Orders what is in the dish box. */
+    orderChosen: () => { if (choice.value) submit(choice.value) },
   }
-
-  return { dish, show, close, add, order }
 }

@@ -2,12 +2,11 @@ import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
 import type { RestaurantReview } from '../services'
 import { startApp } from '../../../tests/startApp'
-import type { Reviews } from './useReviews'
 
 const review = (nickName: string, more: Partial<RestaurantReview>): RestaurantReview =>
   ({ avatarUrl: '', nickName, commentDate: '2026-12-30', commentScore: 5, ...more })
 
-const entries = [
+const reviews = [
   review('Scored only', {}),
   review('Said much', { commentText: `Best noodles ${'ever '.repeat(100)}` }),
   review('Without a score', { commentScore: 0, commentText: 'Closed' }),
@@ -17,10 +16,7 @@ const entries = [
 async function showReviews() {
   const app = await startApp()
   const { default: ReviewsTab } = await import('./ReviewsTab.vue')
-  const reviews: Reviews = {
-    restaurantId: 101, rating: undefined, entries, state: 'done', loadMore: async () => {}, retry: async () => {},
-  }
-  app.show(defineComponent(() => () => h(ReviewsTab, { reviews })))
+  app.show(defineComponent(() => () => h(ReviewsTab, { restaurantId: 101, reviews, state: 'done' })))
   await app.screen.findByText('Said much')
   return app
 }

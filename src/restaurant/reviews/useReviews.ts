@@ -1,4 +1,3 @@
-import { reactive } from 'vue'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { idle } from '@/kit/timing'
@@ -21,7 +20,5 @@ export function useReviews(restaurantId: number | string) {
     isLast: ({ length }) => length < PAGE_SIZE,
   })
   void turn.then(loadMore)
-  return reactive({ restaurantId, rating, entries, state, loadMore, retry })
+  return { rating, reviews: entries, state, loadMore, retry }
 }
-
-export type Reviews = ReturnType<typeof useReviews>

@@ -1,0 +1,22 @@
+import type { Restaurant } from '@/app/shops'
+import { checkoutPage, foodStreetCheckoutPage, type CheckoutQuery } from '@/checkout/routes'
+import { islandMinimum } from './promotionHint'
+import { waysOf } from './summary'
+
+/** The checkout of a restaurant's cart, and what it is told: what is handed over, and what the restaurant's record says. */
+export function checkoutLink(restaurant: Restaurant, handed: CheckoutQuery) {
+  const query = { ...handed, selfPickupLabel: restaurant.selfPickupLabel }
+  if (restaurant.combineOrderAreaId) return { page: foodStreetCheckoutPage, query }
+
+  const { pickup, delivery } = waysOf(restaurant)
+  const selfOnly = restaurant.newYearDinnerDeliverySwitch === 'Y' || (pickup && !delivery)
+  return {
+    page: checkoutPage,
+    query: {
+      ...query,
+      id: restaurant.restaurantId,
+      selfOnly: selfOnly ? 'Y' as const : undefined,
+      startSix: islandMinimum(restaurant),
+    },
+  }
+}

@@ -1,0 +1,18 @@
+import { computed } from 'vue'
+import { useLoaded } from '@/components/list/useLoaded'
+import { usePage } from '@/kit/pages'
+import { locale } from '@/locale'
+import { storefrontPage } from '../routes'
+import { getMenu } from '../services'
+import { whenReadyOrLate } from '../whenReadyOrLate'
+import { sectionsOf } from './sections'
+
+/** What there is to eat at a restaurant. */
+export function useMenu(isNewYear: 'Y' | '' = '') {
+  const { query } = usePage(storefrontPage)
+  const { data, state } = useLoaded(
+    () => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear }),
+    { after: whenReadyOrLate },
+  )
+  return { sections: computed(() => sectionsOf(data.value ?? [])), state }
+}

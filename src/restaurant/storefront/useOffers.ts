@@ -1,0 +1,31 @@
+import { computed, ref } from 'vue'
+import { useLoaded } from '@/components/list/useLoaded'
+import { usePage } from '@/kit/pages'
+import { pause } from '@/kit/timing'
+import { locale } from '@/locale'
+import { storefrontPage } from '../routes'
+import { getRecommendedDishes, getSpecialOffers, getVouchers } from '../services'
+import { whenReadyOrLate } from '../whenReadyOrLate'
+
+/** What stands above a restaurant's menu. */
+export function useOffers() {
+  const { query } = usePage(storefrontPage)
+  const asked = () => ({ restaurantId: query.id, locale: locale.value })
+  const options = { after: whenReadyOrLate }
+
+  const recommended = useLoaded(() => getRecommendedDishes(asked()), options)
+  const specials = useLoaded(() => getSpecialOffers(asked()), options)
+  const vouchers = useLoaded(() => getVouchers(asked()), options)
+
+  const isOverdue = ref(false)
+  void whenReadyOrLate().then(() => pause(1000)).then(() => { isOverdue.value = true })
+
+  return {
+    recommended: recommended.data,
+    specials: specials.data,
+    vouchers: computed(() => vouchers.data.value?.vouchers),
+    /** The menu can be shown: nothing will push it down any more, or not for long. */
+    isSettled: computed(() =>
+      isOverdue.value || [recommended, specials, vouchers].every(({ state }) => state.value !== 'loading')),
+  }
+}
