@@ -9,11 +9,16 @@ import { useSession } from './session/store'
 
 const analytics = import.meta.env.VITE_ANALYTICS_URL ?? (import.meta.env.VITE_SERVICE_DOMAIN ? '' : '/analytics/events')
 
-/** Sends a named event to the analytics service. */
+/** Sends a named event of the user to the analytics service. */
 export function track(event: string, data: Record<string, unknown> = {}) {
   if (!analytics) return
   const { userId } = useSession()
-  const body = JSON.stringify({ event, data, user_unique_id: userId ? String(userId) : '', platform: platform() })
+  const body = JSON.stringify({
+    event,
+    data: { user_id: userId, ...data },
+    user_unique_id: userId ? String(userId) : '',
+    platform: platform(),
+  })
   fetch(analytics, { method: 'POST', headers: { 'content-type': 'application/json' }, body, keepalive: true })
     .catch(() => undefined)
 }

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { hostConfig } from '@/app/hostConfig'
+import { pictureAddress } from '@/app/hostConfig'
 import { latest } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { FIRST_LOGIN, useSession } from '@/app/session'
@@ -15,7 +15,7 @@ import { claimRedPackets } from './redPackets'
 /** Visitors are invited to sign in once in each run of the app. */
 let wasInvited = false
 
-const pictureOf = (name: string) => loadPicture(`${hostConfig.imgAddress}resource/${name}.png`)
+const pictureOf = (name: string) => loadPicture(pictureAddress(`resource/${name}.png`))
 
 const askOperator = latest(() => Promise.all([
   getUrgentNotice({ locale: locale.value }),
