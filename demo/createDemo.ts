@@ -1,25 +1,31 @@
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { getPath } from 'hono/utils/url'
+import { account } from './account/index.ts'
+import { app } from './app/index.ts'
+import { group } from './group/index.ts'
+import { home } from './home/index.ts'
+import { membership } from './membership/index.ts'
+import { restaurant } from './restaurant/index.ts'
 import { type Call, recordCall } from './server/calls.ts'
 import { answerWith, type Faults, takeFault } from './server/faults.ts'
-import { levers } from './server/levers.ts'
-import { pages } from './app/pages/pages.ts'
-import { images, pictures } from './world/pictures/pictures.ts'
-import { addresses } from './account/addresses/services.ts'
-import { advertising } from './home/advertising/services.ts'
-import { common } from './account/codeServices.ts'
-import { discovery } from './home/lists/services.ts'
-import { login } from './account/loginServices.ts'
-import { memberCards } from './membership/services.ts'
-import { operator } from './app/operator.ts'
-import { orderingTogether } from './group/services.ts'
-import { places } from './account/addresses/placeServices.ts'
-import { reports } from './app/reports.ts'
-import { restaurants } from './restaurant/services.ts'
-import { users } from './account/userServices.ts'
+import { leverServices } from './server/levers.ts'
 import { createSockets } from './server/sockets.ts'
-import { createWorld } from './world/world.ts'
+import type { Subsystem } from './server/subsystem.ts'
+import { createClock } from './world/clock.ts'
+import { city } from './world/index.ts'
+import type { World } from './world/world.ts'
+
+/** The folders. What belongs to one can begin with what belongs to those before it. */
+const subsystems: Subsystem[] = [
+  city,
+  app,
+  account,
+  restaurant,
+  home,
+  group,
+  membership,
+]
 
 interface Options {
   /** The time at which the world starts; the real one where none is given. */
@@ -34,48 +40,40 @@ export type Demo = ReturnType<typeof createDemo>
 
 /** The operator's services over a world of their own. `fetch` answers in the same process, without a port. */
 export function createDemo({ now, sockets = createSockets(), log = () => {} }: Options = {}) {
-  const world = createWorld(now)
+  const world = { sockets, log } as World
   const faults: Faults = new Map()
   const calls: Call[] = []
 
   function restart() {
-    Object.assign(world, createWorld(now))
+    world.clock = createClock(now)
+    for (const { begin } of subsystems) begin?.(world)
     faults.clear()
     calls.length = 0
   }
+  restart()
 
   // The app writes two slashes in some paths.
-  const app = new Hono({ getPath: (request) => getPath(request).replaceAll('//', '/') })
-    .use(compress())
-    .route('/pictures/', pictures)
-    .route('/images/', images)
-    .route('/', pages)
-    .route('/', places)
-    .route('/', discovery(world))
-    .route('/', reports(world))
-    .route('/', advertising(world))
-    .route('/qorlogin/', login(world))
-    .route('/qorcommon/api/', common(world, log))
-    .route('/divudodu/wxapi/', users(world))
-    .route('/divudodu/wxapi/', addresses(world))
-    .route('/divudodu/wxapi/', operator(world))
-    .route('/vavavuredirer/wxapi/', restaurants(world))
-    .route('/divudodu/', orderingTogether(world))
-    .route('/zazoverevezur/', memberCards(world))
-  const services = app.routes.filter(({ method }) => method !== 'ALL').map(({ path }) => path)
-  app.get('/demo', (c) => c.redirect('/demo/')).route('/demo/', levers({ world, faults, calls, sockets, services, restart }))
-  app.notFound((c) => c.json({ error: `Nothing answers at ${c.req.path}` }, 404))
-  app.onError((error, c) => {
+  const server = new Hono({ getPath: (request) => getPath(request).replaceAll('//', '/') }).use(compress())
+  for (const { services, pictures } of subsystems) {
+    if (services) server.route('/', services(world))
+    if (pictures) server.route('/pictures/', pictures).route('/images/', pictures)
+  }
+  const services = server.routes.filter(({ method }) => method !== 'ALL').map(({ path }) => path)
+  const levers = subsystems.flatMap(({ levers }) => levers ?? [])
+  server.get('/demo', (c) => c.redirect('/demo/'))
+  server.route('/demo/', leverServices({ world, faults, calls, levers, services, restart }))
+  server.notFound((c) => c.json({ error: `Nothing answers at ${c.req.path}` }, 404))
+  server.onError((error, c) => {
     console.error(error)
     return c.json({ error: error.message }, 500)
   })
 
   async function answer(request: Request) {
     const path = new URL(request.url).pathname
-    if (/^\/demo(\/|$)/.test(path)) return app.fetch(request)
+    if (/^\/demo(\/|$)/.test(path)) return server.fetch(request)
     const call = isPicture(path) ? undefined : await recordCall(calls, request, world.clock.now())
     const fault = takeFault(faults, path)
-    const asUsual = async () => app.fetch(request)
+    const asUsual = async () => server.fetch(request)
     const response = await (fault ? answerWith(fault, asUsual) : asUsual())
     if (call) call.status = response.status
     return response

@@ -1,18 +1,18 @@
 import { type Context, Hono } from 'hono'
-import { ok } from '../server/reply.ts'
-import { refuse } from '../server/request.ts'
+import type { getSuggestedLocation } from '@/account/services'
+import type { checkCode, sendCode } from '@/app/session/codes'
+import { answer, refuse } from '../server/answer.ts'
+import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
 export const wrongCode = { en: 'The code is wrong or out of date', zh: '验证码错误或已过期' }
 const badNumber = { en: 'No message can be sent to this number', zh: '无法向该号码发送短信' }
 
-const done = { ...ok({ success: true }), success: true }
-
 /** One-time codes, which the log tells too, and where a phone probably is. */
-export function common(world: World, log: (line: string) => void) {
+export function codeServices(world: World) {
   /** The phone meant. Where no dial code is sent, it is that of the number's user. */
   function phoneOf(c: Context) {
-    const { mobileCountryCode, mobile = '', serviceType = '' } = c.req.query()
+    const { mobileCountryCode, mobile = '', serviceType = '' } = queryOf<typeof sendCode>(c)
     const phoneNumber = mobileCountryCode ? mobileCountryCode + mobile : world.users.byMobile(mobile)?.info.phoneNumber
     return { mobile, phoneNumber, purpose: serviceType }
   }
@@ -21,12 +21,13 @@ export function common(world: World, log: (line: string) => void) {
     .get('/sms/sentotpcode', (c) => {
       const { mobile, phoneNumber, purpose } = phoneOf(c)
       if (!phoneNumber || !/^\d{5,15}$/.test(mobile)) return refuse(c, badNumber)
-      log(`One-time code for ${phoneNumber}: ${world.codes.send(mobile, phoneNumber, purpose)}`)
-      return c.json(done)
+      world.log(`One-time code for ${phoneNumber}: ${world.codes.send(mobile, phoneNumber, purpose)}`)
+      return answer<typeof sendCode>(c, { success: true }, { success: true })
     })
     .get('/sms/verifyotpcode', (c) => {
-      const isRight = world.codes.verify(phoneOf(c), c.req.query('otpcode') ?? '')
-      return isRight ? c.json(done) : refuse(c, wrongCode)
+      const { otpcode = '' } = queryOf<typeof checkCode>(c)
+      if (!world.codes.verify(phoneOf(c), otpcode)) return refuse(c, wrongCode)
+      return answer<typeof checkCode>(c, { success: true }, { success: true })
     })
-    .get('/platform/suggested/location', (c) => c.json(ok({ countryCode: 'SG' })))
+    .get('/platform/suggested/location', (c) => answer<typeof getSuggestedLocation>(c, { countryCode: 'SG' }))
 }

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import type { Clock } from '../world/clock.ts'
+import type { World } from '../world/world.ts'
 
 interface Code {
   mobile: string
@@ -22,7 +22,7 @@ interface Wanted {
 const lifetime = 10 * 60_000
 
 /** The one-time codes on their way, and the phones that have proved themselves with one. */
-export function createCodes({ now }: Clock) {
+export function createCodes({ clock: { now } }: World) {
   const sent: Code[] = []
   const verified = new Map<string, number>()
   const drop = (code: Code) => sent.splice(sent.indexOf(code), 1)

@@ -1,16 +1,16 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
-import type { Registration, SocialId } from '@/account/services'
+import type { checkBinding, register, SocialId } from '@/account/services'
 import type {
-  loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
+  getVisitorToken, loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
   LoginResult,
 } from '@/app/session/services'
+import { answer, refusal } from '../server/answer.ts'
 import type { Text } from '../server/language.ts'
-import { ok, refused } from '../server/reply.ts'
 import { type Sent, textFor } from '../server/request.ts'
-import { accountsOf, type User } from './users.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
+import { accountsOf, type User } from './users.ts'
 
 const texts = {
   wrongPassword: { en: 'Wrong mobile number or password', zh: '手机号或密码错误' },
@@ -21,11 +21,11 @@ const texts = {
 }
 
 function refuse(c: Context, text: Text) {
-  const errorMessage = textFor(c.req, text)
-  return c.json({ ...refused(errorMessage), data: { errorMessage } })
+  const errorMessage = textFor(c, text)
+  return c.json({ ...refusal(errorMessage), data: { errorMessage } })
 }
 
-export function login(world: World) {
+export function loginServices(world: World) {
   /** Who holds the phone that the code went to. A number that nobody has yet makes a new user. */
   function holderOf({ mobile, otpCode = '' }: { mobile: string; otpCode?: string }, nickName?: string) {
     const known = world.users.byMobile(mobile)
@@ -38,7 +38,9 @@ export function login(world: World) {
     if (user.info.isNewUser && inviter !== user) user.invitedBy ??= inviter?.info.userId
   }
 
-  function accept({ info, encryptedUserId, appModel }: User, accessToken: string = world.sessions.open(info.userId)) {
+  function accept(
+    { info, encryptedUserId, appModel }: User, accessToken: string = world.sessions.open(info.userId),
+  ): LoginResult {
     const { userId, nickName, mobile, isNewUser } = info
     info.isNewUser = false
     return {
@@ -52,11 +54,11 @@ export function login(world: World) {
       appModel,
       nickName,
       mobile,
-    } satisfies LoginResult
+    }
   }
 
   const signIn = (c: Context, user: User, accessToken?: string) =>
-    user.isClosed ? refuse(c, texts.closed) : c.json(ok(accept(user, accessToken)))
+    user.isClosed ? refuse(c, texts.closed) : answer<typeof loginByCode>(c, accept(user, accessToken))
 
   /** Signs in whom the account belongs to. An unknown one is bound to the phone that a code proves. */
   function signInFromOutside(
@@ -69,13 +71,16 @@ export function login(world: World) {
     const known = world.users.byAccount(accounts)
     const user = known ?? holderOf(phone, nickName)
     if (!user) return refuse(c, wrongCode)
-    if (user.isClosed) return c.json(ok({ userId: user.info.userId, accessToken: '', userStatus: 'I' }))
+    if (user.isClosed) {
+      return answer<typeof loginByApple>(c, { userId: user.info.userId, accessToken: '', userStatus: 'I' })
+    }
     if (!known) user.accounts.push(...accounts)
-    return c.json(ok({ ...accept(user), ...more }))
+    return answer<typeof loginByApple>(c, { ...accept(user), ...more })
   }
 
   return new Hono()
-    .post('/uniapi/order/visitor/token', (c) => c.json(ok({ accessToken: world.sessions.open() })))
+    .post('/uniapi/order/visitor/token', (c) =>
+      answer<typeof getVisitorToken>(c, { accessToken: world.sessions.open() }))
     .post('/uniapi/mobile/login/v3', async (c) => {
       const { inviteUserId, ...phone } = await c.req.json<Sent<typeof loginByCode>>()
       const user = holderOf(phone)
@@ -115,11 +120,11 @@ export function login(world: World) {
       return signInFromOutside(c, { alipayId: authCode }, { mobile: '' })
     })
     .post('/wxapi/order/thirdparty/mobile/binding/check', async (c) => {
-      const user = world.users.byAccount(accountsOf(await c.req.json<SocialId>()))
-      return c.json(ok({ mobile: user?.info.mobile ?? '' }))
+      const user = world.users.byAccount(accountsOf(await c.req.json<Sent<typeof checkBinding>>()))
+      return answer<typeof checkBinding>(c, { mobile: user?.info.mobile ?? '' })
     })
     .post('/uniapi/mobile/register', async (c) => {
-      const { mobile, password, areaCode, nickName, inviteUserId } = await c.req.json<Registration>()
+      const { mobile, password, areaCode, nickName, inviteUserId } = await c.req.json<Sent<typeof register>>()
       const phoneNumber = areaCode + mobile
       if (!/^\d{5,15}$/.test(mobile) || !/^[\da-f]{32}$/.test(password)) return refuse(c, texts.incomplete)
       if (world.users.byMobile(mobile)) return refuse(c, texts.taken)
@@ -128,6 +133,6 @@ export function login(world: World) {
         return refuse(c, wrongCode)
       }
       invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
-      return c.json(ok(null))
+      return answer<typeof register>(c, null)
     })
 }

@@ -1,27 +1,31 @@
 import { Hono } from 'hono'
+import type { updateChatProfile } from '@/account/services'
+import type { updateAppModel } from '@/app/reports'
 import type { UserInfo } from '@/app/session'
-import { ok } from '../server/reply.ts'
-import { forUsersOf, languageOf } from '../server/request.ts'
-import { levelOf } from './levels.ts'
+import type { getUserInfo, getUserPoints } from '@/app/session/services'
+import { answer, forUsersOf } from '../server/answer.ts'
+import { languageOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { levelOf } from './levels.ts'
 
 /** What the order service knows of a user. */
-export function users(world: World) {
+export function userServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .get('/user/info/get', forUsers((c, { info }) => c.json(ok(info))))
+    .get('/user/info/get', forUsers((c, { info }) => answer<typeof getUserInfo>(c, info)))
     .get('/common/user/points', forUsers((c, user) =>
-      c.json(ok(levelOf(user, languageOf(c.req), world.clock.now())))))
+      answer<typeof getUserPoints>(c, levelOf(user, languageOf(c), world.clock.now()))))
     .get('/order/app/model/update', forUsers((c, user) => {
-      user.appModel = c.req.query('appModel') ?? ''
-      return c.json(ok(null))
+      user.appModel = queryOf<typeof updateAppModel>(c).appModel ?? ''
+      return answer<typeof updateAppModel>(c, null)
     }))
     .get('/uniapp/common/user/wechatinfo/update', forUsers((c, { info }) => {
       // The chat app's profile fills in what the user hasn't told yet.
-      const { nickName, avatarUrl, gender } = JSON.parse(c.req.query('userInfo') || '{}') as Partial<UserInfo>
+      const { userInfo = '{}' } = queryOf<typeof updateChatProfile>(c)
+      const { nickName, avatarUrl, gender } = JSON.parse(userInfo) as Partial<UserInfo>
       if (nickName && info.nickName === info.mobile) info.nickName = nickName
       info.avatarUrl ||= avatarUrl ?? ''
       info.gender ||= gender ?? 0
-      return c.json(ok(null))
+      return answer<typeof updateChatProfile>(c, null)
     }))
 }

@@ -1,26 +1,12 @@
-import { escaped, font, widthOf } from '../world/pictures/text.ts'
+import { Hono } from 'hono'
+import { drawing } from '../server/pictures.ts'
+import { memberEntryPicture, tabBarTopPicture } from './memberEntry.ts'
 
-/** The round entry in the middle of the tab bar. It has no text beside it, so it carries its own. */
-export function memberEntryPicture(label: string) {
-  const size = Math.min(21, 66 / widthOf(label))
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120">
-    <defs>
-      <linearGradient id="gold" x2=".6" y2="1"><stop stop-color="#ffe7a6"/><stop offset="1" stop-color="#f4ae00"/></linearGradient>
-      <linearGradient id="dark" x2=".4" y2="1"><stop stop-color="#4a3f2c"/><stop offset="1" stop-color="#231f17"/></linearGradient>
-    </defs>
-    <circle cx="60" cy="60" r="60" fill="#fff"/>
-    <circle cx="60" cy="60" r="55" fill="url(#gold)"/>
-    <circle cx="60" cy="60" r="50" fill="url(#dark)"/>
-    <path d="M39 57l-5 -26l14 9l12 -17l12 17l14 -9l-5 26z" fill="url(#gold)" stroke="url(#gold)" stroke-width="3"
-      stroke-linejoin="round"/>
-    <text x="60" y="84" text-anchor="middle" fill="#ffe2a0" font-family="${font}" font-weight="700"
-      font-size="${size.toFixed(1)}">${escaped(label)}</text>
-  </svg>`
-}
-
-/** The rise on top of the tab bar that the round entry sits in, 375 × 20; its foot is the bar's upper edge. */
-export const tabBarTopPicture = () =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 20">
-    <path d="M0 20h132c24 0 26 -19 55.5 -19s31.5 19 55.5 19h132z" fill="#fff"/>
-    <path d="M0 19.500h132c24 0 26 -19 55.5 -19s31.5 19 55.5 19h132" fill="none" stroke="#efebe4"/>
-  </svg>`
+export const pictures = new Hono()
+  .get('/resource/user-vip/tabbar-top.png', (c) => drawing(c, tabBarTopPicture()))
+  .on('GET', ['/resource/user-vip/new-member-Tavlo-en.png', '/resource/user-vip/newCard-entry-en.png'], (c) =>
+    drawing(c, memberEntryPicture('Member')))
+  .on('GET', ['/resource/user-vip/new-member-Tavlo-zh-CN.png', '/resource/user-vip/newCard-entry-cn.png'], (c) =>
+    drawing(c, memberEntryPicture('会员')))
+  .on('GET', ['/resource/user-vip/new-member-Tavlo-vn.png', '/resource/user-vip/newCard-entry-vn.png'], (c) =>
+    drawing(c, memberEntryPicture('Hội viên')))

@@ -1,26 +1,27 @@
 import { Hono } from 'hono'
-import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
-import { ok } from '../server/reply.ts'
-import { markersOf, refuse, userIdOf } from '../server/request.ts'
-import { cardPrices } from './cards.ts'
+import type { getCardConfig, getPriceInfo } from '@/app/memberCards'
+import type { getMonthlyCard } from '@/home/services'
+import { answer, refuse } from '../server/answer.ts'
+import { markersOf, queryOf, userIdOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { cardPrices } from './cards.ts'
 
 const notSoldHere = { en: 'This card is not on sale here', zh: '该会员卡暂未在此地区发售' }
 
 /** Where the card for free deliveries is on sale. */
 const withFoodieCard = ['SG', 'MY']
 
-export const memberCards = (world: World) =>
+export const services = (world: World) =>
   new Hono()
-    .get('/member/card/getMemberCardConfig', (c) => c.json(ok(world.cardKinds[markersOf(c.req).countryCode] ?? [])))
-    .get('/member/card/getPriceInfo', (c) => {
-      const billCycle = (c.req.query('billCycle') ?? 'monthly') as BillCycle
-      const kind = c.req.query('memberCardType') as MemberCardType | undefined
-      const { firstPrice, ...price } = cardPrices[markersOf(c.req).countryCode]?.[billCycle] ?? {}
+    .get('/zazoverevezur/member/card/getMemberCardConfig', (c) =>
+      answer<typeof getCardConfig>(c, world.cardKinds[markersOf(c).countryCode] ?? []))
+    .get('/zazoverevezur/member/card/getPriceInfo', (c) => {
+      const { billCycle = 'monthly', memberCardType } = queryOf<typeof getPriceInfo>(c)
+      const { firstPrice, ...price } = cardPrices[markersOf(c).countryCode]?.[billCycle] ?? {}
       if (!('price' in price)) return refuse(c, notSoldHere)
-      const bought = world.cardSales.get(userIdOf(c.req, world)) ?? []
-      const first = kind ? !bought.includes(kind) : !bought.length
-      return c.json(ok<MemberCardPrice>({ ...price, billCycle, first, ...(first && firstPrice && { firstPrice }) }))
+      const bought = world.cardSales.get(userIdOf(c, world)) ?? []
+      const first = memberCardType ? !bought.includes(memberCardType) : !bought.length
+      return answer<typeof getPriceInfo>(c, { ...price, billCycle, first, ...(first && firstPrice && { firstPrice }) })
     })
-    .get('/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
-      c.json(ok({ haveMonthlyCardV1: withFoodieCard.includes(markersOf(c.req).countryCode) })))
+    .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
+      answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }))

@@ -1,15 +1,20 @@
 import { type Context, Hono } from 'hono'
-import type { Dish, RestaurantRating } from '@/restaurant/services'
-import { inLanguage } from '../server/language.ts'
-import { ok } from '../server/reply.ts'
-import { fullAddress, languageOf, markersOf, refuse } from '../server/request.ts'
+import type { Restaurant } from '@/app/shops'
+import type {
+  Dish, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers, getVouchers,
+  RestaurantRating,
+} from '@/restaurant/services'
+import { type Answer, answerInLanguage, type Endpoint, refuse } from '../server/answer.ts'
+import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { bySales } from '../world/catalogue/popularDishes.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
-import { reviewsOf } from './reviews.ts'
 import { metresBetween } from '../world/places.ts'
 import type { World } from '../world/world.ts'
+import { reviewsOf } from './reviews.ts'
 
 const unknown = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
+
+const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
 
 const dishesOf = ({ menu }: CatalogueRestaurant) => menu.flatMap(({ dishList }) => dishList)
 
@@ -21,11 +26,14 @@ const recommended = (dishes: Dish[]) =>
     .slice(0, 6)
 
 /** How a storefront's restaurant is for the phone that asks. */
-function recordFor(restaurant: CatalogueRestaurant, c: Context) {
-  const distance = Math.round(metresBetween(restaurant, markersOf(c.req)))
-  const beyondDistance = distance > restaurant.reach ? 'Y' : 'N'
-  const forNewYear = c.req.query('isNewYear') === 'Y' && { newYearDinnerDeliverySwitch: 'Y' }
-  return { ...restaurant.record, distance, beyondDistance, ...forNewYear }
+function recordFor({ record, reach, ...where }: CatalogueRestaurant, c: Context): Restaurant {
+  const distance = Math.round(metresBetween(where, markersOf(c)))
+  return {
+    ...record,
+    distance,
+    beyondDistance: distance > reach ? 'Y' : 'N',
+    newYearDinnerDeliverySwitch: isForNewYear(c) ? 'Y' : record.newYearDinnerDeliverySwitch,
+  }
 }
 
 function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant): RestaurantRating {
@@ -34,27 +42,29 @@ function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant):
 }
 
 /** What a restaurant's page shows. */
-export function restaurants(world: World) {
+export function services(world: World) {
   /** Answers about the restaurant that is asked for, in the language that is asked for. */
-  const about = (answer: (restaurant: CatalogueRestaurant, c: Context) => unknown) => (c: Context) => {
+  const about = <Asked extends Endpoint = never>(
+    find: (restaurant: CatalogueRestaurant, c: Context) => Answer<Asked>,
+  ) => (c: Context) => {
     const restaurant = world.catalogue.byId(Number(c.req.query('restaurantId')))
-    if (!restaurant) return refuse(c, unknown)
-    return c.json(ok(inLanguage(answer(restaurant, c), languageOf(c.req))))
+    return restaurant ? answerInLanguage<Asked>(c, find(restaurant, c)) : refuse(c, unknown)
   }
 
-  return new Hono()
-    .get('/restaurant/vip/info/v2', about(recordFor))
-    .get('/order/restaurant/dishs', about(({ menu, newYearMenu }, c) =>
-      (c.req.query('isNewYear') === 'Y' ? newYearMenu : menu)))
-    .get('/restaurant/vip/dishRecommended', about((restaurant) => recommended(dishesOf(restaurant))))
-    .get('/restaurant/vip/SeckillDish', about((restaurant) =>
+  return new Hono().basePath('/vavavuredirer/wxapi')
+    .get('/restaurant/vip/info/v2', about<typeof getShopInfo>(recordFor))
+    .get('/order/restaurant/dishs', about<typeof getMenu>(({ menu, newYearMenu }, c) =>
+      (isForNewYear(c) ? newYearMenu : menu)))
+    .get('/restaurant/vip/dishRecommended', about<typeof getRecommendedDishes>((restaurant) =>
+      recommended(dishesOf(restaurant))))
+    .get('/restaurant/vip/SeckillDish', about<typeof getSpecialOffers>((restaurant) =>
       dishesOf(restaurant).filter(({ isSeckillDish }) => isSeckillDish === 'Y')))
-    .get('/restaurant/vip/saleRed', about(({ vouchers }) => ({ vouchers, restaurantRed: [] })))
-    .get('/restaurant/comment/list/v2', about((restaurant, c) => {
-      const { pageNo, pageSize } = c.req.query()
+    .get('/restaurant/vip/saleRed', about<typeof getVouchers>(({ vouchers }) => ({ vouchers, restaurantRed: [] })))
+    .get('/restaurant/comment/list/v2', about<typeof getReviews>((restaurant, c) => {
+      const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
       const commentList = reviewsOf(restaurant, Number(pageNo), Number(pageSize), world.clock.now())
-        .map((review) => ({ ...review, avatarUrl: fullAddress(c.req, review.avatarUrl) }))
+        .map((review) => ({ ...review, avatarUrl: fullAddress(c, review.avatarUrl) }))
       return { commentList, total: restaurant.reviewCount }
     }))
-    .get('/restaurant/comment/rating', about(ratingOf))
+    .get('/restaurant/comment/rating', about<typeof getRating>(ratingOf))
 }

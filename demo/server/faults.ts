@@ -1,4 +1,4 @@
-import { refused } from './reply.ts'
+import { refusal } from './answer.ts'
 
 /** How an endpoint can answer other than usual. */
 export interface Fault {
@@ -25,7 +25,7 @@ const pause = (milliseconds: number) =>
   })
 
 const answers: Record<Fault['kind'], Answer> = {
-  refuse: ({ message = 'Refused by a lever', code }) => json(refused(message, code)),
+  refuse: ({ message = 'Refused by a lever', code }) => json(refusal(message, code)),
   fail: ({ message = 'Failed by a lever' }) => json({ error: message }, 500),
   garble: () => new Response('<html>502 Bad Gateway', { headers: { 'content-type': 'application/json' } }),
   drop: () => Promise.reject(new TypeError('Failed to fetch')),

@@ -1,46 +1,40 @@
-import type { Context, HonoRequest } from 'hono'
+import type { Context } from 'hono'
 import type { Place } from '@/app/place'
-import type { Language, Text } from './language.ts'
-import { refused } from './reply.ts'
-import type { User } from '../account/users.ts'
 import type { World } from '../world/world.ts'
+import type { Language, Text } from './language.ts'
 
-/** What the app sends to one of its endpoints. */
-export type Sent<Endpoint extends (data: never) => unknown> = Parameters<Endpoint>[0]
+type Endpoint = (data: never) => unknown
+
+/** What the app sends to one of its endpoints, where it posts it. */
+export type Sent<To extends Endpoint> = Parameters<To>[0]
+
+/** The same where it comes in the address: all of it is text, and records are JSON. */
+type Query<Data> = { [Name in keyof Data]?: Data[Name] extends string | undefined ? Data[Name] : string }
+
+/** What the app asks one of its endpoints: `queryOf<typeof getMenu>(c)`. */
+export const queryOf = <To extends Endpoint = never>(c: Context) => c.req.query() as Query<Sent<To>>
 
 type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'countryCode'>
 
 /** Where the phone is, from the `markers` header: JSON whose texts are percent-encoded. */
-export function markersOf(request: HonoRequest): Markers {
+export function markersOf(c: Context): Markers {
   const { latitude = 0, longitude = 0, city = '', countryCode = '' } =
-    JSON.parse(request.header('markers') || '{}') as Partial<Markers>
+    JSON.parse(c.req.header('markers') || '{}') as Partial<Markers>
   return { latitude: Number(latitude), longitude: Number(longitude), city: decodeURIComponent(city), countryCode }
 }
 
 /** Who asks: only the token tells, never an id that was sent along. */
-export const userOf = (request: HonoRequest, world: World) =>
-  world.users.byId(world.sessions.userOf(request.header('accessToken') ?? request.query('accessToken')))
+export const userOf = (c: Context, world: World) =>
+  world.users.byId(world.sessions.userOf(c.req.header('accessToken') ?? c.req.query('accessToken')))
 
 /** The same as a number. Visitors are 0. */
-export const userIdOf = (request: HonoRequest, world: World) => userOf(request, world)?.info.userId ?? 0
+export const userIdOf = (c: Context, world: World) => userOf(c, world)?.info.userId ?? 0
 
 /** What the phone's user reads, of the languages that there are. */
-export const languageOf = (request: HonoRequest): Language =>
-  ((request.query('locale') ?? request.header('locale')) === 'zh-CN' ? 'zh' : 'en')
+export const languageOf = (c: Context): Language =>
+  ((c.req.query('locale') ?? c.req.header('locale')) === 'zh-CN' ? 'zh' : 'en')
 
-export const textFor = (request: HonoRequest, text: Text) => text[languageOf(request)]
+export const textFor = (c: Context, text: Text) => text[languageOf(c)]
 
 /** The full address of something that these services have. */
-export const fullAddress = (request: HonoRequest, path: string) => new URL(path, request.url).href
-
-export const refuse = (c: Context, reason: Text) => c.json(refused(textFor(c.req, reason)))
-
-const signInFirst = { en: 'Please sign in', zh: '请先登录' }
-
-/** Makes answers that only signed-in users get. */
-export const forUsersOf = (world: World) =>
-  (answer: (c: Context, user: User) => Response | Promise<Response>) =>
-    (c: Context) => {
-      const user = userOf(c.req, world)
-      return user ? answer(c, user) : refuse(c, signInFirst)
-    }
+export const fullAddress = (c: Context, path: string) => new URL(path, c.req.url).href

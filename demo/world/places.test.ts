@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
-import { findPlaces } from './places.ts'
+import { placesWith } from './places.ts'
 
 it.each([
   ['its words in any order', 'street SAGO 18', 'Singapore', '18 Sago Street'],
@@ -14,5 +14,5 @@ it.each([
   ['words of another country', 'sago street', 'Malaysia', undefined],
   ['signs alone', '#!(', 'Singapore', undefined],
 ])('finds a place by %s', (_, text, country, street) => {
-  expect(findPlaces(text, country).map(({ desc }) => desc)).toEqual(street ? [street] : [])
+  expect(placesWith(text, country).map(({ desc }) => desc)).toEqual(street ? [street] : [])
 })

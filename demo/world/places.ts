@@ -178,7 +178,7 @@ export const places: readonly KnownPlace[] = cities.flatMap(([city, cityCode, co
   }))
 
 /** The places in a country with all the words of a text, in any order and with or without the blanks between them. */
-export function findPlaces(text: string, country: string) {
+export function placesWith(text: string, country: string) {
   const words = plain(text).match(/\p{L}+|\d+/gu)
   if (!words) return []
   // A number counts from its first digit on: 18 isn't in 218.

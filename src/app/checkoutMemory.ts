@@ -13,10 +13,10 @@ export interface DeliveryChoice {
 /** A code that was checked, and what it takes off. */
 export interface PromotionCode { code: string; promotionAmount: number }
 
-const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | null>({
+export const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | null>({
   base: 'apiAddress', get: 'order/deliveryaddress/cache/get', quiet: true,
 })
-const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: AddressInfo }>({
+export const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: AddressInfo }>({
   base: 'apiAddress', post: 'order/deliveryaddress/cache/save', token: 'header',
 })
 

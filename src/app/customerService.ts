@@ -1,11 +1,13 @@
 import { endpoint } from './http'
 import { useSession } from './session/store'
 
-const getUrl = endpoint<{}, { url?: string }>({ base: 'apiAddress', get: 'whatsapp/customerservice/url', quiet: true })
+export const askContactUrl = endpoint<{}, { url?: string }>({
+  base: 'apiAddress', get: 'whatsapp/customerservice/url', quiet: true,
+})
 
 /** Learns the address of the chat with customer service. */
 export async function getContactUrl() {
-  const reply = await getUrl()
+  const reply = await askContactUrl()
   if (reply.ok && reply.data?.url) useSession().whatsAppUrl = reply.data.url
 }
 

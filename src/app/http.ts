@@ -63,8 +63,8 @@ type Call<Sent, Data> = {} extends Sent
   ? (data?: Sent, options?: CallOptions) => Promise<Reply<Data>>
   : (data: Sent, options?: CallOptions) => Promise<Reply<Data>>
 
-/** A path of the services, with the types of what it takes and answers. */
-export function endpoint<Sent extends object = {}, Data = unknown>(spec: EndpointSpec): Call<Sent, Data> {
+/** A path of the services, with the types of what it takes and answers: nothing, where none is given. */
+export function endpoint<Sent extends object = {}, Data = null>(spec: EndpointSpec): Call<Sent, Data> {
   return async (data?: object, { loading = spec.loading, silent }: CallOptions = {}) => {
     const done = !silent && loading && showLoading(loading)
     const reply = await send<Data>(spec, data)

@@ -26,7 +26,7 @@ export function targetOf(link: string) {
   return key && target && { page: target[0], query: { [target[1]]: value || key } }
 }
 
-const getSystemConfig = endpoint<{}, SystemConfigAnswer>({
+export const getSystemConfig = endpoint<{}, SystemConfigAnswer>({
   base: 'apiAddress', get: 'order/systemconfig/list', quiet: true,
 })
 

@@ -17,7 +17,7 @@ export interface MemberCardPrice {
   billCycle: BillCycle
 }
 
-const getCardConfig = endpoint<{}, string[]>({
+export const getCardConfig = endpoint<{}, string[]>({
   base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardConfig', quiet: true,
 })
 

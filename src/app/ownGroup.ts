@@ -7,7 +7,7 @@ export interface OwnGroup {
   orderTransactionId?: number
 }
 
-const getOwnGroup = endpoint<{ userId: number }, OwnGroup>({
+export const getOwnGroup = endpoint<{ userId: number }, OwnGroup>({
   base: 'apiAddress', get: 'order/user/is/in/group/order', quiet: true,
 })
 

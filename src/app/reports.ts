@@ -23,7 +23,7 @@ export function track(event: string, data: Record<string, unknown> = {}) {
     .catch(() => undefined)
 }
 
-const reportBehavior = endpoint<{ userId: number; source: string; action: string; restaurantId: number | '' }>({
+export const reportBehavior = endpoint<{ userId: number; source: string; action: string; restaurantId: number | '' }>({
   base: 'apiAddress', get: 'order/userBehaviorAnalysis', quiet: true,
 })
 
@@ -50,7 +50,7 @@ export const useOrderSource = defineStore('orderSource', {
   },
 })
 
-const updateAppModel = endpoint<{ userId: number; appModel: string }>({
+export const updateAppModel = endpoint<{ userId: number; appModel: string }>({
   base: 'apiAddress', get: 'order/app/model/update', quiet: true,
 })
 
@@ -63,7 +63,7 @@ export function uploadVersion() {
   if (appModel !== known) void updateAppModel({ userId, appModel })
 }
 
-const saveClientInfo = endpoint<{ clientId: string; userId: string; platform: string }>({
+export const saveClientInfo = endpoint<{ clientId: string; userId: string; platform: string }>({
   base: 'qornotification', post: 'push/saveClientInfo', token: 'header', quiet: true,
 })
 

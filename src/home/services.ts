@@ -155,7 +155,10 @@ export const getOrderingWays = endpoint<{}, { group?: boolean; combine?: boolean
   ...quiet, base: 'hostName', get: 'divudodu/getGroupOrCombineConfig', token: 'header',
 })
 
-export const obtainRedPackets = endpoint<{ userId: number; locale: string; platform: string; countryCode: string }>({
+export const obtainRedPackets = endpoint<
+  { userId: number; locale: string; platform: string; countryCode: string },
+  { obtainVouchers?: object[]; restaurantPromotionList?: object[]; redPackages?: object[] }
+>({
   ...quiet, base: 'hbAddress', get: 'promotion/redpackage/obtain/v2',
 })
 

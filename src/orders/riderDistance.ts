@@ -7,9 +7,12 @@ const LAST_ASKED = 'distance_min'
 /** The map service is asked at most this often. */
 const PAUSE = 5 * 60_000
 
-interface DistanceMatrix {
-  rows?: { elements: { distance?: { text: string }; duration?: { text: string } }[] }[]
+/** How far it is, and how long it takes: in words, and in metres or seconds. */
+export interface DistanceMatrix {
+  status: string
+  rows?: { elements: { distance?: Measured; duration?: Measured }[] }[]
 }
+interface Measured { text: string; value: number }
 
 const written = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 

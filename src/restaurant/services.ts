@@ -141,7 +141,7 @@ export const getRecommendedDishes = endpoint<OfRestaurant, Dish[]>({
 
 export const getSpecialOffers = endpoint<OfRestaurant, Dish[]>({ ...ofRestaurant, get: 'restaurant/vip/SeckillDish' })
 
-export const getVouchers = endpoint<OfRestaurant, { vouchers?: VoucherProduct[] }>({
+export const getVouchers = endpoint<OfRestaurant, { vouchers?: VoucherProduct[]; restaurantRed?: object[] }>({
   ...ofRestaurant, get: 'restaurant/vip/saleRed',
 })
 

@@ -1,6 +1,6 @@
 import type { AddressInfo } from '@/app/place'
 import { addressOf, placeAt } from '../../world/places.ts'
-import type { createUsers } from '../users.ts'
+import type { World } from '../../world/world.ts'
 
 type SavedAddress = AddressInfo & { addressId: number }
 
@@ -38,7 +38,7 @@ function createAddressBook(userId: number, nextId: () => number) {
 }
 
 /** The addresses of everybody, each user's for himself. */
-export function createAddresses(users: ReturnType<typeof createUsers>) {
+export function createAddresses({ users }: World) {
   const books = new Map<number, AddressBook>()
   let lastId = 40_000
 

@@ -1,7 +1,9 @@
 import { Hono } from 'hono'
-import type { AutocompletePlace, PostcodePlace } from '@/account/addresses/services'
-import { ok } from '../../server/reply.ts'
-import { findPlaces, type KnownPlace, metresBetween, places as known } from '../../world/places.ts'
+import type { AutocompletePlace, findPlaces, findPostcode, PostcodePlace } from '@/account/addresses/services'
+import type { DistanceMatrix } from '@/orders/riderDistance'
+import { answer } from '../../server/answer.ts'
+import { queryOf } from '../../server/request.ts'
+import { type KnownPlace, metresBetween, places, placesWith } from '../../world/places.ts'
 
 /** As many as a search shows. */
 const LIMIT = 20
@@ -32,20 +34,19 @@ function ride(straight: number) {
 }
 
 /** What is where. */
-export const places = new Hono()
+export const placeServices = new Hono()
   .get('/divudodu/wxapi/v2/address/autocomplete', (c) => {
-    const { input = '', country = '' } = c.req.query()
-    return c.json(ok(findPlaces(input, country).slice(0, LIMIT).map(suggestionOf)))
+    const { input = '', country = '' } = queryOf<typeof findPlaces>(c)
+    return answer<typeof findPlaces>(c, placesWith(input, country).slice(0, LIMIT).map(suggestionOf))
   })
   .get('/divudodu/wxapi/order/address/by/postcode', (c) => {
-    const postcode = c.req.query('postcode')?.trim()
-    return c.json(ok(known
-      .filter(({ countryCode, postalCode }) => countryCode === 'SG' && postalCode === postcode)
-      .map(postcodeOf)))
+    const postcode = queryOf<typeof findPostcode>(c).postcode?.trim()
+    const found = places.filter(({ countryCode, postalCode }) => countryCode === 'SG' && postalCode === postcode)
+    return answer<typeof findPostcode>(c, found.map(postcodeOf))
   })
   .get('/maps/maps/api/distancematrix/json', (c) => {
     const metres = metresBetween(positionIn(c.req.query('origins')), positionIn(c.req.query('destinations')))
-    return c.json(Number.isNaN(metres)
+    return c.json<DistanceMatrix>(Number.isNaN(metres)
       ? { rows: [], status: 'INVALID_REQUEST' }
       : { rows: [{ elements: [ride(metres)] }], status: 'OK' })
   })

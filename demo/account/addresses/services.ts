@@ -1,11 +1,17 @@
 import { type Context, Hono } from 'hono'
-import type { AddressInfo, Located } from '@/app/place'
+import type {
+  addAddress, checkAddress, deleteAddress, getAddress, getChosenAddress, listAddresses, listOrderAddresses,
+  saveChosenAddress, updateAddress,
+} from '@/account/addresses/services'
+import type { getDefaultAddress, saveDefaultAddress } from '@/app/checkoutMemory'
+import type { AddressInfo } from '@/app/place'
+import type { askWhere } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'
-import { ok } from '../../server/reply.ts'
-import { forUsersOf, refuse, userOf } from '../../server/request.ts'
-import type { AddressBook } from './addresses.ts'
+import { answer, forUsersOf, refuse } from '../../server/answer.ts'
+import { queryOf, type Sent, userOf } from '../../server/request.ts'
 import { addressOf, nearby, places } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
+import type { AddressBook } from './addresses.ts'
 
 const texts = {
   noPosition: { en: 'Please choose where the address is', zh: '请选择地址所在的位置' },
@@ -13,7 +19,7 @@ const texts = {
   gone: { en: 'This address no longer exists', zh: '该地址已不存在' },
 }
 
-const sentAddress = (c: Context): AddressInfo => JSON.parse(c.req.query('addressInfo') || '{}')
+const sentAddress = (c: Context): AddressInfo => JSON.parse(queryOf<typeof updateAddress>(c).addressInfo || '{}')
 
 function problemOf({ latitude, longitude, userName, mobile }: AddressInfo) {
   if (!latitude || !longitude) return texts.noPosition
@@ -27,7 +33,7 @@ function addressAt({ saved, chosen }: AddressBook, here: Position) {
 }
 
 /** Where the phone is, and where its user has his orders brought. */
-export function addresses(world: World) {
+export function addressServices(world: World) {
   const forUsers = forUsersOf(world)
   const forOwners = (answer: (c: Context, book: AddressBook) => Response | Promise<Response>) =>
     forUsers((c, { info }) => answer(c, world.addresses.of(info.userId)))
@@ -36,28 +42,29 @@ export function addresses(world: World) {
   function choose(c: Context, { chosen, find }: AddressBook, which: keyof typeof chosen, address: AddressInfo = {}) {
     if (address.addressId && !find(address.addressId)) return refuse(c, texts.gone)
     chosen[which] = address
-    return c.json(ok(null))
+    return answer<typeof saveChosenAddress>(c, null)
   }
 
   return new Hono()
     .get('/user/location/locate', (c) => {
-      const here: Position = JSON.parse(c.req.query('markers') || '{}')
+      const here: Position = JSON.parse(queryOf<typeof askWhere>(c).markers || '{}')
       const [place] = nearby(places, here, 50_000)
-      if (!place) return c.json(ok<Located>({}))
-      const user = userOf(c.req, world)
+      if (!place) return answer<typeof askWhere>(c, {})
+      const user = userOf(c, world)
       const { city, cityCode, country, countryCode } = place
       const deliveryAddress = (user && addressAt(world.addresses.of(user.info.userId), here)) ?? addressOf(place)
-      return c.json(ok<Located>({ city, cityCode, country, countryCode, deliveryAddress }))
+      return answer<typeof askWhere>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
-    .get('/user/deliveryaddress/list/all', forOwners((c, { saved }) => c.json(ok(saved))))
-    .get('/user/deliveryaddress/list', forOwners((c, { saved }) => c.json(ok({ userDeliveryAddress: saved }))))
+    .get('/user/deliveryaddress/list/all', forOwners((c, { saved }) => answer<typeof listAddresses>(c, saved)))
+    .get('/user/deliveryaddress/list', forOwners((c, { saved }) =>
+      answer<typeof listOrderAddresses>(c, { userDeliveryAddress: saved })))
     .get('/user/deliveryaddress/add', forOwners((c, book) => {
       const address = sentAddress(c)
       const problem = problemOf(address)
       if (problem) return refuse(c, problem)
       const added = book.add(address)
-      if (c.req.query('defaultAddress') === 'Y') book.chosen.byDefault = added
-      return c.json(ok(added))
+      if (queryOf<typeof addAddress>(c).defaultAddress === 'Y') book.chosen.byDefault = added
+      return answer<typeof addAddress>(c, added)
     }))
     .get('/user/deliveryaddress/update', forOwners((c, book) => {
       const changes = sentAddress(c)
@@ -66,22 +73,28 @@ export function addresses(world: World) {
       const problem = problemOf({ ...known, ...changes })
       if (problem) return refuse(c, problem)
       book.update(known, changes)
-      return c.json(ok(known))
+      return answer<typeof updateAddress>(c, known)
     }))
     .get('/user/deliveryaddress/delete', forOwners((c, book) => {
-      const known = book.find(Number(c.req.query('addressId')))
+      const known = book.find(Number(queryOf<typeof deleteAddress>(c).addressId))
       if (!known) return refuse(c, texts.gone)
       book.remove(known)
-      return c.json(ok(null))
+      return answer<typeof deleteAddress>(c, null)
     }))
-    .get('/user/deliveryaddress/available', forOwners((c, { find }) =>
-      c.json(ok({ available: find(Number(c.req.query('addressId'))) ? 'Y' : 'N' }))))
+    .get('/user/deliveryaddress/available', forOwners((c, { find }) => {
+      const known = find(Number(queryOf<typeof checkAddress>(c).addressId))
+      return answer<typeof checkAddress>(c, { available: known ? 'Y' : 'N' })
+    }))
     .get('/order/deliveryaddress/addrId/get', forOwners((c, { find }) =>
-      c.json(ok(find(Number(c.req.query('addrId'))) ?? null))))
-    .get('/order/deliveryaddress/cache/get', forOwners((c, { chosen }) => c.json(ok(chosen.byDefault))))
-    .post('/order/deliveryaddress/cache/save', forOwners(async (c, book) =>
-      choose(c, book, 'byDefault', (await c.req.json<{ deliveryAddress?: AddressInfo }>()).deliveryAddress)))
-    .get('/order/deliveryaddress/manual/choose/cache/get', forOwners((c, { chosen }) => c.json(ok(chosen.forOrder))))
+      answer<typeof getAddress>(c, find(Number(queryOf<typeof getAddress>(c).addrId)) ?? null)))
+    .get('/order/deliveryaddress/cache/get', forOwners((c, { chosen }) =>
+      answer<typeof getDefaultAddress>(c, chosen.byDefault)))
+    .post('/order/deliveryaddress/cache/save', forOwners(async (c, book) => {
+      const { deliveryAddress } = await c.req.json<Sent<typeof saveDefaultAddress>>()
+      return choose(c, book, 'byDefault', deliveryAddress)
+    }))
+    .get('/order/deliveryaddress/manual/choose/cache/get', forOwners((c, { chosen }) =>
+      answer<typeof getChosenAddress>(c, chosen.forOrder)))
     .post('/order/deliveryaddress/manual/choose/cache/save', forOwners(async (c, book) =>
-      choose(c, book, 'forOrder', await c.req.json<AddressInfo>())))
+      choose(c, book, 'forOrder', await c.req.json<Sent<typeof saveChosenAddress>>())))
 }

@@ -1,11 +1,16 @@
 import { type Context, Hono } from 'hono'
-import type { AppUpdateInfo, PromotionBannerDetail } from '@/home/services'
+import type { AdBanner } from '@/app/ads'
+import type { getFanGroups } from '@/home/fans/services'
+import type {
+  getBanners, getCampaign, getFestivalCards, getLastVersion, getPromotion, getStartupAds, getUrgentNotice,
+  obtainRedPackets, PromotionBannerDetail,
+} from '@/home/services'
+import { answer, forUsersOf, refuse } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
-import { ok } from '../../server/reply.ts'
-import { forUsersOf, fullAddress, languageOf, markersOf, refuse, textFor, userIdOf } from '../../server/request.ts'
-import type { Promotion } from './advert.ts'
+import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/catalogue/hours.ts'
 import type { World } from '../../world/world.ts'
+import type { Promotion } from './advert.ts'
 import { advertFor, wordsFor } from './advertFor.ts'
 
 const hadThemToday = { en: 'You already have today\'s red packets', zh: '今天的红包已经领过了' }
@@ -21,23 +26,23 @@ const screens = {
 }
 
 /** What the operator offers and tells on the home tab. */
-export function advertising(world: World) {
+export function advertisingServices(world: World) {
   const forUsers = forUsersOf(world)
   /** Phones that don't know yet where they are get what Singapore gets. */
-  const here = (c: Context) => world.advertising.byCountry[markersOf(c.req).countryCode || 'SG']
+  const here = (c: Context) => world.advertising.byCountry[markersOf(c).countryCode || 'SG']
 
-  function posters(c: Context) {
+  function posters(c: Context): AdBanner[] {
     const poster = here(c)?.poster
     if (!poster) return []
     const pictures = Object.entries(screens).map(([screen, size]) =>
-      [screen, fullAddress(c.req, `/pictures/poster/${size}/${wordsFor(c, poster)}`)])
+      [screen, fullAddress(c, `/pictures/poster/${size}/${wordsFor(c, poster)}`)])
     const adImage = JSON.stringify(Object.fromEntries(pictures))
-    return [{ adId: 1, adName: textFor(c.req, poster.title), adImage, adLink: poster.adLink }]
+    return [{ adId: 1, adName: textFor(c, poster.title), adImage, adLink: poster.adLink }]
   }
 
   /** A membership is offered to those who never had one. */
   function promotionOf(c: Context) {
-    const userId = userIdOf(c.req, world)
+    const userId = userIdOf(c, world)
     const { membershipPromotion, promotion } = here(c) ?? {}
     return userId && !world.cardSales.has(userId) && membershipPromotion || promotion
   }
@@ -45,8 +50,8 @@ export function advertising(world: World) {
   function restaurantFor(c: Context, id: number) {
     const { restaurantId, restaurantName, imgBrand, promotions = [] } = world.catalogue.byId(id)!.record
     const promotionDesc = promotions.flatMap(({ content }) =>
-      content.map(({ name, nameEn }) => textFor(c.req, { en: nameEn, zh: name })))
-    return inLanguage({ restaurantId, restaurantName, imgBrand, promotionDesc }, languageOf(c.req))
+      content.map(({ name, nameEn }) => textFor(c, { en: nameEn, zh: name })))
+    return inLanguage({ restaurantId, restaurantName, imgBrand, promotionDesc }, languageOf(c))
   }
 
   const promotionFor = (c: Context, promotion: Promotion): PromotionBannerDetail => {
@@ -61,54 +66,57 @@ export function advertising(world: World) {
   }
 
   const orders = new Hono()
-    .get('/common/ad/listStartupAd', (c) => c.json(ok(posters(c))))
-    .get('/common/adinfo', (c) => c.json(ok(here(c)?.banners.map(advertFor(c, 'banner')) ?? [])))
+    .get('/common/ad/listStartupAd', (c) => answer<typeof getStartupAds>(c, posters(c)))
+    .get('/common/adinfo', (c) =>
+      answer<typeof getBanners>(c, here(c)?.banners.map(advertFor(c, 'banner')) ?? []))
     .get('/seckill/common/adinfo', (c) => {
       const list = here(c)?.campaign.map((advert, index) =>
         advertFor(c, advert.adCode === '1' ? 'campaign' : 'small')(advert, index)) ?? []
-      return c.json(ok({ openFlag: list.length ? 'Y' : 'N', list }))
+      return answer<typeof getCampaign>(c, { openFlag: list.length ? 'Y' : 'N', list })
     })
-    .get('/common/ad/activityMothersDayAd', (c) => c.json(ok(here(c)?.festivalCards.map(advertFor(c, 'card')) ?? [])))
+    .get('/common/ad/activityMothersDayAd', (c) =>
+      answer<typeof getFestivalCards>(c, here(c)?.festivalCards.map(advertFor(c, 'card')) ?? []))
     .get('/common/notification', (c) => {
       const { notice } = world.advertising
-      return c.json(ok({
-        notification: notice ? textFor(c.req, notice) : '',
+      return answer<typeof getUrgentNotice>(c, {
+        notification: notice ? textFor(c, notice) : '',
         notificationImage: notice ? 'resource/local/notice.png' : '',
-      }))
+      })
     })
     .get('/api/app/getLastVersion', (c) => {
       const { version } = world.advertising
-      if (!version) return c.json(ok<AppUpdateInfo>({ updateType: '' }))
-      return c.json(ok<AppUpdateInfo>({
+      if (!version) return answer<typeof getLastVersion>(c, { updateType: '' })
+      const installed = Number.parseInt(queryOf<typeof getLastVersion>(c).version ?? '', 10) || 0
+      return answer<typeof getLastVersion>(c, {
         updateType: version.updateType,
         isForce: version.isForced ? 1 : 0,
-        versionName: `${(Number.parseInt(c.req.query('version') ?? '', 10) || 0) + 1}.0.0`,
-        path: fullAddress(c.req, version.path ?? '/customer/'),
-        updateLog: textFor(c.req, whatIsNew),
-      }))
+        versionName: `${installed + 1}.0.0`,
+        path: fullAddress(c, version.path ?? '/customer/'),
+        updateLog: textFor(c, whatIsNew),
+      })
     })
 
   const shops = new Hono()
     .get('/promotionActivity/getPromotionActivityBannerDetail', (c) => {
       const promotion = promotionOf(c)
-      return promotion ? c.json(ok(promotionFor(c, promotion))) : refuse(c, nothingNow)
+      return promotion ? answer<typeof getPromotion>(c, promotionFor(c, promotion)) : refuse(c, nothingNow)
     })
     .get('/restaurantKOL/socialContact', (c) => {
       const { fanGroups } = here(c) ?? {}
-      return c.json(ok({
-        activityDesc: fanGroups ? textFor(c.req, fanGroups.text) : '',
-        social: fanGroups?.names.map((name) => ({ channelUrl: fullAddress(c.req, `/pictures/group/${name}`) })) ?? [],
-      }))
+      return answer<typeof getFanGroups>(c, {
+        activityDesc: fanGroups ? textFor(c, fanGroups.text) : '',
+        social: fanGroups?.names.map((name) => ({ channelUrl: fullAddress(c, `/pictures/group/${name}`) })) ?? [],
+      })
     })
 
   return new Hono()
     .route('/divudodu/wxapi/', orders)
     .route('/vavavuredirer/wxapi/', shops)
     .get('/zazoverevezur/wxapi/promotion/redpackage/obtain/v2', forUsers((c, { info }) => {
-      const today = timeIn(markersOf(c.req).countryCode, world.clock.now()).toDateString()
+      const today = timeIn(markersOf(c).countryCode, world.clock.now()).toDateString()
       const { redPacketDays } = world.advertising
       if (redPacketDays.get(info.userId) === today) return refuse(c, hadThemToday)
       redPacketDays.set(info.userId, today)
-      return c.json(ok({ obtainVouchers: [], restaurantPromotionList: [], redPackages: [] }))
+      return answer<typeof obtainRedPackets>(c, { obtainVouchers: [], restaurantPromotionList: [], redPackages: [] })
     }))
 }

@@ -3,7 +3,7 @@ import { expect, it, test } from 'vitest'
 import { isBusiness, workingTimeVerification } from '@/app/openingHours'
 import type { Dish } from '@/restaurant/services'
 import { chineseOf, englishOf, inLanguage } from '../../server/language.ts'
-import { images } from '../pictures/pictures.ts'
+import { pictures } from '../pictures.ts'
 import { countrySettings } from '../settings.ts'
 import { createCatalogue } from './catalogue.ts'
 
@@ -61,7 +61,7 @@ test('Every kind of picture can be drawn and is light', async () => {
   const paths = [...all.map(({ record }) => record.imgBrand), ...dishes.map(({ dishImgs }) => dishImgs)]
   const kinds = new Map(paths.map((path) => [path.split('/').slice(0, -1).join('/'), path]))
   const weights = await Promise.all([...kinds.values()].map(async (path) => {
-    const answer = await images.request(`/${path}`)
+    const answer = await pictures.request(`/${path}`)
     return [path, answer.ok ? (await answer.arrayBuffer()).byteLength : Infinity] as const
   }))
   expect(weights.filter(([, bytes]) => bytes > 20_000)).toEqual([])

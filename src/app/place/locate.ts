@@ -13,7 +13,7 @@ export interface Located {
   deliveryAddress?: AddressInfo
 }
 
-const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: 'Y' | 'N' }, Located>({
+export const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: 'Y' | 'N' }, Located>({
   base: 'apiAddress', get: 'user/location/locate', quiet: true,
 })
 

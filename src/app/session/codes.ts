@@ -7,10 +7,10 @@ interface CodeRequest {
   serviceType?: 'divudodu-memberinfo' | 'resetPSW'
 }
 
-const sendCode = endpoint<CodeRequest, { success?: boolean }>({
+export const sendCode = endpoint<CodeRequest, { success?: boolean }>({
   base: 'commonurl', get: 'sms/sentotpcode', quiet: true,
 })
-const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?: boolean }>({
+export const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?: boolean }>({
   base: 'commonurl', get: 'sms/verifyotpcode', quiet: true,
 })
 

@@ -1,8 +1,9 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { pictures } from './pictures.ts'
+import { createDemo } from '../createDemo.ts'
 
-const draw = async (path: string) => (await pictures.request(encodeURI(path))).text()
+const { fetch } = createDemo()
+const draw = async (path: string) => (await fetch(encodeURI(`/pictures${path}`))).text()
 
 test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'goods/tin', 'logo', 'storefront', 'avatar'])(
   '%s is always the same for the same name, and another for another',

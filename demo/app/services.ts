@@ -1,0 +1,33 @@
+import { Hono } from 'hono'
+import type { sendFeedback } from '@/account/services'
+import type { askContactUrl } from '@/app/customerService'
+import type { getSystemConfig } from '@/app/launch'
+import type { reportBehavior, saveClientInfo } from '@/app/reports'
+import { answer, refuse } from '../server/answer.ts'
+import { fullAddress, queryOf, type Sent, userIdOf } from '../server/request.ts'
+import type { World } from '../world/world.ts'
+
+const saysNothing = { en: 'Please write something', zh: '请填写内容' }
+
+/** The operator's settings, the way to its people, and what the app and its users tell them. */
+export const services = (world: World) =>
+  new Hono()
+    .get('/divudodu/wxapi/order/systemconfig/list', (c) => answer<typeof getSystemConfig>(c, world.countries))
+    .get('/divudodu/wxapi/whatsapp/customerservice/url', (c) =>
+      answer<typeof askContactUrl>(c, { url: fullAddress(c, '/policy/contact.html') }))
+    .post('/analytics/events', async (c) => {
+      world.reports.events.push({ at: world.clock.now(), ...(await c.req.json<object>()) })
+      return c.json({})
+    })
+    .get('/divudodu/wxapi/order/userBehaviorAnalysis', (c) => {
+      const { source, action, restaurantId } = queryOf<typeof reportBehavior>(c)
+      world.reports.behaviour.push({ at: world.clock.now(), userId: userIdOf(c, world), source, action, restaurantId })
+      return answer<typeof reportBehavior>(c, null)
+    })
+    .post('/divudodu/wxapi/feedback/record', async (c) => {
+      const { feedback, contact } = await c.req.json<Sent<typeof sendFeedback>>()
+      if (!feedback) return refuse(c, saysNothing)
+      world.reports.feedback.push({ at: world.clock.now(), userId: userIdOf(c, world), feedback, contact })
+      return answer<typeof sendFeedback>(c, null)
+    })
+    .post('/qornotification/wxapi/push/saveClientInfo', (c) => answer<typeof saveClientInfo>(c, null))

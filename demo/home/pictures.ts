@@ -1,0 +1,39 @@
+import { join } from 'node:path'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { drawing, forADay, photo } from '../server/pictures.ts'
+import { fullAddress } from '../server/request.ts'
+import { advertPicture } from './pictures/advert.ts'
+import { groupCodePicture } from './pictures/groupCode.ts'
+import { invitePicture, stickerPicture } from './pictures/labels.ts'
+import { noticePicture } from './pictures/notice.ts'
+import { posterPicture } from './pictures/poster.ts'
+import { servicePicture } from './pictures/service.ts'
+import { invitationPicture, welcomeGiftPicture } from './pictures/welcome.ts'
+
+export const pictures = new Hono()
+  .get('/service/:kind', (c) => drawing(c, servicePicture(c.req.param('kind'))))
+  .get('/label/:text', (c) => drawing(c, stickerPicture(c.req.param('text'))))
+  .get('/advert/:kind/:scene/:title', (c) => {
+    const { kind, scene, title } = c.req.param()
+    return drawing(c, advertPicture(kind, scene, title, c.req.query('text') ?? ''))
+  })
+  .get('/poster/:width{[0-9]+}/:height{[0-9]+}/:title', (c) => {
+    const { width, height, title } = c.req.param()
+    return drawing(c, posterPicture(title, c.req.query('text') ?? '', Number(width), Number(height)))
+  })
+  .get('/videos/simmering.mp4', async (c, next) => {
+    await next()
+    c.header('cache-control', forADay)
+  }, serveStatic({ root: join(import.meta.dirname, 'pictures/videos'), path: 'simmering.mp4' }))
+  .get('/group/:name', (c) => {
+    const { name } = c.req.param()
+    return photo(c, () => groupCodePicture(name, fullAddress(c, `/policy/contact.html?group=${name}`)))
+  })
+  .get('/resource/local/notice.png', (c) => drawing(c, noticePicture()))
+  .get('/resource/InvitefriendsIndex.png', (c) => drawing(c, invitePicture('邀请')))
+  .get('/resource/InvitefriendsIndexEn.png', (c) => drawing(c, invitePicture('Invite')))
+  .get('/resource/users/newUserWindow20220425.png', (c) => drawing(c, invitationPicture('zh')))
+  .get('/resource/users/newUserWindow20220425-en.png', (c) => drawing(c, invitationPicture('en')))
+  .get('/resource/newuser/:country/zh_CN.png', (c) => drawing(c, welcomeGiftPicture(c.req.param('country'), 'zh')))
+  .get('/resource/newuser/:country/en.png', (c) => drawing(c, welcomeGiftPicture(c.req.param('country'), 'en')))

@@ -1,0 +1,16 @@
+import { Hono } from 'hono'
+import { drawing, photo } from '../server/pictures.ts'
+import { dishPicture, foodKind, iconPicture } from './pictures/dish.ts'
+import { goodsPicture } from './pictures/goods.ts'
+import { logoPicture, storefrontPicture } from './pictures/restaurant.ts'
+import { photoPicture, tablePicture } from './pictures/table.ts'
+
+/** What the catalogue shows, drawn from its names: always the same for the same name. */
+export const pictures = new Hono()
+  .get('/dish/:kind/:name', (c) => photo(c, () => dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/icon/:kind/:name', (c) => drawing(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/photo/:kind/:name', (c) => photo(c, () => photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/goods/:kind/:name', (c) => drawing(c, goodsPicture(c.req.param('kind'), c.req.param('name'))))
+  .get('/logo/:name', (c) => drawing(c, logoPicture(c.req.param('name'))))
+  .get('/storefront/:name', (c) => drawing(c, storefrontPicture(c.req.param('name'))))
