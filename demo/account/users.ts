@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { UserInfo } from '@/app/session'
-import { countries } from '../../src/app/countries.ts'
+import { countries } from '../../src/app/place/countries.ts'
 
 export interface User {
   info: UserInfo

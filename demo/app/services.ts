@@ -1,8 +1,9 @@
 import { Hono } from 'hono'
 import type { sendFeedback } from '@/account/services'
-import type { askContactUrl } from '@/app/customerService'
+import type { getServiceChat } from '@/app/customerService'
 import type { getSystemConfig } from '@/app/launch'
-import type { reportBehavior, saveClientInfo } from '@/app/reports'
+import type { reportBehavior } from '@/app/reports'
+import type { saveClientInfo } from '@/app/session/device'
 import { answer, refuse } from '../server/answer.ts'
 import { fullAddress, queryOf, type Sent, userIdOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
@@ -14,7 +15,7 @@ export const services = (world: World) =>
   new Hono()
     .get('/divudodu/wxapi/order/systemconfig/list', (c) => answer<typeof getSystemConfig>(c, world.countries))
     .get('/divudodu/wxapi/whatsapp/customerservice/url', (c) =>
-      answer<typeof askContactUrl>(c, { url: fullAddress(c, '/policy/contact.html') }))
+      answer<typeof getServiceChat>(c, { url: fullAddress(c, '/policy/contact.html') }))
     .post('/analytics/events', async (c) => {
       world.reports.events.push({ at: world.clock.now(), ...(await c.req.json<object>()) })
       return c.json({})

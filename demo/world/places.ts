@@ -1,7 +1,7 @@
 import type { AutocompletePlace } from '@/account/addresses/services'
 import type { AddressInfo } from '@/app/place'
 import type { Position } from '@/kit/device/position'
-import { countries } from '../../src/app/countries.ts'
+import { countries } from '../../src/app/place/countries.ts'
 
 export interface KnownPlace extends AutocompletePlace {
   postalCode: string

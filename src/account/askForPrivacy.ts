@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { agreeToPrivacy } from '@/app/privacy'
+import { agreeToPrivacy } from './privacy'
 import PrivacyPrompt from './PrivacyPrompt.vue'
 
 /** Stands in the app's place until its user agrees. */

@@ -1,6 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { countries, findCountry } from '@/app/countries'
-import { usePlace } from '@/app/place'
+import { countries, findCountry, usePlace } from '@/app/place'
 import { requestOtp } from '@/app/session'
 import type { useForm } from '@/components/form/useForm'
 import { useOtp, type OtpOptions } from '@/components/form/useOtp'

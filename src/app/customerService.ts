@@ -1,17 +1,17 @@
 import { endpoint } from './http'
 import { useSession } from './session/store'
 
-export const askContactUrl = endpoint<{}, { url?: string }>({
+export const getServiceChat = endpoint<{}, { url?: string }>({
   base: 'apiAddress', get: 'whatsapp/customerservice/url', quiet: true,
 })
 
 /** Learns the address of the chat with customer service. */
-export async function getContactUrl() {
-  const reply = await askContactUrl()
+export async function loadServiceChat() {
+  const reply = await getServiceChat()
   if (reply.ok && reply.data?.url) useSession().whatsAppUrl = reply.data.url
 }
 
-export function openContactUrl() {
+export function openServiceChat() {
   const { whatsAppUrl } = useSession()
   if (whatsAppUrl) window.open(whatsAppUrl, '_blank', 'noopener')
 }

@@ -52,5 +52,5 @@ it('installed on an Android phone, does nothing before its user agrees to the po
   agree.click()
   const { demo } = await starting
   await vi.waitFor(() => expect(demo.calls.length).toBeGreaterThan(0))
-  expect((await import('./privacy')).asksForPrivacy()).toBe(false)
+  expect((await import('@/account/privacy')).asksForPrivacy()).toBe(false)
 })

@@ -4,17 +4,17 @@ import { startApp } from '../../tests/startApp'
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
   const { useCheckoutMemory } = await import('./checkoutMemory')
-  const { placeOf, usePlace } = await import('./place')
+  const { placeOf, useDefaultAddress, usePlace } = await import('./place')
   const { forgetUser } = await import('./stores')
-  return { ...app, memory: useCheckoutMemory(), place: usePlace(), placeOf, forgetUser }
+  return { ...app, defaultAddress: useDefaultAddress(), memory: useCheckoutMemory(), place: usePlace(), placeOf, forgetUser }
 }
 
 const LIN_MEI = '91234567'
 
 it('leaves nothing of one user to the next, but the country', async () => {
-  const { forgetUser, memory, place, placeOf, signIn } = await start()
+  const { defaultAddress, forgetUser, memory, place, placeOf, signIn } = await start()
   await signIn(LIN_MEI)
-  place.set(placeOf((await memory.findAddress())!))
+  place.set(placeOf((await defaultAddress.orderAddress())!))
   memory.payType = 'PAY_NOW'
   memory.promotionCode = { code: 'TEA', promotionAmount: 3 }
   const { useCart, useCarts } = await import('./carts')

@@ -1,5 +1,4 @@
-import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { locate, placeOf, usePlace } from '@/app/place'
+import { locate, placeOf, useDefaultAddress, usePlace } from '@/app/place'
 import { whenReady } from '@/app/session'
 
 let wasFound = false
@@ -12,9 +11,9 @@ export async function findPlace() {
   await whenReady()
   const place = usePlace()
   if (place.city && (wasFound || place.isPicked)) return
-  const memory = useCheckoutMemory()
-  if (!memory.addressInfo?.countryCode) await memory.loadAddress()
-  const found = memory.addressInfo?.countryCode ? placeOf(memory.addressInfo) : await locate()
+  const defaultAddress = useDefaultAddress()
+  if (!defaultAddress.address?.countryCode) await defaultAddress.load()
+  const found = defaultAddress.address?.countryCode ? placeOf(defaultAddress.address) : await locate()
   if (!found || place.isPicked) return
   place.set(found)
   wasFound = true

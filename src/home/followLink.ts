@@ -1,4 +1,5 @@
-import { sendBehavior, useOrderSource } from '@/app/reports'
+import { useOrderSource } from '@/app/orderSource'
+import { sendBehavior } from '@/app/reports'
 import { whenReady } from '@/app/session'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { open, usePage } from '@/kit/pages'
@@ -13,7 +14,7 @@ export async function followLink() {
   const { query, forgetQuery } = usePage(homePage)
   if (!Object.keys(query).length) return
   const { from, reservationId, scene = '' } = query
-  if (from) useOrderSource().setOrderFrom(from)
+  if (from) useOrderSource().beginAt(from)
 
   await whenReady()
   await forgetQuery()

@@ -3,7 +3,7 @@ import type {
   addAddress, checkAddress, deleteAddress, getAddress, getChosenAddress, listAddresses, listOrderAddresses,
   saveChosenAddress, updateAddress,
 } from '@/account/addresses/services'
-import type { getDefaultAddress, saveDefaultAddress } from '@/app/checkoutMemory'
+import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultAddress'
 import type { AddressInfo } from '@/app/place'
 import type { askWhere } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'

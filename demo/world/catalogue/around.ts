@@ -1,5 +1,5 @@
 import type { Position } from '@/kit/device/position'
-import { workingTimeVerification } from '../../../src/app/openingHours.ts'
+import { isOpen } from '../../../src/app/shops/openingHours.ts'
 import { metresBetween } from '../places.ts'
 import { timeIn } from './hours.ts'
 import type { CatalogueRestaurant } from './restaurant.ts'
@@ -23,7 +23,7 @@ export function restaurantsAround(
       return {
         ...restaurant,
         distance: Math.round(metresBetween(restaurant, here)),
-        isOpen: inBusiness === 'Y' && canOrder === 'Y' && workingTimeVerification({ businessTimes }, time),
+        isOpen: inBusiness === 'Y' && canOrder === 'Y' && isOpen({ businessTimes }, time),
       }
     })
     .filter(({ distance, reach }) => distance <= reach)

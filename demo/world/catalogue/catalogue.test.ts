@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, it, test } from 'vitest'
-import { isBusiness, workingTimeVerification } from '@/app/openingHours'
+import { isOpen, takesOrders } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 import { chineseOf, englishOf, inLanguage } from '../../server/language.ts'
 import { pictures } from '../pictures.ts'
@@ -74,8 +74,8 @@ it.each([
   ['Auntie Fern', 106, 'Tuesday at lunch', '2025-03-04T13:00', true],
   ['Auntie Fern', 106, 'Tuesday in her break', '2025-03-04T15:45', false],
   ['Little Harbour', 105, 'Sunday at lunch', '2025-03-09T12:30', true],
-])('%s (%d) on %s', (_name, id, _when, time, isOpen) => {
+])('%s (%d) on %s', (_name, id, _when, time, open) => {
   const { record } = byId(id)!
-  expect(workingTimeVerification(record, new Date(time))).toBe(isOpen)
-  expect(isBusiness(record, new Date(time))).toBe(isOpen)
+  expect(isOpen(record, new Date(time))).toBe(open)
+  expect(takesOrders(record, new Date(time))).toBe(open)
 })

@@ -1,4 +1,4 @@
-import type { BusinessTime } from '@/app/openingHours'
+import type { BusinessTime } from '@/app/shops'
 
 const weekdays: Record<string, string> = {
   Mon: '周一', Tue: '周二', Wed: '周三', Thu: '周四', Fri: '周五', Sat: '周六', Sun: '周日',

@@ -1,7 +1,7 @@
 import type { Restaurant } from '@/app/shops'
 import type { SystemConfig } from '@/app/systemConfig'
 import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
-import { countries } from '../../../src/app/countries.ts'
+import { countries } from '../../../src/app/place/countries.ts'
 import { englishOf } from '../../server/language.ts'
 import { randomFrom } from '../pictures/random.ts'
 import { placeAt } from '../places.ts'

@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { findCountry } from '@/app/countries'
-import type { AddressInfo } from '@/app/place'
+import { findCountry, type AddressInfo } from '@/app/place'
 import { draftOf, faultOf, filledBy, phoneCountryOf, recordOf } from './addressForm'
 
 const whole: AddressInfo = {

@@ -1,5 +1,4 @@
-import { countries, findCountry, isPhoneNumber, type Country } from '@/app/countries'
-import type { AddressInfo, Place } from '@/app/place'
+import { countries, findCountry, isPhoneNumber, type AddressInfo, type Country, type Place } from '@/app/place'
 import type { MessageKey } from '@/locale'
 import type { AutocompletePlace } from './services'
 

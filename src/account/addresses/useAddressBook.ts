@@ -1,6 +1,4 @@
-import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { findCountry } from '@/app/countries'
-import { placeOf, usePlace, type AddressInfo } from '@/app/place'
+import { findCountry, placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -17,7 +15,7 @@ export function useAddressBook() {
 
   const { addresses, state, isDefault, beDefault, refresh, refreshed, edit } =
     useAddresses(isForOrder ? listOrderAddresses : listAddresses)
-  const memory = useCheckoutMemory()
+  const defaultAddress = useDefaultAddress()
   const place = usePlace()
 
   /** An order goes to this address, and the app works for the city where it lies. */
@@ -60,7 +58,7 @@ export function useAddressBook() {
     if (!reply.ok) return tellFailure(reply, 'tips.delFailed')
     showToast(t('tips.delSuccess'), { icon: 'success' })
     if (isDefault(address)) {
-      void memory.setDefaultAddress()
+      void defaultAddress.set()
       void saveChosenAddress({})
     }
     if (place.addressInfo?.addressId === addressId) place.set({ ...place.$state, addressInfo: undefined })

@@ -1,6 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { placeOf, usePlace, type AddressInfo } from '@/app/place'
+import { placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
@@ -13,16 +12,16 @@ import { saveAddress } from './saveAddress'
 export function useAddressForm() {
   const { query, state, title, answer } = usePage(addressFormPage)
   const form = useForm()
-  const memory = useCheckoutMemory()
+  const defaultAddress = useDefaultAddress()
   const place = usePlace()
   const session = useSession()
 
   const edited = query.action === 'edit' ? state : undefined
   if (edited) title.value = t('address.editAddress')
 
-  const address = reactive(edited ? draftOf(edited) : newDraft(place, memory.addressInfo))
-  const phoneCountry = shallowRef(phoneCountryOf(edited ?? ((address.mobile && memory.addressInfo) || place)))
-  const wasDefault = memory.isDefault(edited)
+  const address = reactive(edited ? draftOf(edited) : newDraft(place, defaultAddress.address))
+  const phoneCountry = shallowRef(phoneCountryOf(edited ?? ((address.mobile && defaultAddress.address) || place)))
+  const wasDefault = defaultAddress.is(edited)
   const isDefault = ref(wasDefault)
 
   async function findPlace() {
@@ -45,8 +44,8 @@ export function useAddressForm() {
   }
 
   function settleEdited(saved: AddressInfo) {
-    if (isDefault.value) void memory.setDefaultAddress(saved)
-    else if (wasDefault) void memory.setDefaultAddress()
+    if (isDefault.value) void defaultAddress.set(saved)
+    else if (wasDefault) void defaultAddress.set()
     place.renew(saved)
   }
 
@@ -54,7 +53,7 @@ export function useAddressForm() {
   function settleAdded(saved: AddressInfo) {
     const isPicked = query.action === 'home'
     if (isPicked || !place.countryCode || !place.city) place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
-    void memory.loadAddress()
+    void defaultAddress.load()
   }
 
   const save = form.once(async () => {
@@ -63,8 +62,8 @@ export function useAddressForm() {
     if (!session.isSignedIn && !await open(signInPage)) return
 
     const addressInfo = { ...recordOf(address, phoneCountry.value), userId: session.userId }
-    const defaultAddress = edited ? undefined : isDefault.value ? 'Y' : 'N'
-    if (!await saveAddress({ addressInfo, defaultAddress }, !edited)) return
+    const isNewDefault = edited ? undefined : isDefault.value ? 'Y' : 'N'
+    if (!await saveAddress({ addressInfo, defaultAddress: isNewDefault }, !edited)) return
 
     if (edited) settleEdited(addressInfo)
     else settleAdded(addressInfo)

@@ -1,7 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { latest } from '@/app/http'
-import type { AddressInfo } from '@/app/place'
+import { useDefaultAddress, type AddressInfo } from '@/app/place'
 import { useSession, whenReady } from '@/app/session'
 import { open, usePage } from '@/kit/pages'
 import { addressFormPage, legacyAddressFormPage } from '../routes'
@@ -16,7 +15,7 @@ export const tellDeleted = (deleted: number) => { changed.value = { deleted } }
 /** The user's saved addresses and which of them is the default one, read anew whenever the page comes to the front. */
 export function useAddresses(list = listAddresses) {
   const { onShow } = usePage()
-  const memory = useCheckoutMemory()
+  const defaultAddress = useDefaultAddress()
   const ask = latest(list)
   /** Those of the older form aren't shown, nor counted. */
   const addresses = shallowRef<AddressInfo[]>()
@@ -49,7 +48,7 @@ export function useAddresses(list = listAddresses) {
   onShow(async ({ answered }) => {
     if (answered) return
     await whenReady()
-    void memory.loadAddress()
+    void defaultAddress.load()
     void refresh()
   })
 
@@ -57,14 +56,14 @@ export function useAddresses(list = listAddresses) {
     addresses,
     /** A list that was there once stays when it can't be read again. */
     state: computed(() => (addresses.value ? 'done' : failed.value ? 'failed' : 'loading')),
-    isDefault: (address: AddressInfo) => memory.isDefault(address),
+    isDefault: (address: AddressInfo) => defaultAddress.is(address),
     refresh,
     /** Done with the refresh that is under way. */
     refreshed: () => newest,
     /** Whoever has no default address has this one from now on. */
     async beDefault(address: AddressInfo) {
-      const isKnown = memory.addressInfo?.addressId || await memory.loadAddress()
-      if (isKnown && !memory.addressInfo?.addressId) await memory.setDefaultAddress(address)
+      const isKnown = defaultAddress.address?.addressId || await defaultAddress.load()
+      if (isKnown && !defaultAddress.address?.addressId) await defaultAddress.set(address)
     },
     edit: (address: AddressInfo) =>
       open(address.countryArea ? addressFormPage : legacyAddressFormPage, { action: 'edit' }, address),

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { getContactUrl } from '@/app/customerService'
+import { loadServiceChat } from '@/app/customerService'
 import { locate, placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
@@ -52,7 +52,7 @@ export function useDeliveryLocation() {
     if (!address.countryCode) return
     await moveTo(placeOf(address))
     void beDefault(address)
-    void getContactUrl()
+    void loadServiceChat()
   }
 
   async function addAddress() {

@@ -1,6 +1,5 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { usePlace } from '@/app/place'
+import { useDefaultAddress, usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
@@ -15,7 +14,7 @@ import { findPostcode, type PostcodePlace } from './services'
 export function useLegacyAddressForm() {
   const { query, state, title, answer } = usePage(legacyAddressFormPage)
   const form = useForm()
-  const memory = useCheckoutMemory()
+  const defaultAddress = useDefaultAddress()
 
   const edited = query.action === 'edit' ? state : undefined
   if (edited) title.value = t('oldAddress.edit')
@@ -59,7 +58,7 @@ export function useLegacyAddressForm() {
     const addressInfo = { ...legacyRecordOf(address, spot.value ?? usePlace(), edited), userId }
     if (!await saveAddress({ addressInfo }, !edited, 'oldAddress.addFailed')) return
 
-    if (memory.isDefault(edited)) memory.keepAddress(addressInfo)
+    if (defaultAddress.is(edited)) defaultAddress.keep(addressInfo)
     await answer(addressInfo)
   })
 

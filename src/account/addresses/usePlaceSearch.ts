@@ -1,7 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
-import { countries, findCountry } from '@/app/countries'
+import { countries, findCountry, usePlace } from '@/app/place'
 import type { Reply } from '@/app/http'
-import { usePlace } from '@/app/place'
 import { readStored, store } from '@/kit/device/storage'
 import { debounce } from '@/kit/timing'
 import { findPlaces, type AutocompletePlace } from './services'

@@ -1,8 +1,8 @@
 import { defineStore } from 'pinia'
-import { findCountry } from '../countries'
 import { hostConfig } from '../hostConfig'
 import { useSystemConfig, type SystemConfig } from '../systemConfig'
 import { splitAddress, type AddressInfo } from './address'
+import { findCountry } from './countries'
 
 /** Where the user is, or wants delivery. */
 export interface Place {

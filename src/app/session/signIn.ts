@@ -109,17 +109,17 @@ type Failure = 'refused' | 'inactive' | 'unreachable' | 'overtaken'
 export type SignInOutcome = { ok: true } | { ok: false; why: Failure; code: string; message: string }
 
 let newest = 0
-let asked: Promise<SignInOutcome> | undefined
+let pending: Promise<SignInOutcome> | undefined
 
 /** The sign-in that the user asked for, while it is out. */
-export const askedSignIn = () => asked
+export const pendingSignIn = () => pending
 
 /** Signs in as the user asks. A silent sign-in that is out by then can change nothing any more. */
 export async function signIn<Method extends SignInMethod>(method: Method, input: Inputs[Method]) {
   newest++
-  const mine = asked = trySignIn(method, input)
+  const mine = pending = trySignIn(method, input)
   const outcome = await mine
-  if (asked === mine) asked = undefined
+  if (pending === mine) pending = undefined
   return outcome
 }
 

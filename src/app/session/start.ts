@@ -6,7 +6,7 @@ import { t } from '@/locale'
 import { usePlace } from '../place'
 import { forgetUser } from '../stores'
 import { getVisitorToken } from './services'
-import { askedSignIn, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
+import { pendingSignIn, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
 import { SIGN_IN_RECORD, useSession } from './store'
 
 let ready = createSignal()
@@ -33,18 +33,18 @@ export function restartSession() {
 }
 
 /** The sign-in that the user asked for goes first. Tells whether there is a session after it. */
-async function letAskedGoFirst() {
-  await askedSignIn()
+async function letPendingGoFirst() {
+  await pendingSignIn()
   return useSession().accessToken !== ''
 }
 
 async function signInOrVisit(): Promise<void> {
-  if (askedSignIn() && await letAskedGoFirst()) return
+  if (pendingSignIn() && await letPendingGoFirst()) return
   const record = readStored<SignInRecord>(SIGN_IN_RECORD)
   const outcome = record?.type && await signInAgain(record)
   if (!outcome) return letVisitorIn()
   if (outcome.ok) return
-  if (outcome.why === 'overtaken') return await letAskedGoFirst() ? undefined : signInOrVisit()
+  if (outcome.why === 'overtaken') return await letPendingGoFirst() ? undefined : signInOrVisit()
   if (outcome.why === 'unreachable') {
     void tellUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
     return

@@ -1,8 +1,8 @@
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { getContactUrl } from '../customerService'
+import { loadServiceChat } from '../customerService'
 import type { Reply } from '../http'
-import { registerPush, uploadVersion } from '../reports'
+import { registerPush, reportDevice } from './device'
 import { getUserInfo, getUserPoints } from './services'
 import { SIGN_IN_RECORD, useSession } from './store'
 
@@ -32,7 +32,7 @@ export async function loadUserPoints() {
 export function welcome() {
   void loadUserInfo()
   void loadUserPoints()
-  void getContactUrl()
+  void loadServiceChat()
   void registerPush()
-  uploadVersion()
+  void reportDevice()
 }

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { isBusiness, recentBusinessHours, workingTimeVerification, type BusinessTime } from './openingHours'
+import { takesOrders, nextOpening, isOpen, type BusinessTime } from './openingHours'
 
 const opening = (from: number | string, to: number | string, ...windows: [string, string][]): BusinessTime => ({
   dayOfWeekFrom: from,
@@ -41,7 +41,7 @@ describe('open for orders', () => {
     ['after midnight of another day', bar, 'Fri 01:00', false],
     ['without opening times', null, 'Mon 12:00', false],
   ])('%s', (_, businessTimes, moment, open) => {
-    expect(isBusiness({ businessTimes }, at(moment))).toBe(open)
+    expect(takesOrders({ businessTimes }, at(moment))).toBe(open)
   })
 })
 
@@ -60,7 +60,7 @@ describe('open at this moment', () => {
     ['after the midnight of a Sunday', [opening(7, 7, ['18:00', '02:00'])], 'Mon 01:00', true],
     ['without opening times', [], 'Mon 12:00', false],
   ])('%s', (_, businessTimes, moment, open) => {
-    expect(workingTimeVerification({ businessTimes }, at(moment))).toBe(open)
+    expect(isOpen({ businessTimes }, at(moment))).toBe(open)
   })
 })
 
@@ -73,6 +73,6 @@ describe('next opening time', () => {
     ['on a Sunday, which is day 1', sundayApart, 'Sun 9:00', '16:00'],
     ['without opening times', [], 'Mon 10:00', undefined],
   ])('%s', (_, businessTimes, moment, time) => {
-    expect(recentBusinessHours({ businessTimes }, at(moment))).toBe(time)
+    expect(nextOpening({ businessTimes }, at(moment))).toBe(time)
   })
 })

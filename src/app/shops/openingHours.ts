@@ -34,7 +34,7 @@ const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
  * Open for orders, with Sunday as day 0. From 4:01 until noon a window of the day counts before it opens.
  * Of several entries for a day the last one holds.
  */
-export function isBusiness({ businessTimes }: Restaurant, now: Date) {
+export function takesOrders({ businessTimes }: Restaurant, now: Date) {
   const time = Math.floor(clock(now))
   const today = now.getDay()
   const windowsOf = (weekday: number) => businessTimes?.findLast(covers(weekday))?.times ?? []
@@ -44,7 +44,7 @@ export function isBusiness({ businessTimes }: Restaurant, now: Date) {
 }
 
 /** Open at this moment, with Sunday as day 7. */
-export function workingTimeVerification({ businessTimes }: Restaurant, now: Date) {
+export function isOpen({ businessTimes }: Restaurant, now: Date) {
   const time = clock(now)
   const today = now.getDay() || 7
   const windowsOf = (weekday: number) => businessTimes?.filter(covers(weekday)).flatMap(({ times }) => times) ?? []
@@ -53,11 +53,11 @@ export function workingTimeVerification({ businessTimes }: Restaurant, now: Date
 }
 
 /** Whether an order would go out at once. Nothing is said of a restaurant that takes none now. */
-export const isOpenNow = (restaurant: Restaurant, now: Date) =>
-  (restaurant.inBusiness === 'Y' ? workingTimeVerification(restaurant, now) : undefined)
+export const deliversAtOnce = (restaurant: Restaurant, now: Date) =>
+  (restaurant.inBusiness === 'Y' ? isOpen(restaurant, now) : undefined)
 
 /** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
-export function recentBusinessHours({ businessTimes }: Restaurant, now: Date) {
+export function nextOpening({ businessTimes }: Restaurant, now: Date) {
   const time = clock(now)
   const windows = businessTimes?.find(covers(now.getDay() + 1))?.times ?? []
   const [next] = windows
