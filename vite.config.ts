@@ -4,6 +4,7 @@ import { defineConfig } from 'vite'
 import { demoServices } from './demo/vitePlugin.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
+import { pagesByFolder } from './plugins/pagesByFolder.ts'
 import app from './package.json' with { type: 'json' }
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -19,5 +20,11 @@ export default defineConfig({
       output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'] }, { name: 'home', test: /HomePage\.vue/ }] } },
     },
   },
-  plugins: [vue(), messageTables(here('./src/locale/messages')), installedApp(), demoServices()],
+  plugins: [
+    vue(),
+    messageTables(here('./src/locale/messages')),
+    pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
+    installedApp(here('./dist')),
+    demoServices(),
+  ],
 })

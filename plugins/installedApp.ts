@@ -1,10 +1,12 @@
 import { VitePWA } from 'vite-plugin-pwa'
+import { readBuild } from './builtFiles.ts'
+import { isPagesOfFolder } from './pagesByFolder.ts'
 
 /**
- * Lets a phone put the app on its home screen and keep its code and the latest pictures, so that it starts without
- * network.
+ * Lets a phone put the app on its home screen and keep it, so that it starts without network: its start, its texts and
+ * the pages at hand from the first visit on, every other page once it was opened, and the latest pictures.
  */
-export const installedApp = () => VitePWA({
+export const installedApp = (folder: string) => VitePWA({
   // A new version waits until the app asks for it.
   registerType: 'prompt',
   injectRegister: false,
@@ -29,8 +31,19 @@ export const installedApp = () => VitePWA({
   },
   workbox: {
     globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2}'],
+    manifestTransforms: [(entries) => {
+      const { filesOf, started } = readBuild(folder)
+      const first = filesOf(started, (module) => !isPagesOfFolder(module))
+      return { manifest: entries.filter(({ url }) => !url.startsWith('assets/') || first.has(url)) }
+    }],
+    // From the first visit on, not only from the next start.
+    clientsClaim: true,
     // The app is one document. Whatever else is opened under its address belongs to the services.
     runtimeCaching: [{
+      urlPattern: /\/customer\/assets\//,
+      handler: 'CacheFirst',
+      options: { cacheName: 'pages', expiration: { maxEntries: 300, purgeOnQuotaError: true } },
+    }, {
       urlPattern: ({ request }) => request.destination === 'image',
       handler: 'StaleWhileRevalidate',
       options: {

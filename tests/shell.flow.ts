@@ -40,14 +40,18 @@ flow('links open above the tab that the back button returns to', async ({ page }
   }
 })
 
-flow('the app starts without network once it was there', async ({ page }) => {
+flow('the app starts without network once it was there, with its tabs and what was opened', async ({ front, page }) => {
   // The app may say that the services can't be reached.
   const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
   await page.addLocatorHandler(notice, () => notice.click())
 
-  await page.evaluate(async () => { await navigator.serviceWorker.ready })
+  await page.waitForFunction(() => navigator.serviceWorker.controller)
+  await page.evaluate(() => { location.hash = '#/pages/index/errand' })
+  const opened = front.getByRole('button', { name: 'Back Home' })
+  await opened.waitFor()
   await page.context().setOffline(true)
   await page.reload()
+  await opened.click()
   await tab(page, 'Order').click()
   await page.getByRole('heading', { name: 'My Orders' }).waitFor()
   await page.context().setOffline(false)

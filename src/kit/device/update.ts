@@ -30,21 +30,31 @@ const PATIENCE = 60_000
  * the next start instead.
  */
 export async function installUpdate(tell: (step: UpdateStep) => void, left: AbortSignal) {
-  isAsked = true
   tell('downloading')
-  const signal = AbortSignal.any([left, AbortSignal.timeout(PATIENCE)])
-  const over = new Promise<never>((_, reject) => { signal.addEventListener('abort', reject) })
-  const end = await Promise.race([bringIn(tell, signal), over]).catch(() => 'failed' as const)
+  const end = await bringIn(tell, left)
   tell(end)
-  isAsked = end === 'restarting'
-  if (!isAsked) return
-
+  if (end !== 'restarting') return
   await new Promise((resolve) => { setTimeout(resolve, 500) })
   await goHome()
   location.reload()
 }
 
-async function bringIn(tell: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {
+/** Starts the app again where it stands, as its next version if there is one. */
+export async function restartApp() {
+  await bringIn()
+  location.reload()
+}
+
+async function bringIn(tell: (step: UpdateStep) => void = () => undefined, left = new AbortController().signal) {
+  isAsked = true
+  const signal = AbortSignal.any([left, AbortSignal.timeout(PATIENCE)])
+  const over = new Promise<never>((_, reject) => { signal.addEventListener('abort', reject) })
+  const end = await Promise.race([takeNext(tell, signal), over]).catch(() => 'failed' as const)
+  isAsked = end === 'restarting'
+  return end
+}
+
+async function takeNext(tell: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {
   const registration = (await navigator.serviceWorker.getRegistration())!
   const isReached = await registration.update().then(() => true, () => false)
   const next = registration.installing ?? registration.waiting
