@@ -51,6 +51,17 @@ describe('every call comes back, with one outcome, and leaves no indicator behin
   })
 })
 
+it.each<[Fault, string]>([
+  [{ kind: 'refuse', message: 'Sold out' }, 'Sold out'],
+  [{ kind: 'refuse', message: '' }, 'Save failed, please try again'],
+  [{ kind: 'fail', message: 'NullPointerException' }, 'Save failed, please try again'],
+  [{ kind: 'drop' }, 'Save failed, please try again'],
+])('a call with words for its failure makes of %o: %s', async (fault, said) => {
+  const { ask, screen } = await startWithCall(fault, { quiet: true })
+  void ask({}, { otherwise: 'tips.saveFailed' })
+  await screen.findByText(said)
+})
+
 it('tells the services who asks, from where and in which language', async () => {
   const { ask, received, tell, usePlace } = await startWithCall()
   usePlace().set({ latitude: 1.283702, longitude: 0, city: 'Hồ Chí Minh', country: '新加坡', countryCode: 'SG' })

@@ -29,23 +29,25 @@ export interface EndpointSpec {
 export interface CallOptions {
   /** Shows this text, and holds back taps, until the answer is there. */
   loading?: MessageKey
+  /** What didn't work, in words for the user. The service's own reason goes before it. */
+  otherwise?: MessageKey
   /** This time nobody waits for it, or needs to know what goes wrong. */
   silent?: true
 }
 
 /** How a call ended. One of these comes back from every call, whatever happened on the way. */
-export type Reply<Data> =
-  | { ok: true; data: Data; message: string }
-  | {
-    ok: false
-    /** The service said no, answered with something else than an answer, or could not be reached in time. */
-    reason: 'refused' | 'failed' | 'unreachable'
-    code: string
-    /** Of the response, where something else than an answer came. */
-    status?: number
-    message: string
-    data: unknown
-  }
+export type Reply<Data> = { ok: true; data: Data; message: string } | Failure
+
+interface Failure {
+  ok: false
+  /** The service said no, answered with something else than an answer, or could not be reached in time. */
+  reason: 'refused' | 'failed' | 'unreachable'
+  code: string
+  /** Of the response, where something else than an answer came. */
+  status?: number
+  message: string
+  data: unknown
+}
 
 /** The form of every answer of the services. */
 interface Envelope {
@@ -65,18 +67,24 @@ type Call<Sent, Data> = {} extends Sent
 
 /** A path of the services, with the types of what it takes and answers: nothing, where none is given. */
 export function endpoint<Sent extends object = {}, Data = null>(spec: EndpointSpec): Call<Sent, Data> {
-  return async (data?: object, { loading = spec.loading, silent }: CallOptions = {}) => {
+  return async (data?: object, { loading = spec.loading, otherwise, silent }: CallOptions = {}) => {
     const done = !silent && loading && showLoading(loading)
     const reply = await send<Data>(spec, data)
     if (done) done()
-    if (!silent && (reply.ok ? spec.tells : !spec.quiet)) tell(reply)
+    if (silent) return reply
+    if (!reply.ok) {
+      if (otherwise || !spec.quiet) tellFailure(reply, otherwise)
+    } else if (spec.tells && reply.message) {
+      showToast(reply.message)
+    }
     return reply
   }
 }
 
-function tell(reply: Reply<unknown>) {
-  if (!reply.ok && reply.reason === 'unreachable') showToast(t('tips.requestFailed'), { icon: 'error' })
-  else if (reply.message) showToast(reply.message)
+function tellFailure({ reason, message }: Failure, otherwise?: MessageKey) {
+  const words = otherwise ?? (reason === 'unreachable' ? 'tips.requestFailed' : undefined)
+  if (message && (reason === 'refused' || !words)) showToast(message)
+  else if (words) showToast(t(words), { icon: 'error' })
 }
 
 async function send<Data>(spec: EndpointSpec, data: object = {}): Promise<Reply<Data>> {

@@ -1,7 +1,6 @@
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 import { addAddress, updateAddress } from './services'
-import { tellFailure } from './tellFailure'
 import { tellSaved } from './useAddresses'
 
 /** Saves a new address or an edited one, and tells the user and the open lists. Answers whether it was saved. */
@@ -10,12 +9,12 @@ export async function saveAddress(
   isNew: boolean,
   addFailed: MessageKey = 'tips.addFailed',
 ) {
-  const reply = await (isNew ? addAddress : updateAddress)(asked, { loading: 'common.waiting' })
-  if (reply.ok) {
+  const { ok } = await (isNew ? addAddress : updateAddress)(asked, {
+    loading: 'common.waiting', otherwise: isNew ? addFailed : 'tips.saveFailed',
+  })
+  if (ok) {
     showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
     tellSaved(asked.addressInfo)
-  } else {
-    tellFailure(reply, isNew ? addFailed : 'tips.saveFailed')
   }
-  return reply.ok
+  return ok
 }

@@ -4,7 +4,6 @@ import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressBookPage, addressFormPage } from '../routes'
 import { deleteAddress, listAddresses, listOrderAddresses, saveChosenAddress } from './services'
-import { tellFailure } from './tellFailure'
 import { tellDeleted, useAddresses } from './useAddresses'
 
 export function useAddressBook() {
@@ -54,8 +53,8 @@ export function useAddressBook() {
       showCancel: true,
     })) return
 
-    const reply = await deleteAddress({ addressId }, { loading: 'common.waiting' })
-    if (!reply.ok) return tellFailure(reply, 'tips.delFailed')
+    const { ok } = await deleteAddress({ addressId }, { loading: 'common.waiting', otherwise: 'tips.delFailed' })
+    if (!ok) return
     showToast(t('tips.delSuccess'), { icon: 'success' })
     if (isDefault(address)) {
       void defaultAddress.set()

@@ -28,12 +28,15 @@ it('tells the operator\'s people the reason and which review it is about', async
   await vi.waitFor(() => expect(left).toHaveBeenCalled())
 })
 
-it.each(['refuse', 'drop'] as const)('claims nothing when the services %s it, and keeps the choice', async (kind) => {
+it.each([
+  ['refuse', 'Refused by a lever'],
+  ['drop', 'Commit failed, please try again'],
+] as const)('claims nothing when the services %s it, and keeps the choice', async (kind, said) => {
   const { demo, screen, choose, submit, sent, left } = await openReport()
   demo.faults.set('feedback/record', { kind })
   await choose('涉嫌诈骗')
   await submit()
-  await screen.findByText('Commit failed, please try again')
+  await screen.findByText(said)
   expect([sent(), left.mock.calls]).toEqual([[], []])
   demo.faults.clear()
   await submit()
