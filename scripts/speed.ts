@@ -1,5 +1,6 @@
 // How fast the built app is on a slow phone: the processor of this machine, slowed down four times.
-import type { BrowserContext, CDPSession, Page } from 'playwright-core'
+import { availableParallelism, loadavg } from 'node:os'
+import type { Browser, BrowserContext, CDPSession, Locator, Page } from 'playwright-core'
 import { restaurants } from '../demo/world/catalogue/known.ts'
 import { launchChromium, phone } from './chromium.ts'
 import { startDemoServer } from './demoServer.ts'
@@ -24,27 +25,70 @@ async function scrollDown(page: Page, phone: CDPSession) {
   }
 }
 
-interface Measured { tasks: number[]; firstDish: number; largest: PerformanceEntry[] }
+interface Measured { tasks: number[]; firstDish: number; largest: number }
 
-/** When the largest element of the home tab stood, after the page was asked for. */
-async function largestOfHome(context: BrowserContext) {
+/** Opens the home tab, and waits until all that it needs is there. */
+async function openHome(context: BrowserContext) {
   const page = await context.newPage()
   const phone = await context.newCDPSession(page)
   await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
   await phone.send('Network.enable')
   await phone.send('Network.emulateNetworkConditions', network)
   await page.addInitScript(() => {
-    const measured = window as unknown as Measured
-    measured.largest = []
-    new PerformanceObserver((list) => measured.largest.push(...list.getEntries()))
-      .observe({ type: 'largest-contentful-paint', buffered: true })
+    new PerformanceObserver((list) => {
+      (window as unknown as Measured).largest = list.getEntries().at(-1)!.startTime
+    }).observe({ type: 'largest-contentful-paint', buffered: true })
   })
   await page.goto('')
-  await page.waitForTimeout(8000)
-  const largest = await page.evaluate(() => (window as unknown as Measured).largest.at(-1)!.startTime)
-  await page.close()
-  return largest
+  // Meanwhile the app keeps itself on the device, and fetches the pages that are opened next.
+  await page.waitForTimeout(5000)
+  return page
 }
+
+/** When the largest element stood, after the page was asked for. */
+const largestOf = (page: Page) => page.evaluate(() => (window as unknown as Measured).largest)
+
+/** How long after a tap the first part of another page is painted. */
+async function tap(page: Page, target: Locator) {
+  await target.scrollIntoViewIfNeeded()
+  const painted = page.evaluate(async () => {
+    const before = document.querySelector('.page:not([inert])')
+    const { timeStamp } = await new Promise<Event>((resolve) => {
+      addEventListener('click', resolve, { capture: true, once: true })
+    })
+    let isDrawn = false
+    while (!isDrawn) {
+      await new Promise(requestAnimationFrame)
+      const now = document.querySelector('.page:not([inert])')!
+      isDrawn = now !== before && [...now.querySelectorAll(':not(.page-body, :has(*))')].some((part) =>
+        part.getBoundingClientRect().height && part.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
+    }
+    await new Promise((resolve) => { setTimeout(resolve) })
+    return performance.now() - timeStamp
+  })
+  await target.tap()
+  return painted
+}
+
+/** Starts the app on a new phone, then once more, and taps. */
+async function walk(browser: Browser, baseURL: string) {
+  const context = await browser.newContext({ ...phone, baseURL })
+  const first = await openHome(context)
+  const firstVisit = await largestOf(first)
+  await first.close()
+
+  const page = await openHome(context)
+  const nextVisit = await largestOf(page)
+  const home = page.locator('.page:not([inert])')
+  const smallPage = await tap(page, home.locator('header button').first())
+  await page.goBack()
+  await page.waitForTimeout(1000)
+  const restaurant = await tap(page, home.getByRole('article').first())
+  await context.close()
+  return { firstVisit, nextVisit, smallPage, restaurant }
+}
+
+const median = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!
 
 async function longMenu(page: Page, phone: CDPSession) {
   await page.evaluate(() => {
@@ -76,12 +120,22 @@ async function longMenu(page: Page, phone: CDPSession) {
 
 const [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
 await server.keepHomeClear()
-const context = await browser.newContext({ ...phone, baseURL: `${server.origin}/customer/` })
+const baseURL = `${server.origin}/customer/`
 
+const walks: Awaited<ReturnType<typeof walk>>[] = []
+while (walks.length < 5) walks.push(await walk(browser, baseURL))
+const usual = (of: keyof typeof walks[0]) => median(walks.map((one) => one[of]))
+
+const [load] = loadavg()
+if (load! > availableParallelism()) console.log('This machine is busy: only compare figures of the same minutes.')
 console.log('The home tab, over 1.6 Mbit/s with 150 ms to the services: its largest element')
-print(await largestOfHome(context), 'on the first visit', 2500)
-print(await largestOfHome(context), 'on the next one', 1000)
+print(usual('firstVisit'), 'on the first visit', 1500)
+print(usual('nextVisit'), 'on the next one', 700)
+console.log('From a tap until something of the next page is painted')
+print(usual('restaurant'), 'a restaurant', 100)
+print(usual('smallPage'), 'a small page: where to deliver to', 100)
 
+const context = await browser.newContext({ ...phone, baseURL })
 const page = await context.newPage()
 const session = await context.newCDPSession(page)
 await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
