@@ -22,11 +22,11 @@ async function openCart(...lines: Partial<CartItem>[]) {
   const { default: CartSheet } = await import('./CartSheet.vue')
 
   const Storefront = defineComponent(() => {
-    const { checkOut, clear, currency, lines: inCart, lower, raise, summary, take, ways } = useRestaurantCart(() => kitchen)
-    for (const line of lines) take({ ...noodles, ...line })
+    const cart = useRestaurantCart(() => kitchen)
+    for (const line of lines) cart.take({ ...noodles, ...line })
     return () => h(CartSheet, {
-      lines: inCart.value, summary: summary.value, currency: currency.value, ways: ways.value,
-      onMore: raise, onLess: lower, onClear: clear, onCheckout: checkOut,
+      lines: cart.lines.value, summary: cart.summary.value, currency: cart.currency.value, ways: cart.ways.value,
+      onMore: cart.raise, onLess: cart.lower, onClear: cart.clear, onCheckout: cart.checkOut,
     })
   })
   app.show(Storefront)

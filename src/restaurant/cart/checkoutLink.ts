@@ -3,7 +3,7 @@ import { checkoutPage, foodStreetCheckoutPage, type CheckoutQuery } from '@/chec
 import { islandMinimum } from './promotionHint'
 import { waysOf } from './summary'
 
-/** The checkout of a restaurant's cart, and what it is told: what is handed over, and what the restaurant's record says. */
+/** The checkout of a restaurant's cart, and what it is told: by the page, and by the restaurant's record. */
 export function checkoutLink(restaurant: Restaurant, handed: CheckoutQuery) {
   const query = { ...handed, selfPickupLabel: restaurant.selfPickupLabel }
   if (restaurant.combineOrderAreaId) return { page: foodStreetCheckoutPage, query }

@@ -13,8 +13,11 @@ import { promotionHint } from './promotionHint'
 import { cartSummary, minimumOf, waysOf } from './summary'
 
 /** The cart of a restaurant, with what its bar shows, and the way to the checkout. */
-export function useRestaurantCart(restaurant: () => Restaurant, of: Pick<CheckoutQuery, 'isNewYear' | 'areaName'> = {}) {
-  const skey = cartKey(restaurant(), Boolean(of.isNewYear))
+export function useRestaurantCart(
+  restaurant: () => Restaurant,
+  { isNewYear, areaName }: Pick<CheckoutQuery, 'isNewYear' | 'areaName'> = {},
+) {
+  const skey = cartKey(restaurant(), Boolean(isNewYear))
   const { lines, add, renew, ...changes } = useCart(skey)
   watch(restaurant, renew, { immediate: true })
 
@@ -30,13 +33,13 @@ export function useRestaurantCart(restaurant: () => Restaurant, of: Pick<Checkou
       showToast(clash)
       return false
     }
-    const refusal = add({ ...line, isNewYear: of.isNewYear }, restaurant())
+    const refusal = add({ ...line, isNewYear }, restaurant())
     if (!refusal) showToast(t('tips.addSuccess'))
     return !refusal || refusal.why === 'limit'
   }
 
   function checkOut(isgoPick: boolean) {
-    const { page, query } = checkoutLink(restaurant(), { restaurant: skey, ...of, isgoPick })
+    const { page, query } = checkoutLink(restaurant(), { restaurant: skey, isNewYear, areaName, isgoPick })
     void open(page, query)
   }
 

@@ -6,7 +6,7 @@ import type { Dish } from '../services'
 import { needsBox, startChoice, storefrontPolicy, type ChoicePolicy, type DishChoice } from './dishChoice'
 import { orderLine, type DishOwner } from './dishLine'
 
-interface Place {
+interface Options {
   policy?: ChoicePolicy
   ownerOf: (dish: Dish) => DishOwner
   /** Gets what was ordered. The dish box closes unless it answers `false`. */
@@ -16,7 +16,7 @@ interface Place {
 }
 
 /** Orders dishes where they are listed: a plain one at once, one with something to choose by way of the dish box. */
-export function useDishOrder({ policy = storefrontPolicy, ownerOf, take, pause }: Place) {
+export function useDishOrder({ policy = storefrontPolicy, ownerOf, take, pause }: Options) {
   /** What is in the dish box, which is open as long as there is something. */
   const choice = shallowRef<DishChoice>()
   const show = (dish: Dish) => { choice.value = startChoice(dish, policy) }

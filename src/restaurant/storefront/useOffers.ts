@@ -10,12 +10,12 @@ import { whenReadyOrLate } from '../whenReadyOrLate'
 /** What stands above a restaurant's menu. */
 export function useOffers() {
   const { query } = usePage(storefrontPage)
-  const asked = () => ({ restaurantId: query.id, locale: locale.value })
+  const ofRestaurant = () => ({ restaurantId: query.id, locale: locale.value })
   const options = { after: whenReadyOrLate }
 
-  const recommended = useLoaded(() => getRecommendedDishes(asked()), options)
-  const specials = useLoaded(() => getSpecialOffers(asked()), options)
-  const vouchers = useLoaded(() => getVouchers(asked()), options)
+  const recommended = useLoaded(() => getRecommendedDishes(ofRestaurant()), options)
+  const specials = useLoaded(() => getSpecialOffers(ofRestaurant()), options)
+  const vouchers = useLoaded(() => getVouchers(ofRestaurant()), options)
 
   const isOverdue = ref(false)
   void whenReadyOrLate().then(() => pause(1000)).then(() => { isOverdue.value = true })
@@ -25,7 +25,7 @@ export function useOffers() {
     specials: specials.data,
     vouchers: computed(() => vouchers.data.value?.vouchers),
     /** The menu can be shown: nothing will push it down any more, or not for long. */
-    isSettled: computed(() =>
+    isLaidOut: computed(() =>
       isOverdue.value || [recommended, specials, vouchers].every(({ state }) => state.value !== 'loading')),
   }
 }
