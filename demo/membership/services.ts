@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { getCardConfig, getPriceInfo } from '@/app/memberCards'
+import type { getMemberCardPrice, getOfferedCards } from '@/app/memberCards'
 import type { getMonthlyCard } from '@/home/services'
 import { answer, refuse } from '../server/answer.ts'
 import { markersOf, queryOf, userIdOf } from '../server/request.ts'
@@ -14,14 +14,14 @@ const withFoodieCard = ['SG', 'MY']
 export const services = (world: World) =>
   new Hono()
     .get('/zazoverevezur/member/card/getMemberCardConfig', (c) =>
-      answer<typeof getCardConfig>(c, world.cardKinds[markersOf(c).countryCode] ?? []))
+      answer<typeof getOfferedCards>(c, world.cardKinds[markersOf(c).countryCode] ?? []))
     .get('/zazoverevezur/member/card/getPriceInfo', (c) => {
-      const { billCycle = 'monthly', memberCardType } = queryOf<typeof getPriceInfo>(c)
+      const { billCycle = 'monthly', memberCardType } = queryOf<typeof getMemberCardPrice>(c)
       const { firstPrice, ...price } = cardPrices[markersOf(c).countryCode]?.[billCycle] ?? {}
       if (!('price' in price)) return refuse(c, notSoldHere)
       const bought = world.cardSales.get(userIdOf(c, world)) ?? []
       const first = memberCardType ? !bought.includes(memberCardType) : !bought.length
-      return answer<typeof getPriceInfo>(c, { ...price, billCycle, first, ...(first && firstPrice && { firstPrice }) })
+      return answer<typeof getMemberCardPrice>(c, { ...price, billCycle, first, ...(first && firstPrice && { firstPrice }) })
     })
     .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
       answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }))

@@ -17,16 +17,16 @@ export interface MemberCardPrice {
   billCycle: BillCycle
 }
 
-export const getCardConfig = endpoint<{}, string[]>({
+export const getOfferedCards = endpoint<{}, string[]>({
   base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardConfig', quiet: true,
 })
 
 /** Whether the user has a card, of one kind or of any. */
-export const checkIsCardVip = endpoint<{ memberCardType?: MemberCardType }, boolean>({
+export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boolean>({
   base: 'hostName', get: 'zazoverevezur/member/card/ordering/check',
 })
 
-export const getPriceInfo = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
+export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
   base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', loading: 'common.loading',
 })
 
@@ -38,7 +38,7 @@ export const useMemberCards = defineStore('memberCards', {
   },
   actions: {
     async refresh() {
-      const reply = await getCardConfig()
+      const reply = await getOfferedCards()
       if (reply.ok) this.offered = reply.data ?? []
     },
   },

@@ -14,13 +14,6 @@ export interface SystemConfig {
 export const countryCodes = ['CN', 'SG', 'MY', 'VN', 'KH', 'MM', 'ID'] as const
 export type CountryCode = (typeof countryCodes)[number]
 
-export interface PayType {
-  payTypeCode: string
-  payTypeDesc: string
-  /** A hint under it. */
-  remark?: string
-}
-
 export type SystemConfigAnswer = { [Code in CountryCode]?: SystemConfig } & { activeGroupWidget?: string }
 
 /** The operator's settings: those of the last start at once, fresh ones as soon as they come. */
@@ -29,13 +22,6 @@ export const useSystemConfig = defineStore('systemConfig', {
     countries: {} as Record<string, SystemConfig>,
     /** The cities with an entry to group orders, as one text. */
     activeGroupWidget: '',
-    /** Offered where a fee quote brings no pay types. */
-    payTypeList: [
-      { payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow支付' },
-      { payTypeCode: 'WECHAT_PAY', payTypeDesc: '微信支付' },
-      { payTypeCode: 'CREDITCARD_PAY', payTypeDesc: '信用卡支付' },
-    ] as PayType[],
-    walletPayType: [{ payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow支付' }] as PayType[],
   }),
   actions: {
     take({ activeGroupWidget, ...answer }: SystemConfigAnswer) {
@@ -44,5 +30,5 @@ export const useSystemConfig = defineStore('systemConfig', {
     },
   },
   persist: { key: `system-config-${hostConfig.host}` },
-  keptAtSignOut: ['countries', 'activeGroupWidget', 'payTypeList', 'walletPayType'],
+  keptAtSignOut: ['countries', 'activeGroupWidget'],
 })

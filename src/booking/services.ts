@@ -3,15 +3,15 @@ import { endpoint } from '@/app/http'
 type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
 
 /** The days of the week on which a restaurant takes reservations. */
-export type ReserveWeekdays = Record<Weekday, boolean>
+export type ReservableWeekdays = Record<Weekday, boolean>
 
-export interface ReserveSlot {
+export interface ReservationSlot {
   time: { hour: number; minute: number }
   /** Per cent off. */
   discount: number
 }
 
-export interface ReservationSubmitPayload {
+export interface ReservationRequest {
   people: number
   mobile: string
   email: string
@@ -39,7 +39,7 @@ export interface ReservationSubmitPayload {
   remark: string
 }
 
-export interface ReservationDetail {
+export interface Reservation {
   /** 1 booked, 2 cancelled. */
   reservationStatus: number
   username: string
@@ -55,7 +55,7 @@ export interface ReservationDetail {
   remark: string
 }
 
-export interface ReservationChangePayload {
+export interface ReservationChange {
   reservationId: string
   date: string
   time: string
@@ -70,15 +70,15 @@ export interface RemarkPhrase {
   vn?: string
 }
 
-export const getCanReservationWeek = endpoint<{ restaurantId: number | string }, ReserveWeekdays>({
+export const getReservableWeekdays = endpoint<{ restaurantId: number | string }, ReservableWeekdays>({
   base: 'hostName', get: 'divudodu/api/saas/customer/reservation/getRestaurantReserveWeekday',
 })
 
-export const getCanReservationTimeRange = endpoint<{ date: string; restaurantId: number | string }, ReserveSlot[]>({
+export const getReservationSlots = endpoint<{ date: string; restaurantId: number | string }, ReservationSlot[]>({
   base: 'hostName', get: 'divudodu/api/saas/customer/reservation/listRestaurantReserveLimitAndDiscount',
 })
 
-export const getReservationDetail = endpoint<{ reservationId: string }, ReservationDetail>({
+export const getReservation = endpoint<{ reservationId: string }, Reservation>({
   base: 'hostName', get: 'divudodu/api/saas/customer/reservation/getReservationDetail', loading: 'common.loading',
 })
 
@@ -87,16 +87,16 @@ export const cancelReservation = endpoint<{ reservationId: string }>({
 })
 
 /** Answers the id of the new reservation. */
-export const submitReservation = endpoint<ReservationSubmitPayload, string>({
+export const submitReservation = endpoint<ReservationRequest, string>({
   base: 'hostName', post: 'divudodu/api/saas/customer/reservation/submitReservation', loading: 'common.waiting',
 })
 
-export const editReservation = endpoint<ReservationChangePayload>({
+export const changeReservation = endpoint<ReservationChange>({
   base: 'hostName', post: 'divudodu/api/saas/customer/reservation/changeReservation', loading: 'common.waiting',
 })
 
 /** Each text is a `RemarkPhrase` as JSON, with one more character before and after it. */
-export const fetchRemarkQuicklyInputOptions = endpoint<{}, string[]>({
+export const getRemarkPhrases = endpoint<{}, string[]>({
   base: 'hostName', get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
   loading: 'common.loading',
 })

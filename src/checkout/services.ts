@@ -1,13 +1,13 @@
 import { endpoint } from '@/app/http'
-import type { PayType } from '@/app/systemConfig'
+import type { PayType } from './payTypes'
 
-export interface PayTypeList {
+export interface PayTypes {
   payTypeList: PayType[]
   /** Those for mall goods that nobody delivers. */
   payTypeListV3?: PayType[]
 }
 
-export interface PromotionCodeQuery {
+export interface PromotionCodeCheck {
   dishIds: number[]
   orderType: 'restaurant' | 'shop'
   restaurants: number[]
@@ -26,8 +26,8 @@ export interface PromotionCodeAnswer {
 }
 
 /** The pay types of everything that isn't a meal: memberships, vouchers, flash sales. */
-export const getPayTypeList = endpoint<{}, PayTypeList>({ base: 'apiAddress', get: 'unified/order/paytype/list' })
+export const getPayTypes = endpoint<{}, PayTypes>({ base: 'apiAddress', get: 'unified/order/paytype/list' })
 
-export const findPromotionCode = endpoint<PromotionCodeQuery, PromotionCodeAnswer>({
+export const checkPromotionCode = endpoint<PromotionCodeCheck, PromotionCodeAnswer>({
   base: 'hostName', post: 'divudodu/order/promotion/code', quiet: true,
 })

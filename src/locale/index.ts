@@ -34,6 +34,9 @@ export const locale = computed(() => (lg.value === 'zh' ? 'zh-CN' : 'en'))
 export const t = (key: MessageKey, values: Record<string, string | number> = {}) =>
   ((table.value[key] ?? '') as string).replace(/{(\w+)}/g, (place, name: string) => String(values[name] ?? place))
 
+/** What a rule would say, where it leaves the words to the screen: `t(...wording)`. */
+export type Wording = Parameters<typeof t>
+
 export const list = (key: ListKey) => (table.value[key] ?? []) as readonly string[]
 
 let whole: Promise<void> | undefined

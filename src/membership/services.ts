@@ -2,7 +2,7 @@ import { endpoint } from '@/app/http'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
 import type { MemberCardOrder } from '@/orders/services'
 
-export interface MemberCardDetail {
+export interface MemberCard {
   priceInfo?: MemberCardPrice
   /** The benefits, a line each. */
   activityRuleList?: string[]
@@ -12,7 +12,7 @@ export interface MemberCardDetail {
 }
 
 /** A partner's card that can be bought together with the membership. */
-export interface UnionCard {
+export interface PartnerCard {
   cardId: number
   cardName: string
   cardNameEn: string
@@ -71,28 +71,28 @@ export interface DealSearch {
   pageSize: number
 }
 
-export const getMemberCardList = endpoint<{ memberCardType: MemberCardType }, MemberCardDetail>({
+export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard>({
   base: 'hostName', get: 'zazoverevezur/member/card/v2/getMemberCardDetail', loading: 'common.loading',
 })
 
-export const getUnionCardList = endpoint<{}, UnionCard[]>({
+export const getPartnerCards = endpoint<{}, PartnerCard[]>({
   base: 'hostName', get: 'zazoverevezur/member/card/getUnionCard',
 })
 
 /** Whether an invitation code can be used, for a plan where one is chosen. */
-export const verifyPromCode = endpoint<{ code: string; billCycle?: BillCycle | '' }>({
+export const checkInvitationCode = endpoint<{ code: string; billCycle?: BillCycle | '' }>({
   base: 'hostName', get: 'divudodu/api/memberCard/promotionCode/:code/verify', quiet: true, loading: 'common.loading',
 })
 
-export const getOrderDetail = endpoint<{ orderTransactionId: string }, MemberCardOrderDetail>({
+export const getMemberCardOrder = endpoint<{ orderTransactionId: string }, MemberCardOrderDetail>({
   base: 'hostName', get: 'divudodu/api/memberCard/orderDetail', loading: 'common.loading',
 })
 
-export const getCardList = endpoint<DealSearch, { dineInDiscountVoucherList?: DineInDeal[] }>({
+export const searchDeals = endpoint<DealSearch, { dineInDiscountVoucherList?: DineInDeal[] }>({
   base: 'hostName', post: 'zazoverevezur/member/card/search', loading: 'common.waiting',
 })
 
 /** Words or labels that many search for. */
-export const getHotSearch = endpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string[]>({
+export const getPopularSearches = endpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string[]>({
   base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardSearchKeywords', loading: 'common.loading',
 })

@@ -10,8 +10,8 @@ it('tells how far the rider is, every five minutes however often it is asked, an
     clock.mockReturnValue(start + minutes * 60_000)
     return riderNews({ latitude: 1.2816, longitude: 103.8446 }, { latitude: 1.3, longitude: 103.85 }, false)
   }
-  expect(await ask(0)).toMatch(/^骑手距您[\d.]+ km，预计需要\d+ min/)
-  expect([await ask(2), await ask(4)]).toEqual(['骑手正在送餐', '骑手正在送餐'])
+  expect(await ask(0)).toMatch(/^The rider is [\d.]+ km from you, about \d+ min/)
+  expect([await ask(2), await ask(4)]).toEqual(['The rider is on the way to you', 'The rider is on the way to you'])
   expect(await ask(6)).toContain('km')
   demo.faults.set('distancematrix/json', { kind: 'drop' })
   expect(await ask(12)).toBeUndefined()

@@ -31,15 +31,14 @@ async function askDistance(rider: Position, destination: Position) {
 
 /** What the map says over the rider, on the way to the restaurant or to the user. Nothing new when the service fails. */
 export async function riderNews(rider: Position, destination: Position, toRestaurant: boolean) {
-  const onTheWay = t(toRestaurant ? 'fixed.riderToShop' : 'fixed.riderToYou')
+  const onTheWay = t(toRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
   const now = Date.now()
   if (now - (readStored<number>(LAST_ASKED) ?? 0) <= PAUSE) return onTheWay
   store(LAST_ASKED, now)
   try {
     const { distance, duration } = await askDistance(rider, destination) ?? {}
     if (!distance || !duration) return onTheWay
-    const party = t(toRestaurant ? 'fixed.riderFromShop' : 'fixed.riderFromYou')
-    return `${party}${distance.text}${t('fixed.riderNeeds')}${duration.text}`
+    return t(toRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', { distance: distance.text, duration: duration.text })
   } catch {
     return undefined
   }

@@ -1,5 +1,5 @@
 import { endpoint } from '@/app/http'
-import type { PayType } from '@/app/systemConfig'
+import type { PayType } from '@/checkout/payTypes'
 
 /** The picture that leads from the red packets to the membership, one for each language. */
 export interface MembershipEntrance {
@@ -11,11 +11,11 @@ export interface MembershipEntrance {
   entrancePicVn: string
 }
 
-export const checkActiveIsOpen = endpoint<{}, MembershipEntrance>({
+export const getMembershipEntrance = endpoint<{}, MembershipEntrance>({
   base: 'hostName', get: 'zazoverevezur/member/card/activity/check',
 })
 
 /** The pay types for a voucher order that is still unpaid. */
-export const getVoucherPayTypeList2 = endpoint<{ orderTransactionId: string }, { payTypeList: PayType[] }>({
+export const getVoucherPayTypes = endpoint<{ orderTransactionId: string }, { payTypeList: PayType[] }>({
   base: 'apiAddress', get: 'order/toVouchersPayment', loading: 'common.loading',
 })

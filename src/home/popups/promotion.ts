@@ -1,5 +1,5 @@
 import { pictureAddress } from '@/app/hostConfig'
-import { getPriceInfo } from '@/app/memberCards'
+import { getMemberCardPrice } from '@/app/memberCards'
 import { membershipPage } from '@/membership/routes'
 import { getPromotion, type PromotionBannerDetail } from '../services'
 import { loadPicture } from './loadPicture'
@@ -7,7 +7,7 @@ import { loadPicture } from './loadPicture'
 export const membershipLink = `/${membershipPage.path}`
 
 async function neverHadMembership() {
-  const reply = await getPriceInfo({ billCycle: 'monthly' }, { silent: true })
+  const reply = await getMemberCardPrice({ billCycle: 'monthly' }, { silent: true })
   return reply.ok && reply.data?.first === true
 }
 

@@ -1,6 +1,6 @@
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import { format } from '@/app/time'
+import { formatTime } from '@/app/time'
 import { platform } from '@/kit/device/phone'
 import { readStored, store } from '@/kit/device/storage'
 import { locale } from '@/locale'
@@ -15,7 +15,7 @@ const without = ['SG', 'MY']
 /** Gets the user the red packets of the day, once. */
 export async function claimRedPackets(now = new Date()) {
   const { countryCode } = usePlace()
-  const today = format(now, 'yyyy-mm-dd')
+  const today = formatTime(now, 'yyyy-mm-dd')
   if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED)?.key === today) return
   const reply = await obtainRedPackets({
     userId: useSession().userId, locale: locale.value, platform: platform(), countryCode,

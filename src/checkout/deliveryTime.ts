@@ -1,0 +1,32 @@
+import { daysFromToday } from '@/app/time'
+import type { Wording } from '@/locale'
+
+function partOfDay(hour: number) {
+  if (hour < 6) return 'night'
+  if (hour < 8) return 'earlyMorning'
+  if (hour < 12) return 'morning'
+  if (hour < 13) return 'noon'
+  if (hour < 18) return 'afternoon'
+  return hour < 20 ? 'evening' : 'lateEvening'
+}
+
+/** A time of day as the pickers show it: "15:30" is "PM 3:30", or "下午 3:30". */
+export function clockTime(time: string): Wording {
+  const [hour, minutes] = time.split(':') as [string, string]
+  return [`clock.${partOfDay(Number(hour))}`, { time: `${Number(hour) % 12 || 12}:${minutes}` }]
+}
+
+/**
+ * Whether the order is a reservation, which comes at its hour and not as soon as it can, and how to say so. Hours are
+ * counted to today and to the first day that is offered.
+ */
+export function deliveryNote(
+  day: { value: string; isFirst: boolean }, hour: number, now: Date,
+): { isReservation: boolean; text: Wording } {
+  const days = daysFromToday(day.value, now)
+  if (days !== 0 && !day.isFirst) return { isReservation: true, text: ['deliveryNote.atItsTime'] }
+  const hoursAhead = days * 24 + hour - now.getHours()
+  return hoursAhead > 2
+    ? { isReservation: true, text: ['deliveryNote.inHours', { hours: hoursAhead - 1 }] }
+    : { isReservation: false, text: ['deliveryNote.soon'] }
+}

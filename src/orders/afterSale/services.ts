@@ -1,0 +1,96 @@
+import { endpoint } from '@/app/http'
+
+/** Something that can be wrong with an order. */
+export interface Problem {
+  id: number
+  problem: string
+  /** 1: also for orders that were picked up. */
+  problemType: number
+  displaySequence: number
+  appealVOS: Appeal[]
+}
+
+/** What the user would like to be done about a problem. */
+export interface Appeal {
+  /** "1" corrects the address, "2" is about single dishes. */
+  id: string
+  problemId: number
+  appeal: string
+  displaySequence: number
+}
+
+export interface AfterSaleRequest {
+  /** The user's words, or the right address. */
+  additionalDescription: string
+  appeal: string
+  appealId: string
+  email: string
+  items: { orderId: string; orderItemId: string; quantity: number }[]
+  /** The user's id. */
+  memberId: string
+  orderId: string
+  phone: string
+  photoUrlList: string[]
+  problem: string
+  problemId: number
+  /** 1: to the balance. */
+  refundMethod: 1 | '1'
+}
+
+/** A request that was made, and what became of it. */
+export interface AfterSale {
+  /** 1 and 2 under way, 3, 4 and 6 completed, 5 withdrawn by the user. */
+  aftersaleStatus: number
+  problem: string
+  appeal: string
+  additionalDescription: string
+  /** 0 no refund, 1 to the balance, others the way the order was paid. */
+  refundMethod: number
+  refundAmount: number
+  /** 1 no refund to show, above 1 refunded. */
+  refundStatus: number
+  /** Empty until the operator's people have answered. */
+  auditorResponse: string
+  couponVOList?: Compensation[]
+  submitTime?: DateParts
+  lastUpdateTime?: DateParts
+}
+
+/** Red packets that make up for the trouble. */
+export interface Compensation {
+  nominalValue: number
+  couponName: string
+  quantity: number
+  /** 1 issued, others withdrawn. */
+  issueStatus: number
+}
+
+export interface DateParts {
+  year: number
+  monthValue: number
+  dayOfMonth: number
+  hour: number
+  minute: number
+  second: number
+}
+
+export const getProblems = endpoint<{}, Problem[]>({
+  base: 'afterSaleAddress', get: 'aftersale/listAftersaleProblem', loading: 'common.loading',
+})
+
+export const requestAfterSale = endpoint<AfterSaleRequest>({
+  base: 'afterSaleAddress', post: 'aftersale/customerSubmitAftersale', tells: true, loading: 'common.waiting',
+})
+
+export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
+  base: 'afterSaleAddress', get: 'aftersale/customerCancelAftersaleOrder', loading: 'common.loading',
+})
+
+export const getAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
+  base: 'afterSaleAddress', get: 'aftersale/customerGetAftersaleOrderDetail', loading: 'common.loading',
+})
+
+/** Until when an order can have a request, and the id of the one that it has. */
+export const getAfterSaleDeadline = endpoint<{ orderId: string }, { aftersaleId?: number; deadline?: string }>({
+  base: 'afterSaleAddress', get: 'aftersale/getAftersaleDeadline', loading: 'common.loading',
+})
