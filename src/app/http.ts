@@ -49,6 +49,10 @@ interface Failure {
   data: unknown
 }
 
+/** A reply with what is read from its data. */
+export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => Read): Reply<Read> =>
+  (reply.ok ? { ...reply, data: read(reply.data) } : reply)
+
 /** The form of every answer of the services. */
 interface Envelope {
   code?: string | number

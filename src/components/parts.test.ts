@@ -2,6 +2,7 @@ import { toString } from 'qrcode'
 import { defineComponent, h, type Component } from 'vue'
 import { expect, it, vi } from 'vitest'
 import { startApp } from '../../tests/startApp'
+import type { Outcome } from './list/useAsking'
 
 /** Shows a part on a page of its own. */
 async function show(load: () => Promise<{ default: Component }>, props: object, onTap = () => undefined as void) {
@@ -45,18 +46,18 @@ it('fills the screen page by page, and stops there', async () => {
     }
     disconnect() {}
   })
-  const load = vi.fn<(page: number) => Promise<number[]>>(async () => [1, 2, 3])
+  const ask = vi.fn<(page: number) => Promise<Outcome<number[]>>>(async () => ({ ok: true, data: [1, 2, 3] }))
   const { screen } = await show(async () => {
     const { default: ListFoot } = await import('./list/ListFoot.vue')
     const { usePagedList } = await import('./list/usePagedList')
     return {
       default: defineComponent(() => {
-        const { entries, state, loadMore } = usePagedList({ load })
+        const { entries, state, loadMore } = usePagedList(ask)
         return () => [entries.value.map(() => h('li')), h(ListFoot, { state: state.value, onMore: loadMore })]
       }),
     }
   }, {})
   await vi.waitFor(() => expect(screen.getAllByRole('listitem')).toHaveLength(12))
   await new Promise((resolve) => { setTimeout(resolve, 50) })
-  expect(load.mock.calls).toEqual([[1], [2], [3], [4]])
+  expect(ask.mock.calls).toEqual([[1], [2], [3], [4]])
 })

@@ -1,81 +1,77 @@
 import { storeToRefs } from 'pinia'
-import { inject, nextTick, provide, ref, shallowRef, watch, type InjectionKey, type Ref } from 'vue'
+import { computed, inject, onScopeDispose, provide, shallowReactive, watch, type InjectionKey, type Ref } from 'vue'
+import { mapReply, type Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
-import type { Reply } from '@/app/http'
-import { readStored, store } from '@/kit/device/storage'
+import { useSession } from '@/app/session'
+import type { Keys, LoadState, Outcome } from '@/components/list/useAsking'
+import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
+import { usePagedList } from '@/components/list/usePagedList'
+import { readStored } from '@/kit/device/storage'
+import { locale } from '@/locale'
+import { findPlace } from './findPlace'
 
-/** The city that the home tab shows. Its parts ask the services themselves, all of them anew in each round. */
-interface City {
-  cityKey: Ref<string>
-  /** 0 as long as nobody was asked. */
-  round: Ref<number>
-  /** The questions of this round. */
-  asked: Promise<unknown>[]
+/** Something that home shows of the user's city. It loads by itself. */
+interface CityPart {
+  lastTry: Readonly<Ref<LoadState>>
+  load: () => Promise<void>
 }
 
-const key: InjectionKey<City> = Symbol('city')
-const storedAs = (name: string, cityKey: string) => `data-${name}-${cityKey}`
+const partsKey: InjectionKey<Set<CityPart>> = Symbol('the parts of home')
 
+/** Holds home's parts together: they load anew when what the answers depend on has changed. */
 export function provideCity() {
-  const city: City = { cityKey: storeToRefs(usePlace()).cityKey, round: ref(0), asked: [] }
-  provide(key, city)
+  const parts = shallowReactive(new Set<CityPart>())
+  provide(partsKey, parts)
 
-  /** Asks about the city anew. It is done when all has come, also what only the answers led to. */
-  return async function ask() {
-    const asked = city.asked = []
-    city.round.value++
-    for (let known = -1; known < asked.length;) {
-      known = asked.length
-      await Promise.all(asked)
-      await nextTick()
-    }
+  const loadAll = () => Promise.all([...parts].map(({ load }) => load()))
+  const { city, countryCode, latitude, longitude } = storeToRefs(usePlace())
+  const { userId } = storeToRefs(useSession())
+  watch([city, countryCode, latitude, longitude, userId, locale], loadAll)
+
+  return {
+    loadAll,
+    isLoading: computed(() => [...parts].some(({ lastTry }) => lastTry.value === 'loading')),
   }
 }
 
-/** What the home tab showed of the user's city when it was last asked. */
-export const readCityData = <Data>(name: string) => readStored<Data>(storedAs(name, usePlace().cityKey))
-
-/** Runs in every round, and in one that has begun already. */
-export function onRound(run: () => Promise<unknown>) {
-  const city = inject(key)!
-  watch(city.round, (round) => { if (round) city.asked.push(run()) }, { immediate: true })
+function joinCity(part: CityPart) {
+  const parts = inject(partsKey)!
+  parts.add(part)
+  onScopeDispose(() => parts.delete(part))
 }
 
-/**
- * Something that the home tab shows of its city: at once as it was at the last visit, then as the services say. An answer
- * of `undefined` changes nothing.
- */
-export function useCityData<Data>(name: string, ask: () => Promise<Data | undefined>) {
-  const { cityKey, round } = inject(key)!
-  const data = shallowRef<Data>()
-  const isAnswered = ref(false)
-
-  watch(cityKey, (city) => {
-    data.value = readStored(storedAs(name, city))
-    isAnswered.value = false
-  }, { immediate: true, flush: 'sync' })
-
-  onRound(async () => {
-    const [city, mine] = [cityKey.value, round.value]
-    if (data.value === undefined) isAnswered.value = false
-    const answer = await ask()
-    if (cityKey.value !== city || round.value !== mine) return
-    isAnswered.value = true
-    // Most answers are what stands there already, and nothing has to be drawn anew.
-    if (answer === undefined || JSON.stringify(answer) === JSON.stringify(data.value)) return
-    data.value = answer
-    store(storedAs(name, city), answer)
-  })
-
-  return { data, isAnswered }
+/** Asks about the city as soon as it is known which one it is. */
+export function useCityPart<Data>(ask: () => Promise<Outcome<Data>>, options?: LoadOptions<Data>) {
+  const loaded = useLoaded(ask, { after: findPlace, ...options })
+  joinCity(loaded)
+  return loaded
 }
 
-/** The list in an accepted answer. Any other changes nothing. */
-export const acceptedList = <Entry>(reply: Reply<Entry[] | null | undefined>) =>
-  (reply.ok ? reply.data ?? [] : undefined)
+/** Other pages read these records too. */
+const recordOf = (name: string) => `data-${name}-${usePlace().cityKey}`
 
-/** The list in an answer: none where the services refuse it, `undefined` where they can't be reached. */
-export function listIn<Entry>(reply: Reply<Entry[] | undefined>) {
-  if (reply.ok) return reply.data ?? []
-  return reply.reason === 'refused' ? [] : undefined
+function recordsOf<Data>(names: Keys<Data>): Keys<Data> {
+  if (typeof names === 'string') return recordOf(names)
+  return Object.fromEntries(Object.entries<string>(names).map(([part, name]) => [part, recordOf(name)])) as Keys<Data>
 }
+
+/** What home showed of the user's city the last time. */
+export const readCityData = <Data>(name: string) => readStored<Data>(recordOf(name))
+
+/** Something about the city that stands at once as it was at the last visit. Its parts may have records of their own. */
+export const useCityData = <Data>(names: Keys<Data>, ask: () => Promise<Outcome<Data>>) =>
+  useCityPart(ask, { keptAs: () => recordsOf(names) })
+
+/** The same for a list that comes page by page. */
+export function useCityList<Entry>(name: string, ask: (page: number) => Promise<Outcome<Entry[]>>) {
+  const list = usePagedList(ask, { after: findPlace, keptAs: () => recordOf(name) })
+  joinCity({ lastTry: list.state, load: list.load })
+  return list
+}
+
+/** The list in an accepted answer. */
+export const listIn = <Entry>(reply: Reply<Entry[] | null | undefined>) => mapReply(reply, (list) => list ?? [])
+
+/** The list in an answer: none where the services refuse it. */
+export const listOrNone = <Entry>(reply: Reply<Entry[] | null | undefined>): Outcome<Entry[]> =>
+  (!reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : listIn(reply))

@@ -2,13 +2,18 @@ import { locate, placeOf, useDefaultAddress, usePlace } from '@/app/place'
 import { whenReady } from '@/app/session'
 
 let wasFound = false
+let search: Promise<void> | undefined
 
 /**
- * Finds out where to deliver to: to the user's address, or else to where the phone is. It does so at every start, unless
- * the user has picked a place, and whenever there is none.
+ * The one wait for the place to deliver to: the user's address, or else where the phone is. It is found out at every
+ * start, unless the user has picked a place, and whenever there is none.
  */
 export async function findPlace() {
   await whenReady()
+  await (search ??= lookForPlace().finally(() => { search = undefined }))
+}
+
+async function lookForPlace() {
   const place = usePlace()
   if (place.city && (wasFound || place.isPicked)) return
   const defaultAddress = useDefaultAddress()

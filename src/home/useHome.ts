@@ -1,67 +1,33 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { launch } from '@/app/launch'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { useOnline } from '@/kit/device/online'
 import { usePage } from '@/kit/pages'
-import { aWhile } from '@/kit/timing'
-import { locale } from '@/locale'
-import { provideCity, readCityData } from './city'
-import { findPlace } from './findPlace'
+import { provideCity } from './city'
+import { useFindingPlace } from './useFindingPlace'
+import { useFirstScreen } from './useFirstScreen'
 
-/**
- * The way to a city's home: the session, then the place, then all that the city shows. What is known from the last visit
- * stands on the screen meanwhile.
- */
+/** The home tab: a place, what its city shows, and a new beginning for both when there was no network or session. */
 export function useHome() {
   const place = usePlace()
   const session = useSession()
   const online = useOnline()
-  const askCity = provideCity()
-  const { onRefresh, onShow } = usePage()
-
-  /** What is on the first screen is there: now the rest may come. */
-  const stands = ref(false)
-  const isSearching = ref(true)
-  async function search() {
-    isSearching.value = true
-    await findPlace()
-    isSearching.value = false
-  }
-  watch(() => place.city, (city) => { if (!city) void search() })
-  onShow(async ({ first }) => {
-    await search()
-    // What couldn't be had before may be there by now.
-    if (!first && !readCityData('sections')) void ask()
-  })
-
-  /** What the answers depend on. */
-  const question = () =>
-    [place.countryCode, place.city, place.latitude, place.longitude, session.userId, locale.value].join()
-  let asked = ''
-  let wasOffline = false
-  async function ask() {
-    if (!place.countryCode) return
-    asked = question()
-    wasOffline = !online.value
-    const all = askCity()
-    void Promise.race([all, aWhile()]).then(() => { stands.value = true })
-    await all
-  }
-  const askIfNew = async () => { if (question() !== asked) await ask() }
-  watch([isSearching, question], () => { if (!isSearching.value) void askIfNew() })
+  const { isSearching, search } = useFindingPlace()
+  const { isLoading, loadAll } = provideCity()
 
   /** Begins anew, as the app does at its start. */
-  async function restart() {
-    asked = ''
+  function restart() {
     void launch()
-    await search()
-    await askIfNew()
+    return Promise.all([search(), loadAll()])
   }
-  watch(online, (now) => { if (now && (wasOffline || !place.countryCode)) void restart() })
+  const refresh = () => (session.accessToken ? loadAll() : restart())
+  usePage().onRefresh(refresh)
 
-  const refresh = () => (session.accessToken ? ask() : restart())
-  onRefresh(() => Promise.race([refresh(), aWhile()]))
+  /** Nothing was missed for want of a network. */
+  let isComplete = false
+  watch(isLoading, (now) => { isComplete = !now && online.value })
+  watch(online, (now) => { if (now && !(isComplete && place.countryCode)) void restart() })
 
-  return { place, online, isSearching, stands, refresh, restart }
+  return { place, online, isSearching, firstScreenIsDrawn: useFirstScreen(isLoading), refresh, restart }
 }

@@ -1,23 +1,27 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { nextTick, ref } from 'vue'
+import { ref } from 'vue'
 import { createSignal } from '@/kit/signal'
 import { inPage } from '../../../tests/inPage'
-import { useLoaded, type Answer, type LoadOptions } from './useLoaded'
+import type { Outcome } from './useAsking'
+import { useLoaded, type LoadOptions } from './useLoaded'
 
 let session: Promise<unknown>
 vi.mock('@/app/session', () => ({ whenReady: () => session }))
 beforeEach(() => { session = Promise.resolve() })
 afterEach(() => localStorage.clear())
 
+/** Lets everything happen that needs no answer. */
+const aMoment = () => new Promise((resolve) => { setTimeout(resolve) })
+
 /** A page that shows what the services say, and the services' answers in the hands of the test. */
-function start(options?: LoadOptions) {
-  const answers: ((answer: Answer<string>) => void)[] = []
-  const ask = vi.fn<() => Promise<Answer<string>>>(() => new Promise((resolve) => { answers.push(resolve) }))
+function start(options?: LoadOptions<string>) {
+  const answers: ((answer: Outcome<string>) => void)[] = []
+  const ask = vi.fn<() => Promise<Outcome<string>>>(() => new Promise((resolve) => { answers.push(resolve) }))
   const page = inPage(() => useLoaded(ask, options))
-  const settle = async (question: number, answer: Answer<string>) => {
+  const settle = async (question: number, answer: Outcome<string>) => {
     await vi.waitFor(() => expect(answers.length).toBeGreaterThan(question))
     answers[question]!(answer)
-    await new Promise((resolve) => { setTimeout(resolve) })
+    await aMoment()
   }
   return {
     ...page,
@@ -33,7 +37,7 @@ it('asks when there is a session, once, however often it was told to', async () 
   session = given
   const { answer, ask, load, seen } = start()
   const loaded = load()
-  await nextTick()
+  await aMoment()
   expect(ask).not.toHaveBeenCalled()
   give()
   await answer(0, 'soup')
@@ -47,7 +51,7 @@ it('shows the newest answer, in whatever order they come, and what was there unt
   expect(seen()).toEqual(['loading', undefined])
   await answer(0, 'soup')
   const first = load()
-  await nextTick()
+  await aMoment()
   const second = pullDown()
   expect(seen()).toEqual(['done', 'soup'])
   await answer(2, 'rice')
@@ -81,7 +85,7 @@ it.each([
   const { answer, ask, comeBack } = start(options)
   await answer(0, 'soup')
   comeBack(how)
-  await nextTick()
+  await aMoment()
   expect(ask).toHaveBeenCalledTimes(times)
 })
 
@@ -92,14 +96,14 @@ it('stands at once as it was last seen, each thing for itself', async () => {
   const menu = ref('menu-1')
   const { answer, seen } = start({ keptAs: menu })
   expect(seen()).toEqual(['done', 'soup'])
-  await nextTick()
+  await aMoment()
   menu.value = 'menu-2'
-  await nextTick()
+  await aMoment()
   expect(seen()).toEqual(['loading', undefined])
   await answer(1, 'rice')
   await answer(0, 'old soup')
   expect(seen()).toEqual(['done', 'rice'])
   menu.value = 'menu-1'
-  await nextTick()
+  await aMoment()
   expect(seen()).toEqual(['done', 'soup'])
 })

@@ -1,22 +1,29 @@
-import { expect, it, vi } from 'vitest'
-import { usePagedList } from './usePagedList'
+import { afterEach, expect, it, vi } from 'vitest'
+import { inPage } from '../../../tests/inPage'
+import type { Outcome } from './useAsking'
+import { usePagedList, type PagedOptions } from './usePagedList'
 
-type Load = (page: number) => Promise<number[] | undefined>
+vi.mock('@/app/session', () => ({ whenReady: async () => undefined }))
+afterEach(() => localStorage.clear())
+
+type Ask = (page: number) => Promise<Outcome<number[]>>
 
 const entries = Array.from({ length: 23 }, (_, index) => index)
-const pageOf = (page: number) => entries.slice(page * 10 - 10, page * 10)
+const pageOf: Ask = async (page) => ({ ok: true, data: entries.slice(page * 10 - 10, page * 10) })
+
+const start = (ask: Ask, options?: PagedOptions<number>) => inPage(() => usePagedList(ask, options))
 
 it('loads page after page in their order, each once, until a short one', async () => {
-  const load = vi.fn<Load>(async (page) => pageOf(page))
-  const list = usePagedList({ load, isLast: ({ length }) => length < 10 })
+  const ask = vi.fn<Ask>(pageOf)
+  const list = start(ask, { isLast: ({ length }) => length < 10 })
   for (let reached = 0; reached < 4; reached++) await Promise.all([list.loadMore(), list.loadMore()])
-  expect(load.mock.calls).toEqual([[1], [2], [3]])
+  expect(ask.mock.calls).toEqual([[1], [2], [3]])
   expect(list.entries.value).toEqual(entries)
   expect(list.state.value).toBe('done')
 })
 
 it('ends with an empty page where no other rule is given', async () => {
-  const list = usePagedList({ load: async (page) => pageOf(page) })
+  const list = start(pageOf)
   for (let reached = 0; reached < 3; reached++) await list.loadMore()
   expect(list.state.value).toBe('idle')
   await list.loadMore()
@@ -24,30 +31,47 @@ it('ends with an empty page where no other rule is given', async () => {
 })
 
 it('asks again for a page that failed, but only when the user wants it', async () => {
-  const load = vi.fn<Load>(async (page) => pageOf(page))
-  const list = usePagedList({ load })
+  const ask = vi.fn<Ask>(pageOf)
+  const list = start(ask)
   await list.loadMore()
-  load.mockResolvedValueOnce(undefined)
+  ask.mockResolvedValueOnce({ ok: false })
   await list.loadMore()
   expect(list.state.value).toBe('failed')
   await list.loadMore()
-  expect(load).toHaveBeenCalledTimes(2)
+  expect(ask).toHaveBeenCalledTimes(2)
   await Promise.all([list.retry(), list.retry()])
   expect(list.entries.value).toEqual(entries.slice(0, 20))
 })
 
 it('begins anew without going blank, and drops the page that was still on its way', async () => {
-  const answers: ((entries: string[]) => void)[] = []
-  const list = usePagedList<string>({ load: () => new Promise((resolve) => { answers.push(resolve) }) })
-  void list.loadMore()
-  answers[0]!(['old'])
+  const answers: ((entries: number[]) => void)[] = []
+  const list = start(() => new Promise((resolve) => { answers.push((data) => resolve({ ok: true, data })) }))
+  const answer = async (question: number, data: number[]) => {
+    await vi.waitFor(() => expect(answers.length).toBeGreaterThan(question))
+    answers[question]!(data)
+  }
+  await answer(0, [1])
   await vi.waitFor(() => expect(list.state.value).toBe('idle'))
   void list.loadMore()
-  const reloaded = list.reload()
-  answers[1]!(['older'])
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  const pulled = list.pullDown()
+  await answer(1, [2])
   await Promise.resolve()
-  expect(list.entries.value).toEqual(['old'])
-  answers[2]!(['new'])
-  await reloaded
-  expect(list.entries.value).toEqual(['new'])
+  expect(list.entries.value).toEqual([1])
+  await answer(2, [3])
+  await pulled
+  expect(list.entries.value).toEqual([3])
+})
+
+it('stands at once with the first page that was seen last, and goes on after the new one', async () => {
+  const before = start(pageOf, { keptAs: 'numbers' })
+  await before.loadMore()
+  await before.loadMore()
+
+  const list = start(pageOf, { keptAs: 'numbers' })
+  expect(list.entries.value).toEqual(entries.slice(0, 10))
+  expect(list.state.value).toBe('loading')
+  await list.loadMore()
+  await list.loadMore()
+  expect(list.entries.value).toEqual(entries.slice(0, 20))
 })

@@ -1,55 +1,49 @@
-import { ref, shallowRef } from 'vue'
-import { latest } from '@/app/http'
+import { shallowRef, toValue } from 'vue'
+import { keep, useAsking, useBeginning, type AskOptions, type LoadState, type Outcome } from './useAsking'
 
-interface Source<Entry> {
-  /** Gets a page, the first one as 1; nothing when that fails. */
-  load: (page: number) => Promise<Entry[] | undefined>
+export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Tells by a page that none follows it. An empty page says so, unless this is given. */
-  isLast?: (entries: Entry[]) => boolean
+  isLast?: (page: Entry[]) => boolean
 }
 
-export type PagedState = 'idle' | 'loading' | 'done' | 'failed'
-
-/** A list that comes page by page, as the user reaches its end. */
-export function usePagedList<Entry>({ load, isLast = ({ length }) => length === 0 }: Source<Entry>) {
+/**
+ * A list that comes page by page: the first one, as 1, at once, and more as the user reaches its end. The device keeps
+ * the first one.
+ */
+export function usePagedList<Entry>(
+  ask: (page: number) => Promise<Outcome<Entry[]>>,
+  { after, isLast = ({ length }) => length === 0, keptAs }: PagedOptions<Entry> = {},
+) {
   const entries = shallowRef<Entry[]>([])
-  const state = ref<PagedState>('idle')
-  const ask = latest(async (page: number) => ({ found: await load(page) }))
   let next = 1
-  let underway = Promise.resolve()
 
-  async function loadNext() {
-    state.value = 'loading'
-    const answer = await ask(next)
-    if (!answer) return
-    const { found } = answer
-    if (!found) {
-      state.value = 'failed'
-      return
-    }
-    entries.value = next === 1 ? found : [...entries.value, ...found]
+  const { state, load: loadNext } = useAsking(() => ask(next), (page) => {
+    if (next === 1) keep(page, toValue(keptAs))
+    entries.value = next === 1 ? page : [...entries.value, ...page]
     next++
-    state.value = isLast(found) ? 'done' : 'idle'
-  }
+    return isLast(page) ? 'done' : 'idle'
+  }, after)
 
+  let underway: Promise<void>
   /** Whoever asks while a page is under way waits for that one. */
-  const loadWhen = (now: PagedState) => () => {
+  const loadWhen = (now: LoadState) => () => {
     if (state.value === now) underway = loadNext()
     return underway
   }
+  /** Begins anew; what is there stays until the first page has come. */
+  function load() {
+    next = 1
+    return underway = loadNext()
+  }
+  useBeginning<Entry[]>((kept) => { entries.value = kept ?? [] }, load, keptAs)
 
   return {
     entries,
     state,
-    /** For the start, and whenever the end is reached. */
+    load,
+    /** For whenever the end is reached. */
     loadMore: loadWhen('idle'),
     /** Asks again for the page that failed. */
     retry: loadWhen('failed'),
-    /** Begins anew; what is there stays until the first page has come. */
-    reload() {
-      next = 1
-      underway = loadNext()
-      return underway
-    },
   }
 }

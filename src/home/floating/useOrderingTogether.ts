@@ -1,30 +1,30 @@
-import { computed, shallowRef, watch } from 'vue'
-import { findOwnGroup, type OwnGroup } from '@/app/ownGroup'
+import { computed } from 'vue'
+import { findOwnGroup } from '@/app/ownGroup'
 import { usePlace } from '@/app/place'
 import { useSystemConfig } from '@/app/systemConfig'
-import { usePage } from '@/kit/pages'
-import { onRound, useCityData } from '../city'
+import type { Outcome } from '@/components/list/useAsking'
+import { useCityData, useCityPart } from '../city'
 import { getOrderingWays } from '../services'
+
+interface OrderingWays { group?: boolean; combine?: boolean }
 
 /** The ways in which the city can order together, and the open group order that the user is in. */
 export function useOrderingTogether() {
   const place = usePlace()
   const config = useSystemConfig()
 
-  const { data: ways } = useCityData('ways', async () => {
+  const { data: ways } = useCityData('ways', async (): Promise<Outcome<OrderingWays>> => {
     const reply = await getOrderingWays()
-    if (reply.ok) return reply.data ?? {}
+    if (reply.ok) return { ok: true, data: reply.data ?? {} }
     // Services that don't know the question have group orders only.
-    if (reply.reason === 'failed') return reply.status === 404 ? { group: true } : undefined
-    return {}
+    if (reply.status === 404) return { ok: true, data: { group: true } }
+    return reply.reason === 'refused' ? { ok: true, data: {} } : reply
   })
 
-  const group = shallowRef<OwnGroup>()
-  async function findGroup() {
-    if (config.activeGroupWidget.includes(place.city)) group.value = await findOwnGroup()
-  }
-  onRound(findGroup)
-  watch(usePage().shown, (shown) => { if (shown) void findGroup() })
+  const { data: own } = useCityPart(async () => {
+    const group = config.activeGroupWidget.includes(place.city) ? await findOwnGroup() : undefined
+    return { ok: true, data: { group } }
+  }, { onReturn: true })
 
-  return { ways: computed(() => ways.value ?? {}), group }
+  return { ways: computed(() => ways.value ?? {}), group: computed(() => own.value?.group) }
 }

@@ -1,13 +1,13 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { pictureAddress } from '@/app/hostConfig'
-import { latest } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { FIRST_LOGIN, useSession } from '@/app/session'
+import type { Outcome } from '@/components/list/useAsking'
 import { platform } from '@/kit/device/phone'
 import { readStored } from '@/kit/device/storage'
 import { appVersion } from '@/kit/device/versions'
 import { locale } from '@/locale'
-import { onRound } from '../city'
+import { useCityPart } from '../city'
 import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from '../services'
 import { loadPicture } from './loadPicture'
 import { claimRedPackets } from './redPackets'
@@ -17,16 +17,25 @@ let wasInvited = false
 
 const pictureOf = (name: string) => loadPicture(pictureAddress(`resource/${name}.png`))
 
-const askOperator = latest(() => Promise.all([
-  getUrgentNotice({ locale: locale.value }),
-  getLastVersion({
-    appName: 'Vorlo',
-    platform: platform(),
-    version: appVersion.versionName,
-    versionCode: appVersion.versionCode,
-    locale: locale.value,
-  }),
-]))
+async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: AppUpdateInfo }>> {
+  const [notice, version] = await Promise.all([
+    getUrgentNotice({ locale: locale.value }),
+    getLastVersion({
+      appName: 'Vorlo',
+      platform: platform(),
+      version: appVersion.versionName,
+      versionCode: appVersion.versionCode,
+      locale: locale.value,
+    }),
+  ])
+  return {
+    ok: true,
+    data: {
+      notice: notice.ok && notice.data?.notification ? notice.data : undefined,
+      update: version.ok && version.data?.updateType ? version.data : undefined,
+    },
+  }
+}
 
 /** What wants to open over the home. Pictures that are all there is to see have been loaded by then. */
 export function usePopups() {
@@ -52,12 +61,11 @@ export function usePopups() {
     newUserPicture.value = await pictureOf(`users/newUserWindow20220425${locale.value === 'en' ? '-en' : ''}`)
   }
 
-  onRound(async () => {
-    const answers = await askOperator()
-    if (!answers) return
-    const [told, version] = answers
-    notice.value = told.ok && told.data?.notification ? told.data : undefined
-    if (version.ok && version.data?.updateType) update.value = version.data
+  const { data: news, lastTry } = useCityPart(askForNews)
+  watch(lastTry, (now) => {
+    if (now !== 'done') return
+    notice.value = news.value?.notice
+    update.value = news.value?.update ?? update.value
     promotionMayCome.value ??= true
     if (session.isSignedIn) void welcomeUser()
     else if (session.isVisitor) void inviteVisitor()

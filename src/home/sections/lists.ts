@@ -1,20 +1,23 @@
+import { computed } from 'vue'
 import type { AdBanner } from '@/app/ads'
+import { mapReply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import type { ListedRestaurant } from '@/app/shops'
+import type { Outcome } from '@/components/list/useAsking'
 import { locale } from '@/locale'
-import { acceptedList, listIn, readCityData, useCityData } from '../city'
+import { listIn, listOrNone, readCityData, useCityData } from '../city'
 import {
   getCuisines, getFreeDelivery, getHotGoods, getLabels, getSections, listRestaurants,
   type CuisineEntry, type RestaurantSearch,
 } from '../services'
 
 /** Which sections the city has, in their order. */
-export const useSectionList = () => useCityData('sections', async () => acceptedList(await getSections()))
+export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()))
 
 type Search = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
-const search = async (wanted: Search) => listIn(await listRestaurants({
+const search = async (wanted: Search) => listOrNone(await listRestaurants({
   ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: 0, locale: locale.value,
 }))
 
@@ -22,44 +25,41 @@ export const useRestaurants = (code: string, wanted: Search) => useCityData(code
 
 /** The restaurants for this time of day. The first one tells its label, which stays until another one comes. */
 export const useRestaurantsOfNow = (code: string) => useCityData(code, async () => {
-  const list = await search({ pageSize: 4, restaurantLabel: 'Y' })
+  const found = await search({ pageSize: 4, restaurantLabel: 'Y' })
+  const [first, ...others] = found.ok ? found.data : []
+  if (!first || first.labelImages) return found
   const [before] = readCityData<ListedRestaurant[]>(code) ?? []
-  return list?.map((restaurant, index) => (index || restaurant.labelImages
-    ? restaurant
-    : { ...restaurant, labelImages: before?.labelImages, labelName: before?.labelName }))
+  return { ok: true, data: [{ ...first, labelImages: before?.labelImages, labelName: before?.labelName }, ...others] }
 })
 
-export const useFreeDelivery = (code: string) => useCityData<ListedRestaurant[]>(code, async () => {
-  const reply = await getFreeDelivery()
-  return listIn(reply.ok ? { ...reply, data: reply.data?.restaurantList } : reply)
-})
+export const useFreeDelivery = (code: string) => useCityData(code, async () =>
+  listOrNone(mapReply(await getFreeDelivery(), (data) => data?.restaurantList)))
 
 export const useHotGoods = () => useCityData('topgoods', async () =>
-  acceptedList(await getHotGoods({ userId: useSession().userId, locale: locale.value })))
+  listIn(await getHotGoods({ userId: useSession().userId, locale: locale.value })))
 
-/** The kinds of food and then the labels of restaurants, each with its ads: only all of them together. */
-async function askForCuisines(): Promise<{ entries: CuisineEntry[]; ads: AdBanner[][] } | undefined> {
+interface Cuisines {
+  entries: CuisineEntry[]
+  /** Of each entry. */
+  ads: AdBanner[][]
+}
+
+/** The kinds of food and then the labels of restaurants: only all of them together. */
+async function askForCuisines(): Promise<Outcome<Cuisines>> {
   const [cuisines, labels] = await Promise.all([
     getCuisines({ queryCategoryAd: true }), getLabels({ queryLabelAd: true }),
   ])
-  if (!cuisines.ok || !labels.ok || !cuisines.data || !labels.data) return
-  return {
-    entries: [
-      ...cuisines.data.map(({ cuisine }) => cuisine),
-      ...labels.data.map(({ labelName, labelNameEn, cuisineImage }) =>
-        ({ name: labelName, nameEn: labelNameEn, image: cuisineImage, restaurantLabel: 'Y' as const })),
-    ],
-    ads: [...cuisines.data, ...labels.data].map(({ adList }) => adList),
-  }
+  if (!cuisines.ok || !labels.ok || !cuisines.data || !labels.data) return { ok: false }
+  const entries = [
+    ...cuisines.data.map(({ cuisine }) => cuisine),
+    ...labels.data.map(({ labelName, labelNameEn, cuisineImage }) =>
+      ({ name: labelName, nameEn: labelNameEn, image: cuisineImage, restaurantLabel: 'Y' as const })),
+  ]
+  return { ok: true, data: { entries, ads: [...cuisines.data, ...labels.data].map(({ adList }) => adList) } }
 }
 
 /** The list of all restaurants finds a cuisine, and its ads, by the place in what is stored here. */
 export function useCuisines() {
-  let asked: ReturnType<typeof askForCuisines>
-  const cuisines = useCityData('cuisine', async () => {
-    asked = askForCuisines()
-    return (await asked)?.entries
-  })
-  useCityData('adList', async () => (await asked)?.ads)
-  return cuisines
+  const { data, state } = useCityData({ entries: 'cuisine', ads: 'adList' }, askForCuisines)
+  return { data: computed(() => data.value?.entries), state }
 }

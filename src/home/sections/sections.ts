@@ -1,14 +1,15 @@
-import { h, type Component, type FunctionalComponent } from 'vue'
+import { h, type Component, type FunctionalComponent, type Ref } from 'vue'
 import { usePlace } from '@/app/place'
 import type { ListedRestaurant } from '@/app/shops'
 import { islandwideDeliveryPage } from '@/campaigns/routes'
+import type { LoadState } from '@/components/list/useAsking'
 import { later } from '@/components/page/later'
 import RestaurantCard from '@/components/shop/RestaurantCard.vue'
 import { flameIcon, scooterIcon } from '@/kit/icons'
 import { open } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { mallHomePage } from '@/mall/routes'
-import { readCityData, type useCityData } from '../city'
+import { readCityData } from '../city'
 import { openRestaurant } from '../openRestaurant'
 import { allRestaurantsPage, mustTryPage } from '../routes'
 import type { CuisineEntry, HotGoods, SectionCode } from '../services'
@@ -18,7 +19,7 @@ import { useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestauran
 
 /** A section of the home tab. */
 export interface Section<Entry = unknown> {
-  useList(code: string): Pick<ReturnType<typeof useCityData<Entry[]>>, 'data' | 'isAnswered'>
+  useList(code: string): { data: Readonly<Ref<Entry[] | undefined>>; state: Readonly<Ref<LoadState>> }
   title?(): string
   icon?: string
   /** The first restaurant tells the title, as a picture. */

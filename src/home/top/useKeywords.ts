@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { mapReply } from '@/app/http'
 import { useSession } from '@/app/session'
 import { locale } from '@/locale'
 import { useCityData } from '../city'
@@ -9,7 +10,7 @@ import { useTicks } from './useTicks'
 export function useKeywords() {
   const { data: keywords } = useCityData('keywords', async () => {
     const reply = await getKeywords({ userId: useSession().userId, locale: locale.value })
-    return reply.ok ? reply.data?.keywords ?? '' : undefined
+    return mapReply(reply, (data) => data?.keywords ?? '')
   })
   const words = computed(() => keywords.value?.split(';').filter(Boolean) ?? [])
   const turn = ref(0)

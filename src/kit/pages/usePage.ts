@@ -32,7 +32,8 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     shown: computed(() => opened.shown),
     /** Runs whenever the page comes to the front, now for the first time. */
     onShow(hook: (how: Shown) => void) {
-      let first = true
+      // What is drawn while the page waits below others sees it come back.
+      let first = opened.shown || !opened.begun
       const run = (answered: boolean) => {
         hook({ first, answered })
         first = false

@@ -1,3 +1,4 @@
+import { mapReply } from '@/app/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { idle } from '@/kit/timing'
@@ -10,13 +11,9 @@ const PAGE_SIZE = 10
 export function useReviews(restaurantId: number | string) {
   const ofRestaurant = { restaurantId, locale: locale.value }
   const { data: rating } = useLoaded(() => getRating(ofRestaurant), { after: idle })
-  const { entries, state, loadMore, retry } = usePagedList({
-    async load(pageNo) {
-      const reply = await getReviews({ ...ofRestaurant, pageNo, pageSize: PAGE_SIZE })
-      return reply.ok ? reply.data?.commentList ?? [] : undefined
-    },
-    isLast: ({ length }) => length < PAGE_SIZE,
-  })
-  void idle().then(loadMore)
+  const { entries, state, loadMore, retry } = usePagedList(async (pageNo) => {
+    const reply = await getReviews({ ...ofRestaurant, pageNo, pageSize: PAGE_SIZE })
+    return mapReply(reply, (data) => data?.commentList ?? [])
+  }, { after: idle, isLast: ({ length }) => length < PAGE_SIZE })
   return { rating, reviews: entries, state, loadMore, retry }
 }

@@ -1,0 +1,84 @@
+import { nextTick, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { whenReady } from '@/app/session'
+import { readStored, store } from '@/kit/device/storage'
+import { usePage } from '@/kit/pages'
+
+/** What a call gives: every `Reply` of the services is one. */
+export type Outcome<Data> = { ok: true; data: Data } | { ok: false }
+
+/** `idle`: nothing is under way, and there is more to be had. */
+export type LoadState = 'idle' | 'loading' | 'done' | 'failed'
+
+/** Keys on the device: one for all that a call answers, or one for each part of it. */
+export type Keys<Data> = string | { [Part in keyof Data]: string }
+
+export interface AskOptions<Data> {
+  /** What has to be over before it asks: the sign-in, unless given. */
+  after?: () => Promise<unknown>
+  /** Where the device keeps the last answer, to stand there until the next one comes. With other keys all begins anew. */
+  keptAs?: MaybeRefOrGetter<Keys<Data> | undefined>
+}
+
+function readKept<Data>(keys: Keys<Data>): Data | undefined {
+  if (typeof keys === 'string') return readStored(keys)
+  const parts = Object.entries<string>(keys).map(([part, key]) => [part, readStored(key)])
+  return parts.every(([, kept]) => kept !== undefined) ? Object.fromEntries(parts) : undefined
+}
+
+export function keep<Data>(data: Data, keys?: Keys<Data>) {
+  if (typeof keys === 'string') store(keys, data)
+  else for (const part in keys) store(keys[part], data[part])
+}
+
+/**
+ * What all ways to load have in common: of several questions only the newest one counts, and one that is overtaken before
+ * its turn isn't asked at all. `take` gets the answer, and says how things stand with it.
+ */
+export function useAsking<Data>(
+  ask: () => Promise<Outcome<Data>>,
+  take: (answer: Data) => LoadState,
+  after: () => Promise<unknown> = whenReady,
+) {
+  const state = shallowRef<LoadState>('idle')
+  let newest = 0
+  let underway = Promise.resolve()
+
+  async function tryNow(mine: number): Promise<void> {
+    let outcome: LoadState = 'failed'
+    state.value = 'loading'
+    try {
+      await after()
+      // What changes at the same time is one question.
+      await nextTick()
+      const answer = mine === newest ? await ask() : undefined
+      if (mine !== newest) return underway
+      if (answer?.ok && answer.data != null) outcome = take(answer.data)
+    } finally {
+      if (mine === newest) state.value = outcome
+    }
+  }
+
+  onScopeDispose(() => {
+    newest++
+    underway = Promise.resolve()
+  })
+
+  return {
+    state,
+    /** Done with the newest answer, also when another question has overtaken this one. */
+    load: () => (underway = tryNow(++newest)),
+  }
+}
+
+/** Begins with what the device has kept, and loads at once, for other keys, and when the page is pulled down. */
+export function useBeginning<Data>(
+  begin: (kept?: Data) => void,
+  load: () => Promise<void>,
+  keptAs: AskOptions<Data>['keptAs'],
+) {
+  watch(() => toValue(keptAs), (keys) => {
+    begin(keys === undefined ? undefined : readKept(keys))
+    void load()
+  }, { immediate: true, flush: 'sync' })
+  usePage().onRefresh(load)
+}
