@@ -10,15 +10,6 @@ const {
   VITE_MAP_HOST: mapHost,
 } = import.meta.env
 
-/** The test environments that can be picked where the build isn't the production one. */
-export const SubdomainList = [
-  { subdomain: 'old', title: '旧测试线' },
-  { subdomain: 'qorsit1', title: '第一测试线' },
-  { subdomain: 'qorsit2', title: '第二测试线' },
-  { subdomain: 'qorsit3', title: '第三测试线' },
-  { subdomain: 'qorstaging', title: '预发布环境' },
-]
-
 export const isProductionApp = () => productionKey === 'qor'
 
 export interface Hosts {
@@ -66,7 +57,7 @@ const hosts = { domain, socketHost, imageHost, mapHost, origin: location.origin 
 export const hostConfig = reactive(hostsOf(productionKey, hosts))
 
 /** Moves the app to another environment until it is started anew. */
-export function changeSubdomain(key: string) {
+export function changeEnvironment(key: string) {
   storeText('storage_subdomain_key', key)
   Object.assign(hostConfig, hostsOf(key, hosts))
 }
