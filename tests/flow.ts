@@ -43,6 +43,9 @@ export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs
     const page = await context.newPage()
     const thrown: Error[] = []
     page.on('pageerror', (error) => thrown.push(error))
+    page.on('console', (message) => {
+      if (message.text().startsWith('Text missing')) thrown.push(new Error(message.text()))
+    })
     try {
       await page.goto(`${origin}/customer/`)
       await walk({ page, origin, ...handsOn(page) })

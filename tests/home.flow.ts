@@ -35,3 +35,9 @@ flow('home stands as it was last seen when there is no network', async ({ front,
   await page.context().setOffline(false)
   await front.getByText(/^No network/).waitFor({ state: 'hidden' })
 }, { installs: true })
+
+flow('home has all texts of its first screen before the others come', async ({ front, page }) => {
+  await page.route(/\/rest-[^/]+\.js$/, () => undefined)
+  await page.reload()
+  await front.getByText(onTheHome.goods).waitFor()
+})

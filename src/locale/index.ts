@@ -30,9 +30,14 @@ export const lg = ref<Language>('en')
 /** The locale that services and reports are told. They know no Vietnamese: its readers count as English ones. */
 export const locale = computed(() => (lg.value === 'zh' ? 'zh-CN' : 'en'))
 
+const find = (key: MessageKey) => table.value[key] as string | undefined
+
 /** A text, with these values in its `{places}`. */
-export const t = (key: MessageKey, values: Record<string, string | number> = {}) =>
-  ((table.value[key] ?? '') as string).replace(/{(\w+)}/g, (place, name: string) => String(values[name] ?? place))
+export function t(key: MessageKey, values: Record<string, string | number> = {}) {
+  const text = find(key)
+  if (text === undefined) console.warn(`Text missing: ${key}`)
+  return text?.replace(/{(\w+)}/g, (place, name: string) => String(values[name] ?? place)) ?? ''
+}
 
 /** What a rule would say, where it leaves the words to the screen: `t(...wording)`. */
 export type Wording = Parameters<typeof t>
@@ -50,7 +55,8 @@ export function allTexts() {
   return whole
 }
 
-provideTexts(t, allTexts)
+// A page may be there before its title is.
+provideTexts((key) => find(key) ?? '', allTexts)
 
 export function languageOf(value: string): Language {
   const name = value.toLowerCase()
