@@ -3,16 +3,22 @@ import { definePage } from '@/kit/pages'
 export const reserveTablePage = definePage<{ restaurantId: number }>({
   path: 'pages/restaurant/bookingV2', title: 'reservation.reserveTitle', refresh: true,
 })
-export const reservationDetailPage = definePage({
+export const reservationDetailPage = definePage<{ reservationId: string }>({
   path: 'pages/restaurant/booking-detail', title: 'reservation.reserveDetail',
 })
 
-export const legacyReserveTablePage = definePage({ path: 'pages/restaurant/booking', title: 'reserve.title' })
+/** Reservations of the older kind: the links that were shared of them still work. */
+export const legacyReserveTablePage = definePage<{ restaurantId: number }>({
+  path: 'pages/restaurant/booking', title: 'reserve.title',
+})
 export const legacyReservationDetailPage = definePage<{ reservationId: number }>({
   path: 'pages/order-detail/booking', title: 'reserve.detail',
 })
 
-export const buffetPage = definePage({ path: 'child/pages/buffet/index', title: 'titles.buffet' })
+/** A set menu for a party: first the time and the cuisine, then the dishes. */
+export const buffetPage = definePage<{ shareId?: number }>({ path: 'child/pages/buffet/index', title: 'titles.buffet' })
 export const buffetMenuPage = definePage({ path: 'child/pages/buffet/shop', title: 'titles.buffet' })
 export const buffetCheckoutPage = definePage({ path: 'child/pages/buffet/order', title: 'cart.title' })
-export const buffetOrderDetailPage = definePage({ path: 'pages/order-detail/buffet', title: 'order.detail' })
+export const buffetOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
+  path: 'pages/order-detail/buffet', title: 'order.detail',
+})

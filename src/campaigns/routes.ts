@@ -1,5 +1,6 @@
 import { definePage } from '@/kit/pages'
 
+/** The sale that runs now, with its flash sale, restaurants and vouchers; and the older one of 11 November. */
 export const saleHubPage = definePage({ path: 'child/pages/greatSales/index', ownBar: true, fixed: true })
 export const doubleElevenHubPage = definePage({
   path: 'child/pages/doubleEleven/index', title: 'doubleEleven.title', ownBar: true, fixed: true,
@@ -11,10 +12,20 @@ export const flashSalePage = definePage({
 export const newYearFlashSalePage = definePage({
   path: 'activity2/pages/seckillnewyear/seckillnewyear', title: 'titles.newYearFlashSale', ownBar: true, refresh: true,
 })
-export const flashProductPage = definePage({
+
+export interface FlashProductQuery {
+  id: number
+  /** The flash sale that it belongs to. */
+  activeId: number
+  /** 1 upcoming, 2 on sale, 3 ended, 4 sold out. */
+  secKillStatu?: 1 | 2 | 3 | 4
+}
+export const flashProductPage = definePage<FlashProductQuery>({
   path: 'child/pages/greatSales/detail', title: 'shop.detail', bar: { background: '#FF8602', text: 'white' },
 })
-export const sharedFlashProductPage = definePage({ path: 'child/pages/greatSales/share', ownBar: true })
+export const sharedFlashProductPage = definePage<FlashProductQuery>({
+  path: 'child/pages/greatSales/share', ownBar: true,
+})
 export const flashSaleCheckoutPage = definePage({
   path: 'settlement/pages/seckill/seckill', title: 'titles.flashSaleCheckout', refresh: true,
 })
@@ -44,10 +55,14 @@ export const emptyCampaignPage = definePage({ path: 'child/pages/flashex/index' 
 export const midAutumnPage = definePage({
   path: 'festival/pages/midautom/index', title: 'midautum.navTitle', ownBar: true,
 })
-export const makeGreetingCardPage = definePage({
+/** With an order, the card goes with it. */
+export const makeGreetingCardPage = definePage<{ orderTransactionId?: number | string }>({
   path: 'festival/pages/midautom/make-card', title: 'titles.makeGreetingCard',
 })
-export const greetingCardPage = definePage({ path: 'festival/pages/midautom/display-card', title: '' })
+/** A card that was received: its wish, and the address of its picture. */
+export const greetingCardPage = definePage<{ wish: string; theme: string; transactionId?: number | string }>({
+  path: 'festival/pages/midautom/display-card', title: '',
+})
 export const mothersDayPage = definePage({
   path: 'child/pages/mothersday/index', title: 'titles.mothersDay', ownBar: true,
 })
@@ -56,7 +71,8 @@ export const restaurantPartnerPage = definePage({
   path: 'child/pages/partner/partner', title: 'merchantRider.titlepartner',
 })
 export const riderPartnerPage = definePage({ path: 'child/pages/partner/rider', title: 'merchantRider.title' })
-export const registerRiderPage = definePage({
+/** Takes who invited the rider. */
+export const registerRiderPage = definePage<{ userId?: number }>({
   path: 'child/pages/partner/registeredRider', title: 'merchantRider.Joinriders',
 })
 export const downloadRiderAppPage = definePage({
@@ -66,4 +82,5 @@ export const partnerQuestionnairePage = definePage({
   path: 'child/pages/financial/insuranceQuestionnaire', ownBar: true, fixed: true,
 })
 
-export const externalLinkPage = definePage({ path: 'child/pages/webview/link' })
+/** A web address to show, directly or through the visit service. */
+export const externalLinkPage = definePage<{ safeLink?: string; link?: string }>({ path: 'child/pages/webview/link' })

@@ -21,24 +21,32 @@ export interface CheckoutQuery {
   /** The amount from which delivery costs the same on the whole island. */
   startSix?: number
 }
-
 export const checkoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/index', title: 'cart.title', bar: 'plain',
 })
 export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',
 })
-export const remarksPage = definePage({ path: 'pages/shopcart/remarks', title: 'cart.remark' })
+/** Remarks to the restaurant, and for deliveries (0) to the rider too. */
+export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }>({
+  path: 'pages/shopcart/remarks', title: 'cart.remark',
+})
 export const tipPage = definePage({ path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain' })
 export const promotionCodePage = definePage({
   path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain',
 })
-export const deliveryFeeBargainPage = definePage({
+/** Friends cut the delivery fee of an order, each by a little. */
+export const deliveryFeeBargainPage = definePage<{ id: number | string; countryCode?: string }>({
   path: 'pages/shopcart/bargain', title: 'titles.deliveryFeeBargain', bar: 'plain',
 })
 
-export const cashierPage = definePage({ path: 'pages/shopcart/payment', title: 'order.payment' })
-export const unifiedCashierPage = definePage({ path: 'child/pages/monthlyCard/payment', title: 'order.payment' })
+/** Pays an order that is still unpaid: of a meal, or of anything else. */
+export const cashierPage = definePage<{ orderTransactionId: number | string }>({
+  path: 'pages/shopcart/payment', title: 'order.payment',
+})
+export const unifiedCashierPage = definePage<{ orderTransactionId: number | string; pageFrom?: 'memberCard' }>({
+  path: 'child/pages/monthlyCard/payment', title: 'order.payment',
+})
 
 export const payNowPage = definePage({ path: 'pages/shopcart/paynow', title: 'titles.payNow', ownBar: true })
 export const bankTransferPage = definePage({ path: 'pages/shopcart/transfer', title: 'titles.bankTransfer' })

@@ -7,13 +7,21 @@ export interface GroupEntry {
   restaurantId?: number
   /** The area whose restaurants a new group can order from. */
   combineAreaId?: number
+  /** These two are an invitation: who shared it, and the group order. */
+  shareId?: number
+  sn?: number | string
 }
 export const groupEntryPage = definePage<GroupEntry, void, OwnGroup>({
   path: 'child/pages/groupbuy/guide', title: 'group.guide',
 })
 export const groupHomePage = definePage({ path: 'child/pages/groupbuy/index', title: 'group.home' })
-export const groupMenuPage = definePage({ path: 'child/pages/groupbuy/restaurant', title: 'titles.groupMenu' })
-export const groupCartPage = definePage({ path: 'child/pages/groupbuy/order/shopcart', title: 'shop.cart' })
+export const groupMenuPage = definePage<{ id: number }>({
+  path: 'child/pages/groupbuy/restaurant', title: 'titles.groupMenu',
+})
+/** Takes the restaurant whose menu was left for it. */
+export const groupCartPage = definePage<{ id?: number }>({
+  path: 'child/pages/groupbuy/order/shopcart', title: 'shop.cart',
+})
 export const groupCheckoutPage = definePage({
   path: 'child/pages/groupbuy/order/index', title: 'cart.title', bar: 'plain',
 })

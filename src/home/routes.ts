@@ -16,7 +16,9 @@ export const homePage = definePage<HomeQuery>({
 })
 
 /** Takes words to propose, separated by ";", and the one that stands in the box. */
-export const searchPage = definePage<{ keyword?: string; desc?: string }>({ path: 'pages/index/search', title: 'search.title', ownBar: true })
+export const searchPage = definePage<{ keyword?: string; desc?: string }>({
+  path: 'pages/index/search', title: 'search.title', ownBar: true,
+})
 export const dishSearchPage = definePage<{ keyword?: string; rid?: number; isNewYear?: 'Y' }>({
   path: 'pages/restaurant/search', title: 'search.title',
 })
@@ -34,10 +36,23 @@ export interface RestaurantFilter {
 export const allRestaurantsPage = definePage<RestaurantFilter>({
   path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true,
 })
-export const themedRestaurantsPage = definePage({ path: 'pages/restaurant/list', refresh: true })
-export const namedRestaurantsPage = definePage({ path: 'pages/index/top', ownBar: true })
-export const mustTryPage = definePage({ path: 'child/pages/toprestaurant/top', ownBar: true })
-export const addOnDishesPage = definePage({ path: 'pages/restaurant/recommend', title: 'titles.addOnDishes' })
+
+/** Where links may move the user, before a list is loaded. */
+interface Elsewhere { countryCode?: string; city?: string }
+
+/** The restaurants of a theme, which the icon that leads to them names. */
+export const themedRestaurantsPage = definePage<Elsewhere & { icon?: string; category?: string }>({
+  path: 'pages/restaurant/list', refresh: true,
+})
+/** A list with a name of its own; `type` "time": what suits the time of day. */
+export const namedRestaurantsPage = definePage<Elsewhere & { name: string; type?: string }>({
+  path: 'pages/index/top', ownBar: true,
+})
+export const mustTryPage = definePage<Elsewhere>({ path: 'child/pages/toprestaurant/top', ownBar: true })
+/** Dishes to go with what is in the cart of this key. */
+export const addOnDishesPage = definePage<{ id: number; key: string }>({
+  path: 'pages/restaurant/recommend', title: 'titles.addOnDishes',
+})
 
 export const webPage = definePage<{ link: string }>({
   path: 'pages/index/banner', fixed: true,

@@ -1,11 +1,14 @@
 import type { Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
-export const mallTabPage = definePage({
+/** The mall, as a tab and above another page. Links may name the country that it sells in. */
+export const mallTabPage = definePage<{ countryCode?: string }>({
   path: 'pages/index/shop', title: 'tabBar.pantrio', ownBar: true, tab: true,
   load: () => import('./MallTabPage.vue'),
 })
-export const mallHomePage = definePage({ path: 'child/pages/shop/index', title: 'shop.title', ownBar: true })
+export const mallHomePage = definePage<{ countryCode?: string; city?: string }>({
+  path: 'child/pages/shop/index', title: 'shop.title', ownBar: true,
+})
 
 export interface MallShopQuery {
   id: number
@@ -13,24 +16,37 @@ export interface MallShopQuery {
   formPage?: 'index'
   /** The goods that were tapped elsewhere. */
   goodId?: number
+  /** The country that they go to. */
+  deliveryArea?: string
 }
 export const mallShopPage = definePage<MallShopQuery>({
   path: 'child/pages/shop/shop', title: 'shop.title', ownBar: true,
 })
-export const goodsDetailPage = definePage({ path: 'child/pages/shop/detail', title: 'shop.detail' })
-/** A dish of the deals programme; `rid` 1 says that the restaurant is handed over. */
-export const dealsDishPage = definePage<{ id: number; rid: number }, void, Restaurant>({ path: 'child/pages/shop/dish' })
-export const goodsVideoPage = definePage({
-  path: 'child/pages/shop/video', title: '', bar: { background: '#000000', text: 'white' },
-})
-export const sharedGoodsPage = definePage({ path: 'child/pages/shop/share', ownBar: true })
-
-export const campaignShopPage = definePage({
+export const campaignShopPage = definePage<MallShopQuery>({
   path: 'activity2/pages/shops/index', title: 'titles.campaignShop', ownBar: true,
 })
-export const campaignGoodsPage = definePage({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
 
-export const mallCheckoutPage = definePage({ path: 'child/pages/shop/shopcart', title: 'cart.title', bar: 'plain' })
+export interface GoodsQuery {
+  id: number
+  categoryId?: number
+  deliveryArea?: string
+}
+export const goodsDetailPage = definePage<GoodsQuery>({ path: 'child/pages/shop/detail', title: 'shop.detail' })
+export const campaignGoodsPage = definePage<GoodsQuery>({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
+/** A dish of the deals programme; `rid` 1 says that the restaurant is handed over. */
+export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Restaurant>({ path: 'child/pages/shop/dish' })
+/** Where shared links of goods and of deals dishes lead. */
+export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; rid?: number; shareId?: number }>({
+  path: 'child/pages/shop/share', ownBar: true,
+})
+export const goodsVideoPage = definePage<{ url: string; name?: string }>({
+  path: 'child/pages/shop/video', title: '', bar: { background: '#000000', text: 'white' },
+})
+
+/** Takes the key of the cart. */
+export const mallCheckoutPage = definePage<{ restaurant: string }>({
+  path: 'child/pages/shop/shopcart', title: 'cart.title', bar: 'plain',
+})
 export const chinaAddressPage = definePage({
   path: 'child/pages/shop/chineseAddress', title: 'titles.chinaAddress', bar: { background: '#ffd500', text: 'black' },
 })

@@ -5,7 +5,8 @@ export const mePage = definePage({
   load: () => import('./MePage.vue'),
 })
 
-export const profilePage = definePage({ path: 'pages/my-information/index', title: 'my.info' })
+/** With `vip`, it completes the registration for the member levels. */
+export const profilePage = definePage<{ vip?: 1 }>({ path: 'pages/my-information/index', title: 'my.info' })
 export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })
 export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
 
@@ -18,6 +19,7 @@ export const aboutPage = definePage({
   path: 'pages/about/index', title: '', bar: { background: '#F8F8F8', text: 'black' }, background: '#F8F8F8',
 })
 
-export const favouritesPage = definePage({ path: 'pages/my/favorite', title: 'my.like' })
+/** `name` tells the reports what led here. */
+export const favouritesPage = definePage<{ name?: string }>({ path: 'pages/my/favorite', title: 'my.like' })
 export const customerServicePage = definePage({ path: 'pages/customer/index', title: 'titles.customerService' })
 export const localLifePage = definePage({ path: 'pages/my-information/localStyle', title: 'titles.localLife' })

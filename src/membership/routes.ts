@@ -1,8 +1,18 @@
+import type { MemberCardType } from '@/app/memberCards'
 import { definePage } from '@/kit/pages'
 
-const foodieCardBar = { background: '#F99A1C', text: 'black' } as const
-
-export const membershipPage = definePage({ path: 'user/pages/vip/index', ownBar: true })
+export interface MembershipQuery {
+  /** Shows these plans first. */
+  memberCardType?: MemberCardType
+  /** "share": the card was shared. */
+  FromPage?: string
+  /** Opens the plans at once, after a sign-in. */
+  loginSucess?: 'Y'
+  /** Tells that a plan was bought. */
+  showSuccessDialog?: 'Y'
+}
+export const membershipPage = definePage<MembershipQuery>({ path: 'user/pages/vip/index', ownBar: true })
+/** Signs a visitor in on the way to a plan. */
 export const membershipSignInPage = definePage({
   path: 'user/pages/vip/login', title: 'memberCard.deliveryInfo', ownBar: true,
 })
@@ -13,32 +23,47 @@ export const membershipBenefitsPage = definePage({
 export const membershipTermsPage = definePage({
   path: 'user/pages/vip/subscribe-term', title: 'memberCard.termAndRule',
 })
-export const membershipOrderDetailPage = definePage({
+export const membershipOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
   path: 'user/pages/vip/order-detail', title: 'order.detail', ownBar: true,
 })
 
-export const twoCardMembershipPage = definePage({ path: 'user/pages/vip/newIndex', ownBar: true })
+/** The plans as they were sold before. `change` picks the card that is shown: "2" or "unuse" the other one. */
+export const twoCardMembershipPage = definePage<MembershipQuery & { change?: '1' | '2' | 'use' | 'unuse' }>({
+  path: 'user/pages/vip/newIndex', ownBar: true,
+})
 export const membershipSuccessPage = definePage({ path: 'user/pages/vip/pay-success', ownBar: true })
-export const legacyMembershipPage = definePage({
+export const legacyMembershipPage = definePage<{ userEmail?: string }>({
   path: 'user/pages/vip/confirm', title: 'memberCard.memberCardName', ownBar: true,
 })
-export const legacyMemberCardPage = definePage({ path: 'user/pages/vip/cardDetail', ownBar: true })
+export const legacyMemberCardPage = definePage<{ showSuccessDialog?: 'Y' }>({
+  path: 'user/pages/vip/cardDetail', ownBar: true,
+})
 
-export const memberVoucherPage = definePage({
+export interface DealQuery {
+  voucherId: number
+  memberCardType: MemberCardType
+  couponType?: string
+  isUsed?: boolean
+}
+export const memberVoucherPage = definePage<DealQuery>({
   path: 'user/pages/vip/useCoupon', title: 'cardDetail.Checkthecouponcode',
 })
-export const partnerDealsPage = definePage({
+/** What a partner's restaurant gives to members. */
+export const partnerDealsPage = definePage<{ resId: number; resName: string; memberCardType: MemberCardType }>({
   path: 'user/pages/vip/zavozid', title: 'cardDetail.Checkthecouponcode', ownBar: true,
 })
-export const redeemPartnerDealPage = definePage({
+/** `replaceAmount`: what the deal saves. */
+export const redeemPartnerDealPage = definePage<DealQuery & { replaceAmount?: number | string }>({
   path: 'user/pages/vip/redeem', title: 'cardDetail.Checkthecouponcode', ownBar: true,
 })
+
+const foodieCardBar = { background: '#F99A1C', text: 'black' } as const
 
 /** `avid`: the offer of the country. */
 export const foodieCardPage = definePage<{ avid?: 1 | 4 }>({
   path: 'child/pages/monthlyCard/detail', title: 'foodCard.title', bar: foodieCardBar, ownBar: true,
 })
-export const newFoodieCardPage = definePage({
+export const newFoodieCardPage = definePage<{ avid?: 1 | 4 }>({
   path: 'child/pages/monthlyCard/foodManiaCard', title: 'foodCard.title', bar: foodieCardBar, ownBar: true,
 })
 export const buyFoodieCardPage = definePage({
@@ -48,7 +73,8 @@ export const buyFoodieCardPage = definePage({
 export const memberZonePage = definePage({ path: 'child/pages/vip/index', title: 'vip.title' })
 export const doubleElevenMemberZonePage = definePage({ path: 'child/pages/vip/1111', title: 'vip.title' })
 export const memberLevelsPage = definePage({ path: 'pages/my-information/vip/vipDetail', title: 'titles.memberLevels' })
-export const svipPage = definePage({ path: 'pages/my-information/svip/sVipDetail', title: '' })
+/** `svip` "Y": the user's status renews itself. */
+export const svipPage = definePage<{ svip?: 'Y' }>({ path: 'pages/my-information/svip/sVipDetail', title: '' })
 
 export const inviteFriendsPage = definePage({
   path: 'child/pages/vip/pullNew/pullNew', title: 'titles.inviteFriends', ownBar: true,

@@ -6,17 +6,23 @@ export const ordersPage = definePage({
 })
 export const orderHistoryPage = definePage({ path: 'pages/order/history', title: 'order.history', refresh: true })
 
-export const orderSummaryPage = definePage({
+export interface OrderQuery { orderTransactionId: number | string }
+
+/** What was ordered, with all that can be done about it. The other details have a page for each kind of order. */
+export const orderSummaryPage = definePage<OrderQuery & { type: string }>({
   path: 'pages/order-detail/to-index', title: 'odetail.title', refresh: true,
 })
-export const orderDetailPage = definePage({ path: 'pages/order-detail/index', title: 'odetail.title', refresh: true })
-export const groupOrderDetailPage = definePage({
+/** Takes who shared it, too. */
+export const orderDetailPage = definePage<OrderQuery & { shareId?: number }>({
+  path: 'pages/order-detail/index', title: 'odetail.title', refresh: true,
+})
+export const groupOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/dev-details', title: 'odetail.title', refresh: true,
 })
-export const foodieCardOrderDetailPage = definePage({
+export const foodieCardOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/monthlyCard', title: 'odetail.title', refresh: true,
 })
-export const flashSaleOrderDetailPage = definePage({
+export const flashSaleOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/seckillDetail', title: 'odetail.title', refresh: true,
 })
 
@@ -25,8 +31,14 @@ export const trackingWebMapPage = definePage({
   path: 'pages/order/google-map', title: 'titles.trackingMap', ownBar: true,
 })
 
-export const cancelOrderPage = definePage({ path: 'pages/order-detail/cancel', title: 'order.cancel' })
-export const rateOrderPage = definePage({ path: 'pages/order/comment', title: 'rest.rating' })
+/** Takes the order, by the name that the others have for it. */
+export const cancelOrderPage = definePage<{ id: number | string }>({
+  path: 'pages/order-detail/cancel', title: 'order.cancel',
+})
+/** Orders that were delivered have a rider to rate, too. */
+export const rateOrderPage = definePage<OrderQuery & { deliveryType?: 'DELIVERY_TO_HOME' | 'SELF_PICKUP' }>({
+  path: 'pages/order/comment', title: 'rest.rating',
+})
 
 export const requestAfterSalePage = definePage({
   path: 'child/pages/afterSale/index', title: 'titles.requestAfterSale',
@@ -36,6 +48,6 @@ export const afterSaleDetailPage = definePage({
 })
 
 export const helpCentrePage = definePage({ path: 'issue/pages/hotIssue', title: 'issue.service', ownBar: true })
-export const commonQuestionsPage = definePage({
+export const commonQuestionsPage = definePage<{ categoryId?: number }>({
   path: 'issue/pages/commonIssue', title: 'issue.frequentQ', ownBar: true,
 })

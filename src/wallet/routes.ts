@@ -6,33 +6,41 @@ export const withdrawalPage = definePage({ path: 'pages/my-wallet/withdraw', tit
 export const transactionsPage = definePage({ path: 'pages/my-wallet/dealDetail', title: 'wallet.walletDetail' })
 export const transactionDetailPage = definePage({ path: 'pages/my-wallet/transaction', title: 'deals.title' })
 
-export const redPacketsPage = definePage({
+/** Red packets, or with `bar` 2 the vouchers beside them. */
+export const redPacketsPage = definePage<{ bar?: 2 }>({
   path: 'pages/coupon/redBagList', title: 'my.coupon', bar: { background: '#F4AE00', text: 'white' }, refresh: true,
 })
+/** Those for the order that a checkout prepares. */
 export const chooseRedPacketPage = definePage({ path: 'pages/coupon/use', title: 'wallet.useCoupon' })
-export const sharedRedPacketPage = definePage({
+/** For the friends of someone who ordered: who it is, and the order. */
+export const sharedRedPacketPage = definePage<{ shareUser: number; shareId: number | string; countryCode?: string }>({
   path: 'child/pages/discount/confShare', title: 'titles.sharedRedPacket',
 })
-export const welfareRedPacketPage = definePage({
+/** Takes who shared it. */
+export const welfareRedPacketPage = definePage<{ shareId: number }>({
   path: 'child/pages/discount/vipShare', title: 'titles.welfareRedPacket',
 })
-export const newcomerRedPacketsPage = definePage({ path: 'child/pages/discount/newbie' })
+export const newcomerRedPacketsPage = definePage<{ scene?: string }>({ path: 'child/pages/discount/newbie' })
 
 export const vouchersPage = definePage({ path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain' })
 /** A voucher on sale, by its id, with the id and the name of its restaurant. */
 export const voucherDetailPage = definePage<{ id: number; rid?: number; rname?: string }>({
   path: 'child/pages/coupon/couponDetail', title: 'couponDetail.title',
 })
-export const buyVoucherPage = definePage({ path: 'child/pages/coupon/index', title: 'wallet.buyVouchers' })
-export const voucherCashierPage = definePage({ path: 'child/pages/coupon/payment', title: 'order.payment' })
+export const buyVoucherPage = definePage<{ id: number; rid?: number; rname?: string }>({
+  path: 'child/pages/coupon/index', title: 'wallet.buyVouchers',
+})
+export const voucherCashierPage = definePage<{ orderTransactionId: number | string }>({
+  path: 'child/pages/coupon/payment', title: 'order.payment',
+})
 
 export const voucherOrdersPage = definePage({
   path: 'child/pages/coupon/couponList', title: 'my.offlineVouchers', refresh: true,
 })
-export const voucherOrderDetailPage = definePage({
+export const voucherOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
   path: 'child/pages/coupon/couponOrderDetail', title: 'order.detail',
 })
-export const voucherCodesPage = definePage({
+export const voucherCodesPage = definePage<{ orderTransactionId: number | string; restaurantId?: number }>({
   path: 'child/pages/coupon/checkCouponCode', title: 'cardDetail.Checkthecouponcode', refresh: true,
 })
 export const refundVoucherPage = definePage({ path: 'child/pages/coupon/couponRefund', title: 'couponDetail.refund' })
