@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { exact, written } from './money'
+import { exact, money } from './money'
 
 test.each([
   [0.1 + 0.2, 0.3],
@@ -11,6 +11,15 @@ test.each([
   expect(exact(sum)).toBe(amount)
 })
 
-test.each([[8, '8'], [8.8, '8.80'], [45_000, '45000'], ['1.5', '1.50'], [null, '0']])('%s is written %s', (amount, text) => {
-  expect(written(amount)).toBe(text)
+test.each([
+  [8, 'S$', 'S$8'],
+  [8.8, 'S$', 'S$8.80'],
+  ['9.00', 'RM', 'RM9'],
+  ['1.5', '¥', '¥1.50'],
+  [null, '$', '$0'],
+  [1234.5, '$', '$1,234.50'],
+  [45_000, '₫', '₫45,000'],
+  [1_234_567.4, 'Rp', 'Rp1,234,567'],
+])('%s in %s is written %s', (amount, currency, text) => {
+  expect(money(amount, currency)).toBe(text)
 })

@@ -1,8 +1,17 @@
 /** Takes the noise of floating-point sums out of an amount: 0.1 + 0.2 is 0.3. */
 export const exact = (amount: number) => Number(amount.toPrecision(12))
 
-/** An amount as people write it: a whole one without cents, any other with both of them. */
-export function written(amount: number | string | null | undefined) {
-  const number = Number(amount) || 0
-  return Number.isInteger(number) ? String(number) : number.toFixed(2)
+type Amount = number | string | null | undefined
+
+/** Money without coins for parts of it: Vietnam's, Indonesia's and Myanmar's. */
+const wholeOnly = ['₫', 'Rp', 'K']
+
+/** An amount as people write it: thousands stand apart, a whole one has no cents, any other has both of them. */
+export function written(amount: Amount, currency: string) {
+  const number = exact(Number(amount) || 0)
+  const decimals = Number.isInteger(number) || wholeOnly.includes(currency) ? 0 : 2
+  return number.toFixed(decimals).replace(/\B(?=(\d{3})+\b)/g, ',')
 }
+
+/** An amount with its currency, for a sentence. What something costs is shown by `Price`. */
+export const money = (amount: Amount, currency: string) => currency + written(amount, currency)

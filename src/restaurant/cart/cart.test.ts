@@ -36,13 +36,13 @@ async function openCart(...lines: Partial<CartItem>[]) {
 
 it('counts up to a limit and down to nothing', async () => {
   const { bar, press, screen } = await openCart({ maxOrderNumber: 2 }, { dishId: 2, dishName: 'Tea', dishPrice: 3 })
-  expect(bar.textContent).toContain('S$9.00')
+  expect(bar.textContent).toContain('S$9')
   await press(/Shopping Cart/)
   await press('One more: Noodles')
-  expect(bar.textContent).toContain('S$15.00')
+  expect(bar.textContent).toContain('S$15')
   await press('One more: Noodles')
   expect(await screen.findByText('At most 2')).toBeTruthy()
-  expect(bar.textContent).toContain('S$15.00')
+  expect(bar.textContent).toContain('S$15')
 
   await press('One less: Tea')
   expect(screen.queryByText('Tea')).toBeNull()
@@ -66,7 +66,7 @@ it('asks before it clears everything', async () => {
 
 it('leads to the pickup of what is too little to be delivered', async () => {
   const { press, screen } = await openCart({})
-  expect(screen.getByText('S$9.00')).toBeTruthy()
+  expect(screen.getByText('S$9')).toBeTruthy()
   await press(/Shopping Cart/)
   await press('Self Pick Up')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/index?restaurant=r101&isgoPick=true&id=101'))

@@ -1,12 +1,10 @@
-import { exact } from '@/app/money'
+import { exact, money } from '@/app/money'
 import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
 import { locale, t } from '@/locale'
 
 /** Orders below this amount cost a fee, which goes down by so much with each further unit of money. */
 const SMALL_ORDER = 15
 const SMALL_ORDER_FEE = 0.65
-
-type Money = (amount?: number | string) => string
 
 const rounded = (amount: number) => Number(exact(amount).toFixed(2))
 
@@ -20,7 +18,7 @@ export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
 const discountFor = (part: number) => exact(locale.value === 'zh-CN' ? 10 * rounded(part) : 100 - 100 * rounded(part))
 
 /** Names the tier that the cart has reached, and what is missing to the next one. */
-function tierHint({ type, content }: Promotion, total: number, money: Money) {
+function tierHint({ type, content }: Promotion, total: number, currency: string) {
   const kind = type.endsWith('AmountDiscount') ? 'Discount' : type.endsWith('AmountDeduct') ? 'Deduct' : undefined
   if (!kind) return ''
 
@@ -35,16 +33,15 @@ function tierHint({ type, content }: Promotion, total: number, money: Money) {
   const ahead = tiers.findIndex(({ minTarget }) => total < minTarget)
   const next = tiers[ahead]
   const reached = next ? tiers[ahead - 1] : tiers.at(-1)
-  const more = next ? rounded(next.minTarget - total) : 0
 
   const off = (tier?: PromotionTier) =>
-    kind === 'Discount' ? discountFor(Number(tier?.discount)) : money(tier?.deductAmount)
+    kind === 'Discount' ? discountFor(Number(tier?.discount)) : money(tier?.deductAmount, currency)
   const stage = !reached ? 'ahead' : next ? 'between' : 'reached'
   return t(`cartHint.${stage}${kind}`, {
-    reached: money(reached?.minTarget),
+    reached: money(reached?.minTarget, currency),
     saved: off(reached),
-    more: money(reached ? more.toFixed(2) : more),
-    target: money(next?.minTarget),
+    more: money(next && next.minTarget - total, currency),
+    target: money(next?.minTarget, currency),
     off: off(next),
     fee: isOfFee ? t('cartHint.ofDeliveryFee') : '',
   })
@@ -56,17 +53,15 @@ export function promotionHint(
   restaurant: Pick<Restaurant, 'promotion' | 'promotions'>,
   currency: string,
 ) {
-  const money: Money = (amount) => `${currency}${amount}`
-
   const island = islandMinimum(restaurant)
   if (island !== undefined) {
     return island > total
-      ? t('cartHint.aheadIsland', { more: (island - total).toFixed(2) })
+      ? t('cartHint.aheadIsland', { more: money(island - total, currency) })
       : t('cartHint.reachedIsland')
   }
   if (total < SMALL_ORDER) {
     const more = SMALL_ORDER - total
-    return t('cartHint.smallOrder', { more: money(rounded(more)), saved: money(rounded(SMALL_ORDER_FEE * more)) })
+    return t('cartHint.smallOrder', { more: money(more, currency), saved: money(SMALL_ORDER_FEE * more, currency) })
   }
-  return restaurant.promotion?.content ? tierHint(restaurant.promotion, total, money) : ''
+  return restaurant.promotion?.content ? tierHint(restaurant.promotion, total, currency) : ''
 }

@@ -38,7 +38,7 @@ it('takes what was chosen elsewhere, unless the restaurant is closed', async () 
     dishId: 7, dishName: 'Noodles', dishPrice: 6, dishCount: 1, dishExtra: '', restaurantId: restaurants.cloudHill,
   } as CartItem
   void open(storefrontPage, { id: restaurants.cloudHill }, { line })
-  await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6.00'))
+  await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6'))
   void open(storefrontPage, { id: restaurants.closed }, { line })
   await screen.findByText(/unable to place an order/)
 })
