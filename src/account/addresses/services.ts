@@ -31,7 +31,7 @@ export interface PostcodePlace {
 }
 
 /** Some services wrap the list. */
-type AddressList = AddressInfo[] | { userDeliveryAddress: AddressInfo[] }
+export type AddressList = AddressInfo[] | { userDeliveryAddress: AddressInfo[] }
 
 export const listAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress', get: 'user/deliveryaddress/list/all', quiet: true,

@@ -12,7 +12,7 @@ export function useAddressBook() {
   const isForOrder = job === '2'
   if (isForOrder) title.value = t('address.pickAddress')
 
-  const { addresses, state, isDefault, beDefault, refresh, refreshed, edit } =
+  const { addresses, state, isDefault, beDefault, load, edit } =
     useAddresses(isForOrder ? listOrderAddresses : listAddresses)
   const defaultAddress = useDefaultAddress()
   const place = usePlace()
@@ -37,10 +37,10 @@ export function useAddressBook() {
 
   /** Whoever adds the first address on the way to an order wants this one. */
   async function add() {
-    if (!await open(addressFormPage)) return
-    await refreshed()
+    if (!await open(addressFormPage) || !isForOrder) return
+    await load()
     const [only, ...others] = addresses.value ?? []
-    if (isForOrder && only && !others.length) await pick(only)
+    if (only && !others.length) await pick(only)
   }
 
   async function remove(address: AddressInfo) {
@@ -65,7 +65,7 @@ export function useAddressBook() {
   }
 
   return {
-    addresses, state, isDefault, refresh, pick, edit, add, remove,
+    addresses, state, isDefault, load, pick, edit, add, remove,
     hint: t(isForOrder ? 'address.clicePickAdd' : 'address.clickEditAdd'),
   }
 }

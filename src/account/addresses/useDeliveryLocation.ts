@@ -1,6 +1,7 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed } from 'vue'
 import { loadServiceChat } from '@/app/customerService'
 import { locate, placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
+import { useLoaded } from '@/components/list/useLoaded'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
@@ -12,22 +13,23 @@ import { rememberCountry } from './usePlaceSearch'
 /** The ways to say where the app delivers to. Until one is taken, it stays where it is. */
 export function useDeliveryLocation() {
   const place = usePlace()
-  const { addresses, state, isDefault, beDefault, refresh, edit } = useAddresses()
+  const { addresses, state, isDefault, beDefault, load, edit } = useAddresses()
 
-  const locating = ref<'done' | 'waiting' | 'failed'>('done')
-  const located = shallowRef<Partial<Place>>()
+  const { data: located, state: locating, load: locateAnew } = useLoaded(async () => {
+    const found = await locate({ anew: true })
+    return found ? { ok: true, data: found } : { ok: false }
+  }, { immediate: false })
   const here = computed(() => located.value ?? place.$state)
 
   const hereText = computed(() => {
-    if (locating.value === 'waiting') return t('address.locating')
+    if (locating.value === 'loading') return t('address.locating')
     if (locating.value === 'failed') return t('fixed.notLocated')
     return here.value.address || t(located.value ? 'fixed.unsureWhere' : 'address.unknowAdd')
   })
 
-  async function relocate() {
-    locating.value = 'waiting'
-    located.value = await locate({ anew: true })
-    locating.value = located.value ? 'done' : 'failed'
+  function relocate() {
+    located.value = undefined
+    void locateAnew()
   }
 
   async function goHome() {
@@ -61,9 +63,9 @@ export function useDeliveryLocation() {
 
   return {
     locating, hereText, relocate,
-    canPickHere: computed(() => locating.value === 'done' && Boolean(here.value.countryCode)),
+    canPickHere: computed(() => ['idle', 'done'].includes(locating.value) && Boolean(here.value.countryCode)),
     pickHere: () => moveTo(here.value),
     pickPlace, pickAddress, addAddress,
-    addresses, state, isDefault, refresh, edit,
+    addresses, state, isDefault, load, edit,
   }
 }

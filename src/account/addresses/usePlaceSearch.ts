@@ -1,9 +1,9 @@
 import { computed, shallowRef, watch } from 'vue'
 import { countries, findCountry, usePlace } from '@/app/place'
-import type { Reply } from '@/app/http'
+import { useLoaded } from '@/components/list/useLoaded'
 import { readStored, store } from '@/kit/device/storage'
-import { debounce } from '@/kit/timing'
-import { findPlaces, type AutocompletePlace } from './services'
+import { pause } from '@/kit/timing'
+import { findPlaces } from './services'
 
 export interface SearchManner {
   /** How long typing has to pause before the search begins, in ms. */
@@ -41,36 +41,35 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
     input: wordsOf(typed.value, country.value.code),
     country: country.value.searchName ?? country.value.en,
   }))
-  const answered = shallowRef<{ question: object; reply: Reply<AutocompletePlace[]> }>()
 
-  const search = debounce(async () => {
-    const asked = question.value
-    if (!asked.input) return
-    const reply = await findPlaces(asked)
-    if (asked === question.value) answered.value = { question: asked, reply }
-  }, delay)
+  let pauseOfTyping = delay
+  const { data: places, lastTry, load } = useLoaded(async () => {
+    const { input } = question.value
+    return input ? findPlaces(question.value) : { ok: true, data: [] }
+  }, {
+    // Whoever goes on typing begins anew, so only what stands there after a pause is searched.
+    after: () => pause(pauseOfTyping),
+    immediate: false,
+  })
 
   watch(question, ({ input }) => {
-    if (!input) answered.value = undefined
-    search()
+    if (!input) places.value = undefined
+    void load()
   })
 
-  const state = computed(() => {
-    if (!question.value.input) return 'idle'
-    if (answered.value?.question !== question.value) return 'searching'
-    return answered.value.reply.ok ? 'done' : 'failed'
-  })
+  /** Searches without waiting for a pause. */
+  function searchNow() {
+    pauseOfTyping = 0
+    void load()
+    pauseOfTyping = delay
+  }
 
   return {
     typed,
     country,
-    state,
     /** Those found last stay while the next ones are searched. */
-    places: computed(() => (answered.value?.reply.ok && answered.value.reply.data) || []),
-    /** Searches without waiting for a pause. */
-    searchNow() {
-      if (state.value === 'failed') answered.value = undefined
-      search.now()
-    },
+    places,
+    state: computed(() => (question.value.input ? lastTry.value : 'idle')),
+    searchNow,
   }
 }
