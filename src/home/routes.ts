@@ -26,9 +26,9 @@ export const dishSearchPage = definePage<{ keyword?: string; rid?: number; isNew
 export interface RestaurantFilter {
   /** The nearest first. */
   near?: 1
-  /** The place of a promotion in the list of promotions. */
+  /** The index of a promotion in the list of promotions. */
   activityIndex?: number
-  /** The place of a cuisine in the strip that the home tab shows. */
+  /** The index of a cuisine in the strip that the home tab shows. */
   filter?: number
   /** The cuisine is a label of restaurants. */
   restaurantLabel?: 'Y'

@@ -1,6 +1,6 @@
 import type { MessageKey } from '@/locale'
 
-/** The place in this list is what an address has as its `addressLabel`. */
+/** The index in this list is what an address has as its `addressLabel`. */
 export const addressLabels: readonly MessageKey[] = [
   'address.labels.home', 'address.labels.company', 'address.labels.school', 'address.labels.hotel',
 ]

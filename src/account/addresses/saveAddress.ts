@@ -5,16 +5,16 @@ import { tellSaved } from './useAddresses'
 
 /** Saves a new address or an edited one, and tells the user and the open lists. Answers whether it was saved. */
 export async function saveAddress(
-  asked: Parameters<typeof addAddress>[0],
+  sent: Parameters<typeof addAddress>[0],
   isNew: boolean,
   addFailed: MessageKey = 'tips.addFailed',
 ) {
-  const { ok } = await (isNew ? addAddress : updateAddress)(asked, {
+  const { ok } = await (isNew ? addAddress : updateAddress)(sent, {
     loading: 'common.waiting', otherwise: isNew ? addFailed : 'tips.saveFailed',
   })
   if (ok) {
     showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
-    tellSaved(asked.addressInfo)
+    tellSaved(sent.addressInfo)
   }
   return ok
 }

@@ -18,7 +18,7 @@ export function compactWords(typed: string, countryCode: string) {
   return countryCode === 'SG' && /^\d{1,5}$/.test(words) ? '' : words
 }
 
-/** The place in `countries` of the one that searches begin with. */
+/** The index in `countries` of the one that searches begin with. */
 const STORED = 'locale-country-index'
 
 export function rememberCountry(code?: string) {
@@ -42,7 +42,7 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
     country: country.value.searchName ?? country.value.en,
   }))
 
-  let pauseOfTyping = delay
+  let pauseOfTyping = 0
   const { data: places, lastTry, load } = useLoaded(async () => {
     const { input } = question.value
     return input ? findPlaces(question.value) : { ok: true, data: [] }
@@ -54,6 +54,7 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
 
   watch(question, ({ input }) => {
     if (!input) places.value = undefined
+    pauseOfTyping = delay
     void load()
   })
 
@@ -61,7 +62,6 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
   function searchNow() {
     pauseOfTyping = 0
     void load()
-    pauseOfTyping = delay
   }
 
   return {

@@ -47,9 +47,9 @@ export function useAsking<Data>(
     let outcome: LoadState = 'failed'
     state.value = 'loading'
     try {
-      await after()
       // What changes at the same time is one question.
       await nextTick()
+      if (mine === newest) await after()
       const answer = mine === newest ? await ask() : undefined
       if (mine !== newest) return underway
       if (answer?.ok && answer.data != null) outcome = take(answer.data)

@@ -7,15 +7,15 @@ import { usePage } from '@/kit/pages'
  */
 export function useTabPlaces(tab: Ref<number>, content: Readonly<Ref<HTMLElement | null>>) {
   const { scroller } = usePage()
-  const left: number[] = []
+  const scrollTops: number[] = []
 
   watch(tab, async (now, before) => {
     const page = scroller()
     if (!page) return
-    const place = left[before] = page.scrollTop
+    const scrolled = scrollTops[before] = page.scrollTop
     await nextTick()
     content.value?.scrollIntoView()
     const start = page.scrollTop
-    page.scrollTop = place < start ? place : Math.max(start, left[now] ?? 0)
+    page.scrollTop = scrolled < start ? scrolled : Math.max(start, scrollTops[now] ?? 0)
   })
 }

@@ -7,16 +7,16 @@ import { getHotDishes, type HotDish } from '../services'
 
 /** What sells best in the city, and more of it at its end. */
 export function usePopularDishes() {
-  /** The service says once where the dishes that can be had now end, and wants to hear it with every further page. */
-  let known = { inBusinessEndPageNo: 0 }
+  /** What the service says once, and wants to hear with every further page: where the dishes that can be had now end. */
+  let end = { inBusinessEndPageNo: 0 }
 
   return useCityList<HotDish>('topdishs', async (page) => {
-    if (page === 1) known = { inBusinessEndPageNo: 0 }
-    const ofThisList = known
+    if (page === 1) end = { inBusinessEndPageNo: 0 }
+    const endOfThisList = end
     const reply = await getHotDishes({
-      ...known, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: page - 1, locale: locale.value,
+      ...end, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: page - 1, locale: locale.value,
     })
-    if (reply.ok && reply.data?.inBusinessEndPageNo) ofThisList.inBusinessEndPageNo = reply.data.inBusinessEndPageNo
+    if (reply.ok && reply.data?.inBusinessEndPageNo) endOfThisList.inBusinessEndPageNo = reply.data.inBusinessEndPageNo
     return mapReply(reply, (data) => data?.dishList ?? [])
   })
 }

@@ -58,7 +58,7 @@ async function askForCuisines(): Promise<Outcome<Cuisines>> {
   return { ok: true, data: { entries, ads: [...cuisines.data, ...labels.data].map(({ adList }) => adList) } }
 }
 
-/** The list of all restaurants finds a cuisine, and its ads, by the place in what is stored here. */
+/** The list of all restaurants finds a cuisine, and its ads, by the index in what is stored here. */
 export function useCuisines() {
   const { data, state } = useCityData({ entries: 'cuisine', ads: 'adList' }, askForCuisines)
   return { data: computed(() => data.value?.entries), state }

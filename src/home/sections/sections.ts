@@ -52,7 +52,7 @@ const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' 
   }),
 })
 
-/** The list of all restaurants knows a cuisine by its place in the strip. */
+/** The list of all restaurants knows a cuisine by its index in the strip. */
 const showCuisine = (filter: number, restaurantLabel?: 'Y') => open(allRestaurantsPage, { filter, restaurantLabel })
 
 const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>

@@ -127,6 +127,9 @@ it('comes all at once, but waits for nobody longer than a second', async () => {
   const demo = demoWith({ 'wxapi/common/adinfo': [ad()], [iconList]: { levelOneCategoryList: [icon] } })
   demo.faults.set(iconList, { kind: 'delay', milliseconds: 300 })
   const first = await startApp({ at: home, demo })
+  // Only the picture of the first banner is on its way before that.
+  await vi.waitFor(() => expect(document.querySelector('img[src$="/x"]')).not.toBeNull())
+  expect(first.screen.queryByRole('button', { name: 'Look here' })).toBeNull()
   await first.button('Look here')
   first.screen.getByText('Soup and rice')
 
