@@ -1,6 +1,7 @@
 import '@/look.css'
 import { createApp } from 'vue'
 import App from '@/App.vue'
+import { startCalls } from '@/app/calls'
 import { startApp } from '@/app/launch'
 import { createStores } from '@/app/stores'
 import { asksForPrivacy } from '@/account/privacy'
@@ -14,6 +15,7 @@ import { allTexts, startLocale } from '@/locale'
 const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
 
 startUpdates()
+startCalls()
 hideMissingPictures()
 if (startsAt(homePage)) homePage.load!().catch(() => undefined)
 await startLocale()

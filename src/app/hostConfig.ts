@@ -12,7 +12,7 @@ const {
 
 export const isProductionApp = () => productionKey === 'qor'
 
-export interface Hosts {
+interface Settings {
   /** Without it everything comes from the origin that served the app: the demo services. */
   domain?: string
   socketHost?: string
@@ -21,7 +21,7 @@ export interface Hosts {
   origin: string
 }
 
-export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, origin }: Hosts) {
+export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, origin }: Settings) {
   const production = key === 'qor'
   const root = domain ? `https://${key}.${domain}/` : `${origin}/`
   const sockets = () => {
@@ -52,18 +52,24 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, o
   }
 }
 
-const hosts = { domain, socketHost, imageHost, mapHost, origin: location.origin }
+export type Hosts = ReturnType<typeof hostsOf>
 
-export const hostConfig = reactive(hostsOf(productionKey, hosts))
+const settings = { domain, socketHost, imageHost, mapHost, origin: location.origin }
+
+/** Where every start begins. */
+export const firstHosts = hostsOf(productionKey, settings)
+
+export const hostConfig = reactive({ ...firstHosts })
 
 /** Moves the app to another environment until it is started anew. */
 export function changeEnvironment(key: string) {
   storeText('storage_subdomain_key', key)
-  Object.assign(hostConfig, hostsOf(key, hosts))
+  Object.assign(hostConfig, hostsOf(key, settings))
 }
 
 /** Where a picture is that a record of the services names: most are on the image store, some have an address. */
-export const pictureAddress = (picture: string) =>
-  (/^https?:/.test(picture) ? picture : hostConfig.imgAddress + picture)
+export const pictureAt = ({ imgAddress }: Hosts, picture: string) =>
+  (/^https?:/.test(picture) ? picture : imgAddress + picture)
+export const pictureAddress = (picture: string) => pictureAt(hostConfig, picture)
 
 export const packageName = 'com.Vorlo.app'

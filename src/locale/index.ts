@@ -1,7 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
-import { lastingRecord, storeText } from '@/kit/device/storage'
+import { storeText } from '@/kit/device/storage'
 import { provideTexts } from '@/kit/texts'
 import type { ListKey, MessageKey } from './keys'
+import { CHOSEN, firstLanguage, languageOf, localeOf, type Language } from './language'
 
 export { sentence } from './sentence'
 export type { ListKey, MessageKey }
@@ -10,7 +11,6 @@ declare module '@/kit/texts' {
   interface KnownTexts { key: MessageKey }
 }
 
-type Language = 'en' | 'zh' | 'vn'
 type Table = Record<string, string | string[]>
 type Part = () => Promise<{ default: Table }>
 
@@ -21,14 +21,13 @@ const tables: Record<Language, Part[]> = {
   vn: [() => import('virtual:messages/vn/first'), () => import('virtual:messages/vn/rest')],
 }
 
-const STORED = lastingRecord('locale')
 const table = shallowRef<Table>({})
 
 /** The language of the texts on the screen. */
 export const lg = ref<Language>('en')
 
-/** The locale that services and reports are told. They know no Vietnamese: its readers count as English ones. */
-export const locale = computed(() => (lg.value === 'zh' ? 'zh-CN' : 'en'))
+/** The locale that services and reports are told. */
+export const locale = computed(() => localeOf(lg.value))
 
 const find = (key: MessageKey) => table.value[key] as string | undefined
 
@@ -58,13 +57,6 @@ export function allTexts() {
 // A page may be there before its title is.
 provideTexts((key) => find(key) ?? '', allTexts)
 
-export function languageOf(value: string): Language {
-  const name = value.toLowerCase()
-  if (/zh|chinese/.test(name)) return 'zh'
-  if (name.includes('en')) return 'en'
-  return name.includes('vn') ? 'vn' : 'en'
-}
-
 let wanted: Language = 'en'
 
 async function show(language: Language, parts: Part[]) {
@@ -76,9 +68,8 @@ async function show(language: Language, parts: Part[]) {
   document.documentElement.lang = { en: 'en', zh: 'zh-CN', vn: 'vi' }[language]
 }
 
-/** Starts in the language chosen before, else in the device's. */
 export function startLocale() {
-  const language = languageOf(localStorage.getItem(STORED) || navigator.language || 'en')
+  const language = firstLanguage()
   return show(language, tables[language].slice(0, 1))
 }
 
@@ -87,7 +78,7 @@ export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
   const language = languageOf(value)
   whole = show(language, tables[language])
   await whole
-  storeText(STORED, value)
+  storeText(CHOSEN, value)
 }
 
 /**

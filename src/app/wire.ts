@@ -1,0 +1,155 @@
+import { platform } from '@/kit/device/phone'
+import type { MessageKey } from '@/locale'
+import { packageName, type Hosts } from './hostConfig'
+import type { Place } from './place/store'
+
+/** What goes to the services and how their answers are read, whoever asks. */
+
+type Base = 'hostName' | 'loginPrefix' | {
+  [Name in keyof Hosts]: Name extends `${string}Address` | 'commonurl' | 'qornotification' ? Name : never
+}[keyof Hosts]
+
+export interface EndpointSpec {
+  base: Base
+  /** The path under the base. `:name` stands for a value of the call, which then goes nowhere else. */
+  get?: string
+  post?: string
+  /** The answer codes that mean success, where it isn't 1. */
+  okCodes?: number[]
+  /** `header` keeps the session's token out of the query and the body, `none` sends none at all. */
+  token?: 'header' | 'none'
+  /** The caller words what goes wrong, or nobody needs to know. */
+  quiet?: true
+  /** The message of an accepted answer is for the user too. */
+  tells?: true
+  /** What every call shows while it waits, unless the caller says otherwise. */
+  loading?: MessageKey
+}
+
+/** How a call ended. One of these comes back from every call, whatever happened on the way. */
+export type Reply<Data> = { ok: true; data: Data; message: string } | Failure
+
+export interface Failure {
+  ok: false
+  /** The service said no, answered with something else than an answer, or could not be reached in time. */
+  reason: 'refused' | 'failed' | 'unreachable'
+  code: string
+  /** Of the response, where something else than an answer came. */
+  status?: number
+  message: string
+  data: unknown
+}
+
+/** Who asks, from where and in which language. */
+export interface Asker {
+  hosts: Hosts
+  accessToken: string
+  place: Place
+  locale: string
+}
+
+/** A question as it goes over the wire. */
+export interface Question {
+  url: string
+  method: 'GET' | 'POST'
+  headers: Record<string, string>
+  body?: string
+}
+
+export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Question {
+  const accessToken = spec.token === 'none' ? '' : asker.accessToken
+  const rest: Record<string, unknown> = accessToken && !spec.token ? { accessToken, ...data } : { ...data }
+  const path = (spec.get ?? spec.post!).replace(/:(\w+)/g, (_, name: string) => {
+    const value = encodeURIComponent(String(rest[name]))
+    delete rest[name]
+    return value
+  })
+  const url = asker.hosts[spec.base] + path
+  const headers = {
+    'content-type': 'application/json',
+    markers: markersOf(asker),
+    locale: asker.locale,
+    appPackageName: packageName,
+    ...(accessToken && { accessToken }),
+  }
+  return spec.get === undefined
+    ? { url, method: 'POST', headers, body: JSON.stringify(rest) }
+    : { url: url + queryOf(rest), method: 'GET', headers }
+}
+
+/** Records travel in a query as JSON. */
+function queryOf(data: Record<string, unknown>) {
+  const query = new URLSearchParams()
+  for (const [key, value] of Object.entries(data)) {
+    if (value !== undefined) query.set(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
+  }
+  return query.size ? `?${query}` : ''
+}
+
+/** Where the user is, which language and which phone: the header of every request. Headers carry no Chinese. */
+function markersOf({ locale, place }: Asker) {
+  const position = (degrees: number) => (degrees ? Number(degrees).toFixed(8) : degrees)
+  const name = (text: string | undefined) => encodeURIComponent(text ?? '')
+  return JSON.stringify({
+    latitude: position(place.latitude),
+    longitude: position(place.longitude),
+    city: name(place.city),
+    cityCode: name(place.cityCode),
+    country: name(place.country),
+    countryCode: name(place.countryCode),
+    locale,
+    platform: platform(),
+  })
+}
+
+const TIMEOUT = 60_000
+
+/** What came back; nothing where the services couldn't be reached in time. */
+export type Answer = { status: number; text: string } | undefined
+
+export async function send({ url, ...request }: Question): Promise<Answer> {
+  try {
+    const response = await fetch(url, { ...request, signal: AbortSignal.timeout(TIMEOUT) })
+    return { status: response.status, text: await response.text() }
+  } catch {
+    return undefined
+  }
+}
+
+/** The form of every answer of the services. */
+interface Envelope {
+  code?: string | number
+  data?: unknown
+  message?: string
+  msg?: string
+  success?: boolean | string
+  error?: string
+}
+
+export function readAnswer({ okCodes }: EndpointSpec, answer: Answer): Reply<unknown> {
+  if (!answer) return { ok: false, reason: 'unreachable', code: '', message: '', data: undefined }
+  const { status } = answer
+  const body = parse(answer.text)
+  const code = String(body?.code ?? '')
+  if (status !== 200 || !body) {
+    return { ok: false, reason: 'failed', code, status, message: body?.error ?? '', data: body?.data }
+  }
+  const message = body.message || body.msg || ''
+  return accepted(body, okCodes)
+    ? { ok: true, data: body.data, message }
+    : { ok: false, reason: 'refused', code, message, data: body.data }
+}
+
+function parse(text: string): Envelope | null {
+  try {
+    const body: unknown = JSON.parse(text)
+    return typeof body === 'object' ? body : null
+  } catch {
+    return null
+  }
+}
+
+function accepted({ code, success }: Envelope, okCodes?: number[]) {
+  if (okCodes) return okCodes.includes(Number(code))
+  return Number(code) === 1 || success === true || success === 'true' || success === 'success'
+}
