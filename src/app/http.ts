@@ -33,11 +33,11 @@ export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => R
   (reply.ok ? { ...reply, data: read(reply.data) } : reply)
 
 /** Of several questions only the newest one's answer counts: `undefined` comes back for one that was overtaken. */
-export function latest<Asked extends unknown[], Answer>(ask: (...asked: Asked) => Promise<Answer>) {
+export function latest<Question extends unknown[], Answer>(ask: (...question: Question) => Promise<Answer>) {
   let newest = 0
-  return async (...asked: Asked) => {
+  return async (...question: Question) => {
     const mine = ++newest
-    const answer = await ask(...asked)
+    const answer = await ask(...question)
     return mine === newest ? answer : undefined
   }
 }

@@ -3,14 +3,14 @@ import { webPage } from '@/home/routes'
 import { hostConfig } from './hostConfig'
 
 /** Whose pages open inside the app: the operator's, and the card-payment provider's. */
-const own = [
+const ownDomains = [
   import.meta.env.VITE_SERVICE_DOMAIN ?? new URL(hostConfig.hostName).hostname,
   import.meta.env.VITE_WEB_DOMAIN,
   import.meta.env.VITE_MERCHANT_DOMAIN,
   import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
 ].filter((domain) => domain !== undefined)
 
-export function isOwn(address: string, domains = own) {
+export function isOwn(address: string, domains = ownDomains) {
   const { hostname, protocol } = new URL(address, location.href)
   return /^https?:$/.test(protocol) && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
 }

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { loadServiceChat } from '@/app/customerService'
+import { useCustomerService } from '@/app/customerService'
 import { locate, placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
 import { useLoaded } from '@/components/list/useLoaded'
 import { homePage } from '@/home/routes'
@@ -54,7 +54,7 @@ export function useDeliveryLocation() {
     if (!address.countryCode) return
     await moveTo(placeOf(address))
     void beDefault(address)
-    void loadServiceChat()
+    void useCustomerService().findChat()
   }
 
   async function addAddress() {

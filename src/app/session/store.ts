@@ -53,7 +53,6 @@ export const useSession = defineStore('session', {
     vipInfo: undefined as VipInfo | undefined,
     /** The description of this device that the order service last had. */
     appModel: '',
-    whatsAppUrl: '',
   }),
   getters: {
     isSignedIn: (state) => state.userId > 0,

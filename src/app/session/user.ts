@@ -1,6 +1,6 @@
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { loadServiceChat } from '../customerService'
+import { useCustomerService } from '../customerService'
 import type { Reply } from '../http'
 import { registerPush, reportDevice } from './device'
 import { getUserInfo, getUserPoints } from './services'
@@ -32,7 +32,7 @@ export async function loadUserPoints() {
 export function welcome() {
   void loadUserInfo()
   void loadUserPoints()
-  void loadServiceChat()
+  void useCustomerService().findChat()
   void registerPush()
   void reportDevice()
 }
