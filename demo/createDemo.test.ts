@@ -1,6 +1,8 @@
 // @vitest-environment node
+import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { createDemo } from './createDemo.ts'
+import { createDemo, subsystems } from './createDemo.ts'
+import type { Subsystem } from './server/subsystem.ts'
 
 const cards = '/zazoverevezur/member/card/getMemberCardConfig'
 const phoneIn = (countryCode: string) => ({ headers: { markers: JSON.stringify({ countryCode, city: 'S%C3%A3o%20X' }) } })
@@ -65,4 +67,17 @@ test('Levers over HTTP move the clock, push to phones and start the world anew',
   expect((await fetch(cards)).status).toBe(200)
   expect(calls).toHaveLength(1)
   expect(new Date(world.clock.now()).toISOString()).toMatch(/^2025-03-07T11:05/)
+})
+
+test('No folder hides what another one has', () => {
+  const { world } = createDemo()
+  const namesIn = ({ services, pictures, levers }: Subsystem) => [
+    ...[services?.(world), pictures].flatMap((server) =>
+      server?.routes.map(({ method, path }) => `${method} ${path}`) ?? []),
+    ...Object.keys(levers?.pull ?? {}).map((name) => `the lever ${name}`),
+    ...Object.keys(levers?.show?.(world) ?? {}).map((name) => `the state's ${name}`),
+    ...(levers ? readFileSync(levers.page, 'utf8').match(/ id="[^"]+"/g) ?? [] : []),
+  ]
+  const names = subsystems.flatMap((subsystem) => [...new Set(namesIn(subsystem))])
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([])
 })

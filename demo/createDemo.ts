@@ -17,7 +17,7 @@ import { city } from './world/index.ts'
 import type { World } from './world/world.ts'
 
 /** The folders. What belongs to one can begin with what belongs to those before it. */
-const subsystems: Subsystem[] = [
+export const subsystems: Subsystem[] = [
   city,
   app,
   account,

@@ -22,7 +22,7 @@ const texts = {
 
 function refuse(c: Context, text: Text) {
   const errorMessage = textFor(c, text)
-  return c.json({ ...refusal(errorMessage), data: { errorMessage } })
+  return c.json({ ...refusal(errorMessage), data: { errorMessage } satisfies Partial<LoginResult> })
 }
 
 export function loginServices(world: World) {

@@ -38,7 +38,7 @@ export function reviewsOf(
 ): RestaurantReview[] {
   const dishes = menu.slice(0, 3).flatMap(({ dishList }) => dishList)
   const first = (page - 1) * size
-  return Array.from({ length: Math.max(0, Math.min(size, reviewCount - first)) }, (_, i) => {
+  return Array.from({ length: Math.max(0, Math.min(size, reviewCount - first)) }, (_, i): RestaurantReview => {
     const { pick, next } = randomFrom(`${first + i} ${record.restaurantName}`)
     const nickName = pick(guests)
     const [commentScore, commentText] = pick(words)

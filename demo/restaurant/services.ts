@@ -4,7 +4,7 @@ import type {
   Dish, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers, getVouchers,
   RestaurantRating,
 } from '@/restaurant/services'
-import { type Answer, answerInLanguage, type Endpoint, refuse } from '../server/answer.ts'
+import { answer, answerInLanguage, refuse } from '../server/answer.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { bySales } from '../world/catalogue/popularDishes.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
@@ -26,7 +26,7 @@ const recommended = (dishes: Dish[]) =>
     .slice(0, 6)
 
 /** How a storefront's restaurant is for the phone that asks. */
-function recordFor({ record, reach, ...where }: CatalogueRestaurant, c: Context): Restaurant {
+function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant): Restaurant {
   const distance = Math.round(metresBetween(where, markersOf(c)))
   return {
     ...record,
@@ -43,28 +43,31 @@ function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant):
 
 /** What a restaurant's page shows. */
 export function services(world: World) {
-  /** Answers about the restaurant that is asked for, in the language that is asked for. */
-  const about = <Asked extends Endpoint = never>(
-    find: (restaurant: CatalogueRestaurant, c: Context) => Answer<Asked>,
-  ) => (c: Context) => {
-    const restaurant = world.catalogue.byId(Number(c.req.query('restaurantId')))
-    return restaurant ? answerInLanguage<Asked>(c, find(restaurant, c)) : refuse(c, unknown)
+  const about = (handle: (c: Context, restaurant: CatalogueRestaurant) => Response) => (c: Context) => {
+    const restaurant = world.catalogue.byId(Number(queryOf<typeof getMenu>(c).restaurantId))
+    return restaurant ? handle(c, restaurant) : refuse(c, unknown)
   }
 
   return new Hono().basePath('/vavavuredirer/wxapi')
-    .get('/restaurant/vip/info/v2', about<typeof getShopInfo>(recordFor))
-    .get('/order/restaurant/dishs', about<typeof getMenu>(({ menu, newYearMenu }, c) =>
-      (isForNewYear(c) ? newYearMenu : menu)))
-    .get('/restaurant/vip/dishRecommended', about<typeof getRecommendedDishes>((restaurant) =>
-      recommended(dishesOf(restaurant))))
-    .get('/restaurant/vip/SeckillDish', about<typeof getSpecialOffers>((restaurant) =>
-      dishesOf(restaurant).filter(({ isSeckillDish }) => isSeckillDish === 'Y')))
-    .get('/restaurant/vip/saleRed', about<typeof getVouchers>(({ vouchers }) => ({ vouchers, restaurantRed: [] })))
-    .get('/restaurant/comment/list/v2', about<typeof getReviews>((restaurant, c) => {
-      const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
-      const commentList = reviewsOf(restaurant, Number(pageNo), Number(pageSize), world.clock.now())
-        .map((review) => ({ ...review, avatarUrl: fullAddress(c, review.avatarUrl) }))
-      return { commentList, total: restaurant.reviewCount }
+    .get('/restaurant/vip/info/v2', about((c, restaurant) =>
+      answerInLanguage<typeof getShopInfo>(c, recordFor(c, restaurant))))
+    .get('/order/restaurant/dishs', about((c, { menu, newYearMenu }) =>
+      answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)))
+    .get('/restaurant/vip/dishRecommended', about((c, restaurant) =>
+      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOf(restaurant)))))
+    .get('/restaurant/vip/SeckillDish', about((c, restaurant) => {
+      const offers = dishesOf(restaurant).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
+      return answerInLanguage<typeof getSpecialOffers>(c, offers)
     }))
-    .get('/restaurant/comment/rating', about<typeof getRating>(ratingOf))
+    .get('/restaurant/vip/saleRed', about((c, { vouchers }) =>
+      answerInLanguage<typeof getVouchers>(c, { vouchers, restaurantRed: [] })))
+    .get('/restaurant/comment/list/v2', about((c, restaurant) => {
+      const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
+      const reviews = reviewsOf(restaurant, Number(pageNo), Number(pageSize), world.clock.now())
+      return answerInLanguage<typeof getReviews>(c, {
+        commentList: reviews.map((review) => ({ ...review, avatarUrl: fullAddress(c, review.avatarUrl) })),
+        total: restaurant.reviewCount,
+      })
+    }))
+    .get('/restaurant/comment/rating', about((c, restaurant) => answer<typeof getRating>(c, ratingOf(restaurant))))
 }

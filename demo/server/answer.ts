@@ -4,7 +4,7 @@ import type { World } from '../world/world.ts'
 import { inLanguage, type Text } from './language.ts'
 import { languageOf, textFor, userOf } from './request.ts'
 
-export type Endpoint = (data: never) => Promise<unknown>
+type Endpoint = (data: never) => Promise<unknown>
 
 /** What the app awaits from one of its endpoints. */
 export type Answer<From extends Endpoint> = Extract<Awaited<ReturnType<From>>, { ok: true; data: unknown }>['data']
@@ -17,7 +17,10 @@ interface Envelope {
   success?: boolean | string
 }
 
-/** Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. */
+/**
+ * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. Write a record's fields out one by
+ * one: beside a `...` in it, a field that the app calls otherwise is no error.
+ */
 export const answer = <From extends Endpoint = never>(c: Context, data: Answer<From>, more?: Partial<Envelope>) =>
   c.json<Envelope>({ code: '1', data, message: '', ...more })
 
@@ -34,8 +37,8 @@ const signInFirst = { en: 'Please sign in', zh: '请先登录' }
 
 /** Makes answers that only signed-in users get. */
 export const forUsersOf = (world: World) =>
-  (answer: (c: Context, user: User) => Response | Promise<Response>) =>
+  (handle: (c: Context, user: User) => Response | Promise<Response>) =>
     (c: Context) => {
       const user = userOf(c, world)
-      return user ? answer(c, user) : refuse(c, signInFirst)
+      return user ? handle(c, user) : refuse(c, signInFirst)
     }

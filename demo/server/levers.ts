@@ -66,5 +66,8 @@ export function leverServices({ world, faults, calls, levers, services, restart 
       const told = pull(world, await c.req.json() as never)
       return c.json({ ...state(), ...told })
     })
-    .get('/:part', (c) => c.json(world[c.req.param('part') as keyof World] ?? null))
+    .get('/:part', (c) => {
+      const part = world[c.req.param('part') as keyof World]
+      return part ? c.json(part) : c.notFound()
+    })
 }

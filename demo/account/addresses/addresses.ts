@@ -2,7 +2,7 @@ import type { AddressInfo } from '@/app/place'
 import { addressOf, placeAt } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
 
-type SavedAddress = AddressInfo & { addressId: number }
+type SavedAddress = AddressInfo & Required<Pick<AddressInfo, 'addressId' | 'userId'>>
 
 export type AddressBook = ReturnType<typeof createAddressBook>
 

@@ -35,8 +35,8 @@ function addressAt({ saved, chosen }: AddressBook, here: Position) {
 /** Where the phone is, and where its user has his orders brought. */
 export function addressServices(world: World) {
   const forUsers = forUsersOf(world)
-  const forOwners = (answer: (c: Context, book: AddressBook) => Response | Promise<Response>) =>
-    forUsers((c, { info }) => answer(c, world.addresses.of(info.userId)))
+  const forOwners = (handle: (c: Context, book: AddressBook) => Response | Promise<Response>) =>
+    forUsers((c, { info }) => handle(c, world.addresses.of(info.userId)))
 
   /** Takes what the user chose. An empty address takes the choice back. */
   function choose(c: Context, { chosen, find }: AddressBook, which: keyof typeof chosen, address: AddressInfo = {}) {

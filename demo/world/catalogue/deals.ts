@@ -1,4 +1,4 @@
-import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
+import type { Promotion, PromotionTier, Restaurant, TaggedPromotion } from '@/app/shops'
 import { chineseOf, englishOf } from '../../server/language.ts'
 
 /**
@@ -20,9 +20,11 @@ function promotionOf(deals: Deal[]): Promotion | undefined {
   const content = deals.filter(isTier).map(([type, minTarget, off, name]): PromotionTier => ({
     type,
     minTarget,
-    ...(type.includes('Discount') ? { discount: off } : { deductAmount: off }),
-    ...(type.endsWith('DeliveryFee') && { category: 'deliveryfee' }),
-    ...namesOf(name),
+    discount: type.includes('Discount') ? off : undefined,
+    deductAmount: type.includes('Discount') ? undefined : off,
+    category: type.endsWith('DeliveryFee') ? 'deliveryfee' : undefined,
+    name: chineseOf(name),
+    nameEn: englishOf(name),
   }))
   if (!content.length) return
   const main = content.find(({ type }) => type !== 'firstOrderDeduct')?.type.replace('DeliveryFee', '')
@@ -41,9 +43,10 @@ export function dealsOf(deals: Deal[]): Partial<Restaurant> {
   const subsidies = deals.filter(([kind]) => kind === 'saas')
   return {
     promotion: promotionOf(deals),
-    promotions: deals.filter((deal) => !subsidies.includes(deal)).map(([promotion, minTargetCustomer, , name]) => (
-      { promotion, content: [{ minTargetCustomer, ...namesOf(name) }] }
-    )),
+    promotions: deals.filter((deal) => !subsidies.includes(deal))
+      .map(([promotion, minTargetCustomer, , name]): TaggedPromotion => (
+        { promotion, content: [{ minTargetCustomer, name: chineseOf(name), nameEn: englishOf(name) }] }
+      )),
     saasDeliveryFeeSubsidy: subsidies.length ? { stepList: subsidies.map(([, , , name]) => namesOf(name)) } : undefined,
     manualPromotionDesc: nameOf('manualPromotionDesc'),
     selfPickupLabel: nameOf('inviteDiscount'),

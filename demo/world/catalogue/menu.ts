@@ -1,4 +1,4 @@
-import type { Dish, DishDetail, DishItemGroup, MenuEntry } from '@/restaurant/services'
+import type { Dish, DishDetail, DishItem, DishItemGroup, MenuEntry } from '@/restaurant/services'
 import { englishOf } from '../../server/language.ts'
 import type { FoodKind } from '../pictures/dish.ts'
 import { randomFrom } from '../pictures/random.ts'
@@ -33,14 +33,14 @@ const taxed = (price: number, taxRate: number) => Number((price * (1 + taxRate))
 
 function sizesOf(sizes: NonNullable<DishMore['sizes']>, dishId: number, taxRate: number) {
   return Object.entries(sizes).map(([detailName, size], i): DishDetail => {
-    const { takes, dishPrice, ...more }: Size = typeof size === 'number' ? { dishPrice: size } : size
+    const { takes, dishPrice, goodsStock }: Size = typeof size === 'number' ? { dishPrice: size } : size
     return {
       specId: dishId * 10 + i,
       detailName,
       dishPrice,
       dishPriceWithTax: taxed(dishPrice, taxRate),
-      ...more,
-      ...(takes && { detailDefine: JSON.stringify(takes) }),
+      goodsStock,
+      detailDefine: takes && JSON.stringify(takes),
     }
   })
 }
@@ -49,13 +49,13 @@ function optionsOf(options: NonNullable<DishMore['options']>, dishId: number, ta
   return Object.entries(options).map(([itemType, group], i): DishItemGroup => {
     const { of, ...limits } = Array.isArray(group) ? { of: group } : group
     const priced = Array.isArray(of) ? of.map((name) => [name] as const) : Object.entries(of)
-    const itemList = priced.map(([itemName, itemPrice], j) => ({
+    const itemList = priced.map(([itemName, itemPrice], j): DishItem => ({
       itemId: dishId * 1000 + i * 100 + j,
       itemName,
       itemNameEn: englishOf(itemName),
-      ...(itemPrice !== undefined && {
-        itemPrice, itemRestaurantPrice: itemPrice, itemPriceWithTax: taxed(itemPrice, taxRate),
-      }),
+      itemPrice,
+      itemRestaurantPrice: itemPrice,
+      itemPriceWithTax: itemPrice === undefined ? undefined : taxed(itemPrice, taxRate),
     }))
     return { itemType, itemList, optionSelectType: limits.minNumber ? 'selectMin' : 'selectMax', ...limits }
   })
@@ -67,7 +67,7 @@ function dishOf([dishName, dishPrice, kind, more = {}]: DishRow, nextId: number,
   // What a restaurant has something to say about is what people come for.
   const monthSaleNumber = Math.round((0.1 + next()) * popularity * (rest.dishBrief ? 2 : 1))
   const picture = `${kind}/${slug(dishName)}`
-  return {
+  const dish: Omit<Dish, 'categoryId' | 'restaurantId'> = {
     dishId,
     dishName,
     dishNameEn: englishOf(dishName),
@@ -78,16 +78,16 @@ function dishOf([dishName, dishPrice, kind, more = {}]: DishRow, nextId: number,
     monthSaleNumber,
     userFavoriteCount: 0,
     favoriteScore: Math.round(monthSaleNumber * (0.9 + next() * 0.1)),
-    ...(sizes && { detailList: sizesOf(sizes, dishId, taxRate) }),
-    ...(options && { items: optionsOf(options, dishId, taxRate) }),
-    ...rest,
+    detailList: sizes && sizesOf(sizes, dishId, taxRate),
+    items: options && optionsOf(options, dishId, taxRate),
   }
+  return { ...dish, ...rest }
 }
 
 /** The menu as its restaurant sends it. Dishes are numbered from `firstId` on, unless they name their own number. */
 export function menuOf(menu: Menu, restaurantId: number, taxRate: number, firstId = restaurantId * 1000): MenuEntry[] {
   let nextId = firstId
-  return Object.entries(menu).map(([categoryName, rows], i) => {
+  return Object.entries(menu).map(([categoryName, rows], i): MenuEntry => {
     const categoryId = nextId
     const popularity = 600 / (i + 1)
     const dishList = rows.map((row) =>

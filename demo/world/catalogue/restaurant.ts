@@ -111,7 +111,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     record,
     menu: entries,
     newYearMenu: menuOf(newYearMenu, restaurantId, taxRate, restaurantId * 1000 + 800),
-    vouchers: vouchers.map(([vouchersName, saleAmount, replaceAmount, days], i) => ({
+    vouchers: vouchers.map(([vouchersName, saleAmount, replaceAmount, days], i): VoucherProduct => ({
       couponId: restaurantId * 10 + i, vouchersName, currencySign, saleAmount, replaceAmount, useDays: weekdaysOf(days),
     })),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
