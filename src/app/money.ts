@@ -1,3 +1,5 @@
+import { locale } from '@/locale'
+
 /** Takes the noise of floating-point sums out of an amount: 0.1 + 0.2 is 0.3. */
 export const exact = (amount: number) => Number(amount.toPrecision(12))
 
@@ -15,3 +17,9 @@ export function written(amount: Amount, currency: string) {
 
 /** An amount with its currency, for a sentence. What something costs is shown by `Price`. */
 export const money = (amount: Amount, currency: string) => currency + written(amount, currency)
+
+/** What is left to pay, 0.9, as a discount: Chinese readers are told that in tenths, others what is off, in per cent. */
+export function discountFor(left: number) {
+  const percent = Math.round(100 * left)
+  return locale.value === 'zh-CN' ? percent / 10 : 100 - percent
+}

@@ -1,3 +1,4 @@
+import { discountFor } from '@/app/money'
 import type { Restaurant } from '@/app/shops'
 import { locale, t } from '@/locale'
 
@@ -11,7 +12,7 @@ export function promotionTags({
   ]
   const tags = offers.map(({ name, nameEn }) => (locale.value === 'zh-CN' ? name : nameEn))
   if (reserveDiscount && canReserve === 1) {
-    tags.push(`${t('fixed.reservedTables')}${reserveDiscount}${t('fixed.tenthsOff')}`)
+    tags.push(t('fixed.reservedTables', { off: discountFor(reserveDiscount / 10) }))
   }
   return tags.filter(Boolean)
 }

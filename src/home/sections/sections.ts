@@ -1,4 +1,5 @@
 import { h, type Component, type FunctionalComponent, type Ref } from 'vue'
+import { money } from '@/app/money'
 import { usePlace } from '@/app/place'
 import type { ListedRestaurant } from '@/app/shops'
 import { islandwideDeliveryPage } from '@/campaigns/routes'
@@ -7,7 +8,7 @@ import { later } from '@/components/page/later'
 import RestaurantCard from '@/components/shop/RestaurantCard.vue'
 import { flameIcon, scooterIcon } from '@/kit/icons'
 import { open } from '@/kit/pages'
-import { locale, t } from '@/locale'
+import { sentence, t } from '@/locale'
 import { mallHomePage } from '@/mall/routes'
 import { readCityData } from '../city'
 import { openRestaurant } from '../openRestaurant'
@@ -60,10 +61,8 @@ const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
 
 const mustTry = () => ({ SG: t('home.mustTrySingapore'), MY: t('home.mustTryMalaysia') })[usePlace().countryCode] ?? ''
 
-function freeDelivery() {
-  const blank = locale.value === 'zh-CN' ? '' : ' '
-  return `${t('index.Deliveryfrom0')}${blank}${usePlace().currency.replace('S$', '$')}0${t('index.Deliveryfrom1')}`
-}
+const freeDelivery = () =>
+  sentence(t('index.Deliveryfrom0'), money(0, usePlace().currency.replace('S$', '$')), t('index.Deliveryfrom1'))
 
 /** All that the services can name, but for the popular dishes: those are a part of their own. */
 export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {

@@ -66,7 +66,7 @@ it('asks before it clears everything', async () => {
 
 it('leads to the pickup of what is too little to be delivered', async () => {
   const { press, screen } = await openCart({})
-  expect(screen.getByText('S$9')).toBeTruthy()
+  expect(screen.getByText('S$9 more to go')).toBeTruthy()
   await press(/Shopping Cart/)
   await press('Self Pick Up')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/index?restaurant=r101&isgoPick=true&id=101'))

@@ -25,7 +25,7 @@ const island = (minTargetCustomer?: number) =>
   ({ ...discounts, promotions: [{ promotion: 'sixYuanWholeIsland', content: [{ minTargetCustomer }] }] }) as Restaurant
 const nothingOfIt = offer('reachNumberDiscount', tiers('reachAmountDiscount', { minTarget: 2, discount: 0.9 }))
 
-const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: string, en: string][] = [
+const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: string, en: string, vn?: string][] = [
   [10, {}, '再买S$5可省S$3.25', 'Get S$5 more to save S$3.25'],
   [14, discounts, '再买S$1可省S$0.65', 'Get S$1 more to save S$0.65'],
   [15, {}, '', ''],
@@ -42,14 +42,15 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
     'You have saved S$3 deliveryfee! Get S$10 more to enjoy S$6.50 deliveryfee off'],
   [16, feeDiscounts, '再买S$4可享满S$20 9折 运费', 'Get S$4 more to save 10%  deliveryfee'],
   [20, feeDiscounts, '已享满S$20 9折 运费', 'You have saved 10%  deliveryfee'],
-  [12, island(30), '再买S$18享S$6全岛送', '再买S$18享S$6全岛送'],
-  [30, island(30), '已享S$6全岛送', '已享S$6全岛送'],
-  [9, island(), '已享S$6全岛送', '已享S$6全岛送'],
+  [12, island(30), '再买S$18享S$6全岛送', 'Get S$18 more for S$6 islandwide delivery',
+    'Mua thêm S$18 để được giao toàn đảo với S$6'],
+  [30, island(30), '已享S$6全岛送', 'You have S$6 islandwide delivery', 'Bạn được giao toàn đảo với S$6'],
+  [9, island(), '已享S$6全岛送', 'You have S$6 islandwide delivery', 'Bạn được giao toàn đảo với S$6'],
 ]
 
 describe.each(['zh-CN', 'en', 'vn'] as const)('in %s', (language) => {
-  it.each(cases)('at %d with %j', async (total, restaurant, zh, en) => {
+  it.each(cases)('at %d with %j', async (total, restaurant, zh, en, vn = en) => {
     await setLocale(language)
-    expect(promotionHint(total, restaurant, 'S$')).toBe(language === 'zh-CN' ? zh : en)
+    expect(promotionHint(total, restaurant, 'S$')).toBe({ 'zh-CN': zh, en, vn }[language])
   })
 })

@@ -1,21 +1,16 @@
-import { exact, money } from '@/app/money'
+import { discountFor, money } from '@/app/money'
 import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
-import { locale, t } from '@/locale'
+import { t } from '@/locale'
 
 /** Orders below this amount cost a fee, which goes down by so much with each further unit of money. */
 const SMALL_ORDER = 15
 const SMALL_ORDER_FEE = 0.65
-
-const rounded = (amount: number) => Number(exact(amount).toFixed(2))
 
 /** The amount from which delivery costs the same on the whole island, where a restaurant offers that. */
 export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
   const offer = promotions?.find(({ promotion, content }) => promotion === 'sixYuanWholeIsland' && content?.length)
   return offer && (offer.content[0]!.minTargetCustomer ?? 0)
 }
-
-/** Chinese readers are told what is left to pay, in tenths; others what is off, in per cent. */
-const discountFor = (part: number) => exact(locale.value === 'zh-CN' ? 10 * rounded(part) : 100 - 100 * rounded(part))
 
 /** Names the tier that the cart has reached, and what is missing to the next one. */
 function tierHint({ type, content }: Promotion, total: number, currency: string) {

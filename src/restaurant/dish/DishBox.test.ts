@@ -70,7 +70,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
   await press('One more: Egg')
   await press('One more: Egg')
   await press('One more: Egg')
-  await screen.findByText('Choose at most 2 Extras')
+  await screen.findByText('Extras: choose at most 2')
   expect(total()).toBe('$13')
   await press('Add to Cart')
   await screen.findByText('Added successfully')

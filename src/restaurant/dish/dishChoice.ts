@@ -1,5 +1,5 @@
 import { exact } from '@/app/money'
-import { sentence, t } from '@/locale'
+import { t } from '@/locale'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 
 /** What differs between the places where dishes are chosen. */
@@ -94,8 +94,8 @@ const mostOf = (choice: DishChoice, group: DishItemGroup) =>
 function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined {
   const most = mostOf(choice, group)
   if (countOf(choice, group) < most) return undefined
-  const limit = group.mustSelectNumber ? t('fixed.exactly') : t('fixed.atMost')
-  return { refusal: sentence(limit, most, t('fixed.kinds'), group.itemType) }
+  const limit = group.mustSelectNumber ? 'fixed.holdsExactly' : 'fixed.holdsAtMost'
+  return { refusal: t(limit, { count: most, group: group.itemType }) }
 }
 
 /** What a group gives up for a new choice. */
@@ -119,7 +119,7 @@ const withCount = (choice: DishChoice, option: DishItem, count: number) =>
 export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
   if (choice.counts.has(option)) return without(choice, [option])
   if (chosenOf(choice, group).length >= definedCountOf(choice, group)) {
-    return { refusal: sentence(t('fixed.choice'), group.itemType, t('fixed.beyondTotal')) }
+    return { refusal: t('fixed.beyondTotal', { group: group.itemType }) }
   }
   const rest = without(choice, givenUpFor(choice, group))
   return whyFull(rest, group) ?? withCount(rest, option, 1)

@@ -17,10 +17,10 @@ function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined
   const count = countOf(choice, group)
   if (!count) return sentence(t('cart.select'), itemType)
   if (mustSelectNumber && count !== mustSelectNumber) {
-    return sentence(t('fixed.exactly'), mustSelectNumber, t('fixed.pieces'), itemType)
+    return t('fixed.needsExactly', { count: mustSelectNumber, group: itemType })
   }
   if (!mustSelectNumber && !maxNumber && minNumber && count < minNumber) {
-    return sentence(t('fixed.atLeast'), minNumber, t('fixed.pieces'), itemType)
+    return t('fixed.needsAtLeast', { count: minNumber, group: itemType })
   }
 }
 
