@@ -4,7 +4,7 @@ import { showToast } from '@/kit/dialogs'
 import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/otherApps/accounts'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
-import { enter } from './enter'
+import { runSignIn } from './runSignIn'
 import { socialSignInPhonePage, type SocialAccount } from './routes'
 import { checkBinding, updateChatProfile } from './services'
 
@@ -59,6 +59,6 @@ export async function socialSignIn(provider: Provider) {
     return false
   }
   const mobile = reply.ok && reply.data?.mobile
-  if (mobile) return enter('account', () => account.signIn({ mobile }))
+  if (mobile) return runSignIn('account', () => account.signIn({ mobile }))
   return Boolean(await open(socialSignInPhonePage, { fromLogin: 'yes', loginType: provider }, account))
 }

@@ -7,7 +7,7 @@ import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { open, openAddress, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { enter } from './enter'
+import { runSignIn } from './runSignIn'
 import { signInPage, signUpPage } from './routes'
 import { socialSignIn, type Provider } from './social'
 import { usePhone } from './usePhone'
@@ -38,7 +38,7 @@ export function useSignIn() {
     const field = viaPassword.value ? 'password' : 'code'
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!secret.value) return form.refuse(field, viaPassword.value ? 'login.tipsP' : 'login.tipsO')
-    const isIn = await enter('phone', () => viaPassword.value
+    const isIn = await runSignIn('phone', () => viaPassword.value
       ? signIn('password', { mobile: mobile.value, password: md5(secret.value) })
       : signIn('code', { mobile: mobile.value, otpCode: secret.value }))
     if (isIn) await leave()

@@ -3,7 +3,7 @@ import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { relaunch, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { enter } from './enter'
+import { runSignIn } from './runSignIn'
 import { signInPage, socialSignInPhonePage } from './routes'
 import { usePhone } from './usePhone'
 
@@ -22,7 +22,7 @@ export function useSocialSignInPhone() {
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!otpCode.value) return form.refuse('code', 'login.tipsO')
     const phone = { mobile: mobile.value, otpCode: otpCode.value }
-    const isIn = account && await enter('account', () => account.signIn(phone), 'fixed.signingIn')
+    const isIn = account && await runSignIn('account', () => account.signIn(phone), 'fixed.signingIn')
     if (isIn) await answer(true)
   })
 

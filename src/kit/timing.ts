@@ -1,17 +1,3 @@
-/** Runs once, `wait` ms after the last call; `now` runs at once instead and drops what was waiting. */
-export function debounce<Args extends unknown[]>(run: (...args: Args) => void, wait = 500) {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const later = (...args: Args) => {
-    clearTimeout(timer)
-    timer = setTimeout(() => run(...args), wait)
-  }
-  const now = (...args: Args) => {
-    clearTimeout(timer)
-    run(...args)
-  }
-  return Object.assign(later, { now })
-}
-
 /** Runs at once, then drops every call until `wait` ms have passed. */
 export function throttle<Args extends unknown[]>(run: (...args: Args) => void, wait: number) {
   let waiting = false

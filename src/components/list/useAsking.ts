@@ -30,6 +30,10 @@ export function keep<Data>(data: Data, keys?: Keys<Data>) {
   else for (const part in keys) store(keys[part], data[part])
 }
 
+/** Most answers are what stands there already, and nothing has to be drawn anew. */
+export const isSame = (answer: unknown, before: unknown) =>
+  before !== undefined && JSON.stringify(answer) === JSON.stringify(before)
+
 /**
  * What all ways to load have in common: of several questions only the newest one counts, and one that is overtaken before
  * its turn isn't asked at all. `take` gets the answer, and says how things stand with it.

@@ -1,6 +1,6 @@
 import { computed, shallowRef, toValue } from 'vue'
 import { usePage } from '@/kit/pages'
-import { keep, useAsking, useBeginning, type AskOptions, type Outcome } from './useAsking'
+import { isSame, keep, useAsking, useBeginning, type AskOptions, type Outcome } from './useAsking'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
   /** Asks again whenever the user comes back to the page, but not when the page above has answered. */
@@ -20,9 +20,7 @@ export function useLoaded<Data>(
   const data = shallowRef<Data>()
 
   const { state: lastTry, load } = useAsking(ask, (answer) => {
-    // Most answers are what stands there already, and nothing has to be drawn anew.
-    const isNew = data.value === undefined || JSON.stringify(answer) !== JSON.stringify(data.value)
-    if (isNew) data.value = answer
+    if (!isSame(answer, data.value)) data.value = answer
     keep(answer, toValue(keptAs))
     return 'done'
   }, after)

@@ -1,5 +1,5 @@
 import { shallowRef, toValue } from 'vue'
-import { keep, useAsking, useBeginning, type AskOptions, type LoadState, type Outcome } from './useAsking'
+import { isSame, keep, useAsking, useBeginning, type AskOptions, type LoadState, type Outcome } from './useAsking'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
   /** Tells by a page that none follows it. An empty page says so, unless this is given. */
@@ -18,8 +18,11 @@ export function usePagedList<Entry>(
   let next = 1
 
   const { state, load: loadNext } = useAsking(() => ask(next), (page) => {
-    if (next === 1) keep(page, toValue(keptAs))
-    entries.value = next === 1 ? page : [...entries.value, ...page]
+    if (next > 1) entries.value = [...entries.value, ...page]
+    else {
+      if (!isSame(page, entries.value)) entries.value = page
+      keep(page, toValue(keptAs))
+    }
     next++
     return isLast(page) ? 'done' : 'idle'
   }, after)

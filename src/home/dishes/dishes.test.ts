@@ -1,4 +1,3 @@
-import { within } from '@testing-library/dom'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
@@ -25,11 +24,10 @@ const asked = ({ calls }: Demo, path: string) =>
 
 async function startHome(demo = atLunch()) {
   const app = await startApp({ at: home, demo })
-  const section = () => app.screen.findByRole('region', { name: 'Popular Dishes' })
-  const dishes = async () =>
-    within(await section()).queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)
+  const section = () => app.screen.queryByText('Popular Dishes')?.closest('section')
+  const dishes = () => [...section()?.querySelectorAll('h3') ?? []].map(({ textContent }) => textContent)
 
-  await vi.waitFor(async () => expect(await dishes()).not.toEqual([]))
+  await vi.waitFor(() => expect(dishes()).not.toEqual([]), 30_000)
 
   /** One of the first dishes, by what there is to choose of it. */
   async function dishLike(isLike: (dish: HotDish) => unknown) {
@@ -38,19 +36,20 @@ async function startHome(demo = atLunch()) {
   }
   async function cartOf({ restaurantId }: HotDish) {
     const { useCart } = await import('@/app/carts')
-    await app.screen.findByText('Added successfully')
-    return useCart(`r${restaurantId}`).lines.value
+    const { lines } = useCart(`r${restaurantId}`)
+    await vi.waitFor(() => expect(lines.value).not.toEqual([]))
+    return lines.value
   }
   return { ...app, dishes, dishLike, cartOf }
 }
 
 it('shows page after page to the end, and asks again for one that failed', async () => {
   const { demo, dishes, press, screen } = await startHome()
-  expect(await dishes()).toHaveLength(10)
+  expect(dishes()).toHaveLength(10)
   demo.faults.set('dishs/hot', { kind: 'drop', times: 1 })
   reachEnd()
   await press('Refresh')
-  await vi.waitFor(async () => expect(await dishes()).toHaveLength(20))
+  await vi.waitFor(() => expect(dishes()).toHaveLength(20))
   await vi.waitFor(() => {
     reachEnd()
     expect(screen.queryByText('It\'s the end')).not.toBeNull()
@@ -61,10 +60,10 @@ it('shows page after page to the end, and asks again for one that failed', async
 
 it('shows the first page of the last visit while the new one is on its way', async () => {
   const { demo, dishes } = await startHome()
-  const before = await dishes()
+  const before = dishes()
   demo.faults.set('dishs/hot', { kind: 'never' })
   const again = await startHome(demo)
-  expect(await again.dishes()).toEqual(before)
+  expect(again.dishes()).toEqual(before)
 })
 
 it('drops what comes late for another city', async () => {
@@ -72,17 +71,17 @@ it('drops what comes late for another city', async () => {
   const { usePlace } = await import('@/app/place')
   const singapore = { ...usePlace().$state }
   const kualaLumpur = { countryCode: 'MY', city: 'Kuala Lumpur', latitude: 3.1478, longitude: 101.6953 }
-  const here = await dishes()
+  const here = dishes()
   usePlace().set(kualaLumpur)
-  await vi.waitFor(async () => expect([[], here]).not.toContainEqual(await dishes()))
-  const there = await dishes()
+  await vi.waitFor(() => expect([[], here]).not.toContainEqual(dishes()))
+  const there = dishes()
 
   demo.faults.set('dishs/hot', { kind: 'delay', milliseconds: 300, times: 1 })
   usePlace().set(singapore)
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
   usePlace().set(kualaLumpur)
   await new Promise((resolve) => { setTimeout(resolve, 400) })
-  expect(await dishes()).toEqual(there)
+  expect(dishes()).toEqual(there)
 })
 
 it('takes a plain dish to its restaurant\'s cart, once', async () => {

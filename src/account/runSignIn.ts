@@ -3,7 +3,7 @@ import { showLoading, showModal, showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 
 /** Runs a sign-in and says what went wrong, if anything did. Tells whether the user is in. */
-export async function enter(
+export async function runSignIn(
   by: 'phone' | 'account',
   signIn: () => Promise<SignInOutcome>,
   loading: MessageKey = 'common.waiting',
@@ -31,5 +31,5 @@ export async function enter(
     confirmText: t('fixed.retry'),
     showCancel: true,
   })
-  return again && enter(by, signIn, loading)
+  return again && runSignIn(by, signIn, loading)
 }
