@@ -39,9 +39,9 @@ flow('reviews are read to the end, and one is reported', async ({ origin, page, 
   while (!await end.isVisible()) await page.mouse.wheel(0, 2000)
   expect(await page.locator('.reviews > ul > li').count()).toBe(23)
 
-  await page.getByRole('button', { name: '举报' }).last().click()
-  await page.getByText('营销广告').click()
-  await press('提交')
+  await page.getByRole('button', { name: 'Report' }).last().click()
+  await page.getByText('Advertising').click()
+  await press('Submit')
   await page.getByText('Commit successfully').waitFor()
   await expect.poll(() => page.url()).toContain('pages/restaurant/index')
 })

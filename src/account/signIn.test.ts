@@ -91,7 +91,7 @@ describe('signing in with an account from outside', () => {
     const asked = open(signInPage)
     await press('Facebook')
     await press('New friend')
-    await screen.findByText('您的手机号码是多少?')
+    await screen.findByText('What is your mobile number?')
     await type('OTP', '12')
     await press('Confirm')
     await screen.findByText('Please type your mobile number')
@@ -114,7 +114,7 @@ describe('signing in with an account from outside', () => {
     demo.world.users.byMobile(linMei)!.isClosed = true
     await press('Apple')
     await press('Lin Mei')
-    await screen.findByText('登录失败，请退出重试！')
+    await screen.findByText('We couldn\'t sign you in. Please leave the app and try again.')
     expect((await session()).userId).toBe(0)
   })
 
@@ -135,7 +135,7 @@ describe('signing up', () => {
     await type('OTP', code)
     await type('Password', 'mì Quảng 面')
     await press('Sign Up')
-    await screen.findByText('验证码输入不正确')
+    await screen.findByText('The code is incorrect')
 
     await type('Mobile', '81110002')
     demo.faults.set('mobile/register', { kind: 'drop', times: 1 })

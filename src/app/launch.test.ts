@@ -44,7 +44,7 @@ it('installed on an Android phone, does nothing before its user agrees to the po
   vi.spyOn(window, 'matchMedia').mockReturnValue(standalone)
   const starting = startApp()
   const agree = await vi.waitFor(() => {
-    const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '同意')
+    const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Agree')
     if (!button) throw new Error('Not asked')
     return button
   })

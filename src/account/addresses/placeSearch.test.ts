@@ -130,7 +130,7 @@ describe('the place that the app delivers to', () => {
     demo.faults.set('user/location/locate', { kind: 'refuse' })
     void open(deliveryLocationPage)
     await press('Relocating')
-    expect(await button('定位失败')).toHaveProperty('disabled', true)
+    expect(await button('Location not found')).toHaveProperty('disabled', true)
     await press(/Serangoon Road/)
     await isHome()
     expect(place.addressInfo).toMatchObject({ unitNo: '#02-08' })

@@ -6,7 +6,7 @@ async function openReport(query?: object) {
   const { reportReviewPage } = await import('../routes')
   const left = vi.fn<() => void>()
   void app.open(reportReviewPage, query).then(left)
-  const submit = await app.screen.findByRole('button', { name: '提交' })
+  const submit = await app.screen.findByRole('button', { name: 'Submit' })
   const choose = (reason: string) => app.user.click(app.screen.getByRole('radio', { name: reason }))
   return { ...app, left, choose, submit: () => app.user.click(submit), sent: () => app.demo.world.reports.feedback }
 }
@@ -15,13 +15,13 @@ it('tells the operator\'s people the reason and which review it is about', async
   const { screen, choose, submit, sent, left } = await openReport({
     restaurantId: 101, nickName: 'Old Chen', commentDate: '2026-12-30', commentText: '100% cheaper & better at mine',
   })
-  await choose('谩骂')
-  await choose('营销广告')
+  await choose('Insults')
+  await choose('Advertising')
   await submit()
   await screen.findByText('Commit successfully')
   expect(sent()).toEqual([expect.objectContaining({
     feedback: [
-      '营销广告', 'restaurantId: 101', 'nickName: Old Chen', 'commentDate: 2026-12-30',
+      'Advertising', 'restaurantId: 101', 'nickName: Old Chen', 'commentDate: 2026-12-30',
       'commentText: 100% cheaper & better at mine',
     ].join('\n'),
   })])
@@ -34,13 +34,13 @@ it.each([
 ] as const)('claims nothing when the services %s it, and keeps the choice', async (kind, said) => {
   const { demo, screen, choose, submit, sent, left } = await openReport()
   demo.faults.set('feedback/record', { kind })
-  await choose('涉嫌诈骗')
+  await choose('Fraud')
   await submit()
   await screen.findByText(said)
   expect([sent(), left.mock.calls]).toEqual([[], []])
   demo.faults.clear()
   await submit()
-  await vi.waitFor(() => expect(sent()).toEqual([expect.objectContaining({ feedback: '涉嫌诈骗' })]))
+  await vi.waitFor(() => expect(sent()).toEqual([expect.objectContaining({ feedback: 'Fraud' })]))
 })
 
 it('sends nothing without a reason', async () => {

@@ -23,15 +23,15 @@ async function showReviews() {
 
 it('lets a review be reported that has a score and shows or says something', async () => {
   const { demo, screen, user } = await showReviews()
-  const links = screen.getAllByRole('button', { name: '举报' })
+  const links = screen.getAllByRole('button', { name: 'Report' })
   const reviewers = links.map((link) => link.closest('article')?.querySelector('h3')?.textContent)
   expect(reviewers).toEqual(['Said much', 'Showed it'])
   await user.click(links[0]!)
-  await user.click(await screen.findByRole('radio', { name: '反动' }))
-  await user.click(screen.getByRole('button', { name: '提交' }))
+  await user.click(await screen.findByRole('radio', { name: 'Political agitation' }))
+  await user.click(screen.getByRole('button', { name: 'Submit' }))
   await vi.waitFor(() => expect(demo.world.reports.feedback).toEqual([
     expect.objectContaining({
-      feedback: expect.stringMatching(/^反动\n.*101\n.*Said much\n.*2026-12-30\n.*Best noodles ever .{0,90}$/),
+      feedback: expect.stringMatching(/^Political agitation\n.*101\n.*Said much\n.*2026-12-30\n.*Best noodles ever .{0,90}$/),
     }),
   ]))
 })
@@ -39,5 +39,5 @@ it('lets a review be reported that has a score and shows or says something', asy
 it('leaves reporting out on iPhones', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X)')
   const { screen } = await showReviews()
-  expect(screen.queryByText('举报')).toBeNull()
+  expect(screen.queryByText('Report')).toBeNull()
 })
