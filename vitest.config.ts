@@ -9,6 +9,8 @@ export default mergeConfig(app, defineConfig({
         test: {
           name: 'unit',
           include: ['{src,demo,plugins}/**/*.test.ts'],
+          isolate: false,
+          setupFiles: 'tests/fresh.ts',
           environment: 'happy-dom',
           environmentOptions: { happyDOM: { url: 'http://localhost/customer/' } },
         },

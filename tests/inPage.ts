@@ -1,3 +1,4 @@
+import { onTestFinished } from 'vitest'
 import { createApp } from 'vue'
 import { makeOpened, openedKey, tell } from '@/kit/pages/opened'
 
@@ -6,12 +7,14 @@ export function inPage<Held>(use: () => Held) {
   const page = makeOpened('test/page')
   let held!: Held
   page.shown = true
-  createApp({
+  const app = createApp({
     setup() {
       held = use()
       return () => null
     },
-  }).provide(openedKey, page).mount(document.createElement('div'))
+  }).provide(openedKey, page)
+  app.mount(document.createElement('div'))
+  onTestFinished(() => app.unmount())
 
   return {
     ...held,

@@ -1,6 +1,6 @@
-import { configure, screen } from '@testing-library/dom'
+import { screen } from '@testing-library/dom'
 import userEvent, { type UserEvent } from '@testing-library/user-event'
-import { afterEach, vi } from 'vitest'
+import { onTestFinished, vi } from 'vitest'
 import { h, type App, type Component } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
 
@@ -19,32 +19,18 @@ interface Start {
   demo?: Demo
 }
 
-// A busy machine may take its time.
-configure({ asyncUtilTimeout: 6_000 })
-const { waitFor } = vi
-vi.waitFor = (check, patience = 6_000) => waitFor(check, patience)
-
-const ends: (() => void)[] = []
-
 /**
  * Starts the whole app in this process, as a user opens it, on services of its own. What it finds on the device is what
  * the test put there, or an earlier start left.
  */
 export async function startApp({ at = blank, keepAddress, locale = 'en', demo = createDemo() }: Start = {}) {
-  stopApp()
+  await stopApp()
+  onTestFinished(stopApp)
   localStorage.setItem('locale', locale)
   if (!keepAddress) history.replaceState(null, '', `#/${at}`)
   document.body.innerHTML = '<div id="app"></div>'
 
-  vi.stubGlobal('fetch', vi.fn((url: string, init?: RequestInit) => demo.fetch(url, init)))
-  for (const target of [window, document]) {
-    const { addEventListener } = target
-    target.addEventListener = (...listening: [string, EventListenerOrEventListenerObject]) => {
-      addEventListener.apply(target, listening)
-      ends.push(() => target.removeEventListener(...listening))
-    }
-    ends.push(() => { target.addEventListener = addEventListener })
-  }
+  connect(demo)
   vi.resetModules()
   const pages = await import('@/kit/pages')
   pages.registerPages([{ path: blank, load: async () => ({ default: { render: () => h('main') } }) }])
@@ -104,17 +90,33 @@ const signInOn = (demo: Demo) => async (mobile: string, mobileCountryCode = '+65
   return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
 }
 
-export function stopApp() {
-  document.querySelector<HTMLElement & { __vue_app__?: App }>('#app')?.__vue_app__?.unmount()
-  for (const end of ends.splice(0)) end()
+const ends: (() => void)[] = []
+
+/** Connects the app to its surroundings, and sees that it lets go of them in the end: listeners, timers, calls. */
+function connect(demo: Demo) {
+  for (const target of [window, document]) {
+    const { addEventListener } = target
+    target.addEventListener = (...listening: [string, EventListenerOrEventListenerObject]) => {
+      addEventListener.apply(target, listening)
+      ends.push(() => target.removeEventListener(...listening))
+    }
+    ends.push(() => { target.addEventListener = addEventListener })
+  }
+
+  ends.push(() => {
+    // A fake one ends with its clock.
+    if (vi.isMockFunction(setTimeout)) for (const { value } of vi.mocked(setTimeout).mock.results) clearTimeout(value)
+  })
+
+  let isOpen = true
+  ends.push(() => { isOpen = false })
+  const unlessClosed = () => (isOpen ? undefined : new Promise(() => undefined))
+  vi.stubGlobal('fetch', vi.fn((url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed)))
 }
 
-afterEach(() => {
-  stopApp()
-  vi.unstubAllGlobals()
-  // What an app that has ended still asks for reaches nobody.
-  vi.stubGlobal('fetch', () => new Promise(() => undefined))
-  vi.restoreAllMocks()
-  localStorage.clear()
-  history.replaceState(null, '', location.pathname)
-})
+/** Ends the app as if it was closed. Code that is still on its way would mix with that of the next start. */
+export async function stopApp() {
+  document.querySelector<HTMLElement & { __vue_app__?: App }>('#app')?.__vue_app__?.unmount()
+  for (const end of ends.splice(0)) end()
+  await vi.dynamicImportSettled()
+}

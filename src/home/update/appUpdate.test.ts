@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
 /** A version of the app on its way into the browser. */
@@ -28,6 +28,7 @@ async function openUpdate(registration?: Registration) {
   const browser = { registration }
   const serviceWorker = { getRegistration: async () => browser.registration }
   Object.defineProperty(navigator, 'serviceWorker', { configurable: true, value: serviceWorker })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'serviceWorker'))
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
   const app = await startApp()
   const { appUpdatePage } = await import('../routes')
