@@ -39,6 +39,17 @@ describe('signing in', () => {
     expect((await session()).userInfo.nickName).toBe('Lin Mei')
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
   })
+
+  it('blames no password for a service that is out of order', async () => {
+    const { demo, press, screen, type } = await startAt('pages/my/login')
+    demo.faults.set('login/by/loginid', { kind: 'fail' })
+    await press('Sign in with password')
+    await type('Mobile', linMei)
+    await type('Password', 'noodles88')
+    await press('Sign In')
+    await screen.findByText('Login failed, please try again')
+  })
+
   it('asks Vietnamese numbers for the password only', async () => {
     const { press, screen, session, type } = await startAt('pages/my/login')
     await press(/\+65/)

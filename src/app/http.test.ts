@@ -94,6 +94,11 @@ it('puts a value into the path as one piece, and only there', async () => {
   )
 })
 
+it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])('an answer that says neither yes nor no is none: %s', async (text) => {
+  const { readAnswer } = await import('./wire')
+  expect(readAnswer({ base: 'hostName' }, { status: 200, text })).toMatchObject({ ok: false, reason: 'failed' })
+})
+
 it('takes only the codes that mean success for an endpoint', async () => {
   const { ask } = await startWithCall({ kind: 'refuse', code: 2001, message: '' }, { okCodes: [2001], quiet: true })
   expect(await ask()).toMatchObject({ ok: true })

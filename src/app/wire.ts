@@ -131,7 +131,7 @@ export function readAnswer({ okCodes }: EndpointSpec, answer: Answer): Reply<unk
   const { status } = answer
   const body = parse(answer.text)
   const code = String(body?.code ?? '')
-  if (status !== 200 || !body) {
+  if (status !== 200 || !body || (body.code ?? body.success) === undefined) {
     return { ok: false, reason: 'failed', code, status, message: body?.error ?? '', data: body?.data }
   }
   const message = body.message || body.msg || ''

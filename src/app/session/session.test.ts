@@ -1,4 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
+import type { Demo } from '#demo/createDemo'
+import type { Fault } from '#demo/server/faults'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { userId: 10001, mobile: '91234567' }
@@ -47,17 +49,6 @@ describe('every start ends ready', () => {
     expect(user).toMatchObject({ userId: 0, userInfo: {}, accessToken: expect.stringMatching(/.+/) })
     expect(localStorage.getItem('loginInfo') ?? localStorage.getItem('temp_cartdata_v3')).toBeNull()
     expect(localStorage.getItem('locale')).toBe('zh-CN')
-  })
-
-  it('without network, and signs the user in when asked to try again', async () => {
-    const { demo, screen, tap, user, whenReady } = await startAgain(({ faults }) => {
-      faults.set('mobile/login/v2', { kind: 'drop' })
-    })
-    await whenReady()
-    await screen.findByText('登录失败，请检查网络并重试！')
-    demo.faults.clear()
-    await tap.click(screen.getByText('重试'))
-    await vi.waitFor(() => expect(user.userId).toBe(LIN_MEI.userId))
   })
 
   it('without network for a visitor, who gets a token once the network is back', async () => {
@@ -125,16 +116,41 @@ describe('the sign-in that the user asks for', () => {
   })
 })
 
-it('coming back to the front signs in again without a word, even when that fails', async () => {
-  const { demo, screen, signInByCode, user } = await start()
-  await signInByCode(LIN_MEI)
-  demo.calls.length = 0
-  demo.faults.set('mobile/login/v2', { kind: 'drop' })
-  comeBack()
-  await vi.waitFor(() => expect(demo.calls.map(({ path }) => path)).toContainEqual(expect.stringMatching('login/v2')))
-  await new Promise((resolve) => { setTimeout(resolve, 20) })
-  expect(user.userId).toBe(LIN_MEI.userId)
-  expect(screen.queryByRole('dialog')).toBeNull()
+describe.each<Fault['kind']>(['drop', 'fail', 'garble'])('a sign-in service that is out of order (%s) costs nobody', (kind) => {
+  async function startWithCart() {
+    const { demo, signInByCode, ...app } = await start()
+    await signInByCode(LIN_MEI)
+    const { usePlace } = await import('@/app/place')
+    const { useCart } = await import('@/app/carts')
+    usePlace().set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', isPicked: true })
+    useCart('r101').add({ dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 } as never, { restaurantId: 101 } as never)
+    await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Sago'))
+    demo.calls.length = 0
+    demo.faults.set('mobile/login/v2', { kind })
+    return { ...app, demo, kept: { ...localStorage } }
+  }
+  const wasAsked = ({ calls }: Demo) => vi.waitFor(() => expect(calls.find(({ path }) => path.endsWith('login/v2'))).toBeDefined())
+
+  it('his session, when the app comes back to the front', async () => {
+    const { demo, kept, screen, user } = await startWithCart()
+    comeBack()
+    await wasAsked(demo)
+    await new Promise((resolve) => { setTimeout(resolve, 20) })
+    expect(user.userId).toBe(LIN_MEI.userId)
+    expect({ ...localStorage }).toEqual(kept)
+    expect(screen.queryByRole('dialog')).toBeNull()
+  })
+
+  it('his cart, his place and the way back in, when the app starts anew', async () => {
+    const { demo, kept } = await startWithCart()
+    const { press, screen, user, whenReady } = await start({ demo })
+    await whenReady()
+    await screen.findByText(/^We couldn't sign you in/)
+    expect({ ...localStorage }).toEqual(kept)
+    demo.faults.clear()
+    await press('Try again')
+    await vi.waitFor(() => expect(user.userId).toBe(LIN_MEI.userId))
+  })
 })
 
 it('keeps the token in the sign-in record alone, and out of all reports', async () => {

@@ -135,7 +135,8 @@ export async function trySignIn<Method extends SignInMethod>(
     ({ ok: false, why, code: reply.ok ? '' : reply.code, message })
 
   if (mine !== newest) return failed('overtaken')
-  if (!reply.ok && reply.reason === 'unreachable') return failed('unreachable')
+  // A service that is out of order has refused nobody.
+  if (!reply.ok && reply.reason !== 'refused') return failed('unreachable')
 
   const answer = reply.data as LoginResult | undefined
   const mobile = 'mobile' in input ? input.mobile : ''

@@ -89,5 +89,5 @@ async function letVisitorIn() {
   // Whoever signed in meanwhile is no visitor.
   if (session.userId) return
   if (reply.ok && reply.data) session.accessToken = reply.data.accessToken
-  else if (!reply.ok && reply.reason === 'unreachable') void tellUnreachable({ content: t('fixed.visitUnreachable') })
+  else if (!reply.ok && reply.reason !== 'refused') void tellUnreachable({ content: t('fixed.visitUnreachable') })
 }
