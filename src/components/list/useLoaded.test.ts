@@ -107,3 +107,14 @@ it('stands at once as it was last seen, each thing for itself', async () => {
   await aMoment()
   expect(seen()).toEqual(['done', 'soup'])
 })
+
+it('keeps the parts of one answer apart, and needs all of them to stand', async () => {
+  const icons = { large: ['soup'], small: ['tea'] }
+  const open = () => inPage(() =>
+    useLoaded(async () => ({ ok: true, data: icons }), { keptAs: { large: 'icons', small: 'twoicons' } }))
+  await open().load()
+  expect({ ...localStorage }).toEqual({ icons: '["soup"]', twoicons: '["tea"]' })
+  expect(open().data.value).toEqual(icons)
+  localStorage.removeItem('twoicons')
+  expect(open().data.value).toBeUndefined()
+})
