@@ -36,3 +36,13 @@ flow('someone new signs up, signs in, stays signed in, and is a visitor once the
   await page.reload()
   await front.getByRole('button', { name: 'Sign In' }).waitFor()
 })
+
+flow('installed on an Android phone, the app starts once its user agrees to the policies', async ({ front, page }) => {
+  await page.addInitScript(() => {
+    const { matchMedia } = window
+    window.matchMedia = (query) => matchMedia(query.replace('standalone', 'browser'))
+  })
+  await page.reload()
+  await page.getByRole('button', { name: 'Agree' }).click()
+  await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
+})
