@@ -24,10 +24,10 @@ const tables: Record<Language, Part[]> = {
 const table = shallowRef<Table>({})
 
 /** The language of the texts on the screen. */
-export const lg = ref<Language>('en')
+export const language = ref<Language>('en')
 
 /** The locale that services and reports are told. */
-export const locale = computed(() => localeOf(lg.value))
+export const locale = computed(() => localeOf(language.value))
 
 const find = (key: MessageKey) => table.value[key] as string | undefined
 
@@ -43,41 +43,42 @@ export type Wording = Parameters<typeof t>
 
 export const list = (key: ListKey) => (table.value[key] ?? []) as readonly string[]
 
-let whole: Promise<void> | undefined
+let allLoaded: Promise<void> | undefined
 
 /** Waits for the texts that the app didn't start with. */
 export function allTexts() {
-  whole ??= show(wanted, tables[wanted]).catch((error) => {
-    whole = undefined
+  allLoaded ??= show(chosen, tables[chosen]).catch((error) => {
+    allLoaded = undefined
     throw error
   })
-  return whole
+  return allLoaded
 }
 
 // A page may be there before its title is.
 provideTexts((key) => find(key) ?? '', allTexts)
 
-let wanted: Language = 'en'
+/** The language that is on the screen as soon as its texts are there. */
+let chosen: Language = 'en'
 
-async function show(language: Language, parts: Part[]) {
-  wanted = language
+async function show(next: Language, parts: Part[]) {
+  chosen = next
   const loaded = await Promise.all(parts.map((load) => load()))
-  if (wanted !== language) return
+  if (chosen !== next) return
   table.value = Object.assign({}, ...loaded.map(({ default: texts }) => texts))
-  lg.value = language
-  document.documentElement.lang = { en: 'en', zh: 'zh-CN', vn: 'vi' }[language]
+  language.value = next
+  document.documentElement.lang = { en: 'en', zh: 'zh-CN', vn: 'vi' }[next]
 }
 
 export function startLocale() {
-  const language = firstLanguage()
-  return show(language, tables[language].slice(0, 1))
+  const first = firstLanguage()
+  return show(first, tables[first].slice(0, 1))
 }
 
 /** Switches every text on the screen, and remembers the choice. */
 export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
-  const language = languageOf(value)
-  whole = show(language, tables[language])
-  await whole
+  const next = languageOf(value)
+  allLoaded = show(next, tables[next])
+  await allLoaded
   storeText(CHOSEN, value)
 }
 
@@ -90,6 +91,6 @@ export function localized<Field extends string>(
   field: Field,
 ) {
   const { [field]: zh, [`${field}En` as const]: en, [`${field}Vn` as const]: vn } = record ?? {} as never
-  const order = { zh: [zh, en], en: [en, zh], vn: [vn, en, zh] }[lg.value]
+  const order = { zh: [zh, en], en: [en, zh], vn: [vn, en, zh] }[language.value]
   return order.find(Boolean) ?? ''
 }

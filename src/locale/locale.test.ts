@@ -14,7 +14,7 @@ describe('the language of the start', () => {
     const { screen } = await startApp({ at: meTab, locale: stored as 'vn' })
     await screen.findByText(home)
     const locale = await import('@/locale')
-    expect([locale.lg.value, locale.locale.value]).toEqual([lg, told])
+    expect([locale.language.value, locale.locale.value]).toEqual([lg, told])
   })
 })
 

@@ -1,12 +1,12 @@
 import { homePage } from '@/home/routes'
 import { showActionSheet } from '@/kit/dialogs'
 import { relaunch } from '@/kit/pages'
-import { lg, setLocale, t } from '@/locale'
+import { language, setLocale, t } from '@/locale'
 
 const languages = [
-  { lg: 'en', locale: 'en', name: 'English' },
-  { lg: 'zh', locale: 'zh-CN', name: '简体中文' },
-  { lg: 'vn', locale: 'vn', name: 'Tiếng Việt' },
+  { language: 'en', locale: 'en', name: 'English' },
+  { language: 'zh', locale: 'zh-CN', name: '简体中文' },
+  { language: 'vn', locale: 'vn', name: 'Tiếng Việt' },
 ] as const
 
 /** Lets the user choose the app's language, and begins again at home: what the services wrote comes in it too. */
@@ -14,7 +14,7 @@ export async function chooseLanguage() {
   const index = await showActionSheet({
     title: t('app.language'),
     actions: languages.map(({ name }) => name),
-    chosen: languages.findIndex((language) => language.lg === lg.value),
+    chosen: languages.findIndex((one) => one.language === language.value),
   })
   if (index === undefined) return
   await setLocale(languages[index]!.locale)
