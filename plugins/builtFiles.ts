@@ -20,5 +20,12 @@ export function readBuild(folder: string) {
     return new Set([...reached].flatMap((module) => [manifest[module]!.file, ...manifest[module]!.css ?? []]))
   }
 
-  return { read, filesOf, started: Object.keys(manifest).filter((module) => document.includes(manifest[module]!.file)) }
+  const modules = Object.keys(manifest)
+  return {
+    read,
+    filesOf,
+    started: modules.filter((module) => document.includes(manifest[module]!.file)),
+    /** The module that stands for a group of them. */
+    group: (name: string) => modules.find((module) => manifest[module]!.name === name) ?? name,
+  }
 }
