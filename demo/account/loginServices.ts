@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type { checkBinding, register, SocialId } from '@/account/services'
 import type {
-  getVisitorToken, loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
-  LoginResult,
+  getVisitorToken, loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile,
+  loginByWechat, LoginResult,
 } from '@/app/session/services'
 import { answer, refusal } from '../server/answer.ts'
 import type { Text } from '../server/language.ts'

@@ -21,7 +21,9 @@ export const services = (world: World) =>
       if (!('price' in price)) return refuse(c, notSoldHere)
       const bought = world.cardSales.get(userIdOf(c, world)) ?? []
       const first = memberCardType ? !bought.includes(memberCardType) : !bought.length
-      return answer<typeof getMemberCardPrice>(c, { ...price, billCycle, first, ...(first && firstPrice && { firstPrice }) })
+      return answer<typeof getMemberCardPrice>(c, {
+        ...price, billCycle, first, firstPrice: first ? firstPrice : undefined,
+      })
     })
     .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
       answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }))
