@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
-import { daysFromToday, formatTime, timestamp } from './time'
+import { daysFromToday, formatTime } from './time'
 
 const now = new Date(2024, 4, 6, 12, 20)
 
 test.each([
-  ['2024-05-06 09:05:07', new Date(2024, 4, 6, 9, 5, 7).getTime()],
-  ['2024-05-06', new Date(2024, 4, 6).getTime()],
-  ['2024-05-06T09:05:07Z', Date.UTC(2024, 4, 6, 9, 5, 7)],
-  [1714986307, 1714986307000],
-  [1714986307000, 1714986307000],
-  [now, now.getTime()],
-])('%s is the moment %d', (moment, stamp) => {
-  expect(timestamp(moment)).toBe(stamp)
+  ['2024-05-06 09:05:07', 'VN', '2024-05-06 09:05:07'],
+  ['2024/5/6', undefined, '2024-05-06 00:00:00'],
+  ['2024-05-06T09:05:07Z', 'SG', '2024-05-06 17:05:07'],
+  [1714986307, 'MM', '2024-05-06 15:35:07'],
+  [1714986307000, 'VN', '2024-05-06 16:05:07'],
+  [now, undefined, '2024-05-06 12:20:00'],
+])('at %s the clocks in %s show %s', (moment, countryCode, shown) => {
+  expect(formatTime(moment, 'yyyy-mm-dd hh:MM:ss', countryCode)).toBe(shown)
 })
 
 test.each([

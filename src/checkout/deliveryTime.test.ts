@@ -30,3 +30,10 @@ test.each([
 ])('an order for %s at %d', (_, hour, day, text) => {
   expect(deliveryNote(day, hour, now)).toEqual({ isReservation: text[0] !== 'deliveryNote.soon', text })
 })
+
+test('hours until a delivery are counted on the clocks of the shop', () => {
+  const evening = new Date('2024-05-06T15:00Z')
+  const first = { value: '2024-05-07', isFirst: true }
+  expect(deliveryNote(first, 10, evening, 'SG').text).toEqual(['deliveryNote.inHours', { hours: 10 }])
+  expect(deliveryNote(first, 10, evening, 'VN').text).toEqual(['deliveryNote.inHours', { hours: 11 }])
+})

@@ -1,4 +1,4 @@
-import { daysFromToday } from '@/app/time'
+import { clockAt, daysFromToday } from '@/app/time'
 import type { Wording } from '@/locale'
 
 function partOfDay(hour: number) {
@@ -18,14 +18,14 @@ export function clockTime(time: string): Wording {
 
 /**
  * Whether the order is a reservation, which comes at its hour and not as soon as it can, and how to say so. Hours are
- * counted to today and to the first day that is offered.
+ * counted to today and to the first day that is offered, on the clocks of the shop's country.
  */
 export function deliveryNote(
-  day: { value: string; isFirst: boolean }, hour: number, now: Date,
+  day: { value: string; isFirst: boolean }, hour: number, now: Date, countryCode?: string,
 ): { isReservation: boolean; text: Wording } {
-  const days = daysFromToday(day.value, now)
+  const days = daysFromToday(day.value, now, countryCode)
   if (days !== 0 && !day.isFirst) return { isReservation: true, text: ['deliveryNote.atItsTime'] }
-  const hoursAhead = days * 24 + hour - now.getHours()
+  const hoursAhead = days * 24 + hour - clockAt(now, countryCode).getUTCHours()
   return hoursAhead > 2
     ? { isReservation: true, text: ['deliveryNote.inHours', { hours: hoursAhead - 1 }] }
     : { isReservation: false, text: ['deliveryNote.soon'] }

@@ -1,7 +1,6 @@
 import type { Position } from '@/kit/device/position'
 import { isOpen } from '../../../src/app/shops/openingHours.ts'
 import { metresBetween } from '../places.ts'
-import { timeIn } from './hours.ts'
 import type { CatalogueRestaurant } from './restaurant.ts'
 
 /** A restaurant as a phone sees it that is somewhere at some time. */
@@ -15,15 +14,14 @@ export interface NearbyRestaurant extends CatalogueRestaurant {
 export function restaurantsAround(
   all: CatalogueRestaurant[], here: Position & { countryCode: string }, now: number,
 ): NearbyRestaurant[] {
-  const time = timeIn(here.countryCode, now)
   return all
     .filter(({ record }) => record.countryCode === here.countryCode && record.platformAllowService === 'Y')
     .map((restaurant) => {
-      const { inBusiness, canOrder, businessTimes } = restaurant.record
+      const { inBusiness, canOrder } = restaurant.record
       return {
         ...restaurant,
         distance: Math.round(metresBetween(restaurant, here)),
-        isOpen: inBusiness === 'Y' && canOrder === 'Y' && isOpen({ businessTimes }, time),
+        isOpen: inBusiness === 'Y' && canOrder === 'Y' && isOpen(restaurant.record, new Date(now)),
       }
     })
     .filter(({ distance, reach }) => distance <= reach)

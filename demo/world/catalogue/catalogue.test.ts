@@ -76,6 +76,7 @@ it.each([
   ['Little Harbour', 105, 'Sunday at lunch', '2025-03-09T12:30', true],
 ])('%s (%d) on %s', (_name, id, _when, time, open) => {
   const { record } = byId(id)!
-  expect(isOpen(record, new Date(time))).toBe(open)
-  expect(takesOrders(record, new Date(time))).toBe(open)
+  const now = new Date(`${time}+08:00`)
+  expect(isOpen(record, now)).toBe(open)
+  expect(takesOrders(record, now)).toBe(open)
 })

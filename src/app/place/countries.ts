@@ -5,6 +5,8 @@ export interface Country {
   /** What an address entered by hand carries, where it isn't the code. */
   addressCode?: string
   dialCode: string
+  /** How many hours its clocks are ahead of universal time. None of these countries has a summer time. */
+  hoursAhead: number
   zh: string
   en: string
   nameKey: MessageKey
@@ -20,41 +22,41 @@ const anyPhone = { length: 15, hint: 'phoneHint.any' } as const
 
 export const countries: readonly Country[] = [
   {
-    code: 'SG', dialCode: '+65',
+    code: 'SG', dialCode: '+65', hoursAhead: 8,
     zh: '新加坡', en: 'Singapore', nameKey: 'address.country.s',
     phone: { length: 8, rule: /^[689]\d{7}$/, hint: 'phoneHint.SG' },
     mobile: { rule: /^[689]\d{7}$/, hint: 'mobileHint.SG' },
   },
   {
-    code: 'MY', addressCode: 'MYS', dialCode: '+60',
+    code: 'MY', addressCode: 'MYS', dialCode: '+60', hoursAhead: 8,
     zh: '马来西亚', en: 'Malaysia', nameKey: 'address.country.m',
     phone: { length: 10, rule: /^1\d{2,9}$/, hint: 'phoneHint.MY' },
     mobile: { rule: /^1\d{1,9}$/, hint: 'mobileHint.MY' },
   },
   {
-    code: 'CN', dialCode: '+86',
+    code: 'CN', dialCode: '+86', hoursAhead: 8,
     zh: '中国', en: 'China', nameKey: 'address.country.c',
     phone: { length: 11, rule: /^1[2-9]\d{9}$/, hint: 'phoneHint.CN' },
     mobile: { rule: /^1[3-9]\d{9}$/, hint: 'mobileHint.CN' },
   },
   {
-    code: 'VN', dialCode: '+84',
+    code: 'VN', dialCode: '+84', hoursAhead: 7,
     zh: '越南', en: 'Vietnam', nameKey: 'address.country.vn',
     phone: { length: 9, rule: /^\d{9}$/, hint: 'phoneHint.VN' },
     mobile: { rule: /^\d{9}$/, hint: 'mobileHint.VN' },
   },
   {
-    code: 'KH', dialCode: '+855',
+    code: 'KH', dialCode: '+855', hoursAhead: 7,
     zh: '柬埔寨', en: 'Kampuchea', searchName: 'Cambodia', nameKey: 'address.country.ck',
     phone: anyPhone,
   },
   {
-    code: 'MM', dialCode: '+95',
+    code: 'MM', dialCode: '+95', hoursAhead: 6.5,
     zh: '缅甸', en: 'Myanmar', nameKey: 'address.country.mm',
     phone: anyPhone,
   },
   {
-    code: 'ID', dialCode: '+62',
+    code: 'ID', dialCode: '+62', hoursAhead: 7,
     zh: '印度尼西亚', en: 'Indonesia', nameKey: 'address.country.y',
     phone: anyPhone,
     mobile: { rule: /^\d{1,15}$/, hint: 'mobileHint.ID' },

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { takesOrders, nextOpening, isOpen, type BusinessTime } from './openingHours'
 
 const opening = (from: number | string, to: number | string, ...windows: [string, string][]): BusinessTime => ({
@@ -74,5 +74,23 @@ describe('next opening time', () => {
     ['without opening times', [], 'Mon 10:00', undefined],
   ])('%s', (_, businessTimes, moment, time) => {
     expect(nextOpening({ businessTimes }, at(moment))).toBe(time)
+  })
+})
+
+describe('wherever the phone is, the restaurant\'s own clocks count', () => {
+  afterEach(() => void vi.unstubAllEnvs())
+  const businessTimes = [opening(1, 5, ['11:00', '21:00']), opening(6, 6, ['18:00', '03:00'])]
+
+  test.each([
+    ['dinner in Singapore, morning in New York', 'SG', 'America/New_York', '2024-05-06T12:00Z', true],
+    ['early morning in Singapore, lunch in New York', 'SG', 'America/New_York', '2024-05-06T21:00Z', false],
+    ['Saturday after midnight in Malaysia, noon in New York', 'MYS', 'America/New_York', '2024-05-11T16:30Z', true],
+    ['closing time in Vietnam', 'VN', 'Europe/Berlin', '2024-05-06T14:00Z', true],
+    ['a minute later', 'VN', 'Europe/Berlin', '2024-05-06T14:01Z', false],
+    ['opening time in Myanmar', 'MM', 'Europe/Berlin', '2024-05-06T04:30Z', true],
+    ['half past two in Singapore, which that night lacks in Berlin', 'SG', 'Europe/Berlin', '2024-03-30T18:30Z', true],
+  ])('%s', (_, countryCode, phoneIn, moment, open) => {
+    vi.stubEnv('TZ', phoneIn)
+    expect(isOpen({ businessTimes, countryCode }, new Date(moment))).toBe(open)
   })
 })

@@ -1,3 +1,5 @@
+import { clockAt } from '../time'
+
 /** The opening windows of a range of weekdays; both ends of the range belong to it. */
 export interface BusinessTime {
   dayOfWeekFrom: number | string
@@ -13,7 +15,9 @@ export interface OpeningWindow {
   endTimeInt: number
 }
 
+/** Its hours are those of the clocks in its country, wherever the phone is. */
 interface Restaurant {
+  countryCode?: string
   businessTimes?: BusinessTime[] | null
   inBusiness?: string
 }
@@ -24,7 +28,7 @@ const covers = (weekday: number) => ({ dayOfWeekFrom, dayOfWeekTo }: BusinessTim
   Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo)
 
 /** The time of day as windows count it, seconds as a fraction: 930.5 is half a minute past 9:30. */
-const clock = (now: Date) => now.getHours() * 100 + now.getMinutes() + now.getSeconds() / 60
+const timeOf = (clock: Date) => clock.getUTCHours() * 100 + clock.getUTCMinutes() + clock.getUTCSeconds() / 60
 
 /** A window past midnight closes at an hour above 24, and the next morning is read on the same clock. */
 const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
@@ -34,9 +38,10 @@ const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
  * Open for orders, with Sunday as day 0. From 4:01 until noon a window of the day counts before it opens.
  * Of several entries for a day the last one holds.
  */
-export function takesOrders({ businessTimes }: Restaurant, now: Date) {
-  const time = Math.floor(clock(now))
-  const today = now.getDay()
+export function takesOrders({ businessTimes, countryCode }: Restaurant, now: Date) {
+  const clock = clockAt(now, countryCode)
+  const time = Math.floor(timeOf(clock))
+  const today = clock.getUTCDay()
   const windowsOf = (weekday: number) => businessTimes?.findLast(covers(weekday))?.times ?? []
   const takesEarlyOrders = time > 400 && time < 1200
   return windowsOf(today).some((each) => (takesEarlyOrders || each.startTimeInt <= time) && time < closing(each))
@@ -44,9 +49,10 @@ export function takesOrders({ businessTimes }: Restaurant, now: Date) {
 }
 
 /** Open at this moment, with Sunday as day 7. */
-export function isOpen({ businessTimes }: Restaurant, now: Date) {
-  const time = clock(now)
-  const today = now.getDay() || 7
+export function isOpen({ businessTimes, countryCode }: Restaurant, now: Date) {
+  const clock = clockAt(now, countryCode)
+  const time = timeOf(clock)
+  const today = clock.getUTCDay() || 7
   const windowsOf = (weekday: number) => businessTimes?.filter(covers(weekday)).flatMap(({ times }) => times) ?? []
   return windowsOf(today).some((each) => each.startTimeInt <= time && time <= closing(each))
     || windowsOf(today - 1 || 7).some((each) => time + midnight <= closing(each))
@@ -57,9 +63,10 @@ export const deliversAtOnce = (restaurant: Restaurant, now: Date) =>
   (restaurant.inBusiness === 'Y' ? isOpen(restaurant, now) : undefined)
 
 /** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
-export function nextOpening({ businessTimes }: Restaurant, now: Date) {
-  const time = clock(now)
-  const windows = businessTimes?.find(covers(now.getDay() + 1))?.times ?? []
+export function nextOpening({ businessTimes, countryCode }: Restaurant, now: Date) {
+  const clock = clockAt(now, countryCode)
+  const time = timeOf(clock)
+  const windows = businessTimes?.find(covers(clock.getUTCDay() + 1))?.times ?? []
   const [next] = windows
     .filter(({ startTimeInt }) => startTimeInt > time)
     .sort((one, other) => one.startTimeInt - other.startTimeInt)
