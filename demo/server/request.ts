@@ -1,5 +1,6 @@
 import type { Context } from 'hono'
 import type { Place } from '@/app/place'
+import { countedAt } from '../world/places.ts'
 import type { World } from '../world/world.ts'
 import type { Language, Text } from './language.ts'
 
@@ -20,7 +21,8 @@ type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'countryCode'>
 export function markersOf(c: Context): Markers {
   const { latitude = 0, longitude = 0, city = '', countryCode = '' } =
     JSON.parse(c.req.header('markers') || '{}') as Partial<Markers>
-  return { latitude: Number(latitude), longitude: Number(longitude), city: decodeURIComponent(city), countryCode }
+  const position = countedAt({ latitude: Number(latitude), longitude: Number(longitude) })
+  return { ...position, city: decodeURIComponent(city), countryCode }
 }
 
 /** Who asks: only the token tells, never an id that was sent along. */

@@ -201,6 +201,13 @@ export const nearby = <Item extends Somewhere>(items: readonly Item[], here: Som
     .filter((item) => metresBetween(here, item) <= metres)
     .sort((one, other) => metresBetween(here, one) - metresBetween(here, other))
 
+/** What the app tells of phones that don't say where they are. */
+const CHINATOWN = { latitude: 1.283702, longitude: 103.84365 }
+
+/** Where a phone counts as being: one that is far from all known places is treated as if it hadn't said where it is. */
+export const countedAt = (phone: Position): Position =>
+  (places.some((place) => metresBetween(place, phone) <= 50_000) ? phone : CHINATOWN)
+
 /** The place at a street and number. */
 export function placeAt(street: string) {
   const place = places.find(({ desc }) => desc === street)

@@ -32,12 +32,20 @@ it('asks about the city anew for another place, user and language, but not for e
 })
 
 it('looks again, or takes an address, when nobody knows where the phone is', async () => {
-  phoneAt(51.5, 0)
-  const { press, screen } = await start()
+  const demo = createDemo({ now: atLunch })
+  demo.faults.set('user/location/locate', { kind: 'refuse' })
+  const { press, screen } = await start({ demo })
   await screen.findByText(/^We couldn't find your location/)
-  phoneAt(1.2816, 103.8446)
+  demo.faults.clear()
   await press('Locate again')
   await screen.findByText(onTheHome.goods)
+})
+
+it('is that of Singapore for who tries the demo from far away', async () => {
+  phoneAt(52.52, 13.405)
+  const { place, screen } = await start()
+  await screen.findByText(onTheHome.goods)
+  expect(place).toMatchObject({ city: 'Singapore', address: 'Singapore' })
 })
 
 it('stands without network as it did before, and goes on by itself once there is one', async () => {

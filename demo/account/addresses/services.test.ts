@@ -89,7 +89,7 @@ test('A deleted address is chosen no more', async () => {
   expect(await choices()).toEqual([{}, {}])
 })
 
-test('A phone is at an address of its user, near a known place, or nowhere that is served', async () => {
+test('A phone is at an address of its user, near a known place, or counts as being in Singapore', async () => {
   const { linMei, visitor } = served()
   const [home] = await linMei.list()
   await linMei.get('user/deliveryaddress/add', { addressInfo: { ...newAddress, countryCode: 'SG' } })
@@ -100,7 +100,9 @@ test('A phone is at an address of its user, near a known place, or nowhere that 
   expect(deliveryAddress).toMatchObject({ addressDetail: '18 Sago Street, Singapore 059017', latitude: home.latitude })
   expect(deliveryAddress).not.toHaveProperty('addressId')
   expect(await linMei.locate({ latitude: 1.4577, longitude: 103.7651 })).toMatchObject({ countryCode: 'MY' })
-  for (const nowhere of [{ latitude: 0, longitude: -30 }, { latitude: 51.5, longitude: -0.1 }, {}]) {
-    expect(await linMei.locate(nowhere)).toEqual({})
+  for (const farAway of [{ latitude: 0, longitude: -30 }, { latitude: 52.5, longitude: 13.4 }, {}]) {
+    expect(await linMei.locate(farAway)).toEqual({
+      city: 'Singapore', cityCode: 'SIN', country: 'Singapore', countryCode: 'SG',
+    })
   }
 })

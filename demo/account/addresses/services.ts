@@ -9,7 +9,7 @@ import type { askWhere } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'
 import { answer, forUsersOf, refuse } from '../../server/answer.ts'
 import { queryOf, type Sent, userOf } from '../../server/request.ts'
-import { addressOf, nearby, places } from '../../world/places.ts'
+import { addressOf, countedAt, nearby, places } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
 import type { AddressBook } from './addresses.ts'
 
@@ -47,11 +47,13 @@ export function addressServices(world: World) {
 
   return new Hono()
     .get('/user/location/locate', (c) => {
-      const here: Position = JSON.parse(queryOf<typeof askWhere>(c).markers || '{}')
-      const [place] = nearby(places, here, 50_000)
-      if (!place) return answer<typeof askWhere>(c, {})
-      const user = userOf(c, world)
+      const phone: Position = JSON.parse(queryOf<typeof askWhere>(c).markers || '{}')
+      const here = countedAt(phone)
+      const place = nearby(places, here, 50_000)[0]!
       const { city, cityCode, country, countryCode } = place
+      // Who only counts as being here has no address here.
+      if (here !== phone) return answer<typeof askWhere>(c, { city, cityCode, country, countryCode })
+      const user = userOf(c, world)
       const deliveryAddress = (user && addressAt(world.addresses.of(user.info.userId), here)) ?? addressOf(place)
       return answer<typeof askWhere>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
