@@ -1,4 +1,4 @@
-import type { AddressInfo } from '@/app/place'
+import type { AddressInfo, Country } from '@/app/place'
 import type { SignInOutcome } from '@/app/session'
 import { definePage } from '@/kit/pages'
 import type { AutocompletePlace } from './addresses/services'
@@ -10,7 +10,7 @@ export const signInPage = definePage<{ back?: string; backUrl?: string }, true>(
   load: () => import('./SignInPage.vue'),
 })
 /** Answers the number that has an account now. */
-export const signUpPage = definePage<{ back?: string }, string>({
+export const signUpPage = definePage<{ back?: string }, { country: Country; mobile: string }>({
   path: 'pages/my/sign', title: 'login.signUp', ownBar: true,
   load: () => import('./SignUpPage.vue'),
 })

@@ -56,7 +56,7 @@ describe('signing in', () => {
     await press(/Vietnam/)
     await type('Mobile', '912345678')
     await type('Password', 'noodles88')
-    expect(screen.queryByRole('button', { name: /OTP|\+84/ })).toBeNull()
+    expect(screen.queryByRole('button', { name: /OTP/ })).toBeNull()
     await press('Sign In')
     await screen.findByText('Home')
     expect((await session()).userInfo.nickName).toBe('Thảo')

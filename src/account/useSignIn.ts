@@ -52,7 +52,9 @@ export function useSignIn() {
   async function signUp() {
     track('RegisterButtonClick')
     const registered = await open(signUpPage, { back: '1' })
-    if (registered) mobile.value = registered
+    if (!registered) return
+    country.value = registered.country
+    mobile.value = registered.mobile
   }
 
   return {

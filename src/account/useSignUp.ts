@@ -13,7 +13,7 @@ import { usePhone } from './usePhone'
 export function useSignUp() {
   const { query, shown, answer } = usePage(signUpPage)
   const form = useForm()
-  const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
+  const { country, mobile, checkMobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
   const otpCode = ref('')
   const password = ref('')
   const needsCode = computed(() => country.value.dialCode !== '+84')
@@ -32,17 +32,18 @@ export function useSignUp() {
   }
 
   const submit = form.once(async () => {
-    if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
+    if (!checkMobile()) return
     if (needsCode.value && !otpCode.value) return form.refuse('code', 'login.tipsO')
     if (!password.value) return form.refuse('password', 'login.tipsP')
 
     // Taken once: the number that is proven is the one that gets the account, whatever is typed meanwhile.
+    const phone = { country: country.value, mobile: mobile.value }
     const registration = {
-      mobile: mobile.value,
+      mobile: phone.mobile,
       password: md5(password.value),
-      areaCode: country.value.dialCode,
-      nickName: mobile.value,
-      countryCode: country.value.code,
+      areaCode: phone.country.dialCode,
+      nickName: phone.mobile,
+      countryCode: phone.country.code,
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
     const provenMobile = needsCode.value ? registration.mobile : ''
@@ -63,7 +64,7 @@ export function useSignUp() {
     if (!reply.ok) return
     if (registration.inviteUserId) localStorage.removeItem(INVITER)
     showToast(t('sign.success'), { icon: 'success' })
-    if (query.back) await answer(registration.mobile)
+    if (query.back) await answer(phone)
     else if (shown.value) await replace(signInPage)
   })
 

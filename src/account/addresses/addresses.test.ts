@@ -143,6 +143,21 @@ describe('the form', () => {
     expect(callsOf('deliveryaddress/add')).toHaveLength(1)
   })
 
+  it('gives no number the dial code of the other one', async () => {
+    const app = await start()
+    const { addressFormPage, field, open, press, screen, type } = app
+    const saved = open(addressFormPage)
+    await fillIn(app)
+    await type('Mobile', '+855 12 345 678')
+    await type('Alternate Mobile', '+60 12-345 6789')
+    await press('Save')
+    await screen.findByText('Please enter the phone number as required')
+    expect((await field('Mobile')).value).toBe('12345678')
+    await type('Alternate Mobile', '012 999 888')
+    await press('Save')
+    expect(await saved).toMatchObject({ countryArea: '+855', mobile: '12345678', standbyMobile: '12999888' })
+  })
+
   it('forgets the name of a condominium that is none any more', async () => {
     const { addressBookPage, book, field, open, press, screen } = await start()
     void open(addressBookPage)

@@ -5,6 +5,8 @@ export interface Country {
   /** What an address entered by hand carries, where it isn't the code. */
   addressCode?: string
   dialCode: string
+  /** Its numbers have no 0 in front that is dialled within the country only. */
+  dialsNoZero?: true
   /** How many hours its clocks are ahead of universal time. None of these countries has a summer time. */
   hoursAhead: number
   zh: string
@@ -12,7 +14,7 @@ export interface Country {
   nameKey: MessageKey
   /** The name for the search of places, where it isn't the English one. */
   searchName?: string
-  /** Contact phones of addresses; without a rule, any country's numbers will do. */
+  /** Contact phones of addresses; without a rule, any digits up to this length will do. */
   phone: { length: number; rule?: RegExp; hint: MessageKey }
   /** The user's own mobile phone, where members and reservations of this country are taken. */
   mobile?: { rule: RegExp; hint: MessageKey }
@@ -22,7 +24,7 @@ const anyPhone = { length: 15, hint: 'phoneHint.any' } as const
 
 export const countries: readonly Country[] = [
   {
-    code: 'SG', dialCode: '+65', hoursAhead: 8,
+    code: 'SG', dialCode: '+65', dialsNoZero: true, hoursAhead: 8,
     zh: '新加坡', en: 'Singapore', nameKey: 'address.country.s',
     phone: { length: 8, rule: /^[689]\d{7}$/, hint: 'phoneHint.SG' },
     mobile: { rule: /^[689]\d{7}$/, hint: 'mobileHint.SG' },
@@ -71,6 +73,8 @@ export const findCountry = (code?: string) =>
   countries.find(({ code: own, addressCode = own }) => own === code || addressCode === code)
 
 export function isPhoneNumber(phone: string, countryCode?: string) {
-  const rule = findCountry(countryCode)?.phone.rule
-  return rule ? rule.test(phone) : countries.some((country) => country.phone.rule?.test(phone))
+  const country = findCountry(countryCode)
+  if (!country) return countries.some((any) => any.phone.rule?.test(phone))
+  const { length, rule = /^\d+$/ } = country.phone
+  return rule.test(phone) && phone.length <= length
 }
