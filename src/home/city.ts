@@ -1,5 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, inject, onScopeDispose, provide, shallowReactive, watch, type InjectionKey, type Ref } from 'vue'
+import { findPlace } from '@/app/findPlace'
 import { mapReply, type Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
@@ -8,7 +9,6 @@ import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { findPlace } from './findPlace'
 
 /** Something that home shows of the user's city. It loads by itself. */
 interface CityPart {

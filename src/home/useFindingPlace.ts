@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
+import { findPlace } from '@/app/findPlace'
 import { usePlace } from '@/app/place'
 import { usePage } from '@/kit/pages'
-import { findPlace } from './findPlace'
 
 /** Looks for the place whenever the page comes to the front, and when there is none any more. */
 export function useFindingPlace() {

@@ -3,7 +3,7 @@ import { home, phoneAt, startApp } from '../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp({ at: home, ...options })
-  const { usePlace } = await import('@/app/place')
+  const { usePlace } = await import('./place')
   return { ...app, place: usePlace() }
 }
 
@@ -44,7 +44,7 @@ it('looks again when nobody knew, and when the user was signed out', async () =>
   expect(place.city).toBe('')
   await press('Back')
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
-  const { forgetUser } = await import('@/app/stores')
+  const { forgetUser } = await import('./stores')
   forgetUser()
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
 })

@@ -1,5 +1,5 @@
-import { locate, placeOf, useDefaultAddress, usePlace } from '@/app/place'
-import { whenReady } from '@/app/session'
+import { locate, placeOf, useDefaultAddress, usePlace } from './place'
+import { whenReady } from './session'
 
 let wasFound = false
 let search: Promise<void> | undefined
