@@ -1,4 +1,5 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { patience } from './tests/patience.ts'
 import app from './vite.config.ts'
 
 export default mergeConfig(app, defineConfig({
@@ -27,8 +28,8 @@ export default mergeConfig(app, defineConfig({
         },
       },
     ],
-    // Only ends what hangs: a busy machine may take its time.
-    testTimeout: 300_000,
-    hookTimeout: 300_000,
+    expect: { poll: { timeout: patience } },
+    testTimeout: 5 * patience,
+    hookTimeout: 5 * patience,
   },
 }))

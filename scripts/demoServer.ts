@@ -1,35 +1,19 @@
-import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { createServer, type AddressInfo } from 'node:net'
-
-async function freePort() {
-  const probe = createServer().listen(0)
-  await once(probe, 'listening')
-  const { port } = probe.address() as AddressInfo
-  probe.close()
-  await once(probe, 'close')
-  return port
-}
+import type { AddressInfo } from 'node:net'
+import { createDemo } from '../demo/createDemo.ts'
+import { createAppServer } from '../demo/server/appServer.ts'
 
 /** What the operator puts over the home tab. */
 const overHome = [
   'listStartupAd', 'newUserWindow20220425.png', 'newUserWindow20220425-en.png', 'getPromotionActivityBannerDetail',
 ]
 
-/** Serves the built app with demo services of its own, in a process of their own. */
+/** Serves the built app with demo services of its own, for as long as this process has something else to do. */
 export async function startDemoServer() {
-  const port = await freePort()
-  const origin = `http://localhost:${port}`
-  const server = spawn(process.execPath, ['--import', 'tsx', 'demo/main.ts'], {
-    env: { ...process.env, PORT: String(port) },
-    stdio: ['ignore', 'ignore', 'inherit'],
-  })
-  process.once('exit', () => server.kill())
-  while (!(await fetch(`${origin}/customer/`).then(({ ok }) => ok, () => false))) {
-    if (server.exitCode !== null) throw new Error(`The demo server ended with code ${server.exitCode}`)
-    await new Promise((resolve) => setTimeout(resolve, 50))
-  }
-  return { origin, keepHomeClear: (clear = true) => keepHomeClear(origin, clear), stop: () => server.kill() }
+  const server = createAppServer(createDemo()).listen(0).unref()
+  await once(server, 'listening')
+  const origin = `http://localhost:${(server.address() as AddressInfo).port}`
+  return { origin, keepHomeClear: (clear = true) => keepHomeClear(origin, clear) }
 }
 
 /** Lets nothing open over the home tab by itself, or everything again. */

@@ -148,4 +148,3 @@ console.log('A menu of 500 dishes')
 await longMenu(page, session)
 
 await browser.close()
-server.stop()

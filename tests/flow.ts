@@ -2,6 +2,7 @@ import { chromium, type Locator, type Page } from 'playwright-core'
 import { inject, test } from 'vitest'
 import { phone } from '../scripts/chromium.ts'
 import { keepHomeClear } from '../scripts/demoServer.ts'
+import { patience } from './patience.ts'
 
 export interface Walk {
   page: Page
@@ -40,6 +41,7 @@ export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs
     await fetch(`${origin}/demo/restart`, { method: 'POST' })
     await keepHomeClear(origin)
     const context = await browser.newContext({ ...phone, serviceWorkers: installs ? 'allow' : 'block' })
+    context.setDefaultTimeout(patience)
     const page = await context.newPage()
     const thrown: Error[] = []
     page.on('pageerror', (error) => thrown.push(error))

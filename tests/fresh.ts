@@ -1,12 +1,10 @@
 import { configure } from '@testing-library/dom'
 import { beforeEach, vi } from 'vitest'
-
-/** Only ends what hangs: on a busy machine even a short wait may take long. */
-const PATIENCE = 60_000
+import { patience } from './patience'
 
 // Test files follow each other in one process. Each begins with the app's code as if nothing had run yet ...
 vi.resetModules()
-configure({ asyncUtilTimeout: PATIENCE })
+configure({ asyncUtilTimeout: patience })
 
 // ... and each test on a phone that knows nothing.
 beforeEach(() => {
@@ -14,7 +12,7 @@ beforeEach(() => {
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
   const { waitFor } = vi
-  vi.spyOn(vi, 'waitFor').mockImplementation((check, patience = PATIENCE) => waitFor(check, patience))
+  vi.spyOn(vi, 'waitFor').mockImplementation((check, options = patience) => waitFor(check, options))
   vi.spyOn(globalThis, 'setTimeout')
   if (!('document' in globalThis)) return
   localStorage.clear()

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { atLunch, onTheHome } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
+import { patience } from './patience.ts'
 
 flow('a dish with options goes from the endless list at home into its restaurant\'s cart', async ({ front, origin, page, press }) => {
   await fetch(`${origin}/demo/clock`, {
@@ -12,7 +13,7 @@ flow('a dish with options goes from the endless list at home into its restaurant
   await expect.poll(async () => {
     await front.locator('.page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
     return dishes.getByRole('article').count()
-  }, { timeout: 120_000 }).toBeGreaterThanOrEqual(100)
+  }, { timeout: 2 * patience }).toBeGreaterThanOrEqual(100)
 
   await press(`One more: ${onTheHome.dishes.withOptions}`)
   const options = page.getByRole('dialog').locator('.choices')

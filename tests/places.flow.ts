@@ -12,6 +12,7 @@ flow('a place found by search has its country\'s money and its own carts', async
     await press(/^Country/)
     await press(country)
     await fill('Postal code or places', words)
+    await page.keyboard.press('Enter')
     await press(place)
     await expect.poll(() => page.url()).toContain(home)
     await header.getByRole('button').first().getByText(words).waitFor()

@@ -10,14 +10,10 @@ declare module 'vitest' {
 }
 
 /** Starts what all flows use: one browser, and as many demo servers as flows run side by side. */
-export default async function start(project: TestProject) {
-  const [browser, ...servers] = await Promise.all([
-    serveChromium(), ...Array.from({ length: Number(project.config.maxWorkers) }, startDemoServer),
-  ])
-  project.provide('browser', browser.wsEndpoint())
-  project.provide('origins', servers.map(({ origin }) => origin))
-  return async () => {
-    await browser.close()
-    for (const { stop } of servers) stop()
-  }
+export default async function start({ config, provide }: TestProject) {
+  const servers = await Promise.all(Array.from({ length: Number(config.maxWorkers) }, startDemoServer))
+  provide('origins', servers.map(({ origin }) => origin))
+  const browser = await serveChromium()
+  provide('browser', browser.wsEndpoint())
+  return () => browser.close()
 }
