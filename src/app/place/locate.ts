@@ -17,24 +17,30 @@ export const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLo
   base: 'apiAddress', get: 'user/location/locate', quiet: true,
 })
 
-/** Finds out where the phone is, or nothing where the services don't know. The app's own place stays as it is. */
+/**
+ * Finds out where the phone is, or nothing where the services don't know. The app's own place stays as it is. Of who
+ * doesn't let the app know, and has had no address yet, only the city is guessed.
+ */
 export async function locate({ anew = false } = {}): Promise<Partial<Place> | undefined> {
   const place = usePlace()
-  const here = (await getPosition({ now: anew })) ?? { latitude: place.latitude, longitude: place.longitude }
+  const position = await getPosition({ now: anew })
+  const here = position ?? { latitude: place.latitude, longitude: place.longitude }
   const reply = await askWhere({
     markers: { ...place.$state, ...here },
     userId: useSession().userId,
     isLocate: anew ? 'Y' : 'N',
   })
-  return reply.ok && reply.data?.countryCode ? locatedPlace(here, reply.data) : undefined
-}
+  if (!reply.ok || !reply.data?.countryCode) return
+  const { city = '', cityCode = '', country = '', countryCode, deliveryAddress } = reply.data
+  const located = { city, cityCode, country, countryCode }
+  const hasAddress = place.hasPosition && place.address !== place.city
+  if (!position && !hasAddress) return { ...located, address: city }
 
-function locatedPlace(here: Pick<Place, 'latitude' | 'longitude'>, located: Located): Partial<Place> {
-  const { city = '', cityCode = '', country = '', countryCode = '' } = located
-  const address = { ...here, countryCode, ...located.deliveryAddress }
+  const address: AddressInfo = { ...here, countryCode, ...deliveryAddress }
+  const isSaved = Boolean(address.addressId)
   return {
     ...placeOf(address),
-    city, cityCode, country, countryCode,
-    ...(!address.addressId && { ...here, addressInfo: undefined, tempAddress: address }),
+    ...located,
+    ...(!isSaved && { ...here, addressInfo: undefined, tempAddress: address }),
   }
 }

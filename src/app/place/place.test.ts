@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { phoneAt, startApp } from '../../../tests/startApp'
+import type { Place } from './store'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
@@ -72,9 +73,22 @@ describe('finding out where the phone is', () => {
 
   it('asks about the app\'s own place where the phone doesn\'t tell, and knows nothing without network', async () => {
     const { demo, locate, place } = await start()
-    place.set({ latitude: 1.2816, longitude: 103.8446, countryCode: 'SG', city: 'Singapore' })
-    expect(await locate()).toMatchObject({ countryCode: 'SG' })
+    place.set({ latitude: 1.2816, longitude: 103.8446, countryCode: 'SG', city: 'Singapore', address: '2 Craig Road' })
+    expect(await locate()).toMatchObject({ tempAddress: { addressDetail: expect.stringMatching(/./) } })
     demo.faults.set('user/location/locate', { kind: 'drop' })
     expect(await locate()).toBeUndefined()
+  })
+
+  it.each<[string, Partial<Place>]>([
+    ['at a first start', {}],
+    ['where the last user signed out', { latitude: 1.2821, longitude: 103.8441, countryCode: 'SG' }],
+    ['after a start without a position', { countryCode: 'SG', city: 'Singapore', address: 'Singapore' }],
+    ['with an address that was guessed before', { countryCode: 'SG', city: 'Singapore', address: '63 Pagoda Street' }],
+  ])('guesses only the city of who doesn\'t tell where he is, %s', async (_, before) => {
+    const { locate, place } = await start()
+    place.$patch(before)
+    expect(await locate()).toEqual({
+      city: 'Singapore', cityCode: 'SIN', country: 'Singapore', countryCode: 'SG', address: 'Singapore',
+    })
   })
 })

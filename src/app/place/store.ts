@@ -22,9 +22,11 @@ export interface Place {
   tempAddress?: AddressInfo
 }
 
+/** What the services are told of who doesn't say where he is: a spot in Singapore. */
+const unknown = { latitude: 1.283702, longitude: 103.84365 }
+
 const nowhere = (): Place => ({
-  latitude: 1.283702,
-  longitude: 103.84365,
+  ...unknown,
   city: '',
   cityCode: '',
   country: '',
@@ -42,6 +44,8 @@ export const usePlace = defineStore('place', {
     /** What belongs to this city has it in its keys. Only the first blank of its name goes. */
     cityKey: ({ countryCode, city }) =>
       `${hostConfig.host}-${countryCode}${city && `_${city.replace(/\s/, '')}`}`,
+    /** Whether the position is the user's own. */
+    hasPosition: ({ latitude, longitude }) => latitude !== unknown.latitude || longitude !== unknown.longitude,
     settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],
     currency(): string {
       return this.settings?.currencySign ?? '$'
