@@ -47,7 +47,7 @@ flow('the app starts without network once it was there, with its tabs and what w
 
   await page.waitForFunction(() => navigator.serviceWorker.controller)
   await page.evaluate(() => { location.hash = '#/pages/index/errand' })
-  const opened = front.getByRole('button', { name: 'Back Home' })
+  const opened = front.getByRole('button', { name: 'Back' }).last()
   await opened.waitFor()
   await page.context().setOffline(true)
   await page.reload()

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { openInBrowser } from '@/kit/otherApps/browser'
 import { endpoint } from './http'
 
 export const getServiceChat = endpoint<{}, { url?: string }>({
@@ -13,7 +14,7 @@ export const useCustomerService = defineStore('customerService', {
       if (reply.ok && reply.data?.url) this.chatAddress = reply.data.url
     },
     openChat() {
-      if (this.chatAddress) window.open(this.chatAddress, '_blank', 'noopener')
+      if (this.chatAddress) openInBrowser(this.chatAddress)
     },
   },
 })

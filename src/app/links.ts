@@ -1,3 +1,4 @@
+import { openInBrowser } from '@/kit/otherApps/browser'
 import { open, openAddress, pageAddress, type Page } from '@/kit/pages'
 import { webPage } from '@/home/routes'
 import { hostConfig } from './hostConfig'
@@ -10,6 +11,15 @@ const ownDomains = [
   import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
 ].filter((domain) => domain !== undefined)
 
+/** Reads a full address; there is nothing to read where it isn't one. */
+export function readUrl(address: string) {
+  try {
+    return new URL(address)
+  } catch {
+    return undefined
+  }
+}
+
 export function isOwn(address: string, domains = ownDomains) {
   const { hostname, protocol } = new URL(address, location.href)
   return /^https?:$/.test(protocol) && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
@@ -17,11 +27,12 @@ export function isOwn(address: string, domains = ownDomains) {
 
 /** Opens a web address: a page of the operator's inside the app, a page of the app itself as such, others in the browser. */
 export function openUrl(address: string) {
-  if (!URL.canParse(address)) return
-  const { origin, pathname, hash } = new URL(address)
+  const url = readUrl(address)
+  if (!url) return
+  const { origin, pathname, hash } = url
   if (hash && origin === location.origin && pathname === location.pathname) void openAddress(hash)
   else if (isOwn(address)) void open(webPage, { link: address })
-  else window.open(address, '_blank', 'noopener')
+  else openInBrowser(address)
 }
 
 /**

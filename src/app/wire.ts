@@ -83,7 +83,8 @@ function queryOf(data: Record<string, unknown>) {
   for (const [key, value] of Object.entries(data)) {
     if (value !== undefined) query.set(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
   }
-  return query.size ? `?${query}` : ''
+  const text = query.toString()
+  return text && `?${text}`
 }
 
 /** Where the user is, which language and which phone: the header of every request. Headers carry no Chinese. */

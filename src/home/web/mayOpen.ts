@@ -1,12 +1,10 @@
-import { isOwn } from '@/app/links'
+import { isOwn, readUrl } from '@/app/links'
 
-const documentOf = (address: string) => {
-  const { origin, pathname } = new URL(address)
-  return origin + pathname
-}
+const documentOf = ({ origin, pathname }: URL | Location) => origin + pathname
 
 /** Where a link opens: inside the app, in the browser, or nowhere. The app isn't a page inside itself. */
 export function mayOpen(link = ''): 'inside' | 'outside' | undefined {
-  if (!/^https?:/i.test(link) || !URL.canParse(link) || documentOf(link) === documentOf(location.href)) return
+  const url = readUrl(link)
+  if (!url || !/^https?:$/.test(url.protocol) || documentOf(url) === documentOf(location)) return
   return isOwn(link) ? 'inside' : 'outside'
 }

@@ -2,20 +2,27 @@ import { registerSW } from 'virtual:pwa-register'
 import { goHome } from '@/kit/pages/stack'
 import { aWhile } from '@/kit/timing'
 
-/** An update that the user asked for restarts the app itself. */
-let isAsked = false
+/** All windows whose user has begun something hold this lock together. */
+const IN_USE = 'in use'
+let isInUse = false
+
+function noteUse() {
+  if (isInUse) return
+  isInUse = true
+  void navigator.locks?.request(IN_USE, { mode: 'shared' }, () => new Promise(() => undefined)).catch(() => undefined)
+}
 
 /**
  * Keeps the app's code on the device, and brings new versions in. A new one waits for the app's next start, or takes
- * over at once while nothing has been touched yet, so that nobody loses what they were doing.
+ * over at once while no window is in use, so that nobody loses what they were doing.
  */
 export function startUpdates() {
-  let touched = false
-  for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, () => { touched = true }, { once: true })
+  // Whoever goes on inside a web page is heard of only by the focus that the app loses.
+  for (const use of ['pointerdown', 'click', 'keydown', 'blur']) addEventListener(use, noteUse)
   void aWhile().then(() => {
     const install = registerSW({
-      onNeedRefresh: () => { if (!touched) void install(true) },
-      onNeedReload: () => { if (!isAsked) location.reload() },
+      onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && install()),
+      onNeedReload: () => { if (!isInUse) location.reload() },
     })
   })
 }
@@ -45,13 +52,11 @@ export async function restartApp() {
   location.reload()
 }
 
-async function bringIn(tell: (step: UpdateStep) => void = () => undefined, left = new AbortController().signal) {
-  isAsked = true
-  const signal = AbortSignal.any([left, AbortSignal.timeout(PATIENCE)])
-  const over = new Promise<never>((_, reject) => { signal.addEventListener('abort', reject) })
-  const end = await Promise.race([takeNext(tell, signal), over]).catch(() => 'failed' as const)
-  isAsked = end === 'restarting'
-  return end
+async function bringIn(tell: (step: UpdateStep) => void = () => undefined, left?: AbortSignal) {
+  const attempt = new AbortController()
+  const over = new Promise<never>((_, reject) => { attempt.signal.addEventListener('abort', reject) })
+  for (const end of [left, AbortSignal.timeout(PATIENCE)]) end?.addEventListener('abort', () => attempt.abort())
+  return Promise.race([takeNext(tell, attempt.signal), over]).catch(() => 'failed' as const)
 }
 
 async function takeNext(tell: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {

@@ -8,6 +8,8 @@ export interface ModalOptions {
   showCancel?: boolean
   confirmText?: string
   cancelText?: string
+  /** What the confirming button opens in the browser. */
+  link?: string
 }
 
 export interface ActionSheetOptions {

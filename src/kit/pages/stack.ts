@@ -35,24 +35,41 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
 
 let arrived: (() => void) | undefined
 
-/** Web pages inside the app have steps of their own in the history. Where the browser can, they are passed over. */
-function goBack(steps: number) {
-  const { navigation } = window
-  const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
-  if (entry) navigation.traverseTo(entry.key)
-  else history.go(-steps)
-}
-
-/** Goes back in history without showing what lies on the way. */
-async function stepBack(steps: number) {
-  if (steps <= 0) return
-  await new Promise<void>((resolve) => {
-    arrived = resolve
-    goBack(steps)
-    setTimeout(resolve, 1000)
+/** Moves through history. Tells whether that led to another place of the app. */
+async function travel(go: () => void) {
+  const hasArrived = await new Promise<boolean>((resolve) => {
+    arrived = () => resolve(true)
+    go()
+    setTimeout(() => resolve(false), 1000)
   })
   arrived = undefined
+  return hasArrived
 }
+
+/**
+ * Goes back in history without showing what lies on the way: also the steps that were taken inside web pages, which
+ * stand in the same history.
+ */
+async function stepBack(steps: number) {
+  if (steps <= 0) return
+  const left = layers.slice(0, -steps)
+  const isThere = () => !(history.state?.layers.length > left.length)
+
+  const { navigation } = window
+  const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
+  if (entry) await travel(() => navigation.traverseTo(entry.key))
+  // Otherwise nobody knows how many there are, nor hears of a step that only a web page takes. From an entry of the
+  // app's own, though, every step leads to another one.
+  for (let far = steps; !isThere(); far = 1) {
+    history.pushState(history.state, '')
+    if (!await travel(() => history.go(-1 - far))) break
+  }
+  // Browsers forget the beginning of a long history.
+  if (!isThere()) write(left, 'replaceState')
+}
+
+const write = (written: Layer[], how: 'pushState' | 'replaceState') =>
+  history[how]({ layers: written }, '', written.findLast((layer) => layer.address)?.address)
 
 /** Takes over new layers, and closes what was open over a page and is gone with them. */
 function take(next: Layer[]) {
@@ -63,7 +80,7 @@ function take(next: Layer[]) {
 
 function place(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
   take(next)
-  history[how]({ layers }, '', layers.findLast((layer) => layer.address)?.address)
+  write(layers, how)
   if (opened) follow(opened)
 }
 

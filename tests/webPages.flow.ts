@@ -1,0 +1,31 @@
+import { expect } from 'vitest'
+import { flow } from './flow.ts'
+
+for (const passesOver of [true, false]) {
+  const browser = passesOver ? 'a browser' : 'an older browser'
+  flow(`in ${browser}, steps inside a web page don't stand in the way back`, async ({ front, origin, page, press }) => {
+    if (!passesOver) {
+      await page.addInitScript(() => { Object.defineProperty(window, 'navigation', { value: undefined }) })
+      await page.reload()
+    }
+    const open = (route: string) => page.evaluate((hash) => { location.hash = hash }, `#/${route}`)
+    const read = async () => {
+      await open(`pages/index/banner?link=${encodeURIComponent(`${origin}/customer/static/membership.html`)}`)
+      for (const language of ['中文', 'Tiếng Việt', 'English']) await front.frameLocator('iframe').getByRole('link', { name: language }).click()
+    }
+    await press('Me')
+    await open('pages/address/index')
+    await read()
+    await press('Back')
+    await front.getByRole('heading', { name: 'Address' }).waitFor()
+
+    await read()
+    await open('pages/gone')
+    await page.evaluate(() => { history.go(-1) })
+    await front.locator('iframe').waitFor()
+    await press('Back')
+    await press('Back')
+    await front.getByRole('heading', { name: 'Me' }).waitFor()
+    expect(await page.evaluate(() => history.state.layers.length)).toBe(1)
+  })
+}
