@@ -80,7 +80,8 @@ describe('taking options', () => {
 
   it.each<[group: Partial<DishItemGroup>, asked: string, steps: string, result: string]>([
     [atMost(3), '{"肉":2}', 'A B C', 'A B 选择肉大于总数'],
-    [atMost(3), '{"肉":2}', 'A B +A', 'A2 B'],
+    [atMost(3), '{"肉":2}', 'A B +A', 'A B 选择肉大于总数'],
+    [atMost(3), '{"肉":2}', 'A +A B', 'A2 选择肉大于总数'],
     [{}, '{"肉":1}', 'A B', 'A 选择肉大于总数'],
     [{}, '{"肉":2}', 'A B', 'A B'],
     [{}, '{"肉":0}', 'A', '选择肉大于总数'],

@@ -71,7 +71,7 @@ const changed = (choice: DishChoice, change: Partial<DishChoice>): DishChoice =>
 export const pickSpecification = (choice: DishChoice, specification: DishDetail): DishChoice =>
   changed(choice, { specification, counts: specification.detailDefine ? new Map() : choice.counts })
 
-/** How many options of a group the specification of a combination takes; NaN where it doesn't say. */
+/** How many portions of a group the specification of a combination takes; NaN where it doesn't say. */
 export function definedCountOf({ specification }: DishChoice, { itemType }: DishItemGroup) {
   try {
     return Number(JSON.parse(specification?.detailDefine || '{}')[itemType])
@@ -90,6 +90,12 @@ export const countOf = (choice: DishChoice, group: DishItemGroup) =>
 /** How many a group holds at most. */
 const mostOf = (choice: DishChoice, group: DishItemGroup) =>
   group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : definedCountOf(choice, group) || 1)
+
+/** A combination was paid for with so many portions of the group. */
+const whyUsedUp = (choice: DishChoice, group: DishItemGroup): Refusal | undefined =>
+  (countOf(choice, group) >= definedCountOf(choice, group)
+    ? { refusal: t('fixed.beyondTotal', { group: group.itemType }) }
+    : undefined)
 
 function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined {
   const most = mostOf(choice, group)
@@ -118,17 +124,14 @@ const withCount = (choice: DishChoice, option: DishItem, count: number) =>
 /** Chooses an option, or takes it back. */
 export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
   if (choice.counts.has(option)) return without(choice, [option])
-  if (chosenOf(choice, group).length >= definedCountOf(choice, group)) {
-    return { refusal: t('fixed.beyondTotal', { group: group.itemType }) }
-  }
   const rest = without(choice, givenUpFor(choice, group))
-  return whyFull(rest, group) ?? withCount(rest, option, 1)
+  return whyUsedUp(choice, group) ?? whyFull(rest, group) ?? withCount(rest, option, 1)
 }
 
 export function raiseOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
   const count = choice.counts.get(option)
   if (!count) return tapOption(choice, group, option)
-  return whyFull(choice, group) ?? withCount(choice, option, count + 1)
+  return whyUsedUp(choice, group) ?? whyFull(choice, group) ?? withCount(choice, option, count + 1)
 }
 
 export function lowerOption(choice: DishChoice, option: DishItem): DishChoice | Refusal {
