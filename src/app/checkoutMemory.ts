@@ -8,9 +8,6 @@ export interface DeliveryChoice {
   deliveryTime?: { time: string; desc: string }
 }
 
-/** A code that was checked, and what it takes off. */
-export interface PromotionCode { code: string; promotionAmount: number }
-
 /** What the user chose at the last checkout, for the next one to begin with. */
 export const useCheckoutMemory = defineStore('checkoutMemory', {
   state: () => ({
@@ -22,7 +19,6 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     tableware: '',
     /** By restaurant, shop or group. */
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
-    promotionCode: undefined as PromotionCode | undefined,
   }),
   actions: {
     /** A new date takes the time with it; a time alone leaves the date. */

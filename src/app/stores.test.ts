@@ -14,20 +14,18 @@ const LIN_MEI = '91234567'
 it('leaves nothing of one user to the next, but the country', async () => {
   const { defaultAddress, forgetUser, memory, place, placeOf, signIn } = await start()
   await signIn(LIN_MEI)
-  place.set(placeOf((await defaultAddress.orderAddress())!))
+  await defaultAddress.load()
+  place.set(placeOf(defaultAddress.address!))
   memory.payType = 'PAY_NOW'
-  memory.promotionCode = { code: 'TEA', promotionAmount: 3 }
-  const { useCart, useCarts } = await import('./carts')
+  const { useCart } = await import('./carts')
   const line = { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 }
   useCart('r101').add(line as never, { restaurantId: 101 } as never)
-  const { cartsOf } = useCarts()
-  const { cityKey } = place
 
   forgetUser()
-  expect(memory).toMatchObject({ addressInfo: undefined, payType: '', promotionCode: undefined })
+  expect(memory).toMatchObject({ addressInfo: undefined, payType: '' })
   expect(place).toMatchObject({ countryCode: 'SG', city: '', address: '', addressInfo: undefined })
-  expect(cartsOf(cityKey).value).toEqual({})
-  await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|TEA|dishId/))
+  expect(useCart('r101').lines.value).toEqual([])
+  await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|dishId/))
 })
 
 it('still knows the phone and its country after a sign-out and a restart', async () => {

@@ -32,7 +32,9 @@ export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }>({
   path: 'pages/shopcart/remarks', title: 'cart.remark',
 })
 export const tipPage = definePage({ path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain' })
-export const promotionCodePage = definePage({
+/** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
+export interface PromotionCode { code: string; promotionAmount: number }
+export const promotionCodePage = definePage<{}, PromotionCode>({
   path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain',
 })
 /** Friends cut the delivery fee of an order, each by a little. */

@@ -1,5 +1,6 @@
 import type { MallShop, Restaurant } from '../shops'
-import type { CartItem } from './lines'
+import { readCartKey } from './key'
+import { isFlashLine, type CartItem } from './lines'
 
 export type CartRecord = Restaurant | MallShop
 
@@ -7,29 +8,46 @@ export type CartRecord = Restaurant | MallShop
 export interface Cart {
   /** In the order of display. */
   shopcartData: CartItem[]
-  /** Whom the lines are from, by id. */
-  records: Record<number, CartRecord>
+  /**
+   * Whom the lines are from. The restaurant or shop whose cart it is stands first, also while nothing of its own is
+   * left; in areas and groups they stand in the order in which they came.
+   */
+  shops: CartRecord[]
 }
 
-export const emptyCart: Cart = { shopcartData: [], records: {} }
+export const emptyCart: Cart = { shopcartData: [], shops: [] }
 
-type Keyed = Pick<MallShop, 'shopId'> | Pick<Restaurant, 'restaurantId' | 'combineOrderAreaId'>
+const idOf = (record: CartRecord) => Number('shopId' in record ? record.shopId : record.restaurantId)
 
-function ownerKey(owner: Keyed) {
-  if ('shopId' in owner) return `s${owner.shopId}`
-  return owner.combineOrderAreaId ? `a${owner.combineOrderAreaId}` : `r${owner.restaurantId}`
+/** Keeps what is known of a restaurant or shop up to date. */
+function withRecord(shops: CartRecord[], record: CartRecord) {
+  const isSame = (each: CartRecord) => idOf(each) === idOf(record)
+  return shops.some(isSame) ? shops.map((each) => (isSame(each) ? record : each)) : [...shops, record]
 }
 
-/** The key of a cart: a shop's, an area's or a restaurant's. New Year dinners have their own. */
-export const cartKey = (owner: Keyed, isNewYear = false) => (isNewYear ? 'newYear' : '') + ownerKey(owner)
+/** A cart with other lines, and perhaps with news of whom they are from. */
+export function cartWith(skey: string, { shops }: Cart, lines: CartItem[], record?: CartRecord): Cart {
+  const { kind, id } = readCartKey(skey)
+  const known = record ? withRecord(shops, record) : shops
+  const isOwn = (each: CartRecord) => (kind === 'restaurant' || kind === 'mall') && idOf(each) === id
+  const isOrderedFrom = (each: CartRecord) => lines.some(({ restaurantId }) => restaurantId === idOf(each))
+  return {
+    shopcartData: lines,
+    shops: [...known.filter(isOwn), ...known.filter((each) => !isOwn(each) && isOrderedFrom(each))],
+  }
+}
 
-/** Whom a cart's lines are from, in the order in which they came. */
-export const shopsOf = ({ shopcartData, records }: Cart) =>
-  [...new Set(shopcartData.map(({ restaurantId }) => restaurantId))].flatMap((id) => records[id] ?? [])
+interface Minimums {
+  minOrderAmount?: number | string
+  seckillMinOrderAmount?: number | null
+}
 
-/** Keeps with a cart what is known of a restaurant or shop. */
-export function withRecord(cart: Cart, record?: CartRecord): Cart {
-  if (!record) return cart
-  const id = 'shopId' in record ? record.shopId : record.restaurantId
-  return { ...cart, records: { ...cart.records, [id]: record } }
+/**
+ * The minimum order at a restaurant or shop. With something from a flash sale in the cart it may be another one, which
+ * a mall shop can lift altogether.
+ */
+export function minimumOf(shop: Minimums, lines: CartItem[]) {
+  const { minOrderAmount, seckillMinOrderAmount: ofFlashSale } = shop
+  const isOther = ofFlashSale !== undefined && ('shopId' in shop ? Number(ofFlashSale) >= 0 : Number(ofFlashSale) > 0)
+  return Number((lines.some(isFlashLine) && isOther ? ofFlashSale : minOrderAmount) ?? 0)
 }

@@ -8,9 +8,10 @@ const KUALA_LUMPUR = { countryCode: 'MY', city: 'Kuala Lumpur' }
 const KEY = 'TempShopCart-qor-SG_Singapore'
 
 const kitchen = { restaurantId: 101, restaurantName: 'Cloud Hill Kitchen' } as Restaurant
+const oven = { restaurantId: 100, restaurantName: 'Old Oven' } as Restaurant
 
-const dish = (dishId: number): CartItem => ({
-  dishId, dishName: `Dish ${dishId}`, dishPrice: 5, dishCount: 1, dishExtra: '', image: '', restaurantId: 101,
+const dish = (dishId: number, restaurantId = 101): CartItem => ({
+  dishId, dishName: `Dish ${dishId}`, dishPrice: 5, dishCount: 1, dishExtra: '', image: '', restaurantId,
   restaurantName: 'Cloud Hill Kitchen', categoryId: 1, deliveryType: '', specId: null, dishSpecs: [], dishItems: [],
   havePriceDishItems: [], noPriceDishItems: [],
 })
@@ -37,18 +38,82 @@ it('finds what was filled when it starts again, to the last tap', async () => {
   expect(again.useCart('r101').shops.value).toMatchObject([kitchen])
 })
 
-it('has each city\'s carts where the user is, and keeps the others', async () => {
-  const { carts, dishesIn, place, useCart } = await start()
-  const atHome = useCart('r101')
-  atHome.add(dish(1), kitchen)
+it('has each city\'s carts where the user is, and finds any of them by its key', async () => {
+  const { carts, demo, dishesIn, place, useCart } = await start()
+  useCart('r101').add(dish(1), kitchen)
+  const opened = useCart('r102')
   place.set(KUALA_LUMPUR)
   expect(carts.here).toEqual({})
+  expect(dishesIn('r101')).toEqual([1])
   useCart('r101').add(dish(2), kitchen)
-  // A checkout that is still open orders from the city in which it was filled.
-  atHome.clear()
+  opened.add(dish(3), kitchen)
+  expect(Object.keys(carts.here)).toEqual(['r102'])
+
+  const again = await start({ demo })
+  expect([again.dishesIn('r101'), again.dishesIn('r102')]).toEqual([[1, 2], [3]])
+  again.place.set(SINGAPORE)
+  expect(Object.keys(again.carts.here)).toEqual(['r101'])
+})
+
+it('stays with the cart that was opened, where another city has one of the same key', async () => {
+  const stored = (dishId: number) => JSON.stringify({ r101: { shopcartData: [dish(dishId)], records: {} } })
+  localStorage.setItem(KEY, stored(1))
+  localStorage.setItem('TempShopCart-qor-MY_KualaLumpur', stored(2))
+  localStorage.setItem('TempShopCart-test-SG_Singapore', JSON.stringify({ r102: { shopcartData: [dish(3)] } }))
+  const { dishesIn, place, useCart } = await start()
+  const { lines, lower } = useCart('r101')
+  place.set(KUALA_LUMPUR)
   expect(dishesIn('r101')).toEqual([2])
-  place.set(SINGAPORE)
+  expect(lines.value).toMatchObject([{ dishId: 1 }])
+  lower(lines.value[0]!)
+  expect(dishesIn('r101')).toEqual([2])
+  // Nor does it belong to another environment.
+  expect(dishesIn('r102')).toEqual([])
+})
+
+it('names the restaurant whose cart it is first, in areas the one that came first', async () => {
+  const { demo, useCart } = await start()
+  for (const skey of ['r101', 'a7']) {
+    const { add, lines, lower, renew } = useCart(skey)
+    add(dish(1), kitchen)
+    add(dish(2, 100), oven)
+    lower(lines.value[0]!)
+    add(dish(3), kitchen)
+    add({ ...dish(4, 100), type: 'seckillProduct' }, oven)
+    renew({ ...kitchen, minOrderAmount: 20 })
+  }
+  const again = await start({ demo })
+  const shopsOf = (skey: string) => again.useCart(skey).shops.value
+  expect(shopsOf('r101')).toMatchObject([{ restaurantId: 101, minOrderAmount: 20 }, { restaurantId: 100 }])
+  expect(shopsOf('a7')).toMatchObject([{ restaurantId: 100 }, { restaurantId: 101, minOrderAmount: 20 }])
+})
+
+it('keeps what is ordered in a group in memory alone, and reports none of it', async () => {
+  const { carts, dishesIn, place, useCart } = await start()
+  useCart('g5').add(dish(1), kitchen)
+  place.set(KUALA_LUMPUR)
+  useCart('g5').add(dish(2), kitchen)
+  window.dispatchEvent(new StorageEvent('storage', { key: KEY }))
+  expect(dishesIn('g5')).toEqual([1, 2])
   expect(carts.here).toEqual({})
+  expect(JSON.stringify({ ...localStorage })).not.toContain('dishId')
+
+  useCart('r101').add(dish(3), kitchen)
+  const reports = vi.mocked(fetch).mock.calls.flatMap(([, init]) => String(init?.body).match(/"product_id":\d/g) ?? [])
+  expect(reports).toEqual(['"product_id":3'])
+})
+
+it('takes what is left of its lines', async () => {
+  const { dishesIn, useCart } = await start()
+  const cart = useCart('r101')
+  for (const id of [1, 2, 3]) cart.add(dish(id), kitchen)
+  cart.take([dish(3), { ...dish(1), dishPrice: 6 }])
+  expect(cart.lines.value).toMatchObject([{ dishId: 1, payAmount: 6 }, { dishId: 3 }])
+  // Each line can still be told from the others.
+  cart.lower(cart.lines.value[0]!)
+  expect(dishesIn('r101')).toEqual([3])
+  cart.take([])
+  expect(dishesIn('r101')).toEqual([])
 })
 
 it('takes over what another window stored, whether it was told of it or not', async () => {
@@ -77,6 +142,17 @@ it('goes on with a full device, and stores everything as soon as there is room',
   full.mockRestore()
   useCart('r101').add(dish(3), kitchen)
   expect(Object.keys(JSON.parse(localStorage.getItem(KEY)!))).toEqual(['r101', 'r102'])
+})
+
+it('reads what earlier versions stored', async () => {
+  const { lineId, ...line } = { lineId: '', ...dish(1) }
+  const lines = [{ ...line, dishPrice: '5.50' }, { ...line, restaurantId: 100 }]
+  localStorage.setItem(KEY, JSON.stringify({ a7: { shopcartData: lines, records: { 100: oven, 101: kitchen } } }))
+  const { useCart } = await start()
+  const cart = useCart('a7')
+  expect(cart.shops.value).toEqual([kitchen, oven])
+  cart.lower(cart.lines.value[1]!)
+  expect(cart.lines.value).toMatchObject([{ payAmount: 5.5, restaurantId: 101 }])
 })
 
 it.each([

@@ -1,4 +1,7 @@
-export { cartKey, type CartRecord } from './cart'
-export { countOf, isFlashLine, totalOf, type CartItem, type CartOption, type DishSpec } from './lines'
+export { minimumOf, type Cart, type CartRecord } from './cart'
+export { cartKey, readCartKey, type CartKind } from './key'
+export {
+  countOf, isFlashLine, sentLines, totalOf, type CartItem, type CartOption, type CartRefusal, type DishSpec,
+} from './lines'
 export { useCarts } from './store'
 export { useCart } from './useCart'

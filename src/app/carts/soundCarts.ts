@@ -1,5 +1,5 @@
-import type { Cart } from './cart'
-import { withTotals, type CartItem } from './lines'
+import { cartWith, emptyCart, type Cart, type CartRecord } from './cart'
+import { settled, type CartItem } from './lines'
 
 /** By their keys, the oldest first. */
 export type Carts = Record<string, Cart>
@@ -7,15 +7,23 @@ export type Carts = Record<string, Cart>
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
 const isLine = (value: unknown) =>
-  isRecord(value) && Number(value.dishId) > 0 && Number(value.dishCount) > 0 && Number.isFinite(value.dishPrice)
+  isRecord(value) && Number(value.dishId) > 0 && Number(value.dishCount) > 0
+  && Number.isFinite(Number.parseFloat(String(value.dishPrice)))
+
+/** Whom the lines are from. Carts of earlier versions know them by their ids. */
+function shopsOf({ shops, records }: Record<string, unknown>, lines: CartItem[]) {
+  if (Array.isArray(shops)) return shops.filter(isRecord)
+  return isRecord(records) ? lines.map(({ restaurantId }) => records[restaurantId]).filter(isRecord) : []
+}
 
 /** What can be used of carts that the device kept: one damaged line costs no other. */
 export function soundCarts(stored: unknown): Carts {
   if (!isRecord(stored)) return {}
   return Object.fromEntries(Object.entries(stored).flatMap(([skey, cart]) => {
     if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
-    const lines = (cart.shopcartData as CartItem[]).filter(isLine).map(withTotals)
-    const records = isRecord(cart.records) ? cart.records : {}
-    return lines.length ? [[skey, { ...cart, shopcartData: lines, records } as Cart]] : []
+    const lines = (cart.shopcartData as CartItem[]).filter(isLine)
+      .map((line, index) => settled({ ...line, lineId: line.lineId ?? String(index) }))
+    const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
+    return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
   }))
 }

@@ -1,37 +1,48 @@
 import { defineStore } from 'pinia'
-import { computed, shallowRef, type ShallowRef } from 'vue'
-import { readStored, store } from '@/kit/device/storage'
+import { computed, shallowRef } from 'vue'
+import { readStored, store, storedKeys } from '@/kit/device/storage'
+import { hostConfig } from '../hostConfig'
 import { usePlace } from '../place/store'
-import { emptyCart, withRecord, type CartRecord } from './cart'
+import { cartWith, emptyCart, type CartRecord } from './cart'
 import type { CartItem } from './lines'
+import { policyOf } from './policies'
 import { soundCarts, type Carts } from './soundCarts'
 
 const STORED = 'TempShopCart-'
+
+/** Where carts are that the device doesn't keep. */
+const NO_CITY = ''
+
+const readCity = (city: string) => soundCarts(readStored(STORED + city))
+
+const readCities = () =>
+  Object.fromEntries(storedKeys(STORED).map((key) => key.slice(STORED.length)).map((city) => [city, readCity(city)]))
 
 /**
  * The carts, city by city. A cart stays with the city in which it was filled, on the device too, and every change is
  * stored at once, on top of what another window has stored meanwhile.
  */
 export const useCarts = defineStore('carts', () => {
-  const cities = new Map<string, ShallowRef<Carts>>()
-  /** The cities whose carts found no room on the device. */
-  const unstored = new Set<string>()
+  const cities = shallowRef<Record<string, Carts>>(readCities())
+  /** The cities whose carts are in memory alone, as where the device has no room for them. */
+  const unstored = new Set([NO_CITY])
   const place = usePlace()
 
-  const readCity = (city: string) => soundCarts(readStored(STORED + city))
+  const here = computed(() => cities.value[place.cityKey] ?? {})
 
-  /** The carts of a city, for a screen that follows them. */
-  function cartsOf(city: string) {
-    const known = cities.get(city)
-    if (known) return known
-    const carts = shallowRef(readCity(city))
-    cities.set(city, carts)
-    return carts
+  /**
+   * The city that holds a cart: the one `before`, else the present one, else any other. A new cart comes into the
+   * present one.
+   */
+  function cityOf(skey: string, before = place.cityKey) {
+    if (!policyOf(skey).isStored) return NO_CITY
+    const ofEnvironment = Object.keys(cities.value).filter((city) => city.startsWith(`${hostConfig.host}-`))
+    return [before, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[skey]) ?? place.cityKey
   }
 
-  const here = computed(() => cartsOf(place.cityKey).value)
+  const find = (city: string, skey: string) => cities.value[city]?.[skey] ?? emptyCart
 
-  const latest = (city: string) => (unstored.has(city) ? cartsOf(city).value : readCity(city))
+  const latest = (city: string) => (unstored.has(city) ? cities.value[city] ?? {} : readCity(city))
 
   /** A cart's lines as they are now, whether this window has been told of them or not. */
   const read = (city: string, skey: string) => latest(city)[skey]?.shopcartData ?? []
@@ -39,23 +50,26 @@ export const useCarts = defineStore('carts', () => {
   /** Keeps a cart's lines, and what is known of whom they are from. A cart without lines goes. */
   function write(city: string, skey: string, lines: CartItem[], record?: CartRecord) {
     const carts = { ...latest(city) }
-    if (lines.length) carts[skey] = withRecord({ ...emptyCart, ...carts[skey], shopcartData: lines }, record)
+    if (lines.length) carts[skey] = cartWith(skey, carts[skey] ?? emptyCart, lines, record)
     else delete carts[skey]
-    cartsOf(city).value = carts
+    cities.value = { ...cities.value, [city]: carts }
+    if (city === NO_CITY) return
     if (store(STORED + city, carts)) unstored.delete(city)
     else unstored.add(city)
   }
 
   addEventListener('storage', ({ key }) => {
-    for (const [city, carts] of cities) {
-      if ((key === null || key === STORED + city) && !unstored.has(city)) carts.value = readCity(city)
-    }
+    if (key !== null && !key.startsWith(STORED)) return
+    const inMemory = Object.entries(cities.value).filter(([city]) => unstored.has(city))
+    cities.value = { ...readCities(), ...Object.fromEntries(inMemory) }
   })
 
+  /** Begins anew with what the device has. */
   function $reset() {
     unstored.clear()
-    for (const carts of cities.values()) carts.value = {}
+    unstored.add(NO_CITY)
+    cities.value = readCities()
   }
 
-  return { here, cartsOf, read, write, $reset }
+  return { here, cityOf, find, read, write, $reset }
 })

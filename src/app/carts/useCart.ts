@@ -3,14 +3,16 @@ import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { usePlace } from '../place/store'
 import { track } from '../reports'
-import { emptyCart, shopsOf, type CartRecord } from './cart'
-import { addLine, lowerLine, raiseLine, type CartItem, type CartRefusal } from './lines'
+import type { CartRecord } from './cart'
+import { addLine, lowerLine, raiseLine, takeLines, type CartItem, type CartRefusal } from './lines'
+import { policyOf } from './policies'
 import { useCarts } from './store'
 
 function textOf(refusal: CartRefusal) {
   switch (refusal.why) {
     case 'stock': return t('shop.stockN')
     case 'most': return t('fixed.cartMost')
+    case 'hotDeal': return t('fixed.oneHotDeal')
     case 'limit': return t('fixed.cartLimit', { limit: refusal.limit })
   }
 }
@@ -33,35 +35,39 @@ function report(line: CartItem) {
 }
 
 /**
- * One cart, by its key. It stays the one of the city in which it was opened, wherever the order goes in the end. What
- * can't be added is told to the user, and answered.
+ * One cart, by its key, wherever the user is and wherever the order goes. What can't be is told to the user, and
+ * answered.
  */
 export function useCart(skey: string) {
   const carts = useCarts()
-  const city = usePlace().cityKey
-  const cart = computed(() => carts.cartsOf(city).value[skey] ?? emptyCart)
+  const policy = policyOf(skey)
+  const opened = carts.cityOf(skey)
+  const city = computed<string>((before = opened) => carts.cityOf(skey, before))
+  const cart = computed(() => carts.find(city.value, skey))
 
   /** As they are now, also where another window has changed them. */
-  const latest = () => carts.read(city, skey)
+  const latest = () => carts.read(city.value, skey)
 
   function keep(lines: CartItem[] | CartRefusal, record?: CartRecord) {
     if ('why' in lines) {
       showToast(textOf(lines))
       return lines
     }
-    carts.write(city, skey, lines, record)
+    carts.write(city.value, skey, lines, record)
   }
 
   return {
     lines: computed(() => cart.value.shopcartData),
-    /** Whom the lines are from. */
-    shops: computed(() => shopsOf(cart.value)),
+    /** Whom the lines are from: first the restaurant or shop whose cart it is; in areas and groups as they came. */
+    shops: computed(() => cart.value.shops),
     add(line: CartItem, record: CartRecord) {
-      report(line)
-      return keep(addLine(latest(), { ...line, lineId: Math.random().toString(36).slice(2) }), record)
+      if (policy.reports) report(line)
+      return keep(addLine(latest(), { ...line, lineId: Math.random().toString(36).slice(2) }, policy), record)
     },
-    raise: ({ lineId }: CartItem) => keep(raiseLine(latest(), lineId)),
+    raise: ({ lineId }: CartItem) => keep(raiseLine(latest(), lineId, policy)),
     lower: ({ lineId }: CartItem) => keep(lowerLine(latest(), lineId)),
+    /** Keeps these lines alone, as they are given: some of its own, or what services answer to `sentLines`. */
+    take: (lines: CartItem[]) => keep(takeLines(latest(), lines)),
     clear: () => keep([]),
     /** Keeps what is known of a restaurant or shop up to date. */
     renew: (record: CartRecord) => keep(latest(), record),

@@ -9,17 +9,23 @@ async function start(options?: Parameters<typeof startApp>[0]) {
 
 const LIN_MEI = '91234567'
 
+/** The default address as the services know it. */
+async function known(defaultAddress: Awaited<ReturnType<typeof start>>['defaultAddress']) {
+  await defaultAddress.load()
+  return defaultAddress.address
+}
+
 it('has the user\'s default address from the services, on a new phone too', async () => {
   const { demo, defaultAddress, signIn } = await start()
-  expect(await defaultAddress.orderAddress()).toBeUndefined()
+  expect(defaultAddress.address).toBeUndefined()
   await signIn(LIN_MEI)
-  expect(await defaultAddress.orderAddress()).toMatchObject({ addressDetail: expect.stringContaining('Sago') })
+  expect(await known(defaultAddress)).toMatchObject({ addressDetail: expect.stringContaining('Sago') })
   defaultAddress.set({ ...defaultAddress.address, unitNo: '#06-01' })
   await vi.waitFor(() => expect(demo.calls.at(-1)?.path).toContain('cache/save'))
 
   localStorage.removeItem('temp_cartdata_v3')
   const again = await start({ demo })
-  expect(await again.defaultAddress.orderAddress()).toMatchObject({ unitNo: '#06-01' })
+  expect(await known(again.defaultAddress)).toMatchObject({ unitNo: '#06-01' })
 })
 
 it('leaves a visitor who signs in where he is', async () => {
@@ -43,7 +49,7 @@ it('moves the place with the address that it is', async () => {
 it('hands nothing of a user on to the next one who signs in', async () => {
   const { defaultAddress, signIn } = await start()
   await signIn(LIN_MEI)
-  expect(await defaultAddress.orderAddress()).toMatchObject({ userName: 'Lin Mei' })
+  expect(await known(defaultAddress)).toMatchObject({ userName: 'Lin Mei' })
   await signIn('82345678')
   expect(defaultAddress.address).toBeUndefined()
 })
@@ -51,9 +57,9 @@ it('hands nothing of a user on to the next one who signs in', async () => {
 it('takes a default address back that the services refuse', async () => {
   const { demo, defaultAddress, screen, signIn } = await start()
   await signIn(LIN_MEI)
-  const known = await defaultAddress.orderAddress()
+  const before = await known(defaultAddress)
   demo.faults.set('deliveryaddress/cache/save', { kind: 'refuse', message: 'Not now', times: 1 })
-  await defaultAddress.set({ ...known, addressId: 7 })
-  expect(defaultAddress.address).toEqual(known)
+  await defaultAddress.set({ ...before, addressId: 7 })
+  expect(defaultAddress.address).toEqual(before)
   await screen.findByText('Not now')
 })

@@ -50,11 +50,5 @@ export const useDefaultAddress = defineStore('defaultAddress', {
       useCheckoutMemory().addressInfo = address
       usePlace().renew(address)
     },
-    /** Where an order would go to: the default address, or that of the place where the user is. */
-    async orderAddress() {
-      const known = () => [this.address, usePlace().addressInfo].find((address) => address?.countryCode)
-      if (!known()) await this.load()
-      return known()
-    },
   },
 })

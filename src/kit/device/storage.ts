@@ -21,6 +21,9 @@ export function storeText(key: string, text: string) {
   }
 }
 
+/** The keys of all records that begin like this. */
+export const storedKeys = (start: string) => Object.keys(localStorage).filter((key) => key.startsWith(start))
+
 const lasting = new Set<string>()
 
 /**

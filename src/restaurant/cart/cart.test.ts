@@ -1,5 +1,5 @@
 import { defineComponent, h } from 'vue'
-import { expect, it, vi } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
@@ -16,16 +16,18 @@ const noodles: CartItem = {
 }
 
 /** A page with the cart of a restaurant at its foot. */
-async function openCart(...lines: Partial<CartItem>[]) {
+const openCart = (...lines: Partial<CartItem>[]) => openCartAt(kitchen, ...lines)
+
+async function openCartAt(restaurant: Restaurant, ...lines: Partial<CartItem>[]) {
   const app = await startApp()
   const { useRestaurantCart } = await import('./useRestaurantCart')
   const { default: CartSheet } = await import('./CartSheet.vue')
 
   const Storefront = defineComponent(() => {
-    const cart = useRestaurantCart(() => kitchen)
-    for (const line of lines) cart.take({ ...noodles, ...line })
+    const cart = useRestaurantCart(() => restaurant)
+    for (const line of lines) cart.addDish({ ...noodles, ...line })
     return () => h(CartSheet, {
-      lines: cart.lines.value, summary: cart.summary.value, currency: cart.currency.value, ways: cart.ways.value,
+      lines: cart.lines.value, hint: cart.hint.value, summary: cart.summary.value, currency: cart.currency.value, ways: cart.ways.value,
       onMore: cart.raise, onLess: cart.lower, onClear: cart.clear, onCheckout: cart.checkOut,
     })
   })
@@ -70,4 +72,32 @@ it('leads to the pickup of what is too little to be delivered', async () => {
   await press(/Shopping Cart/)
   await press('Self Pick Up')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/index?restaurant=r101&isgoPick=true&id=101'))
+})
+
+describe('in a food street', () => {
+  const oven: Restaurant = {
+    ...kitchen, combineOrderAreaId: 7, mandatoryDishs: [3],
+    promotion: {
+      type: 'reachAmountDeduct', desc: '',
+      content: [{ type: 'reachAmountDeduct', minTarget: 20, deductAmount: 3, name: '', nameEn: '' }],
+    },
+  }
+  const ofOthers = { dishId: 2, restaurantId: 102, dishPrice: 80 }
+
+  it.each<[string, Partial<CartItem>[], string, string | undefined]>([
+    ['nothing', [ofOthers], 'Check out', undefined],
+    ['a little', [ofOthers, { dishId: 3 }], 'Check out', 'Get S$14 more to enjoy S$3 off'],
+    ['a lot', [ofOthers, { dishId: 3, dishPrice: 22 }], 'Check out', 'You have saved S$3!'],
+    ['not what it has to hold', [ofOthers, {}], 'Select item required', 'Get S$14 more to enjoy S$3 off'],
+  ])('a restaurant\'s offers and rules are for its own dishes: %s', async (_, lines, next, hint) => {
+    const { button, screen } = await openCartAt(oven, ...lines)
+    await button(next)
+    expect(screen.queryByText(/saved|more to/)?.textContent).toBe(hint)
+  })
+
+  it('nothing can be picked up', async () => {
+    const { screen } = await openCartAt(oven, { dishId: 3 })
+    expect(screen.getByText('S$9 more to go')).toBeTruthy()
+    expect(screen.queryByRole('button', { name: 'Self Pick Up' })).toBeNull()
+  })
 })

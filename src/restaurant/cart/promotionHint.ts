@@ -42,11 +42,15 @@ function tierHint({ type, content }: Promotion, total: number, currency: string)
   })
 }
 
-/** What ordering more would save, for a cart that has reached the minimum. */
+/**
+ * What ordering more of a restaurant would save, for a cart that has reached the minimum. Other restaurants may be in
+ * the same order.
+ */
 export function promotionHint(
   total: number,
   restaurant: Pick<Restaurant, 'promotion' | 'promotions'>,
   currency: string,
+  orderTotal = total,
 ) {
   const island = islandMinimum(restaurant)
   if (island !== undefined) {
@@ -54,8 +58,8 @@ export function promotionHint(
       ? t('cartHint.aheadIsland', { more: money(island - total, currency) })
       : t('cartHint.reachedIsland')
   }
-  if (total < SMALL_ORDER) {
-    const more = SMALL_ORDER - total
+  if (orderTotal < SMALL_ORDER) {
+    const more = SMALL_ORDER - orderTotal
     return t('cartHint.smallOrder', { more: money(more, currency), saved: money(SMALL_ORDER_FEE * more, currency) })
   }
   return restaurant.promotion?.content ? tierHint(restaurant.promotion, total, currency) : ''

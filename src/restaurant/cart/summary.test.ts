@@ -1,27 +1,11 @@
-import { describe, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import type { CartItem } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
-import { cartSummary, minimumOf, nextStep, type Ways } from './summary'
+import { cartSummary, nextStep, type Ways } from './summary'
 
 const line = (dishId: number, payAmount: number, is: Partial<CartItem> = {}) =>
   ({ dishId, payAmount, dishCount: 1, ...is }) as CartItem
 
 const bought = line(9, 4.1, { type: 'seckillProduct' })
-
-describe('the minimum order', () => {
-  const minimums = (minOrderAmount?: number | string, seckillMinOrderAmount?: number) =>
-    ({ minOrderAmount, seckillMinOrderAmount }) as Restaurant
-
-  it.each([
-    ['of the restaurant', minimums('15', 20), [line(1, 5)], 15],
-    ['of a cart with a flash-sale dish', minimums(15, 20), [bought, line(1, 5)], 20],
-    ['of the restaurant, which has none for flash sales', minimums(15, 0), [bought], 15],
-    ['of a restaurant without one', minimums(), [line(1, 5)], 0],
-  ])('%s', (_, restaurant, lines, minimum) => {
-    expect(minimumOf(restaurant, lines)).toBe(minimum)
-  })
-})
-
 const two = [line(1, 8.2, { dishCount: 2 }), line(2, 4.1)]
 const onlyPickup = { pickup: true }
 const both = { pickup: true, delivery: true }

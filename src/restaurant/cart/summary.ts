@@ -13,12 +13,6 @@ export interface CartSummary {
   hasOffers: boolean
 }
 
-/** A restaurant's minimum order. A cart with a flash-sale dish may have one of its own. */
-export function minimumOf({ minOrderAmount, seckillMinOrderAmount = 0 }: Restaurant, lines: CartItem[]) {
-  const ofFlashSale = lines.some(isFlashLine) && seckillMinOrderAmount > 0
-  return Number(ofFlashSale ? seckillMinOrderAmount : minOrderAmount ?? 0)
-}
-
 export function cartSummary(
   lines: CartItem[],
   { minimum = 0, mandatoryIds = [] }: { minimum?: number; mandatoryIds?: number[] } = {},
@@ -40,8 +34,9 @@ export interface Ways {
   delivery?: boolean
 }
 
-export const waysOf = ({ canEnjoyInRestaurant, supportTakeout }: Restaurant): Ways => ({
-  pickup: canEnjoyInRestaurant === 1,
+/** What is ordered in an area whose restaurants deliver together can't be picked up. */
+export const waysOf = ({ canEnjoyInRestaurant, combineOrderAreaId, supportTakeout }: Restaurant): Ways => ({
+  pickup: canEnjoyInRestaurant === 1 && !combineOrderAreaId,
   delivery: supportTakeout === 'Y',
 })
 

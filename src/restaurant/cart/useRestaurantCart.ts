@@ -1,16 +1,17 @@
 import { computed, watch } from 'vue'
-import { cartKey, useCart, type CartItem } from '@/app/carts'
+import { cartKey, minimumOf, totalOf, useCart, type CartItem } from '@/app/carts'
+import { currencyOf } from '@/app/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import type { CheckoutQuery } from '@/checkout/routes'
 import { showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
-import { currencyOf } from '../currencyOf'
-import { whyNotBeside } from '../dish/dishLine'
+import { lineToday } from '../dish/dishLine'
+import type { Dish } from '../services'
 import { checkoutLink } from './checkoutLink'
 import { closedNotice } from './closedNotice'
 import { promotionHint } from './promotionHint'
-import { cartSummary, minimumOf, waysOf } from './summary'
+import { cartSummary, waysOf } from './summary'
 
 /** The cart of a restaurant, with what its bar shows, and the way to the checkout. */
 export function useRestaurantCart(
@@ -18,24 +19,41 @@ export function useRestaurantCart(
   { isNewYear, areaName }: Pick<CheckoutQuery, 'isNewYear' | 'areaName'> = {},
 ) {
   const skey = cartKey(restaurant(), Boolean(isNewYear))
-  const { lines, add, renew, ...changes } = useCart(skey)
+  const { lines, add, clear, lower, raise, renew, take } = useCart(skey)
   watch(restaurant, renew, { immediate: true })
 
   const currency = computed(() => currencyOf(restaurant()))
+  const notice = computed(() => closedNotice(restaurant()))
+  /** The restaurant's part of what its area's restaurants deliver together. */
+  const ownLines = computed(() => {
+    const { combineOrderAreaId, restaurantId } = restaurant()
+    return combineOrderAreaId ? lines.value.filter((line) => line.restaurantId === restaurantId) : lines.value
+  })
   const summary = computed(() => cartSummary(lines.value, {
-    minimum: minimumOf(restaurant(), lines.value), mandatoryIds: restaurant().mandatoryDishs,
+    minimum: minimumOf(restaurant(), lines.value),
+    mandatoryIds: ownLines.value.length ? restaurant().mandatoryDishs : [],
   }))
+  const hint = computed(() => {
+    const { hasOffers, total } = summary.value
+    return hasOffers && ownLines.value.length
+      ? promotionHint(totalOf(ownLines.value), restaurant(), currency.value, total)
+      : ''
+  })
 
   /** Puts a dish into the cart, or says why that can't be. Answers `false` where another choice might help. */
-  function take(line: CartItem) {
-    const clash = restaurant().inBusiness === 'Y' ? whyNotBeside(lines.value, line)?.refusal : t('rest.noBusy2')
-    if (clash) {
-      showToast(clash)
+  function addDish(line: CartItem) {
+    if (notice.value) {
+      showToast(t(notice.value))
       return false
     }
     const refusal = add({ ...line, isNewYear }, restaurant())
     if (!refusal) showToast(t('tips.addSuccess'))
     return !refusal || refusal.why === 'limit'
+  }
+
+  /** A kept cart learns from the menu what is left today, and how much of it can be ordered. */
+  function followMenu(menu: Dish[]) {
+    if (lines.value.length && menu.length) take(lines.value.map((line) => lineToday(line, menu)))
   }
 
   function checkOut(isgoPick: boolean) {
@@ -44,15 +62,7 @@ export function useRestaurantCart(
   }
 
   return {
-    ...changes,
-    lines,
-    currency,
-    summary,
-    ways: computed(() => waysOf(restaurant())),
-    notice: computed(() => closedNotice(restaurant())),
-    hint: computed(() =>
-      (summary.value.hasOffers ? promotionHint(summary.value.total, restaurant(), currency.value) : '')),
-    take,
-    checkOut,
+    lines, currency, summary, notice, hint, ways: computed(() => waysOf(restaurant())),
+    addDish, clear, lower, raise, followMenu, checkOut,
   }
 }

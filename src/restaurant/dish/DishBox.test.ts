@@ -6,7 +6,7 @@ import { startApp } from '../../../tests/startApp'
 import type { Dish } from '../services'
 
 const kitchen = {
-  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', inBusiness: 'Y', canOrder: 'Y',
+  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', inBusiness: 'Y', canOrder: 'Y', supportTakeout: 'Y',
 } as Restaurant
 
 const tea: Dish = {
@@ -33,7 +33,7 @@ async function startMenu(dish: Dish, restaurant = kitchen) {
 
   const cart = useRestaurantCart(() => restaurant)
   const menu = defineComponent(() => {
-    const { choice, show, order, orderChosen } = useDishOrder({ ownerOf: () => restaurant, take: cart.take })
+    const { choice, show, order, orderChosen } = useDishOrder({ ownerOf: () => restaurant, take: cart.addDish })
     return () => [
       h('button', { onClick: () => show(dish) }, 'Look at it'),
       h('button', { onClick: () => order(dish) }, 'Take it'),
@@ -82,7 +82,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
 })
 
 it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
-  ['a closed restaurant', { inBusiness: 'N' }, {}, /^Restaurant has been closed/, true],
+  ['a closed restaurant', { inBusiness: 'N' }, {}, /^Closed$/, true],
   ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
   ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^At most 1$/, false],
 ])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {

@@ -7,11 +7,11 @@ import {
   groupPolicy, homePolicy, pickSpecification, raiseOption, searchPolicy, startChoice, storefrontPolicy,
   type DishChoice,
 } from './dishChoice'
-import { orderLine, whyNotBeside } from './dishLine'
+import { lineToday, orderLine } from './dishLine'
 
 beforeAll(() => setLocale('zh-CN'))
 
-const open = { restaurantName: '云山小馆', inBusiness: 'Y', canOrder: 'Y' } as Restaurant
+const open = { restaurantName: '云山小馆', inBusiness: 'Y', canOrder: 'Y', supportTakeout: 'Y' } as Restaurant
 
 const large: DishDetail = { specId: 7, detailName: '大份', dishPrice: 12, dishPriceWithTax: 13, goodsStock: 5 }
 const mild: DishItem = { itemId: 1, itemName: '微辣' }
@@ -55,6 +55,7 @@ describe('what is missing', () => {
 
     ['the combination', combination, undefined, [], '请选择规格'],
     ['part of a combination', combination, set, [pork!, vegetable!.itemList[0]!], noMatch],
+    ['nothing of two portions of the same', combination, set, [pork!, pork!, vegetable!.itemList[0]!], undefined],
     ['nothing of a whole combination', combination, set, [pork!, beef!, vegetable!.itemList[0]!], undefined],
     ['a group that the combination forgot', { ...combination, items: [spice({ isMandatory: 'N' })] }, set, [], noMatch],
   ])('%s', (_, is, specification, options, refusal) => {
@@ -69,8 +70,8 @@ describe('what is missing', () => {
   })
 
   it.each<[string, Partial<Restaurant>, string | undefined]>([
-    ['closed', { inBusiness: 'N' }, '商家已休息，暂时无法下单'],
-    ['for reservations only', { canOrder: 'N' }, '商家已休息，暂时无法下单'],
+    ['closed', { inBusiness: 'N' }, '商家已休息'],
+    ['too far away', { beyondDistance: 'Y' }, '超出商家配送范围'],
     ['open', {}, '请选择辣度'],
   ])('comes after the restaurant: %s', (_, is, refusal) => {
     expect(orderLine(choose({ ...noodles, items: [spice()] }), { ...open, ...is })).toMatchObject({ refusal })
@@ -98,7 +99,7 @@ describe('the line', () => {
 
   it.each<[string, DishChoice, object]>([
     ['a plain dish', choose(noodles), {
-      dishPrice: 9, goodsStock: 20, specId: null, dishSpecs: [], dishItems: [], dishExtra: '',
+      dishPrice: 9, goodsStock: 20, sharesStock: true, specId: null, dishSpecs: [], dishItems: [], dishExtra: '',
     }],
     ['names a group only before its first option', choose(dish, large, [hot]), { dishExtra: '大份,特辣' }],
     ['a limit', choose({ ...noodles, maxOrderNumber: 3 }), { dishCount: 1, minOrderNumber: 1, maxOrderNumber: 3 }],
@@ -112,11 +113,18 @@ describe('the line', () => {
   })
 
   it('names a combination by its specification, and still says what is in it', () => {
-    const set = { ...large, detailDefine: '{"辣度":1,"加料":1}' }
+    const set = { ...large, detailDefine: '{"辣度":1,"加料":2}' }
     const combination = { ...dish, type: 'FREE_COMBINATION', detailList: [set] }
     expect(orderLine(choose(combination, set, [egg, egg, mild]), open)).toMatchObject({
       dishExtra: '大份', specId: null, dishSpecs: [], dishItems: [{ itemId: 1 }, { itemId: 3, itemCount: 2 }],
     })
+  })
+
+  it('has numbers for prices, whatever services send', () => {
+    const priced = { ...egg, itemPrice: '1.50' as never }
+    const dish = { ...noodles, dishPrice: '9.00' as never, items: [{ ...extras, itemList: [priced] }] }
+    expect(orderLine(choose(dish, undefined, [priced]), open))
+      .toMatchObject({ dishPrice: 10.5, havePriceDishItems: [{ itemPrice: 1.5 }] })
   })
 
   it.each([
@@ -128,19 +136,19 @@ describe('the line', () => {
   })
 })
 
-describe('beside what the cart holds', () => {
-  const hotDeal = { dishId: 1, isSeckillDish: 'Y' } as CartItem
-  const usual = { dishId: 2, isSeckillDish: 'N' } as CartItem
-  const bought = { dishId: 3, type: 'seckillProduct' } as CartItem
+describe('a kept line', () => {
+  const set = { ...large, detailName: '双人餐', detailDefine: '{}', goodsStock: 3 }
+  const kept = { dishId: 1, dishExtra: '大份', specId: 7, goodsStock: 50, maxOrderNumber: 2 } as CartItem
 
-  it.each<[string, CartItem[], CartItem, boolean]>([
-    ['a hot deal beside the usual', [usual], hotDeal, true],
-    ['the usual beside a hot deal', [hotDeal], usual, true],
-    ['a second hot deal', [hotDeal], { ...hotDeal, dishId: 4 }, false],
-    ['a hot deal that is there at the usual price', [{ ...usual, dishId: 1 }], hotDeal, false],
-    ['one from a flash sale beside a hot deal', [hotDeal], bought, false],
-    ['one from a flash sale beside the usual', [usual], bought, true],
-  ])('%s', (_, lines, added, isTaken) => {
-    expect(whyNotBeside(lines, added)?.refusal).toBe(isTaken ? undefined : '爆款菜品仅能添加一份哦!')
+  it.each<[string, Partial<Dish>, Partial<CartItem>, object]>([
+    ['what its specification has left', { detailList: [large] }, {}, { goodsStock: 5, maxOrderNumber: undefined }],
+    ['what the dish has left', {}, { specId: null }, { goodsStock: 20, sharesStock: true }],
+    ['what its combination has left', { type: 'FREE_COMBINATION', detailList: [set] },
+      { specId: null, dishExtra: '双人餐' }, { goodsStock: 3 }],
+    ['a new limit', { maxOrderNumber: 1 }, {}, { maxOrderNumber: 1 }],
+    ['nothing of another dish', { dishId: 2 }, {}, { goodsStock: 50, maxOrderNumber: 2 }],
+    ['nothing where it was bought in a flash sale', {}, { type: 'seckillProduct' }, { goodsStock: 50, maxOrderNumber: 2 }],
+  ])('learns %s', (_, dish, is, learnt) => {
+    expect(lineToday({ ...kept, ...is }, [{ ...noodles, ...dish }])).toMatchObject(learnt)
   })
 })

@@ -1,15 +1,20 @@
-import type { CartItem, CartOption, DishSpec } from '@/app/carts'
+import { isFlashLine, type CartItem, type CartOption, type DishSpec } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 import { sentence, t } from '@/locale'
-import type { DishItemGroup } from '../services'
+import { closedNotice } from '../cart/closedNotice'
+import type { Dish, DishDetail, DishItemGroup } from '../services'
 import {
-  definedCountOf, chosenOf, countOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
+  countOf, definedCountOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
 } from './dishChoice'
 
 /** Lists with dishes of many restaurants know only their names, not whether they are open. */
 export type DishOwner = Restaurant | Pick<Restaurant, 'restaurantName'>
 
-const isClosed = (owner: DishOwner) => 'inBusiness' in owner && (owner.inBusiness !== 'Y' || owner.canOrder !== 'Y')
+/** Nothing can be ordered there at all. */
+function whyClosed(owner: DishOwner): Refusal | undefined {
+  const notice = 'inBusiness' in owner && closedNotice(owner)
+  return notice ? { refusal: t(notice) } : undefined
+}
 
 function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined {
   const { itemType, isMandatory, mustSelectNumber, maxNumber, minNumber } = group
@@ -25,7 +30,7 @@ function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined
 }
 
 const whyNoMatch = (choice: DishChoice, group: DishItemGroup) =>
-  (chosenOf(choice, group).length === definedCountOf(choice, group) ? undefined : t('fixed.combinationMismatch'))
+  (countOf(choice, group) === definedCountOf(choice, group) ? undefined : t('fixed.combinationMismatch'))
 
 /** What is still missing. */
 function whyIncomplete(choice: DishChoice): Refusal | undefined {
@@ -58,11 +63,29 @@ const optionsOf = ({ dish, counts, policy }: DishChoice) =>
     const itemCount = counts.get(option)
     if (!itemCount) return []
     const { itemId, itemName } = option
-    const entry: CartOption = { itemId, itemName, itemPrice: option[policy.itemPrice] || 0, itemCount, itemType }
-    if (policy.restaurantPrices) entry.itemRestaurantPrice = option.itemRestaurantPrice || 0
+    const itemPrice = Number(option[policy.itemPrice]) || 0
+    const entry: CartOption = { itemId, itemName, itemPrice, itemCount, itemType }
+    if (policy.restaurantPrices) entry.itemRestaurantPrice = Number(option.itemRestaurantPrice) || 0
     const words = `${index ? '' : `${itemType}:`}${itemName}${itemCount > 1 ? `(x${itemCount})` : ''}`
     return [{ entry, words }]
   }))
+
+/** What is left of a dish, and how much of it an order can hold. */
+const limitsOf = (dish: Dish, specification?: DishDetail) => ({
+  goodsStock: specification?.goodsStock || dish.goodsStock,
+  sharesStock: specification?.goodsStock ? undefined : true as const,
+  maxOrderNumber: dish.maxOrderNumber || undefined,
+  minOrderNumber: dish.minOrderNumber || (dish.maxOrderNumber ? 1 : undefined),
+})
+
+/** A line of a kept cart with what is left of its dish today, and how much of it an order can hold. */
+export function lineToday(line: CartItem, menu: Dish[]): CartItem {
+  const dish = isFlashLine(line) ? undefined : menu.find(({ dishId }) => dishId === line.dishId)
+  if (!dish) return line
+  const specification = dish.detailList?.find(({ specId, detailName }) =>
+    (isCombination(dish) ? detailName === line.dishExtra : specId === line.specId))
+  return { ...line, ...limitsOf(dish, specification) }
+}
 
 function lineOf(choice: DishChoice, restaurantName: string): CartItem {
   const { dish, specification } = choice
@@ -87,9 +110,7 @@ function lineOf(choice: DishChoice, restaurantName: string): CartItem {
     havePriceDishItems: dishItems.filter(({ itemPrice }) => Number(itemPrice)),
     noPriceDishItems: dishItems.filter(({ itemPrice }) => !Number(itemPrice)),
     dishExtra: [...specification ? [specification.detailName] : [], ...words].join(','),
-    goodsStock: specification?.goodsStock || dish.goodsStock,
-    maxOrderNumber: dish.maxOrderNumber || undefined,
-    minOrderNumber: dish.minOrderNumber || (dish.maxOrderNumber ? 1 : undefined),
+    ...limitsOf(dish, specification),
     isKelmoGoods: dish.isKelmoGoods,
     isSeckillDish: dish.isSeckillDish,
   }
@@ -97,14 +118,4 @@ function lineOf(choice: DishChoice, restaurantName: string): CartItem {
 
 /** The line for the cart, or why there can't be one yet. */
 export const orderLine = (choice: DishChoice, owner: DishOwner): CartItem | Refusal =>
-  (isClosed(owner) ? { refusal: t('rest.noBusy2') } : undefined)
-  ?? whyIncomplete(choice)
-  ?? lineOf(choice, owner.restaurantName)
-
-/** A cart holds one hot deal, and no dish bought in a flash sale beside it. */
-export function whyNotBeside(lines: CartItem[], added: CartItem): Refusal | undefined {
-  const isHot = added.isSeckillDish === 'Y'
-  const clashes = lines.some(({ dishId, isSeckillDish }) =>
-    (isSeckillDish === 'Y' ? isHot || added.type === 'seckillProduct' : isHot && dishId === added.dishId))
-  return clashes ? { refusal: t('fixed.oneHotDeal') } : undefined
-}
+  whyClosed(owner) ?? whyIncomplete(choice) ?? lineOf(choice, owner.restaurantName)

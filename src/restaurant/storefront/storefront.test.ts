@@ -31,16 +31,26 @@ it('can be tried again when it could not be loaded, as a whole', async () => {
   await screen.findByText('Noodles (4)')
 })
 
-it('takes what was chosen elsewhere, unless the restaurant is closed', async () => {
-  const { bar, open, screen } = await openLink('')
+it('takes what was chosen elsewhere', async () => {
+  const { bar, open } = await openLink('')
   const { storefrontPage } = await import('../routes')
   const line = {
     dishId: 7, dishName: 'Noodles', dishPrice: 6, dishCount: 1, dishExtra: '', restaurantId: restaurants.cloudHill,
   } as CartItem
   void open(storefrontPage, { id: restaurants.cloudHill }, { line })
   await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6'))
-  void open(storefrontPage, { id: restaurants.closed }, { line })
-  await screen.findByText(/unable to place an order/)
+})
+
+it.each([
+  ['closed', restaurants.closed, 'Closed'],
+  ['too far away', restaurants.outOfRange, 'Out of Merchant Delivery'],
+])('adds nothing where nothing can be ordered, and says why: %s', async (_, id, why) => {
+  const { press, screen } = await openLink(at(id))
+  await screen.findByText(why)
+  await press(/^One more/)
+  // The notice at the foot, and the answer to the tap.
+  await vi.waitFor(() => expect(screen.getAllByText(why)).toHaveLength(2))
+  expect(JSON.stringify({ ...localStorage })).not.toContain('shopcartData')
 })
 
 it.each([[[], false], [[10_002, 10_001], true]])('orders in the group that the user is in: %j', async (userIds, isShare) => {
@@ -70,7 +80,7 @@ it('asks for the dishes that every order must hold', async () => {
 it.each([
   ['New Year dinners', restaurants.newYearMenu, '&isNewYear=Y', /^One more: Treasure pot/,
     'restaurant=newYearr115&isNewYear=Y'],
-  ['an area whose restaurants deliver together', restaurants.lanternLane, '&combineId=7', /^One more/,
+  ['an area whose restaurants deliver together', restaurants.oldOven, '&combineId=7', /^One more: Soy sauce chicken/,
     'pages/shopcart/area?restaurant=a7'],
 ])('has a cart of its own for %s', async (_, id, more, dish, checkout) => {
   const { press } = await openLink(at(id, more))

@@ -1,0 +1,38 @@
+import type { MallShop, Restaurant } from '../shops'
+
+const letters = { restaurant: 'r', area: 'a', mall: 's', group: 'g' } as const
+
+/** Whose a cart is: a restaurant's, an area's whose restaurants deliver together, a mall shop's or a group order's. */
+export type CartKind = keyof typeof letters
+
+const kinds = Object.keys(letters) as CartKind[]
+const newYear = 'newYear'
+
+type Owner =
+  | Pick<Restaurant, 'restaurantId' | 'combineOrderAreaId'>
+  | Pick<MallShop, 'shopId'>
+  | { orderTransactionId: number }
+
+function nameOf(owner: Owner): [CartKind, id: number] {
+  if ('shopId' in owner) return ['mall', owner.shopId]
+  if ('orderTransactionId' in owner) return ['group', owner.orderTransactionId]
+  return owner.combineOrderAreaId ? ['area', owner.combineOrderAreaId] : ['restaurant', owner.restaurantId]
+}
+
+/** The key of a cart, in every city. New Year dinners have carts of their own. */
+export function cartKey(owner: Owner, isNewYear = false) {
+  const [kind, id] = nameOf(owner)
+  return `${isNewYear ? newYear : ''}${letters[kind]}${id}`
+}
+
+/** What a key says of its cart. */
+export function readCartKey(skey: string) {
+  const isNewYear = skey.startsWith(newYear)
+  const name = isNewYear ? skey.slice(newYear.length) : skey
+  return {
+    kind: kinds.find((kind) => name.startsWith(letters[kind])) ?? 'restaurant',
+    /** Of the restaurant, area, shop or group order. */
+    id: Number(name.slice(1)),
+    isNewYear,
+  }
+}

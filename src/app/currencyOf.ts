@@ -1,0 +1,8 @@
+import { usePlace } from './place'
+import { useSystemConfig } from './systemConfig'
+
+/** The sign of the money that a restaurant or shop takes, wherever the user is. */
+export function currencyOf({ countryCode }: { countryCode: string }) {
+  const sign = useSystemConfig().countries[countryCode]?.currencySign ?? usePlace().currency
+  return countryCode === 'SG' && sign === '$' ? 'S$' : sign
+}
