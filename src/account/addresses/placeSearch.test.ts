@@ -72,6 +72,28 @@ describe('the search for the place of an address', () => {
     expect(screen.queryByText(/Raffles/)).toBeNull()
   })
 
+  it('begins in the country where the user is, or in the one that he chose there', async () => {
+    const { back, button, findPlacePage, open, place, press } = await start()
+    const look = async (country: RegExp) => {
+      void open(findPlacePage)
+      await button(country)
+      await back()
+    }
+    await look(/region: Singapore$/)
+    place.set({ countryCode: 'MY' })
+    await look(/region: Malaysia$/)
+    void open(findPlacePage)
+    await press(/^Country/)
+    await press('Indonesia')
+    await button(/region: Indonesia$/)
+    await back()
+    await look(/region: Indonesia$/)
+    place.set({ countryCode: 'VN' })
+    await look(/region: Vietnam$/)
+    place.set({ countryCode: 'MY' })
+    await look(/region: Malaysia$/)
+  })
+
   it('tells that nothing was found, or that the search failed, and tries again', async () => {
     const { demo, findPlacePage, open, press, screen, search } = await start()
     void open(findPlacePage)

@@ -8,7 +8,6 @@ import { t } from '@/locale'
 import { addressFormPage } from '../routes'
 import type { AutocompletePlace } from './services'
 import { useAddresses } from './useAddresses'
-import { rememberCountry } from './usePlaceSearch'
 
 /** The ways to say where the app delivers to. Until one is taken, it stays where it is. */
 export function useDeliveryLocation() {
@@ -32,14 +31,9 @@ export function useDeliveryLocation() {
     void locateAnew()
   }
 
-  async function goHome() {
-    rememberCountry(place.countryCode)
-    await switchTab(homePage)
-  }
-
   async function moveTo(next: Partial<Place>) {
     place.set({ ...next, isPicked: true })
-    await goHome()
+    await switchTab(homePage)
   }
 
   async function pickPlace(found: AutocompletePlace) {
@@ -58,7 +52,7 @@ export function useDeliveryLocation() {
   }
 
   async function addAddress() {
-    if (await open(addressFormPage, { action: 'home' })) await goHome()
+    if (await open(addressFormPage, { action: 'home' })) await switchTab(homePage)
   }
 
   return {

@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import { countries, findCountry, usePlace } from '@/app/place'
+import { countries, findCountry, usePlace, type Country } from '@/app/place'
 import { useLoaded } from '@/components/list/useLoaded'
 import { readStored, store } from '@/kit/device/storage'
 import { pause } from '@/kit/timing'
@@ -18,24 +18,27 @@ export function compactWords(typed: string, countryCode: string) {
   return countryCode === 'SG' && /^\d{1,5}$/.test(words) ? '' : words
 }
 
-/** The index in `countries` of the one that searches begin with. */
-const STORED = 'locale-country-index'
+/** The country that the user chose to search in, as its index in `countries`, and the one where he was then. */
+const CHOSEN = 'locale-country-index'
+const CHOSEN_IN = 'locale-country-chosen-in'
 
-export function rememberCountry(code?: string) {
-  const country = findCountry(code)
-  if (country) store(STORED, countries.indexOf(country))
+function keepChoice(country: Country) {
+  store(CHOSEN, countries.indexOf(country))
+  store(CHOSEN_IN, usePlace().countryCode)
 }
 
-function rememberedCountry() {
-  if (readStored(STORED) === undefined) rememberCountry(usePlace().countryCode)
-  return countries[readStored<number>(STORED) ?? 0] ?? countries[0]!
+/** That of the user's place, unless he chose another one there. Being elsewhere ends the choice. */
+function firstCountry() {
+  const { countryCode } = usePlace()
+  if (readStored(CHOSEN_IN) !== countryCode) localStorage.removeItem(CHOSEN)
+  return countries[readStored<number>(CHOSEN) ?? -1] ?? findCountry(countryCode) ?? countries[0]!
 }
 
 /** Finds places by what is typed. Only the answer to what stands there now counts. */
 export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchManner) {
   const typed = shallowRef('')
-  const country = shallowRef(rememberedCountry())
-  watch(country, ({ code }) => rememberCountry(code))
+  const country = shallowRef(firstCountry())
+  watch(country, keepChoice)
 
   const question = computed(() => ({
     input: wordsOf(typed.value, country.value.code),
