@@ -6,37 +6,55 @@ const SETTLING = 600
 
 /**
  * Keeps a list of sections and the names beside it in step: `current` follows the scrolling, and `goTo` leads to a
- * section. A section is the current one while it runs through the line that a jump to it would put its top at.
+ * section. A section is the current one while it runs through the line that a jump to it would put its top at, and the
+ * last one, which may be too short to get there, at the `end` of the page.
  */
-export function useSectionScroll(sections: () => HTMLElement[]) {
+export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLElement | null) {
   const { scroller } = usePage()
   const current = ref(0)
   let heldUntil = 0
-  let observer: IntersectionObserver | undefined
+  let atLine = 0
+  let isAtEnd = false
+  let observers: IntersectionObserver[] = []
   let timer: ReturnType<typeof setTimeout>
 
-  function follow(seen: IntersectionObserverEntry[]) {
-    if (performance.now() < heldUntil) return
+  function mark() {
+    if (performance.now() >= heldUntil) current.value = isAtEnd ? sections().length - 1 : atLine
+  }
+
+  function followLine(seen: IntersectionObserverEntry[]) {
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
-    if (entered) current.value = sections().indexOf(entered.target as HTMLElement)
+    if (entered) atLine = sections().indexOf(entered.target as HTMLElement)
     // Above them all, the first one is next.
     else if (seen.some(({ boundingClientRect, rootBounds, target }) =>
-      target === sections()[0] && boundingClientRect.top > (rootBounds?.top ?? 0))) current.value = 0
+      target === sections()[0] && boundingClientRect.top > (rootBounds?.top ?? 0))) atLine = 0
+    mark()
   }
+
+  function followEnd(seen: IntersectionObserverEntry[]) {
+    isAtEnd = seen.at(-1)!.isIntersecting && scroller()!.scrollTop > 0
+    mark()
+  }
+
+  const stop = () => { for (const observer of observers) observer.disconnect() }
 
   /** Waits until the sections are on the screen: nobody scrolls before, and measuring holds nothing up then. */
   function observe() {
     clearTimeout(timer)
     timer = setTimeout(() => {
-      observer?.disconnect()
+      stop()
       const [first] = sections()
+      const last = end()
       const root = scroller()
-      if (!first || !root) return
+      if (!first || !last || !root) return
       const line = Math.round(parseFloat(getComputedStyle(first).scrollMarginTop)) + 1
-      observer = new IntersectionObserver(follow, {
+      const lineObserver = new IntersectionObserver(followLine, {
         root, rootMargin: `-${line}px 0px -${Math.max(root.clientHeight - line - 1, 0)}px 0px`,
       })
-      for (const section of sections()) observer.observe(section)
+      for (const section of sections()) lineObserver.observe(section)
+      const endObserver = new IntersectionObserver(followEnd, { root })
+      endObserver.observe(last)
+      observers = [lineObserver, endObserver]
     }, 100)
   }
 
@@ -44,7 +62,7 @@ export function useSectionScroll(sections: () => HTMLElement[]) {
   addEventListener('resize', observe)
   onBeforeUnmount(() => {
     clearTimeout(timer)
-    observer?.disconnect()
+    stop()
     removeEventListener('resize', observe)
   })
 
