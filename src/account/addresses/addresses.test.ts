@@ -34,6 +34,21 @@ async function fillIn({ press, type }: Pick<Started, 'press' | 'type'>) {
   await type(/^Detail/, '#18-03')
 }
 
+it.each([
+  ['pages/address/index', 'fail'],
+  ['pages/address/search', 'garble'],
+] as const)('%s says that the addresses could not be had, and gets them when asked again', async (address, kind) => {
+  const { back, button, demo, field, findPlacePage, open, openAddress, press } = await start()
+  demo.faults.set('deliveryaddress/list/all', { kind, times: 2 })
+  void openAddress(address)
+  await press('Refresh')
+  await button('Refresh')
+  void open(findPlacePage)
+  await field('Postal code or places')
+  await back()
+  await button(/18 Sago Street/)
+})
+
 describe('picking an address for an order', () => {
   it('is done once the first one is added', async () => {
     const app = await start(thao)
