@@ -8,11 +8,13 @@ import { asksForPrivacy } from '@/account/privacy'
 import { homePage } from '@/home/routes'
 import { startUpdates } from '@/kit/device/update'
 import { hideMissingPictures } from '@/kit/media/pictures'
-import { registerPages, startPages, startsAt, type PageSpec } from '@/kit/pages'
-import { aWhile } from '@/kit/timing'
+import { fetchCode, registerPages, startPages, startsAt, type PageSpec } from '@/kit/pages'
+import { aWhile, idle } from '@/kit/timing'
 import { allTexts, startLocale } from '@/locale'
+import { storefrontPage } from '@/restaurant/routes'
 
 const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
+const pages = Object.values(routes).flatMap((folder) => Object.values(folder))
 
 /** Nothing at the top of this file may wait: what is fetched meanwhile needs it, and would wait for it in turn. */
 async function start() {
@@ -21,7 +23,7 @@ async function start() {
   hideMissingPictures()
   if (startsAt(homePage)) homePage.load!().catch(() => undefined)
   await startLocale()
-  for (const pages of Object.values(routes)) registerPages(Object.values(pages))
+  registerPages(pages)
   if (asksForPrivacy()) {
     await allTexts()
     await (await import('@/account/askForPrivacy')).askForPrivacy()
@@ -30,7 +32,18 @@ async function start() {
   const app = createApp(App).use(createStores())
   startApp()
   app.mount('#app')
-  void aWhile().then(allTexts).catch(() => undefined)
+  void fetchAhead().catch(() => undefined)
+}
+
+/** What most people open next is there before they tap. */
+async function fetchAhead() {
+  await aWhile()
+  await allTexts()
+  if (import.meta.env.DEV) return
+  for (const page of [storefrontPage, ...pages.filter(({ tab }) => tab)]) {
+    await idle()
+    await fetchCode(page)
+  }
 }
 
 void start()

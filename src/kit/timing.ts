@@ -14,6 +14,9 @@ export const pause = (milliseconds: number) => new Promise<void>((resolve) => { 
 /** Waits as long as the app's first page needs the network for itself, more or less. */
 export const aWhile = () => pause(3000)
 
+/** Waits until what was changed is on the screen. */
+export const nextPaint = () => new Promise<void>((resolve) => { requestAnimationFrame(() => setTimeout(resolve)) })
+
 /** Waits until the phone has nothing more urgent to do. */
 export const idle = () =>
   new Promise<void>((resolve) => {

@@ -1,4 +1,5 @@
 export { pageAddress, readAddress } from './address'
+export { fetchCode } from './code'
 export { default as PageFoot } from './PageFoot.vue'
 export { default as PageStack } from './PageStack.vue'
 export { default as BackButton } from './BackButton.vue'

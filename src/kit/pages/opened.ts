@@ -27,7 +27,9 @@ export interface Opened {
   /** On top of the stack, with the app in front. The others keep their place and wait. */
   shown: boolean
   /** Was on top at least once. */
-  begun: boolean
+  wasShown: boolean
+  /** How it comes or goes; without it, it is there or gone at once. */
+  slides?: 'in' | 'out'
   /** The title that the page gave itself. */
   title: string | undefined
   /** The part that scrolls, once it is drawn. */
@@ -56,7 +58,7 @@ export function makeOpened(address: string, id = newId(), state?: unknown): Open
     id, address, path, query, state,
     page: findPage(path),
     shown: false,
-    begun: false,
+    wasShown: false,
     title: undefined,
     hooks: { show: new Set(), hide: new Set(), refresh: new Set(), scroll: new Set() },
   })

@@ -22,8 +22,13 @@ export const topPage = computed(() => stack.value.at(-1))
 export const pageBelow = computed(() => stack.value.at(-2))
 export const isRoot = (page: Opened) => stack.value[0] === page
 
+/** The page that was left last, as long as it can be seen. */
+const leftPage = shallowRef<Opened>()
+export const removeLeft = (page: Opened) => { if (leftPage.value === page) leftPage.value = undefined }
+
 /** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */
-export const alivePages = computed(() => [...new Set([...tabs.value, ...stack.value])].filter((page) => page.begun))
+export const drawnPages = computed(() =>
+  [...new Set([...tabs.value, ...stack.value, leftPage.value])].filter((page) => page?.wasShown) as Opened[])
 
 /** A step back through history ends later than it is asked for, so whatever moves pages waits for its turn. */
 let turn: Promise<unknown> = Promise.resolve()
@@ -33,16 +38,17 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
   return done
 }
 
-let arrived: (() => void) | undefined
+/** Hears of a step through history that the app takes itself, instead of `followHistory`. */
+let endStep: (() => void) | undefined
 
 /** Moves through history. Tells whether that led to another place of the app. */
 async function travel(go: () => void) {
   const hasArrived = await new Promise<boolean>((resolve) => {
-    arrived = () => resolve(true)
+    endStep = () => resolve(true)
     go()
     setTimeout(() => resolve(false), 1000)
   })
-  arrived = undefined
+  endStep = undefined
   return hasArrived
 }
 
@@ -52,8 +58,8 @@ async function travel(go: () => void) {
  */
 async function stepBack(steps: number) {
   if (steps <= 0) return
-  const left = layers.slice(0, -steps)
-  const isThere = () => !(history.state?.layers.length > left.length)
+  const remaining = layers.slice(0, -steps)
+  const isThere = () => !(history.state?.layers.length > remaining.length)
 
   const { navigation } = window
   const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
@@ -65,22 +71,23 @@ async function stepBack(steps: number) {
     if (!await travel(() => history.go(-1 - far))) break
   }
   // Browsers forget the beginning of a long history.
-  if (!isThere()) write(left, 'replaceState')
+  if (!isThere()) writeHistory(remaining, 'replaceState')
 }
 
-const write = (written: Layer[], how: 'pushState' | 'replaceState') =>
+const writeHistory = (written: Layer[], how: 'pushState' | 'replaceState') =>
   history[how]({ layers: written }, '', written.findLast((layer) => layer.address)?.address)
 
-/** Takes over new layers, and closes what was open over a page and is gone with them. */
-function take(next: Layer[]) {
+/** Closes what was open over a page and is gone with the new layers. */
+function setLayers(next: Layer[]) {
   const lost = layers.filter(({ id }) => !next.some((layer) => layer.id === id))
   layers = next
   for (const { id } of lost) closers.get(id)?.()
 }
 
-function place(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
-  take(next)
-  write(layers, how)
+/** A step that the app takes: history and pages follow. */
+function moveTo(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
+  setLayers(next)
+  writeHistory(layers, how)
   if (opened) follow(opened)
 }
 
@@ -97,13 +104,17 @@ function follow(opened?: Opened) {
   const gone = before.filter((page) => !next.includes(page))
   const top = next.at(-1)!
 
-  top.begun = true
+  top.wasShown = true
   if (top.page?.tab && !tabs.value.includes(top)) {
     tabs.value = [...tabs.value.filter((tab) => tab.path !== top.path), top]
   }
   stack.value = next
   if (was !== top) {
     if (was) hide(was)
+    if (was && gone.includes(was) && !was.page?.tab && !opened?.slides) {
+      was.slides = 'out'
+      leftPage.value = was
+    }
     show(top, Boolean(gone[0]?.answer))
     holdBackSecondTap()
   }
@@ -121,12 +132,12 @@ function show(page: Opened, answered = false) {
 }
 
 async function followHistory() {
-  if (history.state?.layers) take(history.state.layers)
+  if (history.state?.layers) setLayers(history.state.layers)
   else arriveByAddress()
   // What was open over a page and is closed by now, or lost by a reload, left an entry behind: it is passed over.
   while (layers.length > 1 && layers.at(-1)!.address === undefined && !closers.has(layers.at(-1)!.id)) {
     await stepBack(1)
-    take(history.state.layers)
+    setLayers(history.state.layers)
   }
   follow()
 }
@@ -134,7 +145,7 @@ async function followHistory() {
 /** An address that the browser brings stands above what is open; a tab's stands alone. */
 function arriveByAddress() {
   const opened = makeOpened(readAddress(location.hash).path ? location.hash : pageAddress(home.path))
-  place([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
+  moveTo([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
 }
 
 /** Whether the address bar names this page, or the first one that it is where none is named. */
@@ -144,7 +155,7 @@ export const startsAt = ({ path }: PageSpec) => [path, ''].includes(readAddress(
 export function startPages(first: PageSpec) {
   home = first
   history.scrollRestoration = 'manual'
-  addEventListener('popstate', () => (arrived ? arrived() : void inTurn(followHistory)))
+  addEventListener('popstate', () => (endStep ? endStep() : void inTurn(followHistory)))
   document.addEventListener('visibilitychange', () => {
     const page = topPage.value
     if (!page || page.shown !== document.hidden) return
@@ -159,7 +170,7 @@ type Given<Takes extends object, State> = {} extends Takes
   : [query: Takes, state?: State]
 
 const openedFor = (page: PageSpec, query?: object, state?: unknown) =>
-  makeOpened(pageAddress(page.path, query), undefined, state)
+  Object.assign(makeOpened(pageAddress(page.path, query), undefined, state), { slides: page.tab ? undefined : 'in' })
 
 /** Opens a page above the others. The promise is its answer: `undefined` when it is left without one. */
 export function open<Takes extends object, Answer, State>(
@@ -171,7 +182,7 @@ export function open<Takes extends object, Answer, State>(
     void inTurn(() => {
       const opened = openedFor(page, query, state)
       opened.settle = resolve as (answer: unknown) => void
-      place([...layers, layerOf(opened)], 'pushState', opened)
+      moveTo([...layers, layerOf(opened)], 'pushState', opened)
     })
   })
 }
@@ -188,7 +199,7 @@ export function replace<Takes extends object, Answer, State>(
     const replaced = topPage.value!
     opened.settle = replaced.settle
     replaced.settle = undefined
-    place([...layers.slice(0, at), layerOf(opened)], 'replaceState', opened)
+    moveTo([...layers.slice(0, at), layerOf(opened)], 'replaceState', opened)
   })
 }
 
@@ -201,7 +212,7 @@ export function relaunch<Takes extends object, Answer, State>(
     await stepBack(layers.length - 1)
     tabs.value = []
     const opened = openedFor(page, query, state)
-    place([layerOf(opened)], 'replaceState', opened)
+    moveTo([layerOf(opened)], 'replaceState', opened)
   })
 }
 
@@ -211,7 +222,7 @@ export function switchTab(page: PageSpec) {
     const opened = tabs.value.find((tab) => tab.path === page.path) ?? openedFor(page)
     if (layers.length === 1 && topPage.value === opened) return
     await stepBack(layers.length - 1)
-    place([layerOf(opened)], 'replaceState', opened)
+    moveTo([layerOf(opened)], 'replaceState', opened)
   })
 }
 
@@ -219,7 +230,7 @@ export function switchTab(page: PageSpec) {
  * Lets go of a page and of what stands above it. Under the first page there is nothing: a tab leaves the app, as the
  * phone's own back does; any other page, opened by a link, leads home.
  */
-async function letGo(page: Opened) {
+async function close(page: Opened) {
   const at = layers.findIndex(({ id }) => id === page.id)
   if (at < 0) return false
   if (at > 0) {
@@ -231,11 +242,11 @@ async function letGo(page: Opened) {
 }
 
 /** Leaves a page. Tells whether it was still there to be left. */
-export const leave = (page: Opened) => inTurn(() => letGo(page))
+export const leave = (page: Opened) => inTurn(() => close(page))
 
 /** Leaves as many pages from the top; the first one stays, unless it is alone. */
 export const back = (depth = 1) =>
-  inTurn(() => letGo(stack.value[Math.max(stack.value.length - depth, 1)] ?? stack.value[0]!))
+  inTurn(() => close(stack.value[Math.max(stack.value.length - depth, 1)] ?? stack.value[0]!))
 
 export const goHome = () => relaunch(home)
 
@@ -247,7 +258,7 @@ export function openAddress(address: string): Promise<unknown> {
 
 /** Takes the query out of a page's address once it was acted on, so that a reload doesn't act on it again. */
 export const forgetQuery = ({ id, path }: Opened) => inTurn(() => {
-  place(layers.map((layer) => (layer.id === id ? { ...layer, address: pageAddress(path) } : layer)), 'replaceState')
+  moveTo(layers.map((layer) => (layer.id === id ? { ...layer, address: pageAddress(path) } : layer)), 'replaceState')
 })
 
 /** Puts what is open over a page on the way back: the back button closes it first. Returns what takes it off again. */
@@ -255,14 +266,14 @@ export function openOver(close: () => void) {
   const id = newId()
   closers.set(id, close)
   void inTurn(() => {
-    if (closers.has(id)) place([...layers, { id }], 'pushState')
+    if (closers.has(id)) moveTo([...layers, { id }], 'pushState')
   })
   return () => {
     if (!closers.delete(id)) return
     void inTurn(async () => {
       if (layers.at(-1)?.id !== id) return
       await stepBack(1)
-      take(history.state.layers)
+      setLayers(history.state.layers)
     })
   }
 }

@@ -33,7 +33,7 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     /** Runs whenever the page comes to the front, now for the first time. */
     onShow(hook: (how: Shown) => void) {
       // What is drawn while the page waits below others sees it come back.
-      let first = opened.shown || !opened.begun
+      let first = opened.shown || !opened.wasShown
       const run = (answered: boolean) => {
         hook({ first, answered })
         first = false
