@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { demoServices } from './demo/vitePlugin.ts'
+import { headStart } from './plugins/headStart.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
 import { pagesByFolder } from './plugins/pagesByFolder.ts'
@@ -24,6 +25,7 @@ export default defineConfig({
     vue(),
     messageTables(here('./src/locale/messages')),
     pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
+    headStart(here('./src/headStart.ts')),
     installedApp(here('./dist')),
     demoServices(),
   ],

@@ -21,7 +21,7 @@ async function start() {
   startUpdates()
   startCalls()
   hideMissingPictures()
-  if (startsAt(homePage)) homePage.load!().catch(() => undefined)
+  if (startsAt(homePage.path)) homePage.load!().catch(() => undefined)
   await startLocale()
   registerPages(pages)
   if (asksForPrivacy()) {

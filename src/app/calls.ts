@@ -1,17 +1,18 @@
 import { showLoading, showToast } from '@/kit/dialogs'
 import { locale, t, type MessageKey } from '@/locale'
+import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
 import { carryCallsBy } from './http'
 import { usePlace } from './place/store'
 import { useSession } from './session/store'
-import { questionOf, readAnswer, send, type Failure } from './wire'
+import { questionOf, readAnswer, type Failure } from './wire'
 
 /** Gives every call what the app has: who asks and from where, the waiting and the telling. */
 export const startCalls = () => carryCallsBy(async (spec, data, { loading = spec.loading, otherwise, silent }) => {
   const done = !silent && loading && showLoading(loading)
   const { accessToken } = useSession()
   const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place: usePlace(), locale: locale.value })
-  const reply = readAnswer(spec, await send(question))
+  const reply = readAnswer(spec, await ask(question))
   if (done) done()
   if (silent) return reply
   if (!reply.ok) {

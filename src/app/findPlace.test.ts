@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
 import { home, phoneAt, startApp } from '../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
@@ -36,7 +37,6 @@ it('follows the phone also from a saved address that isn\'t the default one', as
 })
 
 it('looks again when nobody knew, and when the user was signed out', async () => {
-  const { createDemo } = await import('#demo/createDemo')
   const demo = createDemo()
   demo.faults.set('user/location/locate', { kind: 'drop', times: 1 })
   const { place, press } = await start({ demo })
@@ -47,4 +47,12 @@ it('looks again when nobody knew, and when the user was signed out', async () =>
   const { forgetUser } = await import('./stores')
   forgetUser()
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+})
+
+it('asks the phone while the session is still on its way', async () => {
+  const phone = phoneAt(1.2816, 103.8446)
+  const demo = createDemo()
+  demo.faults.set('order/visitor/token', { kind: 'never' })
+  await start({ demo })
+  expect(phone).toHaveBeenCalled()
 })

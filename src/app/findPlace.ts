@@ -1,7 +1,9 @@
+import { getPosition } from '@/kit/device/position'
 import { locate, placeOf, useDefaultAddress, usePlace } from './place'
-import { whenReady } from './session'
+import { useSession, whenReady } from './session'
 
 let wasFound = false
+let isPhoneAsked = false
 let search: Promise<void> | undefined
 
 /**
@@ -9,6 +11,11 @@ let search: Promise<void> | undefined
  * start, unless the user has picked a place, and whenever there is none.
  */
 export async function findPlace() {
+  // A visitor's phone finds out where it is while the session comes. Asked again, it knows.
+  if (!isPhoneAsked && useSession().isVisitor && !usePlace().isPicked) {
+    isPhoneAsked = true
+    void getPosition()
+  }
   await whenReady()
   await (search ??= lookForPlace().finally(() => { search = undefined }))
 }

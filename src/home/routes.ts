@@ -1,4 +1,5 @@
 import { definePage } from '@/kit/pages'
+import { homePath } from './path'
 
 /** What launch links, share cards and codes carry. */
 export interface HomeQuery {
@@ -11,7 +12,7 @@ export interface HomeQuery {
   shareId?: number
 }
 export const homePage = definePage<HomeQuery>({
-  path: 'pages/index/index', bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
+  path: homePath, bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
   load: () => import('./HomePage.vue'),
 })
 

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { readStored } from '@/kit/device/storage'
 import { hostConfig } from '../hostConfig'
 import { useSystemConfig, type SystemConfig } from '../systemConfig'
 import { splitAddress, type AddressInfo } from './address'
@@ -37,6 +38,11 @@ const nowhere = (): Place => ({
   tempAddress: undefined,
 })
 
+const STORED = 'init-address'
+
+/** The place that the last start ended with. */
+export const storedPlace = (): Place => ({ ...nowhere(), ...readStored<Place>(STORED) })
+
 /** Every request tells the services of this place, and the money and the carts are those that hold there. */
 export const usePlace = defineStore('place', {
   state: nowhere,
@@ -74,7 +80,7 @@ export const usePlace = defineStore('place', {
       this.set({ ...placeOf(address), isPicked: this.isPicked })
     },
   },
-  persist: { key: 'init-address' },
+  persist: { key: STORED },
   keptAtSignOut: ['latitude', 'longitude', 'countryCode'],
 })
 

@@ -1,4 +1,5 @@
 import { endpoint } from '../http'
+import type { Place } from '../place/store'
 import type { UserInfo, VipInfo } from './store'
 
 /** What an accepted sign-in answers. */
@@ -59,6 +60,9 @@ export const loginByAlipay = endpoint<{ alipayUserId: ''; authCode: string }, Lo
 export const getVisitorToken = endpoint<{ appkey: string; markers: object }, { accessToken: string }>({
   base: 'uloginAddress', post: 'order/visitor/token', ...quietly,
 })
+/** A session for someone at this place who isn't signed in. */
+export const enterAsVisitor = (markers: Place) =>
+  getVisitorToken({ appkey: import.meta.env.VITE_CHAT_APP_ID ?? '', markers })
 
 export const getUserInfo = endpoint<{ userId: number }, UserInfo>({
   base: 'apiAddress', get: 'user/info/get', quiet: true,

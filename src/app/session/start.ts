@@ -5,7 +5,7 @@ import { createSignal } from '@/kit/signal'
 import { t } from '@/locale'
 import { usePlace } from '../place'
 import { forgetUser } from '../stores'
-import { getVisitorToken } from './services'
+import { enterAsVisitor } from './services'
 import { pendingSignIn, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
 import { SIGN_IN_RECORD, useSession } from './store'
 
@@ -82,10 +82,7 @@ async function tellUnreachable(options: ModalOptions) {
 
 async function letVisitorIn() {
   const session = useSession()
-  const reply = await getVisitorToken({
-    appkey: import.meta.env.VITE_CHAT_APP_ID ?? '',
-    markers: usePlace().$state,
-  })
+  const reply = await enterAsVisitor(usePlace().$state)
   // Whoever signed in meanwhile is no visitor.
   if (session.userId) return
   if (reply.ok && reply.data) session.accessToken = reply.data.accessToken

@@ -19,6 +19,9 @@ export function readAddress(address: string) {
   return { path: decode(path), query }
 }
 
+/** Whether the address bar names this route, or none, which is the first page's. */
+export const startsAt = (first: string) => [first, ''].includes(readAddress(location.hash).path)
+
 /** Links from outside may hold a bare "%", which is then part of the text. */
 function decode(text: string) {
   try {

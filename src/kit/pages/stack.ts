@@ -148,9 +148,6 @@ function arriveByAddress() {
   moveTo([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
 }
 
-/** Whether the address bar names this page, or the first one that it is where none is named. */
-export const startsAt = ({ path }: PageSpec) => [path, ''].includes(readAddress(location.hash).path)
-
 /** Starts with the page that the address bar names, or with `first`, the page that every way back ends at. */
 export function startPages(first: PageSpec) {
   home = first

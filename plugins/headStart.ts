@@ -1,0 +1,28 @@
+import { build, type Plugin, type Rolldown } from 'vite'
+
+/**
+ * Builds a script of its own from the app's code, and puts it into the page, where it runs before the app comes. It takes
+ * only what it needs of each module, and none of the stores.
+ */
+export function headStart(file: string): Plugin {
+  let script = ''
+  return {
+    name: 'head-start',
+    apply: 'build',
+    async configResolved({ define, mode, resolve: { alias }, root }) {
+      const treeshake = {
+        moduleSideEffects: false, propertyReadSideEffects: false, manualPureFunctions: ['defineStore', 'reactive'],
+      } as const
+      const { output } = await build({
+        configFile: false,
+        define, mode, root,
+        logLevel: 'warn',
+        resolve: { alias },
+        build: { write: false, rolldownOptions: { input: file, treeshake, output: { format: 'iife' } } },
+      }) as Rolldown.RolldownOutput
+      script = output[0].code
+    },
+    // Ahead of the styles, for which scripts wait.
+    transformIndexHtml: (html) => html.replace('</title>', (title) => `${title}\n    <script>${script.trim()}</script>`),
+  }
+}

@@ -1,0 +1,97 @@
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+import type { Fault } from '#demo/server/faults'
+import { home, phoneAt, startApp } from '../tests/startApp'
+
+beforeEach(() => {
+  phoneAt(1.2816, 103.8446)
+  onTestFinished(() => { delete window.headStart })
+})
+
+/** The page as long as the app's code is still on its way. */
+async function openPage(at = home, demo = createDemo()) {
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => demo.fetch(url, init))
+  history.replaceState(null, '', `#/${at}`)
+  vi.resetModules()
+  await import('./headStart')
+  return demo
+}
+
+const pass = (milliseconds: number) => new Promise((resolve) => { setTimeout(resolve, milliseconds) })
+
+const asked = ({ calls }: Demo) => calls.map(({ path }) => path.replace(/.*wxapi|.*api|.*zazoverevezur/, ''))
+
+const firstScreen = [
+  '/order/visitor/token', '/common/ad/listStartupAd', '/user/location/locate', '/firstPageCategory/getList',
+  '/common/ad/activityMothersDayAd', '/seckill/common/adinfo', '/common/adinfo',
+]
+
+describe('before the app has come, the page asks', () => {
+  const agree = () => localStorage.setItem('privacyAgreed', 'Y')
+  const install = () => vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList)
+  const standAt = (place: object) => localStorage.setItem('init-address', JSON.stringify(place))
+
+  it.each<[string, () => void, string | undefined, string[]]>([
+    ['a new visitor\'s first screen', () => {}, home, firstScreen],
+    ['the same where no page is named', () => {}, '', firstScreen],
+    ['the same on an Android phone whose user has agreed', () => { install(); agree() }, home, firstScreen],
+    ['nothing before he has', install, home, []],
+    ['nothing about a user who is signed in', () => localStorage.setItem('loginInfo', '{"type":"mobile"}'), home, []],
+    ['only for the session where the place is known', () => standAt({ countryCode: 'SG' }), home, firstScreen.slice(0, 1)],
+    ['only for the session on another page', () => {}, 'pages/restaurant/index?id=101', firstScreen.slice(0, 1)],
+  ])('%s', async (_, prepare, at, expected) => {
+    prepare()
+    const demo = await openPage(at)
+    await vi.waitFor(() => expect(asked(demo)).toEqual(expected))
+    await pass(50)
+    expect(asked(demo)).toEqual(expected)
+  })
+})
+
+it.each([
+  ['there already', 0, 300],
+  ['still on their way', 500, 0],
+])('home takes over answers that are %s, and asks nothing twice', async (_, milliseconds, ahead) => {
+  const demo = createDemo()
+  for (const path of ['visitor/token', 'location/locate']) demo.faults.set(path, { kind: 'delay', milliseconds })
+  await openPage(home, demo)
+  await pass(ahead)
+  const { button } = await startApp({ at: home, demo })
+  await button('Hotpot at home tonight')
+  expect(asked(demo).filter((path) => firstScreen.includes(path))).toEqual(firstScreen)
+})
+
+describe('an answer that was asked for ahead', () => {
+  /** The app, with a call that is asked ahead too. */
+  async function startWithCall() {
+    const { demo } = await startApp()
+    const [{ endpoint }, { hostConfig }, { usePlace }, { locale }, { questionOf }, headStart] = await Promise.all([
+      import('@/app/http'), import('@/app/hostConfig'), import('@/app/place'), import('@/locale'), import('@/app/wire'),
+      import('@/app/headStart'),
+    ])
+    const spec = { base: 'apiAddress', get: 'common/adinfo', token: 'none', quiet: true } as const
+    const place = usePlace()
+    const question = questionOf(spec, {}, { hosts: hostConfig, accessToken: '', place, locale: locale.value })
+    const { askAhead, beginHeadStart } = headStart
+    return { ask: endpoint(spec), askAhead: () => void askAhead(question), beginHeadStart, demo, place }
+  }
+
+  it.each<Fault['kind']>(['delay', 'drop', 'fail', 'garble', 'refuse'])('counts as the app\'s own, once: %s', async (kind) => {
+    const { ask, askAhead, beginHeadStart, demo } = await startWithCall()
+    demo.faults.set('common/adinfo', { kind, times: 2, milliseconds: 20 })
+    const own = await ask()
+    beginHeadStart()
+    askAhead()
+    expect(await ask()).toEqual(own)
+    expect(await ask()).toMatchObject({ ok: true })
+  })
+
+  it('is of no use elsewhere', async () => {
+    const { ask, askAhead, beginHeadStart, demo, place } = await startWithCall()
+    demo.faults.set('common/adinfo', { kind: 'drop', times: 1 })
+    beginHeadStart()
+    askAhead()
+    place.set({ countryCode: 'MY', city: 'Kuala Lumpur' })
+    expect(await ask()).toMatchObject({ ok: true })
+  })
+})
