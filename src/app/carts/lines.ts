@@ -196,7 +196,9 @@ export function lowerLine(lines: CartItem[], lineId: string | undefined) {
   return replaced(lines, line, dishCount < (line.minOrderNumber || 1) ? [] : [settled({ ...line, dishCount })])
 }
 
-const isSaid = (value: unknown) => value != null && value !== ''
+/** What an answer says. What services leave out stays as it was. */
+const saidOf = (answer: CartItem) =>
+  Object.fromEntries(Object.entries(answer).filter(([, value]) => value != null && value !== ''))
 
 /** Whether a given line stands for one of the cart's: services, which know no `lineId`, may also word choices anew. */
 const standFor = [
@@ -205,7 +207,7 @@ const standFor = [
   (line: CartItem, given: CartItem) => !given.lineId && line.dishId === Number(given.dishId),
 ]
 
-/** What is left of the lines: some of them, or what services answer to `sentLines`, which may be fewer, smaller or repriced. */
+/** Keeps what is given of the lines: some of them, or what services answer to `sentLines`: fewer, smaller, repriced. */
 export function takeLines(lines: CartItem[], given: CartItem[]) {
   const open = new Set(given)
   const taken = new Map<CartItem, CartItem>()
@@ -220,8 +222,6 @@ export function takeLines(lines: CartItem[], given: CartItem[]) {
   return lines.flatMap((line) => {
     const now = taken.get(line)
     if (!now || now.dishCount <= 0) return []
-    // What services leave out stays.
-    const said = now.lineId ? now : Object.fromEntries(Object.entries(now).filter(([, value]) => isSaid(value)))
-    return [settled({ ...line, ...said })]
+    return [settled({ ...line, ...now.lineId ? now : saidOf(now) })]
   })
 }

@@ -28,6 +28,7 @@ export const useCarts = defineStore('carts', () => {
   const unstored = new Set([NO_CITY])
   const place = usePlace()
 
+  /** The carts of the present city, by their keys, the oldest first. */
   const here = computed(() => cities.value[place.cityKey] ?? {})
 
   /**

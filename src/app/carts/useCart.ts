@@ -35,8 +35,8 @@ function report(line: CartItem) {
 }
 
 /**
- * One cart, by its key, wherever the user is and wherever the order goes. What can't be is told to the user, and
- * answered.
+ * One cart, by its key (see `cartKey`), wherever the user is and wherever the order goes. What can't be done is told to
+ * the user, and answered.
  */
 export function useCart(skey: string) {
   const carts = useCarts()
@@ -66,7 +66,7 @@ export function useCart(skey: string) {
     },
     raise: ({ lineId }: CartItem) => keep(raiseLine(latest(), lineId, policy)),
     lower: ({ lineId }: CartItem) => keep(lowerLine(latest(), lineId)),
-    /** Keeps these lines alone, as they are given: some of its own, or what services answer to `sentLines`. */
+    /** Keeps these lines alone: some of its own, or what services answer to `sentLines`, as after a stock check. */
     take: (lines: CartItem[]) => keep(takeLines(latest(), lines)),
     clear: () => keep([]),
     /** Keeps what is known of a restaurant or shop up to date. */

@@ -41,6 +41,19 @@ it('takes what was chosen elsewhere', async () => {
   await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6'))
 })
 
+it('sells no more from a kept cart than can be ordered today', async () => {
+  const line = {
+    dishId: dishes.limitedToTwo, dishName: 'Noodles', dishPrice: 6, dishCount: 2, dishExtra: '', specId: null,
+    restaurantId: restaurants.cloudHill, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [],
+  }
+  localStorage.setItem('TempShopCart-qor-SG_Singapore', JSON.stringify({ r101: { shopcartData: [line] } }))
+  const { press, screen } = await openLink(at(restaurants.cloudHill))
+  await screen.findByText('Noodles (4)')
+  await press(/^Shopping Cart/)
+  await press('One more: Noodles')
+  await screen.findByText('At most 2')
+})
+
 it.each([
   ['closed', restaurants.closed, 'Closed'],
   ['too far away', restaurants.outOfRange, 'Out of Merchant Delivery'],
