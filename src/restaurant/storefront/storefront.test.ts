@@ -1,7 +1,7 @@
-import { expect, it, vi } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { dishes, restaurants } from '#demo/world/catalogue/known'
 import { createDemo } from '#demo/createDemo'
-import { startApp } from '../../../tests/startApp'
+import { phoneAt, startApp } from '../../../tests/startApp'
 import type { CartItem } from '@/app/carts'
 
 const at = (id: number, more = '') => `pages/restaurant/index?id=${id}${more}`
@@ -18,6 +18,34 @@ it('sells in the restaurant\'s own city to who comes by a link', async () => {
   const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
   await vi.waitFor(() => expect(localStorage.getItem('TempShopCart-qor-SG_Singapore')).toContain('dishId'))
+})
+
+describe('opened by a link in Kuala Lumpur, tells how far it is', () => {
+  const start = () => startApp({ at: at(restaurants.inKualaLumpur) })
+
+  it('from where the phone is', async () => {
+    phoneAt(3.1466, 101.711)
+    const { demo, button, screen } = await start()
+    await button(/^Shopping Cart/)
+    screen.getByText('4.74km')
+    expect(demo.calls.filter(({ path }) => path.endsWith('vip/info/v2'))).toHaveLength(1)
+  })
+
+  it('anew, when the phone turns out to be elsewhere than before', async () => {
+    localStorage.setItem('init-address', JSON.stringify({
+      latitude: 1.2821, longitude: 103.8441, city: 'Singapore', countryCode: 'SG', address: '18 Sago Street',
+    }))
+    phoneAt(3.1466, 101.711)
+    const { button, screen } = await start()
+    await screen.findByText('4.74km')
+    await button(/^Shopping Cart/)
+  })
+
+  it('not at all, where the phone doesn\'t say where it is', async () => {
+    const { button, screen } = await start()
+    await button(/^Shopping Cart/)
+    expect(screen.queryByText(/\dkm/)).toBeNull()
+  })
 })
 
 it('can be tried again when it could not be loaded, as a whole', async () => {
