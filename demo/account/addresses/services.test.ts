@@ -100,8 +100,9 @@ test('A phone is at an address of its user, near a known place, or counts as bei
   expect(deliveryAddress).toMatchObject({ addressDetail: '18 Sago Street, Singapore 059017', latitude: home.latitude })
   expect(deliveryAddress).not.toHaveProperty('addressId')
   expect(await linMei.locate({ latitude: 1.4577, longitude: 103.7651 })).toMatchObject({ countryCode: 'MY' })
-  for (const farAway of [{ latitude: 0, longitude: -30 }, { latitude: 52.5, longitude: 13.4 }, {}]) {
-    expect(await linMei.locate(farAway)).toEqual({
+  const inTheReserve = { latitude: 1.37, longitude: 103.8 }
+  for (const nowhereKnown of [inTheReserve, { latitude: 0, longitude: -30 }, { latitude: 52.5, longitude: 13.4 }, {}]) {
+    expect(await linMei.locate(nowhereKnown)).toEqual({
       city: 'Singapore', cityCode: 'SIN', country: 'Singapore', countryCode: 'SG',
     })
   }

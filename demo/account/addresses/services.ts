@@ -49,12 +49,11 @@ export function addressServices(world: World) {
     .get('/user/location/locate', (c) => {
       const phone: Position = JSON.parse(queryOf<typeof askWhere>(c).markers || '{}')
       const here = countedAt(phone)
-      const place = nearby(places, here, 50_000)[0]!
-      const { city, cityCode, country, countryCode } = place
-      // Who only counts as being here has no address here.
-      if (here !== phone) return answer<typeof askWhere>(c, { city, cityCode, country, countryCode })
+      const { city, cityCode, country, countryCode } = nearby(places, here, 50_000)[0]!
       const user = userOf(c, world)
-      const deliveryAddress = (user && addressAt(world.addresses.of(user.info.userId), here)) ?? addressOf(place)
+      const saved = user && addressAt(world.addresses.of(user.info.userId), here)
+      // Who only counts as being here has no address here.
+      const deliveryAddress = here === phone ? saved ?? nearby(places, here, 500).map(addressOf)[0] : undefined
       return answer<typeof askWhere>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
     .get('/user/deliveryaddress/list/all', forOwners((c, { saved }) => answer<typeof listAddresses>(c, saved)))
