@@ -1,5 +1,19 @@
 /** Records on the device. A damaged one counts as none, and full storage is no reason to stop. */
 
+type Records = Record<string, string>
+const inMemory = {
+  getItem(this: Records, key: string) { return this[key] ?? null },
+  setItem(this: Records, key: string, text: string) { this[key] = text },
+  removeItem(this: Records, key: string) { delete this[key] },
+}
+
+// Where the browser blocks the site's storage, even looking at it fails. Then the app lives from memory.
+try {
+  void localStorage.length
+} catch {
+  Object.defineProperty(window, 'localStorage', { value: Object.create(inMemory) })
+}
+
 export function readStored<Value>(key: string): Value | undefined {
   try {
     return JSON.parse(localStorage.getItem(key) ?? 'null') ?? undefined
