@@ -15,6 +15,8 @@ export default defineConfig({
   resolve: { alias: { '@': here('./src'), '#demo': here('./demo') } },
   define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
   build: {
+    // The oldest browsers that the app is for. `npm run phones` finds what goes beyond them.
+    target: ['chrome111', 'safari16.4'],
     manifest: true,
     // The app starts with two files: on a slow network every further one costs more than its size.
     rolldownOptions: {

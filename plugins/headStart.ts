@@ -9,7 +9,7 @@ export function headStart(file: string): Plugin {
   return {
     name: 'head-start',
     apply: 'build',
-    async configResolved({ define, mode, resolve: { alias }, root }) {
+    async configResolved({ build: { target }, define, mode, resolve: { alias }, root }) {
       const treeshake = {
         moduleSideEffects: false, propertyReadSideEffects: false, manualPureFunctions: ['defineStore', 'reactive'],
       } as const
@@ -18,7 +18,7 @@ export function headStart(file: string): Plugin {
         define, mode, root,
         logLevel: 'warn',
         resolve: { alias },
-        build: { write: false, rolldownOptions: { input: file, treeshake, output: { format: 'iife' } } },
+        build: { target, write: false, rolldownOptions: { input: file, treeshake, output: { format: 'iife' } } },
       }) as Rolldown.RolldownOutput
       script = output[0].code
     },

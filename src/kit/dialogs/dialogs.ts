@@ -42,6 +42,9 @@ export const showModal = async (modal: ModalOptions) => (await ask({ modal })) !
 /** Lets one of several actions be chosen: its place in the list, or nothing. */
 export const showActionSheet = (actions: ActionSheetOptions) => ask({ actions })
 
+/** The windows that are open over the page in front, the newest last. */
+export const openWindows = shallowReactive(new Set<HTMLDialogElement>())
+
 export interface Toast {
   text: string
   icon?: 'success' | 'error'

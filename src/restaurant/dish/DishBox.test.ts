@@ -1,4 +1,3 @@
-import { within } from '@testing-library/dom'
 import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
 import type { Restaurant } from '@/app/shops'
@@ -54,7 +53,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
   const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
   const { cart, isOpen, screen, press } = await startMenu(noodles)
   await press('Take it')
-  const total = () => within(screen.getByRole('dialog')).getByRole('status').textContent
+  const total = () => screen.getByRole('dialog').querySelector('output')!.textContent
   expect(total()).toContain('$8+')
 
   await press('Add to Cart')

@@ -1,0 +1,116 @@
+// Finds what the app uses though the oldest phones that it is built for don't have it (see vite.config.ts): in its
+// scripts, with the help of their types, and in its styles. The browsers' data tells since when they have what.
+import { readFileSync } from 'node:fs'
+import { resolve } from 'node:path'
+import browsers, { type Identifier as Feature } from '@mdn/browser-compat-data' with { type: 'json' }
+import { parse as parseStyle } from 'postcss'
+import ts from 'typescript'
+import { parse } from 'vue/compiler-sfc'
+import config from '../vite.config.ts'
+
+/** What the app can do without. */
+const dispensable = new Set([
+  // It looks whether it is there, and has another way.
+  'requestIdleCallback', 'Window.navigation', 'Navigation.currentEntry', 'Navigation.entries', 'Navigation.traverseTo',
+  'NavigationHistoryEntry.index', 'NavigationHistoryEntry.key',
+  // It only decorates, or makes long lists quicker.
+  '-webkit-touch-callout', 'cursor', 'scrollbar-width', 'text-spacing-trim', 'text-wrap', 'content-visibility',
+  'contain-intrinsic-size',
+])
+
+const oldest = (config.build!.target as string[]).map((target) => {
+  const [, name, version] = /^([a-z]+)([\d.]+)$/.exec(target)!
+  return { name: ({ chrome: 'chrome_android', safari: 'safari_ios' } as const)[name!]!, version: Number(version) }
+})
+
+const lacking = new Map<string, Set<string>>()
+
+function check(file: string, name: string, feature: Feature | undefined) {
+  const support = feature?.__compat?.support
+  if (!support || dispensable.has(name)) return
+  const has = ({ name, version }: typeof oldest[number]) =>
+    [support[name]].flat().some((since) => since?.version_added && !since.flags && !since.alternative_name
+      // The build writes the prefixes of styles.
+      && (!since.prefix || since.prefix.startsWith('-'))
+      && parseFloat(since.version_added.replace('≤', '')) <= version
+      && !(parseFloat(since.version_removed!) <= version))
+  if (!oldest.every(has)) lacking.set(name, (lacking.get(name) ?? new Set()).add(file))
+}
+
+const root = resolve(import.meta.dirname, '..')
+const scripts = new Map<string, string>()
+const styles = new Map<string, string>()
+
+for (const file of ts.sys.readDirectory(resolve(root, 'src'), ['.ts', '.vue', '.css'], ['**/*.test.ts'])) {
+  const text = readFileSync(file, 'utf8')
+  if (file.endsWith('.vue')) {
+    const { scriptSetup, styles: blocks } = parse(text).descriptor
+    scripts.set(`${file}.ts`, scriptSetup?.content ?? '')
+    styles.set(file, blocks.map(({ content }) => content).join('\n'))
+  } else {
+    (file.endsWith('.css') ? styles : scripts).set(file, text)
+  }
+}
+
+function checkScripts() {
+  const { api, javascript: { builtins } } = browsers
+  const { options } = ts.parseJsonConfigFileContent(
+    ts.readConfigFile(resolve(root, 'tsconfig.json'), ts.sys.readFile).config, ts.sys, root,
+  )
+  const host = ts.createCompilerHost(options)
+  const { fileExists, readFile } = host
+  host.fileExists = (file) => scripts.has(file) || fileExists(file)
+  host.readFile = (file) => scripts.get(file) ?? readFile(file)
+  const program = ts.createProgram([...scripts.keys()], options, host)
+  const types = program.getTypeChecker()
+
+  const kindsOf = (type: ts.Type): string[] =>
+    [type.symbol?.name, ...(type.getBaseTypes() ?? []).flatMap(kindsOf)].filter(Boolean)
+
+  function checkMember(file: string, of: ts.Node, name: string) {
+    const type = types.getApparentType(types.getNonNullableType(types.getTypeAtLocation(of)))
+    for (const kind of [...kindsOf(type), of.getText()]) {
+      const feature = api[kind]?.[name] ?? api[kind]?.[`${name}_static`] ?? builtins![kind]?.[name]
+      if (feature) return check(file, `${kind}.${name}`, feature)
+    }
+  }
+
+  /** Names that the browser itself brings. */
+  const isGlobal = (node: ts.Node) =>
+    types.getSymbolAtLocation(node)?.declarations?.every((declared) =>
+      program.isSourceFileDefaultLibrary(declared.getSourceFile()))
+
+  function visit(node: ts.Node, file: string) {
+    if (ts.isTypeNode(node)) return
+    if (ts.isPropertyAccessExpression(node)) checkMember(file, node.expression, node.name.text)
+    else if (ts.isBindingElement(node) && ts.isObjectBindingPattern(node.parent)) {
+      checkMember(file, node.parent, (node.propertyName ?? node.name).getText())
+    } else if (ts.isIdentifier(node) && isGlobal(node)) check(file, node.text, api[node.text] ?? api.Window![node.text])
+    ts.forEachChild(node, (child) => visit(child, file))
+  }
+  for (const file of scripts.keys()) visit(program.getSourceFile(file)!, file.replace('.vue.ts', '.vue'))
+}
+
+function checkStyles() {
+  const { 'at-rules': atRules, properties, selectors, types } = browsers.css
+  for (const [file, text] of styles) {
+    parseStyle(text).walk((node) => {
+      if (node.type === 'atrule') check(file, `@${node.name}`, atRules![node.name])
+      if (node.type === 'rule') {
+        for (const [name] of node.selector.matchAll(/(?<=:)[a-z-]+/g)) check(file, `:${name}`, selectors![name])
+      }
+      if (node.type !== 'decl') return
+      const property = properties![node.prop]
+      check(file, node.prop, property)
+      if (dispensable.has(node.prop)) return
+      for (const [word] of node.value.matchAll(/[a-z][\w-]*/g)) {
+        check(file, `${node.prop}: ${word}`, property?.[word] ?? types![word] ?? types!.color![word])
+      }
+    })
+  }
+}
+
+checkScripts()
+checkStyles()
+for (const [name, files] of lacking) console.error(`Not on every phone: ${name}\n  ${[...files].join('\n  ')}`)
+if (lacking.size) process.exitCode = 1

@@ -1,0 +1,40 @@
+import { expect } from 'vitest'
+import { restaurants } from '../demo/world/catalogue/known.ts'
+import { flow } from './flow.ts'
+
+/** Runs before the app does, in the browser. */
+const surroundings = {
+  'on the oldest phones': () => {
+    const lacking: [object, string][] = [
+      [URLSearchParams.prototype, 'size'], [URL, 'canParse'], [AbortSignal, 'any'], [Promise, 'withResolvers'],
+      [Array, 'fromAsync'], [HTMLElement.prototype, 'showPopover'], [window, 'requestIdleCallback'],
+    ]
+    for (const [place, name] of lacking) Reflect.deleteProperty(place, name)
+    Object.defineProperty(window, 'navigation', { value: undefined })
+  },
+  'where the browser blocks its storage': () => {
+    const block = () => { throw new DOMException('Access is denied for this document.', 'SecurityError') }
+    Object.defineProperty(window, 'localStorage', { configurable: true, get: block })
+  },
+}
+
+for (const [name, prepare] of Object.entries(surroundings)) {
+  flow(`the app works ${name}`, async ({ front, origin, page, press }) => {
+    await page.addInitScript(prepare)
+    await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+    await page.reload()
+    await front.locator('[data-dish]', { hasText: 'Water-boiled fish' }).getByRole('button', { name: 'Choose' }).click()
+    await press('Add to Cart')
+    const message = page.getByText('Please Select Spice')
+    await message.waitFor()
+    expect(await message.evaluate((element) => element.closest('dialog, body')!.tagName)).toBe('DIALOG')
+
+    await press('Medium')
+    await press('Add to Cart')
+    await page.getByText('Added successfully').waitFor()
+    await press(/^Shopping Cart \(1\)/)
+    await press('Clear')
+    await press('Confirm')
+    await front.getByRole('button', { name: /^Shopping Cart \(0\)/ }).waitFor()
+  })
+}
