@@ -32,6 +32,7 @@ async function start() {
   const app = createApp(App).use(createStores())
   startApp()
   app.mount('#app')
+  if (matchMedia('(any-pointer: fine)').matches) void import('@/kit/mouse').then(({ moveRowsByMouse }) => moveRowsByMouse())
   void fetchAhead().catch(() => undefined)
 }
 

@@ -37,6 +37,20 @@ flow('home stands as it was last seen when there is no network', async ({ front,
   await front.getByText(/^No network/).waitFor({ state: 'hidden' })
 }, { installs: true })
 
+flow('a mouse moves rows too, and opens nothing with that', async ({ page }) => {
+  const desktop = await page.context().browser()!.newPage({ viewport: { width: 1280, height: 800 } })
+  await desktop.goto(page.url())
+  const row = desktop.locator('ul.cards').first()
+  await row.hover({ position: { x: 350, y: 50 } })
+  await desktop.mouse.down()
+  await desktop.mouse.move(500, 300, { steps: 5 })
+  await desktop.mouse.up()
+  expect(await row.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(100)
+  await desktop.waitForTimeout(300)
+  expect(desktop.url()).toBe(page.url())
+  await desktop.context().close()
+})
+
 flow('home has all texts of its first screen before the others come', async ({ front, page }) => {
   await page.route(/\/rest-[^/]+\.js$/, () => undefined)
   await page.reload()

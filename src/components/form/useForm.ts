@@ -7,14 +7,21 @@ export function useForm() {
   const form = useTemplateRef<HTMLFormElement>('form')
   const sending = ref(false)
 
-  const goTo = (field: string) => (form.value?.elements.namedItem(field) as HTMLElement | null)?.focus()
+  function goTo(name: string) {
+    const field = form.value?.elements.namedItem(name) as HTMLElement | null
+    field?.focus()
+    return field
+  }
 
   return {
     sending,
     goTo,
-    refuse(field: string, why: MessageKey) {
+    /** Says what is wrong with a field, which is marked until the user turns to it. */
+    refuse(name: string, why: MessageKey) {
       showToast(t(why))
-      goTo(field)
+      const field = goTo(name)
+      field?.setAttribute('aria-invalid', 'true')
+      for (const turn of ['input', 'click']) field?.addEventListener(turn, () => field.removeAttribute('aria-invalid'))
     },
     /** Makes an action that doesn't begin again before it has ended. */
     once: (send: () => Promise<unknown>) => async () => {
