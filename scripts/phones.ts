@@ -1,12 +1,25 @@
 // Finds what the app uses though the oldest phones that it is built for don't have it (see vite.config.ts): in its
 // scripts, with the help of their types, and in its styles. The browsers' data tells since when they have what.
 import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
 import { resolve } from 'node:path'
-import browsers, { type Identifier as Feature } from '@mdn/browser-compat-data' with { type: 'json' }
 import { parse as parseStyle } from 'postcss'
 import ts from 'typescript'
 import { parse } from 'vue/compiler-sfc'
 import config from '../vite.config.ts'
+
+interface Since {
+  version_added: string | false
+  version_removed?: string
+  prefix?: string
+  alternative_name?: string
+  flags?: object[]
+}
+type Feature = { [part: string]: Feature | undefined } & {
+  __compat?: { support: { [browser: string]: Since | Since[] | undefined } }
+}
+const browsers: Record<'api' | 'css' | 'javascript', Feature> =
+  createRequire(import.meta.url)('@mdn/browser-compat-data')
 
 /** What the app can do without. */
 const dispensable = new Set([
