@@ -18,9 +18,9 @@ export const pictures = new Hono()
     const { kind, scene, title } = c.req.param()
     return drawing(c, advertPicture(kind, scene, title, c.req.query('text') ?? ''))
   })
-  .get('/poster/:width{[0-9]+}/:height{[0-9]+}/:title', (c) => {
-    const { width, height, title } = c.req.param()
-    return drawing(c, posterPicture(title, c.req.query('text') ?? '', Number(width), Number(height)))
+  .get('/poster/:look/:width{[0-9]+}/:height{[0-9]+}/:title', (c) => {
+    const { look, width, height, title } = c.req.param()
+    return drawing(c, posterPicture(look, title, c.req.query('text') ?? '', Number(width), Number(height)))
   })
   .get('/videos/simmering.mp4', async (c, next) => {
     await next()

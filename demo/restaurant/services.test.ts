@@ -91,6 +91,7 @@ test('The longest menu has 500 different dishes', async () => {
 })
 
 test('New Year dinners have a menu of their own, and are picked up', async () => {
+  demo.world.clock.set('2025-01-20T12:00+08:00')
   const forNewYear = { isNewYear: 'Y' }
   expect(await info(restaurants.newYearMenu, forNewYear)).toMatchObject({ newYearDinnerDeliverySwitch: 'Y' })
   expect(await info(restaurants.newYearMenu)).toMatchObject({ haveAnnualDinner: 'Y', newYearDinnerDeliverySwitch: 'N' })

@@ -9,6 +9,7 @@ import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { bySales } from '../world/catalogue/popularDishes.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
+import { isNewYearSeason } from '../world/season.ts'
 import type { World } from '../world/world.ts'
 import { reviewsOf } from './reviews.ts'
 
@@ -25,13 +26,14 @@ const recommended = (dishes: Dish[]) =>
     .sort(bySales)
     .slice(0, 6)
 
-/** How a storefront's restaurant is for the phone that asks. */
-function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant): Restaurant {
+/** How a storefront's restaurant is now, for the phone that asks. */
+function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): Restaurant {
   const distance = Math.round(metresBetween(where, markersOf(c)))
   return {
     ...record,
     distance,
     beyondDistance: distance > reach ? 'Y' : 'N',
+    haveAnnualDinner: isNewYearSeason(record.countryCode, now) ? record.haveAnnualDinner : 'N',
     newYearDinnerDeliverySwitch: isForNewYear(c) ? 'Y' : record.newYearDinnerDeliverySwitch,
   }
 }
@@ -50,7 +52,7 @@ export function services(world: World) {
 
   return new Hono().basePath('/vavavuredirer/wxapi')
     .get('/restaurant/vip/info/v2', about((c, restaurant) =>
-      answerInLanguage<typeof getShopInfo>(c, recordFor(c, restaurant))))
+      answerInLanguage<typeof getShopInfo>(c, recordFor(c, restaurant, world.clock.now()))))
     .get('/order/restaurant/dishs', about((c, { menu, newYearMenu }) =>
       answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)))
     .get('/restaurant/vip/dishRecommended', about((c, restaurant) =>

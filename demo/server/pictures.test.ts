@@ -15,7 +15,7 @@ test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'goods/tin', 'lo
 )
 
 test.each([
-  'storefront', 'label', 'poster/375/812', 'advert/banner/duck', 'advert/popup/crab', 'advert/heading/wok',
+  'storefront', 'label', 'poster/newYear/375/812', 'advert/banner/duck', 'advert/popup/crab', 'advert/heading/wok',
 ])(
   'A name cannot smuggle code into %s',
   async (kind) => {

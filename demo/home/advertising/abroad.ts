@@ -1,13 +1,9 @@
 import type { CountryAdvertising } from './advert.ts'
 import { storefront } from '../../world/catalogue/restaurant.ts'
-import { friends, newYearDinners, posterTitle } from './shared.ts'
+import { friends, newYearDinners, poster } from './shared.ts'
 
 export const malaysia: CountryAdvertising = {
-  poster: {
-    title: posterTitle,
-    text: { en: 'Reunion dinners from Causeway Kitchen', zh: '长堤小厨，陪你过年' },
-    adLink: storefront(207),
-  },
+  poster: poster('evening', { en: 'Causeway Kitchen cooks tonight', zh: '长堤小厨，今晚开火' }, storefront(207)),
   banners: [
     {
       picture: 'claypot',
@@ -25,26 +21,6 @@ export const malaysia: CountryAdvertising = {
     },
     friends({ en: 'Send a friend RM15 off', zh: '送好友RM15优惠券' }),
   ],
-  campaign: [
-    newYearDinners(storefront(207)),
-    { picture: 'prawns', title: { en: 'Butter prawns', zh: '奶油虾' }, adLink: storefront(207) },
-    { picture: 'tarts', title: { en: 'Pineapple tarts', zh: '黄梨酥' }, adLink: storefront(208) },
-    { picture: 'hotpot', title: { en: 'Steamboat', zh: '火锅' }, adLink: storefront(209) },
-  ],
-  festivalCards: [
-    {
-      picture: 'claypot',
-      title: { en: 'Busy cleaning?', zh: '忙着大扫除？' },
-      text: { en: 'We cook tonight', zh: '今晚我们来做饭' },
-      adLink: storefront(202),
-    },
-    {
-      picture: 'noodles',
-      title: { en: 'Long noodles, long life', zh: '长寿面，岁岁安' },
-      text: { en: 'All through January', zh: '一月天天有' },
-      adLink: storefront(205),
-    },
-  ],
   promotion: {
     picture: 'hargow',
     title: { en: 'Dim sum upstairs, coffee downstairs', zh: '楼上点心，楼下咖啡' },
@@ -58,14 +34,33 @@ export const malaysia: CountryAdvertising = {
     adLink: '/user/pages/vip/index',
   },
   fanGroups: { text: { en: 'Deals before everybody else', zh: '福利抢先知' }, names: ['kopi-table'] },
+  newYear: {
+    poster: poster('newYear', { en: 'Reunion dinners from Causeway Kitchen', zh: '长堤小厨，陪你过年' }, storefront(207)),
+    campaign: [
+      newYearDinners(storefront(207)),
+      { picture: 'prawns', title: { en: 'Butter prawns', zh: '奶油虾' }, adLink: storefront(207) },
+      { picture: 'tarts', title: { en: 'Pineapple tarts', zh: '黄梨酥' }, adLink: storefront(208) },
+      { picture: 'hotpot', title: { en: 'Steamboat', zh: '火锅' }, adLink: storefront(209) },
+    ],
+    festivalCards: [
+      {
+        picture: 'claypot',
+        title: { en: 'Busy cleaning?', zh: '忙着大扫除？' },
+        text: { en: 'We cook tonight', zh: '今晚我们来做饭' },
+        adLink: storefront(202),
+      },
+      {
+        picture: 'noodles',
+        title: { en: 'Long noodles, long life', zh: '长寿面，岁岁安' },
+        text: { en: 'All through January', zh: '一月天天有' },
+        adLink: storefront(205),
+      },
+    ],
+  },
 }
 
 export const vietnam: CountryAdvertising = {
-  poster: {
-    title: posterTitle,
-    text: { en: 'Tết at Starfruit Garden', zh: '杨桃园点心，陪你过年' },
-    adLink: storefront(302),
-  },
+  poster: poster('evening', { en: 'Dim sum from Starfruit Garden', zh: '杨桃园点心，现点现蒸' }, storefront(302)),
   banners: [
     {
       picture: 'noodles',
@@ -82,17 +77,19 @@ export const vietnam: CountryAdvertising = {
       bannerStyle: '#d9ead0',
     },
   ],
-  campaign: [
-    newYearDinners(storefront(302), 'Dinners for Tết'),
-    { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(301) },
-    { picture: 'hargow', title: { en: 'Prawn dumplings', zh: '虾饺' }, adLink: storefront(302) },
-    { picture: 'tarts', title: { en: 'Egg tarts', zh: '蛋挞' }, adLink: storefront(302) },
-  ],
-  festivalCards: [],
   promotion: {
     picture: 'duck',
     title: { en: 'Duck leg, tangerine peel, time', zh: '陈皮慢炖鸭腿' },
     text: { en: 'Embankment Noodles', zh: '堤岸面家' },
     adLink: storefront(301),
+  },
+  newYear: {
+    poster: poster('newYear', { en: 'Tết at Starfruit Garden', zh: '杨桃园点心，陪你过年' }, storefront(302)),
+    campaign: [
+      newYearDinners(storefront(302), 'Dinners for Tết'),
+      { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(301) },
+      { picture: 'hargow', title: { en: 'Prawn dumplings', zh: '虾饺' }, adLink: storefront(302) },
+      { picture: 'tarts', title: { en: 'Egg tarts', zh: '蛋挞' }, adLink: storefront(302) },
+    ],
   },
 }

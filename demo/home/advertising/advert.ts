@@ -1,5 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import type { Text } from '../../server/language.ts'
+import type { PosterLook } from '../pictures/poster.ts'
 import type { SceneName } from '../pictures/scenes.ts'
 
 /** An advert as the operator's people write it: what is drawn and written on it, and where it leads. */
@@ -20,14 +21,16 @@ export interface Promotion extends Pick<Advert, 'picture' | 'title' | 'text'> {
 }
 
 export interface CountryAdvertising {
-  poster: Pick<Advert, 'title' | 'text'> & { adLink: string }
+  poster: Pick<Advert, 'title' | 'text'> & { look: PosterLook; adLink: string }
   banners: Advert[]
   /** The main one of the campaign has the code "1". */
-  campaign: Advert[]
-  festivalCards: Advert[]
+  campaign?: Advert[]
+  festivalCards?: Advert[]
   promotion: Promotion
   /** Comes up instead for signed-in users who never bought a membership. */
   membershipPromotion?: Promotion
   /** The chat groups of regular guests, and what they are good for. */
   fanGroups?: { text: Text; names: string[] }
+  /** What takes the place of some of it while the Lunar New Year is near. */
+  newYear?: Partial<CountryAdvertising>
 }

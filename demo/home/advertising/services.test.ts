@@ -41,10 +41,12 @@ async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
 const recordsIn = (data: unknown): Record<string, string | undefined>[] =>
   (typeof data === 'object' && data ? [data, ...Object.values(data).flatMap(recordsIn)] : []) as never
 
-test.each([singapore, kualaLumpur, saigon].flatMap((street) => [[street, 'en'], [street, 'zh-CN']] as const))(
-  'What the home tab shows at %s (%s) can be seen, and leads to something that is there',
-  async (at, locale) => {
-    const demo = createDemo()
+test.each([singapore, kualaLumpur, saigon].flatMap((street) => [
+  [street, 'en', '2025-01-20'], [street, 'zh-CN', '2025-01-20'], [street, 'en', '2025-07-20'],
+] as const))(
+  'What the home tab shows at %s (%s) on %s can be seen, and leads to something that is there',
+  async (at, locale, now) => {
+    const demo = createDemo({ now })
     const { pictures, links } = await shownOn(phoneOn(demo, { at, locale }))
     const isLightPicture = async (address: string) => {
       const answer = await demo.fetch(address)

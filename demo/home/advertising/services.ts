@@ -9,6 +9,7 @@ import { answer, forUsersOf, refuse } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/catalogue/hours.ts'
+import { isNewYearSeason } from '../../world/season.ts'
 import type { World } from '../../world/world.ts'
 import type { Promotion } from './advert.ts'
 import { advertFor, wordsFor } from './advertFor.ts'
@@ -29,13 +30,17 @@ const screens = {
 export function advertisingServices(world: World) {
   const forUsers = forUsersOf(world)
   /** Phones that don't know yet where they are get what Singapore gets. */
-  const here = (c: Context) => world.advertising.byCountry[markersOf(c).countryCode || 'SG']
+  function here(c: Context) {
+    const countryCode = markersOf(c).countryCode || 'SG'
+    const usual = world.advertising.byCountry[countryCode]
+    return usual && isNewYearSeason(countryCode, world.clock.now()) ? { ...usual, ...usual.newYear } : usual
+  }
 
   function posters(c: Context): AdBanner[] {
     const poster = here(c)?.poster
     if (!poster) return []
     const pictures = Object.entries(screens).map(([screen, size]) =>
-      [screen, fullAddress(c, `/pictures/poster/${size}/${wordsFor(c, poster)}`)])
+      [screen, fullAddress(c, `/pictures/poster/${poster.look}/${size}/${wordsFor(c, poster)}`)])
     const adImage = JSON.stringify(Object.fromEntries(pictures))
     return [{ adId: 1, adName: textFor(c, poster.title), adImage, adLink: poster.adLink }]
   }
@@ -70,12 +75,12 @@ export function advertisingServices(world: World) {
     .get('/common/adinfo', (c) =>
       answer<typeof getBanners>(c, here(c)?.banners.map(advertFor(c, 'banner')) ?? []))
     .get('/seckill/common/adinfo', (c) => {
-      const list = here(c)?.campaign.map((advert, index) =>
+      const list = here(c)?.campaign?.map((advert, index) =>
         advertFor(c, advert.adCode === '1' ? 'campaign' : 'small')(advert, index)) ?? []
       return answer<typeof getCampaign>(c, { openFlag: list.length ? 'Y' : 'N', list })
     })
     .get('/common/ad/activityMothersDayAd', (c) =>
-      answer<typeof getFestivalCards>(c, here(c)?.festivalCards.map(advertFor(c, 'card')) ?? []))
+      answer<typeof getFestivalCards>(c, here(c)?.festivalCards?.map(advertFor(c, 'card')) ?? []))
     .get('/common/notification', (c) => {
       const { notice } = world.advertising
       return answer<typeof getUrgentNotice>(c, {

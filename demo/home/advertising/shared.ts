@@ -1,7 +1,10 @@
 import type { Text } from '../../server/language.ts'
+import type { PosterLook } from '../pictures/poster.ts'
 import type { Advert } from './advert.ts'
 
-export const posterTitle = { en: 'The whole family, one table', zh: '一家人，一桌菜' }
+/** Fills the screen when the app starts. */
+export const poster = (look: PosterLook, text: Text, adLink: string) =>
+  ({ look, title: { en: 'The whole family, one table', zh: '一家人，一桌菜' }, text, adLink })
 
 /** Invites friends of the user. */
 export const friends = (text: Text): Advert => ({

@@ -1,72 +1,58 @@
-import type { CountryAdvertising } from './advert.ts'
+import type { Advert, CountryAdvertising } from './advert.ts'
 import { restaurants } from '../../world/catalogue/known.ts'
 import { storefront } from '../../world/catalogue/restaurant.ts'
-import { friends, newYearDinners, posterTitle } from './shared.ts'
+import { friends, newYearDinners, poster } from './shared.ts'
 
 const newYearMenu = `${storefront(restaurants.newYearMenu)}&isNewYear=Y`
 
-export const singapore: CountryAdvertising = {
-  poster: {
-    title: posterTitle,
-    text: { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' },
-    adLink: newYearMenu,
+const banners: Advert[] = [
+  {
+    picture: 'steamboat',
+    title: { en: 'Hotpot at home tonight', zh: '今晚在家吃火锅' },
+    text: { en: 'Nine Pots brings the stove too', zh: '九鼎火锅，连炉子一起送' },
+    adLink: storefront(104),
+    bannerStyle: '#ffdf9e',
   },
-  banners: [
-    {
-      picture: 'steamboat',
-      title: { en: 'Hotpot at home tonight', zh: '今晚在家吃火锅' },
-      text: { en: 'Nine Pots brings the stove too', zh: '九鼎火锅，连炉子一起送' },
-      adLink: storefront(104),
-      bannerStyle: '#ffdf9e',
-    },
-    {
-      picture: 'goods',
-      title: { en: 'Fill the New Year pantry', zh: '年货备起来' },
-      text: { en: 'Snacks, sweets and mandarins', zh: '零食、糖果、年桔' },
-      action: 'tab',
-      adLink: '/pages/index/shop',
-      bannerStyle: '#ffe6a3',
-    },
-    {
-      picture: 'broth',
-      title: { en: 'Six hours on a slow fire', zh: '慢火六小时' },
-      action: 'media',
-      adLink: storefront(114),
-      bannerStyle: '#f6dfc4',
-      src: '/pictures/videos/simmering.mp4',
-    },
-    {
-      picture: 'packets',
-      title: { en: 'Shake for red packets', zh: '摇一摇，抢红包' },
-      text: { en: 'In the chat app, every day at 8 pm', zh: '每晚八点，小程序里见' },
-      action: 'miniprogram',
-      appId: 'demo-red-packets',
-      adLink: 'pages/shake/index',
-      bannerStyle: '#ffd3cb',
-    },
-    {
-      picture: 'reunion',
-      title: { en: 'Why everybody comes home', zh: '年夜饭的由来' },
-      text: { en: 'The story of the reunion dinner', zh: '一顿饭，一千多年' },
-      adLink: { en: 'https://en.wikipedia.org/wiki/Reunion_dinner', zh: 'https://zh.wikipedia.org/wiki/年夜饭' },
-      bannerStyle: '#f8dccf',
-    },
-    friends({ en: 'Send a friend $9 off', zh: '送好友$9优惠券' }),
-    {
-      picture: 'rider',
-      title: { en: 'Where is my dinner?', zh: '我的晚饭到哪了？' },
-      text: { en: 'Ask our people', zh: '问问客服' },
-      adLink: '/policy/contact.html',
-      bannerStyle: '#d5e6ec',
-    },
-  ],
-  campaign: [
-    newYearDinners(newYearMenu),
-    { picture: 'jiaozi', title: { en: 'Dumplings', zh: '饺子' }, adLink: storefront(109) },
-    { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(103) },
-    { picture: 'sweet', title: { en: 'Rice balls', zh: '汤圆' }, adLink: storefront(102) },
-  ],
-  festivalCards: [],
+  {
+    picture: 'goods',
+    title: { en: 'Something sweet for later', zh: '囤点零食吧' },
+    text: { en: 'Snacks, sweets and mandarins', zh: '零食、糖果、蜜柑' },
+    action: 'tab',
+    adLink: '/pages/index/shop',
+    bannerStyle: '#ffe6a3',
+  },
+  {
+    picture: 'broth',
+    title: { en: 'Six hours on a slow fire', zh: '慢火六小时' },
+    action: 'media',
+    adLink: storefront(114),
+    bannerStyle: '#f6dfc4',
+    src: '/pictures/videos/simmering.mp4',
+  },
+  {
+    picture: 'packets',
+    title: { en: 'Shake for red packets', zh: '摇一摇，抢红包' },
+    text: { en: 'In the chat app, every day at 8 pm', zh: '每晚八点，小程序里见' },
+    action: 'miniprogram',
+    appId: 'demo-red-packets',
+    adLink: 'pages/shake/index',
+    bannerStyle: '#ffd3cb',
+  },
+  friends({ en: 'Send a friend $9 off', zh: '送好友$9优惠券' }),
+  {
+    picture: 'rider',
+    title: { en: 'Where is my dinner?', zh: '我的晚饭到哪了？' },
+    text: { en: 'Ask our people', zh: '问问客服' },
+    adLink: '/policy/contact.html',
+    bannerStyle: '#d5e6ec',
+  },
+]
+
+export const singapore: CountryAdvertising = {
+  poster: poster(
+    'evening', { en: 'Sichuan classics from Cloud Hill', zh: '云山小馆，地道川味' }, storefront(restaurants.cloudHill),
+  ),
+  banners,
   promotion: {
     picture: 'wok',
     title: { en: 'What\'s for dinner?', zh: '今晚吃什么？' },
@@ -76,4 +62,25 @@ export const singapore: CountryAdvertising = {
     restaurants: [103, 101, 104, 112, 102],
   },
   fanGroups: { text: { en: 'New deals every Friday', zh: '每周五发福利' }, names: ['noodle-friends', 'night-owls'] },
+  newYear: {
+    poster: poster(
+      'newYear', { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' }, newYearMenu,
+    ),
+    banners: [
+      ...banners,
+      {
+        picture: 'reunion',
+        title: { en: 'Why everybody comes home', zh: '年夜饭的由来' },
+        text: { en: 'The story of the reunion dinner', zh: '一顿饭，一千多年' },
+        adLink: { en: 'https://en.wikipedia.org/wiki/Reunion_dinner', zh: 'https://zh.wikipedia.org/wiki/年夜饭' },
+        bannerStyle: '#f8dccf',
+      },
+    ],
+    campaign: [
+      newYearDinners(newYearMenu),
+      { picture: 'jiaozi', title: { en: 'Dumplings', zh: '饺子' }, adLink: storefront(109) },
+      { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(103) },
+      { picture: 'sweet', title: { en: 'Rice balls', zh: '汤圆' }, adLink: storefront(102) },
+    ],
+  },
 }

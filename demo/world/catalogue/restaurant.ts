@@ -68,7 +68,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   const entries = menuOf(menu, restaurantId, taxRate)
   const dishes = entries.flatMap(({ dishList }) => dishList)
   const contactNo = `${countries.find(({ code }) => code === countryCode)!.dialCode} 6000 0${restaurantId}`
-  const dishPrepareTime = 10 + Math.floor(next() * 5) * 5
+  const dishPrepareTime = 15 + Math.floor(next() * 5) * 5
   const [, , picture] = Object.values(menu)[0]![0]!
   const imgTop = `table/${picture}/${slug(restaurantName)}`
 
@@ -87,7 +87,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     rating: Math.round(41 + next() * 8) / 10,
     monthSaleNumber: dishes.reduce((sum, { monthSaleNumber = 0 }) => sum + monthSaleNumber, 0),
     deliveryTime: { dishPrepareTime },
-    deliveryTimeExpect: dishPrepareTime + 15,
+    deliveryTimeExpect: dishPrepareTime,
     ...openingHours(hours),
     inBusiness: 'Y',
     canOrder: 'Y',

@@ -13,7 +13,6 @@ export const cloudHill: RestaurantRow = {
   street: '57 Eng Hoon Street',
   hours: 'Mon-Sun 11:00-22:00',
   rating: 4.8,
-  deliveryTimeExpect: 25,
   canReserve: 1,
   marks: ['mustTry'],
   memberPromotion: { desc: 'Members 5% off 会员九五折' },
