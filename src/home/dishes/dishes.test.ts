@@ -76,7 +76,7 @@ it('drops what comes late for another city', async () => {
   await vi.waitFor(() => expect([[], here]).not.toContainEqual(dishes()))
   const there = dishes()
 
-  demo.faults.set('dishs/hot', { kind: 'delay', milliseconds: 300, times: 1 })
+  demo.faults.set('dishs/hot', { kind: 'delay', milliseconds: 1000, times: 1 })
   usePlace().set(singapore)
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
   usePlace().set(kualaLumpur)
@@ -122,10 +122,15 @@ it('shows what is sold out, and lets it be liked', async () => {
   await press(dishNameEn!)
   expect(await screen.findByRole<HTMLButtonElement>('button', { name: 'Sold Out' })).toHaveProperty('disabled', true)
 
+  const told = (...scores: string[]) => vi.waitFor(() =>
+    expect(asked(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(scores))
+  demo.faults.set('dishs/favoriteit', { kind: 'delay', milliseconds: 1000, times: 1 })
   await press(`${favoriteScore} likes`)
   await press(`${favoriteScore + 1} likes`)
+  await told('1')
+  await told('1', '-1')
   demo.faults.set('dishs/favoriteit', { kind: 'drop', times: 1 })
   await press(`${favoriteScore} likes`)
   await screen.findByRole('button', { name: `${favoriteScore} likes`, pressed: false })
-  expect(asked(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(['1', '-1', '1'])
+  await told('1', '-1', '1')
 })

@@ -8,15 +8,31 @@ type Liked = Pick<Dish, 'dishId' | 'userFavoriteCount' | 'favoriteScore'>
 /** How much a dish is liked, for a screen that follows the changes. */
 export const likesOf = (dish: Liked) => shallowReactive(dish)
 
-/** Likes a dish, or takes that back. It shows at once, and is undone where the service doesn't learn of it. */
+function show(likes: Liked, isLiked: boolean) {
+  if (isLiked === Boolean(likes.userFavoriteCount)) return
+  likes.userFavoriteCount = Number(isLiked)
+  likes.favoriteScore = (likes.favoriteScore ?? 0) + (isLiked ? 1 : -1)
+}
+
+/** The dishes of which the service is being told. */
+const telling = new WeakSet<Liked>()
+
+/**
+ * Likes a dish, or takes that back. It shows at once, and is undone where the service doesn't learn of it. The service hears
+ * of one change after the other, so that the last one holds.
+ */
 export async function toggleLike(dish: Liked) {
   const likes = likesOf(dish)
-  const count = (score: number) => {
-    likes.userFavoriteCount = (likes.userFavoriteCount ?? 0) + score
-    likes.favoriteScore = (likes.favoriteScore ?? 0) + score
+  let known = Boolean(likes.userFavoriteCount)
+  show(likes, !known)
+  if (telling.has(likes)) return
+  telling.add(likes)
+  while (known !== Boolean(likes.userFavoriteCount)) {
+    const { ok } = await likeDish({
+      userId: useSession().userId, dishId: dish.dishId, favoriteScore: known ? -1 : 1,
+    })
+    if (ok) known = !known
+    else show(likes, known)
   }
-  const score = likes.userFavoriteCount ? -1 : 1
-  count(score)
-  const reply = await likeDish({ userId: useSession().userId, dishId: dish.dishId, favoriteScore: score })
-  if (!reply.ok) count(-score)
+  telling.delete(likes)
 }
