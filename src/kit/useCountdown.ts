@@ -8,17 +8,18 @@ export function useCountdown() {
 
   function tick() {
     left.value = Math.max(Math.round((end - Date.now()) / 1000), 0)
-    if (!left.value) clearInterval(timer)
+    if (!left.value) stop()
   }
 
   /** Begins anew, with so many seconds left. */
   function start(seconds: number) {
-    clearInterval(timer)
+    stop()
     timer = setInterval(tick, 1000)
     end = Date.now() + seconds * 1000
     tick()
   }
-  onScopeDispose(() => clearInterval(timer))
+  const stop = () => clearInterval(timer)
+  onScopeDispose(stop)
 
-  return { left: readonly(left), start }
+  return { left: readonly(left), start, stop }
 }

@@ -81,7 +81,7 @@ describe('the poster', () => {
       withPoster(demo)
       const { byCountry } = demo.world.advertising
       const title = { en: fault, zh: fault }
-      if (fault === 'broken') byCountry.SG = { ...byCountry.SG!, poster: { ...byCountry.SG!.poster, title } }
+      if (fault === 'broken') byCountry.SG = { ...byCountry.SG!, newYear: undefined, poster: { ...byCountry.SG!.poster, title } }
       else demo.faults.set('listStartupAd', { kind: fault })
     })
     await isOpen('Warning')
@@ -157,23 +157,50 @@ it('a forced update stays, whatever the user does', async () => {
 describe('the promotion', () => {
   const finger = (touches: object[]) => dispatchEvent(Object.assign(new Event('touchstart'), { touches }))
 
-  it('comes after six quiet seconds, and goes after ten', async () => {
+
+  /** Starts for somebody who has no gift to look at. */
+  async function startSignedIn() {
+    const { demo, signIn } = await start()
+    await signIn('91234567')
+    stopTime()
+    return start(undefined, demo)
+  }
+
+  it('comes after six quiet seconds at the top, and goes after ten', async () => {
+    await startSignedIn()
+    const page = document.querySelector('.page-body')!
+    const wait = () => vi.advanceTimersByTimeAsync(6000)
+    finger([{}])
+    await wait()
+    finger([])
+    page.scrollTop = 900
+    await wait()
+    expect(opened()).toEqual([])
+    page.scrollTop = 0
+    await wait()
+    await isOpen('Promotion')
+    await vi.advanceTimersByTimeAsync(10_000)
+    await isOpen()
+  })
+
+  it('stays with whoever touches it', async () => {
+    const { button, user } = await startSignedIn()
+    await vi.advanceTimersByTimeAsync(6000)
+    await isOpen('Promotion')
+    await user.pointer({ keys: '[TouchA]', target: (await button('Promotion')).parentElement! })
+    await vi.advanceTimersByTimeAsync(30_000)
+    await isOpen('Promotion')
+  })
+
+  it('leaves those in peace who had a gift before', async () => {
     stopTime()
     const { press } = await start()
-    await isOpen('A gift for new users')
-    await vi.advanceTimersByTimeAsync(6000)
     await isOpen('A gift for new users')
     await press('Sign In')
     await press('Back')
     await isOpen()
-    finger([{}])
-    await vi.advanceTimersByTimeAsync(6000)
+    await vi.advanceTimersByTimeAsync(12_000)
     expect(opened()).toEqual([])
-    finger([])
-    await vi.advanceTimersByTimeAsync(6000)
-    await isOpen('Promotion')
-    await vi.advanceTimersByTimeAsync(10_000)
-    await isOpen()
   })
 
   it.each([
@@ -210,7 +237,7 @@ it.each([
 
 it.each([
   [319, ''], [320, 'iphone5'], [374, 'iphone5'], [375, 'iphoneX'], [389, 'iphoneX'], [390, 'iphonePro'],
-  [429, 'iphonePro'], [430, 'iphoneProMax'], [767, 'iphoneProMax'], [768, 'ipad'], [1440, 'ipad'],
+  [429, 'iphonePro'], [430, 'iphoneProMax'], [1440, 'iphoneProMax'],
 ])('a screen %i wide has the poster "%s"', async (width, name) => {
   const { pictureFor } = await import('./poster')
   const names = ['iphone5', 'iphoneX', 'iphonePro', 'iphoneProMax', 'ipad']

@@ -2,9 +2,12 @@ import { readStored, store } from '@/kit/device/storage'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
 
-/** The classes of screens that the operator has posters for, each from its least width on. */
+/**
+ * The classes of phones that the operator has posters for, each from its least width on. Where the window is wider, the app
+ * is as wide as the largest phone.
+ */
 const screens = [
-  [768, 'ipad'], [430, 'iphoneProMax'], [390, 'iphonePro'], [375, 'iphoneX'], [320, 'iphone5'],
+  [430, 'iphoneProMax'], [390, 'iphonePro'], [375, 'iphoneX'], [320, 'iphone5'],
 ] as const
 
 /** Of a poster's pictures, which come as JSON, the one for a screen of this width. */

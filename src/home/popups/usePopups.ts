@@ -15,6 +15,9 @@ import { claimRedPackets } from './redPackets'
 /** Visitors are invited to sign in once in each run of the app. */
 let wasInvited = false
 
+/** Whoever was given something in this run of the app is left in peace afterwards. */
+let hadGift = false
+
 const pictureOf = (name: string) => loadPicture(pictureAddress(`resource/${name}.png`))
 
 async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: AppUpdateInfo }>> {
@@ -61,12 +64,18 @@ export function usePopups() {
     newUserPicture.value = await pictureOf(`users/newUserWindow20220425${locale.value === 'en' ? '-en' : ''}`)
   }
 
+  watch([firstLoginPicture, newUserPicture], (gifts) => {
+    if (!gifts.some(Boolean)) return
+    hadGift = true
+    promotionMayCome.value = false
+  })
+
   const { data: news, lastTry } = useCityPart(askForNews)
   watch(lastTry, (now) => {
     if (now !== 'done') return
     notice.value = news.value?.notice
     update.value = news.value?.update ?? update.value
-    promotionMayCome.value ??= true
+    promotionMayCome.value ??= !hadGift
     if (session.isSignedIn) void welcomeUser()
     else if (session.isVisitor) void inviteVisitor()
   })

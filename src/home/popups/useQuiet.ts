@@ -1,9 +1,9 @@
 import { onScopeDispose } from 'vue'
 import { usePage } from '@/kit/pages'
 
-/** Tells whether something could come now without disturbing: the page stands alone, and no finger is on it. */
+/** Tells whether something could come now without disturbing: the page stands alone at its top, and no finger is on it. */
 export function useQuiet() {
-  const { shown } = usePage()
+  const { scroller, shown } = usePage()
   let fingers = 0
   const ended = new AbortController()
   for (const change of ['touchstart', 'touchend', 'touchcancel'] as const) {
@@ -11,5 +11,5 @@ export function useQuiet() {
   }
   onScopeDispose(() => ended.abort())
 
-  return () => shown.value && !fingers && !document.querySelector('dialog[open]')
+  return () => shown.value && !scroller()?.scrollTop && !fingers && !document.querySelector('dialog[open]')
 }
