@@ -23,16 +23,11 @@ it('draws the code that redeems a purchase on the device', async () => {
   expect(close).toHaveBeenCalled()
 })
 
-it('explains a restaurant\'s own delivery while its badge is held, and opens nothing', async () => {
+it('explains a restaurant\'s own delivery at a tap on its badge, and opens nothing', async () => {
   const tap = vi.fn<() => void>()
-  const { screen, user } = await show(() => import('./shop/SelfDeliveryBadge.vue'), {}, tap)
-  const badge = await screen.findByText('Self-run Merchants')
-  const tip = screen.getByRole('tooltip', { hidden: true })
-  expect(tip.style.display).toBe('none')
-  await user.pointer({ keys: '[MouseLeft>]', target: badge })
-  expect(tip.style.display).toBe('')
-  await user.pointer({ keys: '[/MouseLeft]', target: badge })
-  expect(tip.style.display).toBe('none')
+  const { press, screen } = await show(() => import('./shop/SelfDeliveryBadge.vue'), {}, tap)
+  await press('Self-run Merchants')
+  await screen.findByText(/^Delivery by restaurant does not enjoy/)
   expect(tap).not.toHaveBeenCalled()
 })
 

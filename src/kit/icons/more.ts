@@ -5,3 +5,4 @@ export const globeIcon = 'M12 3a9 9 0 100 18 9 9 0 000-18zM3 12h18M12 3c5 5 5 13
 export const editIcon = 'M4 20l1-4.5L16 4.5a2.1 2.1 0 013 3L8 19zM14 6.5l3 3'
 export const trashIcon = 'M4.5 7h15M9.5 7V4.5h5V7M6.5 7l1 13h9l1-13M10.5 11v5M13.5 11v5'
 export const plusIcon = 'M12 5v14M5 12h14'
+export const infoIcon = 'M12 21a9 9 0 100-18 9 9 0 000 18zM12 11v5.5M12 7.5v.1'
