@@ -1,5 +1,5 @@
 // Finds what the app uses though the oldest phones that it is built for don't have it (see vite.config.ts): in its
-// scripts, with the help of their types, and in its styles. The browsers' data tells since when they have what.
+// scripts, with the help of their types, its templates and its styles. The browsers' data tells since when they have what.
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { resolve } from 'node:path'
@@ -18,7 +18,7 @@ interface Since {
 type Feature = { [part: string]: Feature | undefined } & {
   __compat?: { support: { [browser: string]: Since | Since[] | undefined } }
 }
-const browsers: Record<'api' | 'css' | 'javascript', Feature> =
+const browsers: Record<'api' | 'css' | 'html' | 'javascript', Feature> =
   createRequire(import.meta.url)('@mdn/browser-compat-data')
 
 /** What the app can do without. */
@@ -26,9 +26,9 @@ const dispensable = new Set([
   // It looks whether it is there, and has another way.
   'requestIdleCallback', 'Window.navigation', 'Navigation.currentEntry', 'Navigation.entries', 'Navigation.traverseTo',
   'NavigationHistoryEntry.index', 'NavigationHistoryEntry.key',
-  // It only decorates, or makes long lists quicker.
-  '-webkit-touch-callout', 'cursor', 'scrollbar-width', 'text-spacing-trim', 'text-wrap', 'content-visibility',
-  'contain-intrinsic-size',
+  // It only decorates, or makes something quicker.
+  '<img fetchpriority>', '-webkit-touch-callout', 'cursor', 'scrollbar-width', 'text-spacing-trim', 'text-wrap',
+  'content-visibility', 'contain-intrinsic-size',
 ])
 
 const oldest = (config.build!.target as string[]).map((target) => {
@@ -52,12 +52,14 @@ function check(file: string, name: string, feature: Feature | undefined) {
 
 const root = resolve(import.meta.dirname, '..')
 const scripts = new Map<string, string>()
+const templates = new Map<string, string>()
 const styles = new Map<string, string>()
 
 for (const file of ts.sys.readDirectory(resolve(root, 'src'), ['.ts', '.vue', '.css'], ['**/*.test.ts'])) {
   const text = readFileSync(file, 'utf8')
   if (file.endsWith('.vue')) {
-    const { scriptSetup, styles: blocks } = parse(text).descriptor
+    const { scriptSetup, styles: blocks, template } = parse(text).descriptor
+    templates.set(file, template?.content ?? '')
     scripts.set(`${file}.ts`, scriptSetup?.content ?? '')
     styles.set(file, blocks.map(({ content }) => content).join('\n'))
   } else {
@@ -104,6 +106,17 @@ function checkScripts() {
   for (const file of scripts.keys()) visit(program.getSourceFile(file)!, file.replace('.vue.ts', '.vue'))
 }
 
+function checkTemplates() {
+  const { elements, global_attributes: everywhere } = browsers.html
+  for (const [file, text] of templates) {
+    let tag = ''
+    for (const [, begun, name] of text.matchAll(/<([a-z]\w*)|\s:?([a-z]+)(?=[\s=>])/g)) {
+      if (begun) check(file, `<${tag = begun}>`, elements![tag])
+      else if (elements![tag]) check(file, `<${tag} ${name}>`, elements![tag]![name!] ?? everywhere![name!])
+    }
+  }
+}
+
 function checkStyles() {
   const { 'at-rules': atRules, properties, selectors, types } = browsers.css
   for (const [file, text] of styles) {
@@ -124,6 +137,7 @@ function checkStyles() {
 }
 
 checkScripts()
+checkTemplates()
 checkStyles()
 for (const [name, files] of lacking) console.error(`Not on every phone: ${name}\n  ${[...files].join('\n  ')}`)
 if (lacking.size) process.exitCode = 1
