@@ -37,7 +37,7 @@ describe('before the app has come, the page asks', () => {
     ['the same on an Android phone whose user has agreed', () => { install(); agree() }, home, firstScreen],
     ['nothing before he has', install, home, []],
     ['nothing about a user who is signed in', () => localStorage.setItem('loginInfo', '{"type":"mobile"}'), home, []],
-    ['only for the session where the place is known', () => standAt({ countryCode: 'SG' }), home, firstScreen.slice(0, 1)],
+    ['nothing where the place is known', () => standAt({ countryCode: 'SG' }), home, []],
     ['only for the session on another page', () => {}, 'pages/restaurant/index?id=101', firstScreen.slice(0, 1)],
   ])('%s', async (_, prepare, at, expected) => {
     prepare()

@@ -21,8 +21,7 @@ const asker: Asker = { hosts: firstHosts, accessToken: '', place: storedPlace(),
 async function begin() {
   const { locale, place } = asker
   const entered = enterAsVisitor(place)
-  // Whoever was here before sees home as it was.
-  if (!startsAt(homePath) || place.countryCode) return
+  if (!startsAt(homePath)) return
 
   void getStartupAds()
   const position = getPosition()
@@ -43,7 +42,10 @@ async function begin() {
   if (first && first.action !== 'media') new Image().src = pictureAt(firstHosts, first.adImage)
 }
 
-if (!asksForPrivacy() && !localStorage.getItem(SIGN_IN_RECORD)) {
+/** Others have the app's code and their last home on the device, which questions would only hold up. */
+const isNew = !localStorage.getItem(SIGN_IN_RECORD) && !asker.place.countryCode
+
+if (isNew && !asksForPrivacy()) {
   beginHeadStart()
   carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, asker))))
   void begin()
