@@ -1,21 +1,24 @@
 import { configure } from '@testing-library/dom'
-import { beforeEach, vi } from 'vitest'
+import { afterAll, beforeEach, vi } from 'vitest'
 import { patience } from './patience'
 
-// Test files follow each other in one process. Each begins with the app's code as if nothing had run yet ...
-vi.resetModules()
+const { waitFor } = vi
+vi.waitFor = (check, options = patience) => waitFor(check, options)
 configure({ asyncUtilTimeout: patience })
 
-// ... and each test on a phone that knows nothing.
+/** Each test begins on a phone that knows nothing. */
 beforeEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
-  const { waitFor } = vi
-  vi.spyOn(vi, 'waitFor').mockImplementation((check, options = patience) => waitFor(check, options))
-  vi.spyOn(globalThis, 'setTimeout')
   if (!('document' in globalThis)) return
   localStorage.clear()
   history.replaceState(null, '', location.pathname)
   document.body.innerHTML = ''
+})
+
+/** Test files follow each other in one process, but each loads the app's code for itself. */
+afterAll(() => {
+  vi.waitFor = waitFor
+  vi.resetModules()
 })

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/dom'
 import userEvent, { type UserEvent } from '@testing-library/user-event'
 import { onTestFinished, vi } from 'vitest'
-import { h, type App, type Component } from 'vue'
+import { h, render, type App, type Component } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
 
 /** An empty page, where nothing is asked for that a test isn't about. */
@@ -90,6 +90,9 @@ const signInOn = (demo: Demo) => async (mobile: string, mobileCountryCode = '+65
   return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
 }
 
+// At its first use Vue keeps all apps for its devtools, until a timer tells that there are none. That one isn't the app's.
+render(null, document.createElement('div'))
+
 const ends: (() => void)[] = []
 
 /** Connects the app to its surroundings, and sees that it lets go of them in the end: listeners, timers, calls. */
@@ -103,15 +106,19 @@ function connect(demo: Demo) {
     ends.push(() => { target.addEventListener = addEventListener })
   }
 
-  ends.push(() => {
-    // A fake one ends with its clock.
-    if (vi.isMockFunction(setTimeout)) for (const { value } of vi.mocked(setTimeout).mock.results) clearTimeout(value)
-  })
+  const { setTimeout } = globalThis
+  const setAndKeep = (...timer: Parameters<typeof setTimeout>) => {
+    const started = setTimeout(...timer)
+    ends.push(() => clearTimeout(started))
+    return started
+  }
+  // Fake timers end with their clock.
+  if (!('clock' in setTimeout)) vi.stubGlobal('setTimeout', setAndKeep)
 
   let isOpen = true
   ends.push(() => { isOpen = false })
   const unlessClosed = () => (isOpen ? undefined : new Promise(() => undefined))
-  vi.stubGlobal('fetch', vi.fn((url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed)))
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed))
 }
 
 /** Ends the app as if it was closed. Code that is still on its way would mix with that of the next start. */

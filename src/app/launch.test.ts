@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
 import { startApp } from '../../tests/startApp'
 import { targetOf } from './launch'
 
@@ -42,15 +43,16 @@ it('shows what was configured last time until the services answer anew', async (
 it('installed on an Android phone, does nothing before its user agrees to the policies', async () => {
   const standalone = { matches: true } as MediaQueryList
   vi.spyOn(window, 'matchMedia').mockReturnValue(standalone)
-  const starting = startApp()
+  const demo = createDemo()
+  const starting = startApp({ demo })
   const agree = await vi.waitFor(() => {
     const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === 'Agree')
     if (!button) throw new Error('Not asked')
     return button
   })
-  expect(fetch).not.toHaveBeenCalled()
+  expect(demo.calls).toEqual([])
   agree.click()
-  const { demo } = await starting
+  await starting
   await vi.waitFor(() => expect(demo.calls.length).toBeGreaterThan(0))
   expect((await import('@/account/privacy')).asksForPrivacy()).toBe(false)
 })

@@ -89,7 +89,8 @@ it('names the restaurant whose cart it is first, in areas the one that came firs
 })
 
 it('keeps what is ordered in a group in memory alone, and reports none of it', async () => {
-  const { carts, dishesIn, place, useCart } = await start()
+  const { carts, demo, dishesIn, place, useCart } = await start()
+  const asked = vi.spyOn(demo, 'fetch')
   useCart('g5').add(dish(1), kitchen)
   place.set(KUALA_LUMPUR)
   useCart('g5').add(dish(2), kitchen)
@@ -99,7 +100,7 @@ it('keeps what is ordered in a group in memory alone, and reports none of it', a
   expect(JSON.stringify({ ...localStorage })).not.toContain('dishId')
 
   useCart('r101').add(dish(3), kitchen)
-  const reports = vi.mocked(fetch).mock.calls.flatMap(([, init]) => String(init?.body).match(/"product_id":\d/g) ?? [])
+  const reports = asked.mock.calls.flatMap(([, init]) => String(init?.body).match(/"product_id":\d/g) ?? [])
   expect(reports).toEqual(['"product_id":3'])
 })
 
