@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
-import type { AddressInfo } from './place/address'
+import { isText } from '@/kit/device/storage'
+import { isAddress, type AddressInfo } from './place/address'
 
 /** When an order is to come. */
 export interface DeliveryChoice {
@@ -32,5 +33,10 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
       delete this.lastDeliveryDate[shopId]
     },
   },
-  persist: { key: 'temp_cartdata_v3' },
+  kept: {
+    key: 'temp_cartdata_v3',
+    isSound: ({ addressInfo, payType, remarks, tableware, lastDeliveryDate }) =>
+      isAddress(addressInfo) && [payType, remarks.order, remarks.rider, tableware].every(isText)
+      && Object.values(lastDeliveryDate).every(Boolean),
+  },
 })

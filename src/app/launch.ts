@@ -7,7 +7,7 @@ import { storefrontPage } from '@/restaurant/routes'
 import { endpoint } from './http'
 import { usePlace } from './place'
 import { track } from './reports'
-import { autoLogin, restartSession, useSession } from './session'
+import { autoLogin, followOtherWindows, restartSession, useSession } from './session'
 import { useSystemConfig, type SystemConfigAnswer } from './systemConfig'
 
 /** The pages that a `qor://` link may open, and the query key that the link's value goes to. */
@@ -48,6 +48,7 @@ export function launch() {
 
 export function startApp() {
   void launch()
+  followOtherWindows()
   comeToFront()
   onFront(() => {
     void autoLogin()

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { isText, readStored, store } from '@/kit/device/storage'
 import { endpoint } from './http'
 
 /** The operator's own membership, the one shared with a partner, and a month for an invitation code. */
@@ -30,24 +31,21 @@ export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardTyp
   base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', loading: 'common.loading',
 })
 
+/** Other readers know this record as the bare list. */
+const STORED = 'activityBaseInfo'
+
 /** The kinds of paid cards that the user's country offers. */
 export const useMemberCards = defineStore('memberCards', {
-  state: () => ({ offered: [] as string[] }),
+  state: () => ({ offered: readStored<string[]>(STORED, (offered) => offered.every(isText)) ?? [] }),
   getters: {
     membershipIsOpen: ({ offered }) => offered.includes('redazavUnionCard') || offered.includes('memberCard'),
   },
   actions: {
     async refresh() {
       const reply = await getOfferedCards()
-      if (reply.ok) this.offered = reply.data ?? []
-    },
-  },
-  persist: {
-    key: 'activityBaseInfo',
-    // Other readers of this record know it as the bare list.
-    serializer: {
-      serialize: ({ offered }) => JSON.stringify(offered),
-      deserialize: (stored) => ({ offered: JSON.parse(stored) }),
+      if (!reply.ok) return
+      this.offered = reply.data ?? []
+      store(STORED, this.offered)
     },
   },
 })

@@ -1,35 +1,59 @@
-import { createPinia, type StateTree, type Store } from 'pinia'
-import persisted from 'pinia-plugin-persistedstate'
-import { clearRecords } from '@/kit/device/storage'
+import { createPinia, type PiniaPluginContext, type StateTree, type Store } from 'pinia'
+import { clearRecords, readState, store as storeRecord, type Kept } from '@/kit/device/storage'
+import { SIGN_IN_RECORD } from './session/record'
 
 declare module 'pinia' {
   // eslint-disable-next-line @typescript-eslint/no-unused-vars
   export interface DefineStoreOptionsBase<S extends StateTree, Store> {
+    /** The state survives a restart. */
+    kept?: Kept<S>
     /** The fields that outlive a sign-out. Everything else begins anew then. */
     keptAtSignOut?: (keyof S)[]
   }
 }
 
-const openStores = new Map<Store, string[]>()
+interface OpenStore {
+  store: Store
+  /** What the device has of it. */
+  read: () => StateTree
+  /** What stays when the user signs out. */
+  staying: () => StateTree
+}
+
+const openStores = new Set<OpenStore>()
 
 export function createStores() {
   openStores.clear()
-  const stores = createPinia()
-  stores.use(persisted)
-  stores.use(({ store, options }) => {
-    openStores.set(store, (options.keptAtSignOut ?? []) as string[])
-  })
-  return stores
+  return createPinia().use(keepOpen)
+}
+
+/** Another window has written what the stores read just now. */
+let isFollowing = false
+
+function keepOpen({ store, options: { kept, keptAtSignOut = [], state = () => ({}) } }: PiniaPluginContext) {
+  const read = () => (kept ? readState<StateTree>(state(), kept) : {})
+  const staying = () => Object.fromEntries(keptAtSignOut.map((field) => [field, store.$state[field as string]]))
+  openStores.add({ store, read, staying })
+  if (!kept) return
+  store.$patch(read())
+  store.$subscribe((_, now) => { if (!isFollowing) storeRecord(kept.key, now) }, { detached: true })
+}
+
+function beginAnew({ store }: OpenStore, state: StateTree) {
+  store.$reset()
+  store.$patch(state)
 }
 
 /** Leaves nothing of the user behind, neither in the stores nor on the device. */
 export function forgetUser() {
   // First, for the stores write down what they keep.
-  clearRecords()
-  for (const [store, kept] of openStores) {
-    const state = store.$state as Record<string, unknown>
-    const staying = Object.fromEntries(kept.map((field) => [field, state[field]]))
-    store.$reset()
-    store.$patch(staying)
-  }
+  clearRecords(SIGN_IN_RECORD)
+  for (const one of openStores) beginAnew(one, one.staying())
+}
+
+/** Takes over what the device has by now: another window has changed its user. */
+export function followDevice() {
+  isFollowing = true
+  for (const one of openStores) beginAnew(one, one.read())
+  isFollowing = false
 }

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { isText } from '@/kit/device/storage'
 import { hostConfig } from './hostConfig'
 
 /** What holds in one country. */
@@ -29,6 +30,10 @@ export const useSystemConfig = defineStore('systemConfig', {
       if (activeGroupWidget) this.activeGroupWidget = activeGroupWidget
     },
   },
-  persist: { key: `system-config-${hostConfig.host}` },
+  kept: {
+    key: `system-config-${hostConfig.host}`,
+    isSound: ({ countries, activeGroupWidget }) =>
+      isText(activeGroupWidget) && Object.values(countries).every(({ currencySign }) => isText(currencySign)),
+  },
   keptAtSignOut: ['countries', 'activeGroupWidget'],
 })

@@ -4,7 +4,7 @@ import { findPlace } from '@/app/findPlace'
 import { mapReply, type Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import type { Keys, LoadState, Outcome } from '@/components/list/useAsking'
+import type { KeptAnswer, Keys, LoadState, Outcome } from '@/components/list/useAsking'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { readStored } from '@/kit/device/storage'
@@ -56,15 +56,21 @@ function recordsOf<Data>(names: Keys<Data>): Keys<Data> {
 }
 
 /** What home showed of the user's city the last time. */
-export const readCityData = <Data>(name: string) => readStored<Data>(recordOf(name))
+export const readCityData = <Data>(name: string, isSound: KeptAnswer<Data>['isSound']) => readStored(recordOf(name), isSound)
 
-/** Something about the city that stands at once as it was at the last visit. Its parts may have records of their own. */
-export const useCityData = <Data>(names: Keys<Data>, ask: () => Promise<Outcome<Data>>) =>
-  useCityPart(ask, { keptAs: () => recordsOf(names) })
+/**
+ * Something about the city that stands at once as it was at the last visit, if that is still sound. Its parts may have
+ * records of their own.
+ */
+export const useCityData = <Data>(
+  names: Keys<Data>, ask: () => Promise<Outcome<Data>>, isSound: KeptAnswer<Data>['isSound'],
+) => useCityPart(ask, { kept: { as: () => recordsOf(names), isSound } })
 
 /** The same for a list that comes page by page. */
-export function useCityList<Entry>(name: string, ask: (page: number) => Promise<Outcome<Entry[]>>) {
-  const list = usePagedList(ask, { after: findPlace, keptAs: () => recordOf(name) })
+export function useCityList<Entry>(
+  name: string, ask: (page: number) => Promise<Outcome<Entry[]>>, isSound: KeptAnswer<Entry[]>['isSound'],
+) {
+  const list = usePagedList(ask, { after: findPlace, kept: { as: () => recordOf(name), isSound } })
   joinCity({ lastTry: list.state, load: list.load })
   return list
 }

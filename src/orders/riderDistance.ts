@@ -33,7 +33,7 @@ async function askDistance(rider: Position, destination: Position) {
 export async function riderNews(rider: Position, destination: Position, toRestaurant: boolean) {
   const onTheWay = t(toRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
   const now = Date.now()
-  if (now - (readStored<number>(LAST_ASKED) ?? 0) <= PAUSE) return onTheWay
+  if (now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return onTheWay
   store(LAST_ASKED, now)
   try {
     const { distance, duration } = await askDistance(rider, destination) ?? {}

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { countries, findCountry, usePlace, type Country } from '@/app/place'
 import { useLoaded } from '@/components/list/useLoaded'
-import { readStored, store } from '@/kit/device/storage'
+import { isText, readStored, store } from '@/kit/device/storage'
 import { pause } from '@/kit/timing'
 import { findPlaces } from './services'
 
@@ -30,8 +30,8 @@ function keepChoice(country: Country) {
 /** That of the user's place, unless he chose another one there. Being elsewhere ends the choice. */
 function firstCountry() {
   const { countryCode } = usePlace()
-  if (readStored(CHOSEN_IN) !== countryCode) localStorage.removeItem(CHOSEN)
-  return countries[readStored<number>(CHOSEN) ?? -1] ?? findCountry(countryCode) ?? countries[0]!
+  if (readStored(CHOSEN_IN, isText) !== countryCode) localStorage.removeItem(CHOSEN)
+  return countries[readStored<number>(CHOSEN, Number.isInteger) ?? -1] ?? findCountry(countryCode) ?? countries[0]!
 }
 
 /** Finds places by what is typed. Only the answer to what stands there now counts. */

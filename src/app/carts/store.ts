@@ -13,7 +13,7 @@ const STORED = 'TempShopCart-'
 /** Where carts are that the device doesn't keep. */
 const NO_CITY = ''
 
-const readCity = (city: string) => soundCarts(readStored(STORED + city))
+const readCity = (city: string) => soundCarts(readStored(STORED + city, Boolean))
 
 const readCities = () =>
   Object.fromEntries(storedKeys(STORED).map((key) => key.slice(STORED.length)).map((city) => [city, readCity(city)]))

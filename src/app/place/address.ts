@@ -1,3 +1,5 @@
+import { isText } from '@/kit/device/storage'
+
 /** One delivery address of the user. */
 export interface AddressInfo {
   /** Absent on an address that isn't saved yet. */
@@ -34,6 +36,10 @@ export interface AddressInfo {
   streetName?: string
   shortF?: string
 }
+
+/** Whether this can be an address, if it is anything. */
+export const isAddress = ({ userName, mobile, countryCode, city, unitNo, buildingName, addressDetail }: AddressInfo = {}) =>
+  [userName, mobile, countryCode, city, unitNo, buildingName, addressDetail].every((text) => isText(text ?? ''))
 
 const joined = (parts: (string | undefined)[], between: string) => parts.filter(Boolean).join(between)
 

@@ -1,8 +1,8 @@
 import { defineStore } from 'pinia'
-import { readStored } from '@/kit/device/storage'
+import { isText, readState } from '@/kit/device/storage'
 import { hostConfig } from '../hostConfig'
 import { useSystemConfig, type SystemConfig } from '../systemConfig'
-import { splitAddress, type AddressInfo } from './address'
+import { isAddress, splitAddress, type AddressInfo } from './address'
 import { findCountry } from './countries'
 
 /** Where the user is, or wants delivery. */
@@ -38,10 +38,15 @@ const nowhere = (): Place => ({
   tempAddress: undefined,
 })
 
-const STORED = 'init-address'
+const kept = {
+  key: 'init-address',
+  isSound: ({ latitude, longitude, city, countryCode, address, addressInfo, tempAddress }: Place) =>
+    [latitude, longitude].every(Number.isFinite) && [city, countryCode, address].every(isText)
+    && [addressInfo, tempAddress].every(isAddress),
+}
 
 /** The place that the last start ended with. */
-export const storedPlace = (): Place => ({ ...nowhere(), ...readStored<Place>(STORED) })
+export const storedPlace = () => readState(nowhere(), kept)
 
 /** Every request tells the services of this place, and the money and the carts are those that hold there. */
 export const usePlace = defineStore('place', {
@@ -80,7 +85,7 @@ export const usePlace = defineStore('place', {
       this.set({ ...placeOf(address), isPicked: this.isPicked })
     },
   },
-  persist: { key: STORED },
+  kept,
   keptAtSignOut: ['latitude', 'longitude', 'countryCode'],
 })
 

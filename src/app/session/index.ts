@@ -1,5 +1,5 @@
 export { requestOtp, verifyOtp } from './codes'
 export { FIRST_LOGIN, INVITER, signIn, type SignInOutcome } from './signIn'
-export { autoLogin, restartSession, whenReady } from './start'
+export { autoLogin, followOtherWindows, restartSession, signOut, whenReady } from './start'
 export { useSession, type UserInfo, type VipInfo } from './store'
 export { loadUserInfo, loadUserPoints } from './user'

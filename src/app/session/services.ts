@@ -1,5 +1,6 @@
 import { endpoint } from '../http'
 import type { Place } from '../place/store'
+import type { AppleAccount, FacebookAccount } from './record'
 import type { UserInfo, VipInfo } from './store'
 
 /** What an accepted sign-in answers. */
@@ -22,9 +23,6 @@ export interface LoginResult {
   /** Why a sign-in was refused. */
   errorMessage?: string
 }
-
-export interface AppleAccount { openid: string; [given: string]: unknown }
-export interface FacebookAccount { id: string; name: string; email?: string; picture?: unknown }
 
 const quietly = { token: 'none', quiet: true } as const
 

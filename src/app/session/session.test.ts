@@ -153,6 +153,18 @@ describe.each<Fault['kind']>(['drop', 'fail', 'garble'])('a sign-in service that
   })
 })
 
+it('signing the same user in again leaves his profile and level, also where they can\'t be asked for', async () => {
+  const { demo, signInByCode, user } = await start()
+  await signInByCode(LIN_MEI)
+  await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
+  const known = JSON.stringify([user.userInfo, user.vipInfo])
+  demo.faults.set('user/info/get', { kind: 'fail' }).set('common/user/points', { kind: 'fail' })
+  demo.calls.length = 0
+  comeBack()
+  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('user/points'))?.status).toBe(500))
+  expect(JSON.stringify([user.userInfo, user.vipInfo])).toBe(known)
+})
+
 it('keeps the token in the sign-in record alone, and out of all reports', async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)

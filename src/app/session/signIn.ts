@@ -1,13 +1,15 @@
-import { readStored, store } from '@/kit/device/storage'
+import { store } from '@/kit/device/storage'
+import { authoriseAlipay } from '@/kit/otherApps/accounts'
 import { locale } from '@/locale'
 import type { Reply } from '../http'
 import { track } from '../reports'
-import { forgetUser } from '../stores'
+import { followDevice, forgetUser } from '../stores'
+import { readRecord, storeRecord, type Again, type AppleAccount, type FacebookAccount, type SignInRecord } from './record'
 import {
   loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
-  type AppleAccount, type FacebookAccount, type LoginResult,
+  type LoginResult,
 } from './services'
-import { SIGN_IN_RECORD, useSession } from './store'
+import { useSession } from './store'
 import { welcome } from './user'
 
 /** The ways to sign in, each with what it takes. */
@@ -25,16 +27,6 @@ interface Inputs {
 
 export type SignInMethod = keyof Inputs
 
-type Again =
-  | { type: 'mobile'; mobile: string }
-  | { type: 'wechat'; openId: string; unionId: string; mobile: string }
-  | { type: 'apple'; appleInfo: Inputs['apple'] }
-  | { type: 'facebook'; facebookInfo: Inputs['facebook'] }
-  | { type: 'alipay' }
-
-/** What the device keeps to sign the user in again. */
-export type SignInRecord = Again & { userId: number; nickName: string; accessToken: string }
-
 /** Where the device keeps who invited its user, until an account tells of it. */
 export const INVITER = 'inusr_inviteUserId'
 
@@ -46,8 +38,8 @@ interface Way<Input> {
   /** How the analytics name it. What the chat app knows its user by stays out of them: it opens the account. */
   tag: 'OTP' | 'password' | ''
   send(input: Input): Promise<Reply<LoginResult>>
-  /** How this device signs in again later; nothing when the answer leaves no way to. */
-  again(input: Input, answer: LoginResult): Again | undefined
+  /** How this device signs in again later. */
+  again(input: Input, answer: LoginResult): Again
 }
 
 const again = ({ mobile }: { mobile: string }): Again => ({ type: 'mobile', mobile })
@@ -81,7 +73,7 @@ const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
     send: ({ openId, unionId, mobile, otpCode = '' }) =>
       loginByWechat({ mobile, openIdApp: openId, unionId, source: 'app', otpCode }),
     again: ({ mobile }, { openIdApp: openId = '', unionId = '' }) =>
-      openId || unionId || mobile ? { type: 'wechat', openId, unionId, mobile } : undefined,
+      openId || unionId || mobile ? { type: 'wechat', openId, unionId, mobile } : {},
   },
   apple: {
     account: 'apple',
@@ -103,7 +95,7 @@ const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
   },
 }
 
-/** `overtaken`: the user has begun another sign-in meanwhile, so this one's answer counts no more. */
+/** `overtaken`: somebody has signed in or out meanwhile, so this one's answer counts no more. */
 type Failure = 'refused' | 'inactive' | 'unreachable' | 'overtaken'
 
 export type SignInOutcome = { ok: true } | { ok: false; why: Failure; code: string; message: string }
@@ -114,27 +106,45 @@ let pending: Promise<SignInOutcome> | undefined
 /** The sign-in that the user asked for, while it is out. */
 export const pendingSignIn = () => pending
 
-/** Signs in as the user asks. A silent sign-in that is out by then can change nothing any more. */
+/** Whatever sign-in is out can change nothing any more. */
+export const overtakeSignIns = () => ++newest
+
+/** Signs in as the user asks. */
 export async function signIn<Method extends SignInMethod>(method: Method, input: Inputs[Method]) {
-  newest++
-  const mine = pending = trySignIn(method, input)
+  const asked = overtakeSignIns()
+  const mine = pending = trySignIn(method, input, () => asked !== newest)
   const outcome = await mine
   if (pending === mine) pending = undefined
   return outcome
 }
 
-/** Signs in, unless the user begins another sign-in before the answer is there. */
-export async function trySignIn<Method extends SignInMethod>(
+/** Signs in again whom the device remembers, in silence; nothing comes back where it knows no way to. */
+export async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefined> {
+  const asked = newest
+  const isOvertaken = () => asked !== newest || readRecord()?.accessToken !== record.accessToken
+  switch (record.type) {
+    case 'mobile': return trySignIn('mobile', record, isOvertaken)
+    case 'wechat': return trySignIn('wechat', record, isOvertaken)
+    case 'apple': return trySignIn('apple', record.appleInfo, isOvertaken)
+    case 'facebook': return trySignIn('facebook', record.facebookInfo, isOvertaken)
+    case 'alipay': {
+      const account = await authoriseAlipay()
+      return account && trySignIn('alipay', account, isOvertaken)
+    }
+  }
+}
+
+async function trySignIn<Method extends SignInMethod>(
   method: Method,
   input: Inputs[Method],
+  isOvertaken: () => boolean,
 ): Promise<SignInOutcome> {
-  const mine = newest
   const way = ways[method]
   const reply = await way.send(input)
   const failed = (why: Failure, message = ''): SignInOutcome =>
     ({ ok: false, why, code: reply.ok ? '' : reply.code, message })
 
-  if (mine !== newest) return failed('overtaken')
+  if (isOvertaken()) return failed('overtaken')
   // A service that is out of order has refused nobody.
   if (!reply.ok && reply.reason !== 'refused') return failed('unreachable')
 
@@ -151,28 +161,33 @@ export async function trySignIn<Method extends SignInMethod>(
   return { ok: true }
 }
 
-function accept(answer: LoginResult, again: Again | undefined) {
+function accept(answer: LoginResult, again: Again) {
   const { userId, accessToken, nickName = '', mobile = '' } = answer
-  // What a visitor has chosen stays when he signs in, but one user's things are none of the next one's.
-  const before = useSession().userId || readStored<SignInRecord>(SIGN_IN_RECORD)?.userId
-  if (before && before !== userId) forgetUser()
-  // Whole records: nothing of an earlier user may shine through until the profile is there.
-  useSession().$patch((session) => Object.assign(session, {
+  const session = useSession()
+  makeRoomFor(userId)
+  if (!session.userId) session.userInfo = { userId, nickName, mobile }
+  session.$patch({
     userId,
     accessToken,
     isNewUser: false,
-    openId: answer.openIdApp ?? '',
-    unionId: answer.unionId ?? '',
-    sessionKey: answer.session_key ?? '',
-    encryptedUserId: answer.encryptedUserId ?? '',
-    appModel: answer.appModel ?? '',
-    userInfo: { userId, nickName, mobile },
-    vipInfo: undefined,
-  }))
+    openId: answer.openIdApp ?? session.openId,
+    unionId: answer.unionId ?? session.unionId,
+    sessionKey: answer.session_key ?? session.sessionKey,
+    encryptedUserId: answer.encryptedUserId ?? session.encryptedUserId,
+    appModel: answer.appModel ?? session.appModel,
+  })
   if (answer.isGivenVoucher) store(FIRST_LOGIN, 'Y')
-  if (again) store(SIGN_IN_RECORD, { ...again, userId, nickName, accessToken } satisfies SignInRecord)
-  else localStorage.removeItem(SIGN_IN_RECORD)
+  storeRecord({ ...again, userId, nickName, accessToken })
   welcome()
+}
+
+/** What a visitor has chosen stays when he signs in, but one user's things are none of the next one's. */
+function makeRoomFor(userId: number) {
+  const here = useSession().userId
+  const onDevice = readRecord()?.userId ?? here
+  if (onDevice && onDevice !== userId) forgetUser()
+  // Another window has let this user in already, so what the device has is his.
+  else if (here && here !== userId) followDevice()
 }
 
 function report({ account, tag }: Way<never>, mobile: string, failure: string, answer?: LoginResult) {

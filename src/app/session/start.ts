@@ -1,13 +1,13 @@
-import { readStored } from '@/kit/device/storage'
 import { showModal, type ModalOptions } from '@/kit/dialogs'
-import { authoriseAlipay } from '@/kit/otherApps/accounts'
+import { goHome } from '@/kit/pages'
 import { createSignal } from '@/kit/signal'
 import { t } from '@/locale'
 import { usePlace } from '../place'
-import { forgetUser } from '../stores'
+import { followDevice, forgetUser } from '../stores'
+import { readRecord, SIGN_IN_RECORD } from './record'
 import { enterAsVisitor } from './services'
-import { pendingSignIn, trySignIn, type SignInOutcome, type SignInRecord } from './signIn'
-import { SIGN_IN_RECORD, useSession } from './store'
+import { overtakeSignIns, pendingSignIn, signInAgain } from './signIn'
+import { useSession } from './store'
 
 let ready = createSignal()
 
@@ -18,18 +18,46 @@ let running: Promise<void> | undefined
 
 /** Signs the user in again, as the device remembers, or lets a visitor in. It ends, and so does the wait for it. */
 export function autoLogin() {
-  running ??= signInOrVisit().finally(() => {
+  return running ??= begin()
+}
+
+function begin() {
+  const mine = signInOrVisit().finally(() => {
+    if (running !== mine) return
     running = undefined
     ready.give()
   })
-  return running
+  return mine
 }
 
 /** Begins anew, as at the app's start. */
 export function restartSession() {
   ready.give()
   ready = createSignal()
+  running = undefined
   return autoLogin()
+}
+
+/** Ends the session, in other windows too, and lets a visitor in. */
+export function signOut() {
+  overtakeSignIns()
+  forgetUser()
+  return restartSession()
+}
+
+/** Another window has signed its user out, or somebody in: this one does the same. */
+export function followOtherWindows() {
+  addEventListener('storage', ({ key }) => {
+    if (key !== SIGN_IN_RECORD && key !== null) return
+    const { userId } = useSession()
+    if (userId === (readRecord()?.userId ?? 0)) return
+    overtakeSignIns()
+    if (userId) {
+      followDevice()
+      void goHome()
+    }
+    void restartSession()
+  })
 }
 
 /** The sign-in that the user asked for goes first. Tells whether there is a session after it. */
@@ -40,8 +68,8 @@ async function letPendingGoFirst() {
 
 async function signInOrVisit(): Promise<void> {
   if (pendingSignIn() && await letPendingGoFirst()) return
-  const record = readStored<SignInRecord>(SIGN_IN_RECORD)
-  const outcome = record?.type && await signInAgain(record)
+  const record = readRecord()
+  const outcome = record && await signInAgain(record)
   if (!outcome) return letVisitorIn()
   if (outcome.ok) return
   if (outcome.why === 'overtaken') return await letPendingGoFirst() ? undefined : signInOrVisit()
@@ -51,19 +79,6 @@ async function signInOrVisit(): Promise<void> {
   }
   forgetUser()
   return letVisitorIn()
-}
-
-async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefined> {
-  switch (record.type) {
-    case 'mobile': return trySignIn('mobile', record)
-    case 'wechat': return trySignIn('wechat', record)
-    case 'apple': return trySignIn('apple', record.appleInfo)
-    case 'facebook': return trySignIn('facebook', record.facebookInfo)
-    case 'alipay': {
-      const account = await authoriseAlipay()
-      return account && trySignIn('alipay', account)
-    }
-  }
 }
 
 let telling = false

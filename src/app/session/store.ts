@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { readRecord } from './record'
 
 export interface UserInfo {
   userId: number
@@ -35,9 +36,6 @@ export interface VipInfo {
   continuousBooking: string | number
 }
 
-/** Where the device keeps how to sign its user in again. */
-export const SIGN_IN_RECORD = 'loginInfo'
-
 /** Who uses the app. A visitor has a token too, but no `userId`. */
 export const useSession = defineStore('session', {
   state: () => ({
@@ -57,6 +55,6 @@ export const useSession = defineStore('session', {
   getters: {
     isSignedIn: (state) => state.userId > 0,
     /** Nobody is signed in, nor about to be signed in again. */
-    isVisitor: ({ userId, accessToken }) => !userId && (accessToken !== '' || !localStorage.getItem(SIGN_IN_RECORD)),
+    isVisitor: ({ userId, accessToken }) => !userId && (accessToken !== '' || !readRecord()?.type),
   },
 })

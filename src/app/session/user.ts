@@ -1,10 +1,10 @@
-import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { useCustomerService } from '../customerService'
 import type { Reply } from '../http'
 import { registerPush, reportDevice } from './device'
+import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'
-import { SIGN_IN_RECORD, useSession } from './store'
+import { useSession } from './store'
 
 /** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
 async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data>>) {
@@ -19,7 +19,7 @@ export async function loadUserInfo() {
   const userInfo = await askAbout((userId) => getUserInfo({ userId }))
   if (!userInfo) return
   // Whoever signs in with a phone has had the account before.
-  if (readStored<{ type: string }>(SIGN_IN_RECORD)?.type === 'mobile') userInfo.isNewUser = false
+  if (readRecord()?.type === 'mobile') userInfo.isNewUser = false
   useSession().userInfo = userInfo
 }
 

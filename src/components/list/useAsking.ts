@@ -1,6 +1,6 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { whenReady } from '@/app/session'
-import { readStored, store } from '@/kit/device/storage'
+import { ifSound, readStored, store } from '@/kit/device/storage'
 import { usePage } from '@/kit/pages'
 
 /** What a call gives: every `Reply` of the services is one. */
@@ -15,17 +15,27 @@ export type Keys<Data> = string | { [Part in keyof Data]: string }
 export interface AskOptions<Data> {
   /** What has to be over before it asks: the sign-in, unless given. */
   after?: () => Promise<unknown>
-  /** Where the device keeps the last answer, to stand there until the next one comes. With other keys all begins anew. */
-  keptAs?: MaybeRefOrGetter<Keys<Data> | undefined>
+  /** The device keeps the last answer, to stand there until the next one comes. */
+  kept?: KeptAnswer<Data>
 }
 
-function readKept<Data>(keys: Keys<Data>): Data | undefined {
-  if (typeof keys === 'string') return readStored(keys)
-  const parts = Object.entries<string>(keys).map(([part, key]) => [part, readStored(key)])
-  return parts.every(([, kept]) => kept !== undefined) ? Object.fromEntries(parts) : undefined
+export interface KeptAnswer<Data> {
+  /** With other keys all begins anew. */
+  as: MaybeRefOrGetter<Keys<Data> | undefined>
+  /** Whether it can still be shown: it may be from another version of the app, or damaged. */
+  isSound: (data: Data) => unknown
 }
 
-export function keep<Data>(data: Data, keys?: Keys<Data>) {
+function readKept<Data>({ as, isSound }: KeptAnswer<Data>): Data | undefined {
+  const keys = toValue(as)
+  if (keys === undefined) return
+  if (typeof keys === 'string') return readStored(keys, isSound)
+  const parts = Object.entries<string>(keys).map(([part, key]) => [part, readStored(key, Boolean)])
+  return ifSound(() => Object.fromEntries(parts), isSound)
+}
+
+export function keep<Data>(data: Data, kept?: KeptAnswer<Data>) {
+  const keys = toValue(kept?.as)
   if (typeof keys === 'string') store(keys, data)
   else for (const part in keys) store(keys[part], data[part])
 }
@@ -78,10 +88,10 @@ export function useAsking<Data>(
 export function useBeginning<Data>(
   begin: (kept?: Data) => void,
   load: () => Promise<void>,
-  keptAs: AskOptions<Data>['keptAs'],
+  kept?: KeptAnswer<Data>,
 ) {
-  watch(() => toValue(keptAs), (keys) => {
-    begin(keys === undefined ? undefined : readKept(keys))
+  watch(() => toValue(kept?.as), () => {
+    begin(kept && readKept(kept))
     void load()
   }, { immediate: true, flush: 'sync' })
   usePage().onRefresh(load)

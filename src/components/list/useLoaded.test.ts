@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ref } from 'vue'
+import { isText } from '@/kit/device/storage'
 import { createSignal } from '@/kit/signal'
 import { inPage } from '../../../tests/inPage'
 import type { Outcome } from './useAsking'
@@ -90,11 +91,11 @@ it.each([
 })
 
 it('stands at once as it was last seen, each thing for itself', async () => {
-  const before = start({ keptAs: 'menu-1' })
+  const before = start({ kept: { as: 'menu-1', isSound: isText } })
   await before.answer(0, 'soup')
 
   const menu = ref('menu-1')
-  const { answer, seen } = start({ keptAs: menu })
+  const { answer, seen } = start({ kept: { as: menu, isSound: isText } })
   expect(seen()).toEqual(['done', 'soup'])
   await aMoment()
   menu.value = 'menu-2'
@@ -111,7 +112,9 @@ it('stands at once as it was last seen, each thing for itself', async () => {
 it('keeps the parts of one answer apart, and needs all of them to stand', async () => {
   const icons = { large: ['soup'], small: ['tea'] }
   const open = () => inPage(() =>
-    useLoaded(async () => ({ ok: true, data: icons }), { keptAs: { large: 'icons', small: 'twoicons' } }))
+    useLoaded(async () => ({ ok: true, data: icons }), {
+      kept: { as: { large: 'icons', small: 'twoicons' }, isSound: ({ large, small }) => large.every(isText) && small.every(isText) },
+    }))
   await open().load()
   expect({ ...localStorage }).toEqual({ icons: '["soup"]', twoicons: '["tea"]' })
   expect(open().data.value).toEqual(icons)

@@ -1,4 +1,4 @@
-import { computed, shallowRef, toValue } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { usePage } from '@/kit/pages'
 import { isSame, keep, useAsking, useBeginning, type AskOptions, type Outcome } from './useAsking'
 
@@ -15,17 +15,17 @@ export interface LoadOptions<Data> extends AskOptions<Data> {
  */
 export function useLoaded<Data>(
   ask: () => Promise<Outcome<Data>>,
-  { after, immediate = true, keptAs, onReturn }: LoadOptions<Data> = {},
+  { after, immediate = true, kept, onReturn }: LoadOptions<Data> = {},
 ) {
   const data = shallowRef<Data>()
 
   const { state: lastTry, load } = useAsking(ask, (answer) => {
     if (!isSame(answer, data.value)) data.value = answer
-    keep(answer, toValue(keptAs))
+    keep(answer, kept)
     return 'done'
   }, after)
 
-  if (immediate) useBeginning((kept) => { data.value = kept }, load, keptAs)
+  if (immediate) useBeginning((before) => { data.value = before }, load, kept)
   if (onReturn) usePage().onShow(({ first, answered }) => { if (!first && !answered) void load() })
 
   return {

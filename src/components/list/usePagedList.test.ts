@@ -64,11 +64,11 @@ it('begins anew without going blank, and drops the page that was still on its wa
 })
 
 it('stands at once with the first page that was seen last, and goes on after the new one', async () => {
-  const before = start(pageOf, { keptAs: 'numbers' })
+  const before = start(pageOf, { kept: { as: 'numbers', isSound: Array.isArray } })
   await before.loadMore()
   await before.loadMore()
 
-  const list = start(pageOf, { keptAs: 'numbers' })
+  const list = start(pageOf, { kept: { as: 'numbers', isSound: Array.isArray } })
   expect(list.entries.value).toEqual(entries.slice(0, 10))
   expect(list.state.value).toBe('loading')
   await list.loadMore()

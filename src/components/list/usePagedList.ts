@@ -1,4 +1,4 @@
-import { shallowRef, toValue } from 'vue'
+import { shallowRef } from 'vue'
 import { isSame, keep, useAsking, useBeginning, type AskOptions, type LoadState, type Outcome } from './useAsking'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
@@ -12,7 +12,7 @@ export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
  */
 export function usePagedList<Entry>(
   ask: (page: number) => Promise<Outcome<Entry[]>>,
-  { after, isLast = ({ length }) => length === 0, keptAs }: PagedOptions<Entry> = {},
+  { after, isLast = ({ length }) => length === 0, kept }: PagedOptions<Entry> = {},
 ) {
   const entries = shallowRef<Entry[]>([])
   let next = 1
@@ -21,7 +21,7 @@ export function usePagedList<Entry>(
     if (next > 1) entries.value = [...entries.value, ...page]
     else {
       if (!isSame(page, entries.value)) entries.value = page
-      keep(page, toValue(keptAs))
+      keep(page, kept)
     }
     next++
     return isLast(page) ? 'done' : 'idle'
@@ -38,7 +38,7 @@ export function usePagedList<Entry>(
     next = 1
     return underway = loadNext()
   }
-  useBeginning<Entry[]>((kept) => { entries.value = kept ?? [] }, load, keptAs)
+  useBeginning<Entry[]>((before) => { entries.value = before ?? [] }, load, kept)
 
   return {
     entries,

@@ -32,7 +32,7 @@ async function startHome(demo = atLunch()) {
   /** One of the first dishes, by what there is to choose of it. */
   async function dishLike(isLike: (dish: HotDish) => unknown) {
     const { readCityData } = await import('../city')
-    return readCityData<HotDish[]>('topdishs')!.find(isLike)!
+    return readCityData<HotDish[]>('topdishs', Boolean)!.find(isLike)!
   }
   async function cartOf({ restaurantId }: HotDish) {
     const { useCart } = await import('@/app/carts')

@@ -1,6 +1,7 @@
 import { mapReply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
+import { eachHas } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { useCityList } from '../city'
 import { getHotDishes, type HotDish } from '../services'
@@ -18,5 +19,5 @@ export function usePopularDishes() {
     })
     if (reply.ok && reply.data?.inBusinessEndPageNo) endOfThisList.inBusinessEndPageNo = reply.data.inBusinessEndPageNo
     return mapReply(reply, (data) => data?.dishList ?? [])
-  })
+  }, eachHas('dishId', 'dishName', 'restaurantId'))
 }

@@ -19,7 +19,7 @@ export function useOrderingTogether() {
     // Services that don't know the question have group orders only.
     if (reply.status === 404) return { ok: true, data: { group: true } }
     return reply.reason === 'refused' ? { ok: true, data: {} } : reply
-  })
+  }, Boolean)
 
   const { data: own } = useCityPart(async () => {
     const group = config.activeGroupWidget.includes(place.city) ? await findOwnGroup() : undefined

@@ -37,7 +37,7 @@ async function askForPoster(): Promise<Poster | undefined> {
 const HAD_POSTER = 'hadPoster'
 
 /** Whether the app began with one the last time, as far as anybody knows. */
-export const hadPoster = () => readStored<boolean>(HAD_POSTER) ?? true
+export const hadPoster = () => readStored<boolean>(HAD_POSTER, (had) => typeof had === 'boolean') ?? true
 
 let wasAsked = false
 

@@ -16,7 +16,7 @@ const without = ['SG', 'MY']
 export async function claimRedPackets(now = new Date()) {
   const { countryCode } = usePlace()
   const today = formatTime(now, 'yyyy-mm-dd')
-  if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED)?.key === today) return
+  if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED, ({ key }) => key)?.key === today) return
   const reply = await obtainRedPackets({
     userId: useSession().userId, locale: locale.value, platform: platform(), countryCode,
   })

@@ -53,7 +53,7 @@ export function usePopups() {
 
   async function welcomeUser() {
     void claimRedPackets()
-    if (!readStored(FIRST_LOGIN)) return
+    if (!readStored(FIRST_LOGIN, Boolean)) return
     const language = locale.value === 'zh-CN' ? 'zh_CN' : 'en'
     firstLoginPicture.value = await pictureOf(`newuser/${place.countryCode}/${language}`)
   }

@@ -3,8 +3,9 @@ import type { AdBanner } from '@/app/ads'
 import { mapReply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import type { ListedRestaurant } from '@/app/shops'
+import { isOpen, type ListedRestaurant } from '@/app/shops'
 import type { Outcome } from '@/components/list/useAsking'
+import { eachHas, isText } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { listIn, listOrNone, readCityData, useCityData } from '../city'
 import {
@@ -12,8 +13,14 @@ import {
   type CuisineEntry, type RestaurantSearch,
 } from '../services'
 
+/** As much of them as their cards read. */
+const areListed = (restaurants: ListedRestaurant[]) => restaurants.every((restaurant) => {
+  isOpen(restaurant, new Date())
+  return restaurant.restaurantId && restaurant.restaurantName && isText(restaurant.promotion?.desc ?? '')
+})
+
 /** Which sections the city has, in their order. */
-export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()))
+export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()), eachHas('code'))
 
 type Search = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
@@ -21,22 +28,24 @@ const search = async (wanted: Search) => listOrNone(await listRestaurants({
   ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: 0, locale: locale.value,
 }))
 
-export const useRestaurants = (code: string, wanted: Search) => useCityData(code, () => search(wanted))
+export const useRestaurants = (code: string, wanted: Search) => useCityData(code, () => search(wanted), areListed)
 
 /** The restaurants for this time of day. The first one tells its label, which stays until another one comes. */
 export const useRestaurantsOfNow = (code: string) => useCityData(code, async () => {
   const found = await search({ pageSize: 4, restaurantLabel: 'Y' })
   const [first, ...others] = found.ok ? found.data : []
   if (!first || first.labelImages) return found
-  const [before] = readCityData<ListedRestaurant[]>(code) ?? []
+  const [before] = readCityData(code, areListed) ?? []
   return { ok: true, data: [{ ...first, labelImages: before?.labelImages, labelName: before?.labelName }, ...others] }
-})
+}, areListed)
 
 export const useFreeDelivery = (code: string) => useCityData(code, async () =>
-  listOrNone(mapReply(await getFreeDelivery(), (data) => data?.restaurantList)))
+  listOrNone(mapReply(await getFreeDelivery(), (data) => data?.restaurantList)), areListed)
 
 export const useHotGoods = () => useCityData('topgoods', async () =>
-  listIn(await getHotGoods({ userId: useSession().userId, locale: locale.value })))
+  listIn(await getHotGoods({ userId: useSession().userId, locale: locale.value })), eachHas('goodsId', 'goodsName'))
+
+export const areCuisines = eachHas<CuisineEntry>('name')
 
 interface Cuisines {
   entries: CuisineEntry[]
@@ -60,6 +69,6 @@ async function askForCuisines(): Promise<Outcome<Cuisines>> {
 
 /** The list of all restaurants finds a cuisine, and its ads, by the index in what is stored here. */
 export function useCuisines() {
-  const { data, state } = useCityData({ entries: 'cuisine', ads: 'adList' }, askForCuisines)
+  const { data, state } = useCityData({ entries: 'cuisine', ads: 'adList' }, askForCuisines, ({ entries }) => areCuisines(entries))
   return { data: computed(() => data.value?.entries), state }
 }

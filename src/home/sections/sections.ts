@@ -16,7 +16,7 @@ import { allRestaurantsPage, mustTryPage } from '../routes'
 import type { CuisineEntry, HotGoods, SectionCode } from '../services'
 import CuisineStrip from './CuisineStrip.vue'
 import GoodsCard from './GoodsCard.vue'
-import { useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestaurantsOfNow } from './lists'
+import { areCuisines, useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestaurantsOfNow } from './lists'
 
 /** A section of the home tab. */
 export interface Section<Entry = unknown> {
@@ -104,7 +104,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
     more: {
       event: 'Index Daily more',
       open([now]: ListedRestaurant[]) {
-        const cuisines = readCityData<CuisineEntry[]>('cuisine') ?? []
+        const cuisines = readCityData('cuisine', areCuisines) ?? []
         void showCuisine(cuisines.findIndex(({ name }) => name === now?.labelName), 'Y')
       },
     },

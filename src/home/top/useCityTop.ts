@@ -1,21 +1,26 @@
 import { computed, ref, watch } from 'vue'
+import type { AdBanner } from '@/app/ads'
 import { mapReply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import type { Outcome } from '@/components/list/useAsking'
 import { platform } from '@/kit/device/phone'
+import { eachHas } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { listIn, listOrNone, useCityData } from '../city'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeCategoryIcon } from '../services'
+
+const areAds = eachHas<AdBanner>('adImage')
 
 /** What stands above the sections. It comes all at once, so that nothing there moves under the finger. */
 export function useCityTop() {
   const place = usePlace()
   const banners = useCityData('banner', async () =>
-    listIn(await getBanners({ locale: locale.value, platform: platform() })))
-  const icons = useCityData({ large: 'icons', small: 'twoicons' }, askForIcons)
-  const festivalCards = useCityData('festival', async () => listOrNone(await getFestivalCards()))
+    listIn(await getBanners({ locale: locale.value, platform: platform() })), areAds)
+  const icons = useCityData({ large: 'icons', small: 'twoicons' }, askForIcons, ({ large, small }) =>
+    [large, small].every(eachHas('image')))
+  const festivalCards = useCityData('festival', async () => listOrNone(await getFestivalCards()), areAds)
   const campaign = useCityData('campaign', async () =>
-    listIn(mapReply(await getCampaign({ type: 'page_11' }), (data) => data?.list)))
+    listIn(mapReply(await getCampaign({ type: 'page_11' }), (data) => data?.list)), areAds)
 
   const parts = [banners, icons, festivalCards, campaign]
   const isReady = ref(false)

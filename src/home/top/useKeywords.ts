@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { mapReply } from '@/app/http'
 import { useSession } from '@/app/session'
+import { isText } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { useCityData } from '../city'
 import { getKeywords } from '../services'
@@ -11,7 +12,7 @@ export function useKeywords() {
   const { data: keywords } = useCityData('keywords', async () => {
     const reply = await getKeywords({ userId: useSession().userId, locale: locale.value })
     return mapReply(reply, (data) => data?.keywords ?? '')
-  })
+  }, isText)
   const words = computed(() => keywords.value?.split(';').filter(Boolean) ?? [])
   const index = ref(0)
   useTicks(() => { index.value++ }, 6000)

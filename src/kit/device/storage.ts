@@ -1,4 +1,4 @@
-/** Records on the device. A damaged one counts as none, and full storage is no reason to stop. */
+/** Records on the device. Full storage is no reason to stop. */
 
 type Records = Record<string, string>
 const inMemory = {
@@ -14,13 +14,39 @@ try {
   Object.defineProperty(window, 'localStorage', { value: Object.create(inMemory) })
 }
 
-export function readStored<Value>(key: string): Value | undefined {
+/** What can't be used counts as none: it fails the test, or hasn't even the form that the test reads. */
+export function ifSound<Value>(read: () => Value, isSound: (value: Value) => unknown): Value | undefined {
   try {
-    return JSON.parse(localStorage.getItem(key) ?? 'null') ?? undefined
+    const value = read()
+    return isSound(value) ? value : undefined
   } catch {
     return undefined
   }
 }
+
+/** Reads a record, if it can be used. */
+export const readStored = <Value>(key: string, isSound: (stored: Value) => unknown) =>
+  ifSound<Value>(() => JSON.parse(localStorage.getItem(key) ?? ''), isSound)
+
+/** How the device keeps the state of something. */
+export interface Kept<State> {
+  key: string
+  /** Whether what was kept can be used. */
+  isSound: (state: State) => unknown
+}
+
+/** Reads a state. Where it can't be used, and where something of it is missing, it is as at `first`. */
+export function readState<State extends object>(first: State, { key, isSound }: Kept<State>): State {
+  const stored = readStored<Record<string, unknown>>(key, Boolean) ?? {}
+  const whole = Object.entries(first).map(([field, value]) => [field, stored[field] ?? value])
+  return ifSound<State>(() => Object.fromEntries(whole), isSound) ?? first
+}
+
+export const isText = (value: unknown) => typeof value === 'string'
+
+/** The test of a list whose entries all have these fields. */
+export const eachHas = <Entry>(...fields: (keyof Entry)[]) =>
+  (entries: Entry[]) => entries.every((entry) => fields.every((field) => entry[field]))
 
 /** Tells whether there was room. */
 export const store = (key: string, value: unknown) => storeText(key, JSON.stringify(value))
@@ -49,7 +75,8 @@ export function lastingRecord(key: string) {
   return key
 }
 
-/** Removes all records but the lasting ones. */
-export function clearRecords() {
-  for (const key of Object.keys(localStorage)) if (!lasting.has(key)) localStorage.removeItem(key)
+/** Removes all records but the lasting ones. Other windows may take the end of the last one as the sign that all are gone. */
+export function clearRecords(last: string) {
+  for (const key of Object.keys(localStorage)) if (key !== last && !lasting.has(key)) localStorage.removeItem(key)
+  localStorage.removeItem(last)
 }

@@ -1,4 +1,4 @@
-import { lastingRecord, readStored, store } from './storage'
+import { isText, lastingRecord, readStored, store } from './storage'
 
 /** The build number is the version's digits. */
 export const appVersion = { versionName: __APP_VERSION__, versionCode: Number(__APP_VERSION__.replaceAll('.', '')) }
@@ -6,5 +6,5 @@ export const appVersion = { versionName: __APP_VERSION__, versionCode: Number(__
 const UPDATES = lastingRecord('hotUpdateVersion')
 
 /** The names of the versions that the user had the app install; nothing where there are none. */
-export const installedUpdates = () => readStored<string[]>(UPDATES)
+export const installedUpdates = () => readStored<string[]>(UPDATES, (names) => names.every(isText))
 export const noteUpdate = (name: string) => store(UPDATES, [...installedUpdates() ?? [], name])

@@ -1,0 +1,33 @@
+import { isText, readStored, store } from '@/kit/device/storage'
+
+export interface AppleAccount { openid: string; [given: string]: unknown }
+export interface FacebookAccount { id: string; name: string; email?: string; picture?: unknown }
+
+/** How a user signs in again. Not every way to sign in leaves one. */
+export type Again =
+  | { type: 'mobile'; mobile: string }
+  | { type: 'wechat'; openId: string; unionId: string; mobile: string }
+  | { type: 'apple'; appleInfo: { authResult: AppleAccount; mobile: string } }
+  | { type: 'facebook'; facebookInfo: { info: FacebookAccount; mobile: string } }
+  | { type: 'alipay' }
+  | { type?: undefined }
+
+/** What the device keeps of its user. */
+export type SignInRecord = Again & { userId: number; nickName: string; accessToken: string }
+
+export const SIGN_IN_RECORD = 'loginInfo'
+
+function isSound(record: SignInRecord) {
+  const { userId, accessToken } = record
+  if (!(userId > 0 && isText(accessToken))) return false
+  switch (record.type) {
+    case 'mobile': return isText(record.mobile)
+    case 'wechat': return [record.openId, record.unionId, record.mobile].every(isText)
+    case 'apple': return record.appleInfo.authResult.openid
+    case 'facebook': return record.facebookInfo.info.id
+    default: return true
+  }
+}
+
+export const readRecord = () => readStored(SIGN_IN_RECORD, isSound)
+export const storeRecord = (record: SignInRecord) => store(SIGN_IN_RECORD, record)
