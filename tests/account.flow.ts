@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
-import { flow } from './flow.ts'
+import { restaurants } from '../demo/world/catalogue/known.ts'
+import { flow, handsOn, type Walk } from './flow.ts'
 
 async function codeTo(origin: string, mobile: string) {
   for (;;) {
@@ -45,4 +46,43 @@ flow('installed on an Android phone, the app starts once its user agrees to the 
   await page.reload()
   await page.getByRole('button', { name: 'Agree' }).click()
   await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
+})
+
+async function signInFromMe({ fill, page, press }: Pick<Walk, 'fill' | 'page' | 'press'>, name: string, mobile: string) {
+  await press('Sign In')
+  await press('Sign in with password')
+  await fill('Mobile', mobile)
+  await fill('Password', 'noodles88')
+  await press('Sign In')
+  await page.getByText('Login successfully').waitFor()
+  await press('Me')
+  await page.getByRole('heading', { name }).waitFor()
+}
+
+flow('two windows have one user: the second one follows when the first one changes him, and leaves the new one his cart', async (one) => {
+  const { front, origin, page, press } = one
+  await press('Me')
+  await signInFromMe(one, 'Lin Mei', '91234567')
+  const other = await page.context().newPage()
+  const there = handsOn(other)
+  await other.goto(`${origin}/customer/#/pages/my/index`)
+  await there.front.getByRole('heading', { name: 'Lin Mei' }).waitFor()
+
+  await page.bringToFront()
+  await press('Logout')
+  await press('Confirm')
+  await other.bringToFront()
+  await there.press('Me')
+  await there.front.getByRole('button', { name: 'Sign In' }).waitFor()
+
+  await page.bringToFront()
+  await signInFromMe(one, 'Arjun', '82345678')
+  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+  await front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' }).getByRole('button', { name: /^One more/ }).click()
+  await page.getByText('Added successfully').waitFor()
+  await other.bringToFront()
+  await there.front.getByRole('heading', { name: 'Arjun' }).waitFor()
+  await page.bringToFront()
+  await page.reload()
+  await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
 })

@@ -24,7 +24,7 @@ const browser = await chromium.connect(inject('browser'))
 /** The flows of one process follow each other. */
 const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
-const handsOn = (page: Page) => ({
+export const handsOn = (page: Page) => ({
   front: page.locator('.page:not([inert])'),
   press: (name: string | RegExp) =>
     page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click(),

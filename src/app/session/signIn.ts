@@ -1,5 +1,4 @@
 import { store } from '@/kit/device/storage'
-import { authoriseAlipay } from '@/kit/otherApps/accounts'
 import { locale } from '@/locale'
 import type { Reply } from '../http'
 import { track } from '../reports'
@@ -128,6 +127,7 @@ export async function signInAgain(record: SignInRecord): Promise<SignInOutcome |
     case 'apple': return trySignIn('apple', record.appleInfo, isOvertaken)
     case 'facebook': return trySignIn('facebook', record.facebookInfo, isOvertaken)
     case 'alipay': {
+      const { authoriseAlipay } = await import('@/kit/otherApps/accounts')
       const account = await authoriseAlipay()
       return account && trySignIn('alipay', account, isOvertaken)
     }
