@@ -35,8 +35,17 @@ async function openHome(context: BrowserContext) {
   await phone.send('Network.enable')
   await phone.send('Network.emulateNetworkConditions', network)
   await page.addInitScript(() => {
-    new PerformanceObserver((list) => {
-      (window as unknown as Measured).largest = list.getEntries().at(-1)!.startTime
+    const measured = window as unknown as Measured
+    new PerformanceObserver(async (list) => {
+      const { element, startTime } = list.getEntries().at(-1) as PerformanceEntry & { element?: Element }
+      measured.largest = startTime
+      // It may stand behind what covers the app at its start.
+      for (;;) {
+        if (!element?.isConnected) return
+        const { left, top, width, height } = element.getBoundingClientRect()
+        if (element.contains(document.elementFromPoint(left + width / 2, top + height / 2))) return
+        measured.largest = await new Promise(requestAnimationFrame)
+      }
     }).observe({ type: 'largest-contentful-paint', buffered: true })
   })
   await page.goto('')
@@ -45,7 +54,7 @@ async function openHome(context: BrowserContext) {
   return page
 }
 
-/** When the largest element stood, after the page was asked for. */
+/** When the largest element could be seen, after the page was asked for. */
 const largestOf = (page: Page) => page.evaluate(() => (window as unknown as Measured).largest)
 
 /** How long after a tap the first part of another page is painted. */
