@@ -22,7 +22,6 @@ flow('someone new signs up, signs in, stays signed in, and is a visitor once the
   await press('Sign Up')
   await page.getByText('Sign up successfully').waitFor()
 
-  await press('Sign in with password')
   await fill('Password', 'dumplings')
   await press('Sign In')
   await page.getByRole('heading', { name: '81112222' }).waitFor()

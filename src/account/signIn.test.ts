@@ -120,6 +120,21 @@ describe('signing in with an account from outside', () => {
     await vi.waitFor(async () => expect((await again.session()).userId).toBe(userId))
   })
 
+  it('opens nothing over the page that the user went to meanwhile', async () => {
+    const { back, demo, press, screen } = await startAt('pages/address/index')
+    const { open } = await import('@/kit/pages')
+    const { signInPage } = await import('./routes')
+    void open(signInPage)
+    await press('Facebook')
+    demo.faults.set('binding/check', { kind: 'delay', milliseconds: 150 })
+    await press('New friend')
+    await back()
+    await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('binding/check'))?.status).toBe(200))
+    await new Promise((resolve) => { setTimeout(resolve, 50) })
+    expect(location.hash).toBe('#/pages/address/index')
+    expect(screen.queryByRole('button', { name: 'Request OTP' })).toBeNull()
+  })
+
   it('tells that an account is closed', async () => {
     const { demo, press, screen, session } = await startAt('pages/my/login')
     demo.world.users.byMobile(linMei)!.isClosed = true
@@ -149,6 +164,11 @@ describe('signing up', () => {
     await screen.findByText('The code is incorrect')
 
     await type('Mobile', '81110002')
+    demo.faults.set('sms/verifyotpcode', { kind: 'drop', times: 1 })
+    await press('Sign Up')
+    await screen.findByText('Request Failed')
+    expect((await field('OTP')).value).toBe(code)
+
     demo.faults.set('mobile/register', { kind: 'drop', times: 1 })
     await press('Sign Up')
     await screen.findByText('Request Failed')
@@ -158,7 +178,6 @@ describe('signing up', () => {
     expect(demo.world.users.byMobile('81110002')).toMatchObject({ invitedBy: 10_002 })
     expect(localStorage.getItem('inusr_inviteUserId')).toBeNull()
 
-    await press('Sign in with password')
     expect((await field('Mobile')).value).toBe('81110002')
     await type('Password', 'mì Quảng 面')
     await press('Sign In')

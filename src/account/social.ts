@@ -49,11 +49,15 @@ const authorise = {
 
 export type Provider = keyof typeof authorise
 
-/** Signs in with an account from outside, and with a phone if it has none yet. Tells whether the user is in. */
-export async function socialSignIn(provider: Provider) {
+/**
+ * Signs in with an account from outside, and with a phone if it has none yet, as long as the user waits for it. Tells
+ * whether he is in.
+ */
+export async function socialSignIn(provider: Provider, isAwaited: () => boolean) {
   const account = await authorise[provider]()
   if (!account) return false
   const reply = await checkBinding(account.id, { loading: 'common.waiting' })
+  if (!isAwaited()) return false
   if (!reply.ok && reply.reason === 'unreachable') {
     showToast(t('tips.requestFailed'))
     return false

@@ -67,6 +67,7 @@ it('signs in with the number that was signed up, in its country', async () => {
   await type('Password', 'noodles')
   await press('Sign Up')
   await screen.findByText('Sign up successfully')
+  await press('Sign in with OTP')
   expect(await phoneThatGetsCode()).toBe('+60123456789')
 })
 

@@ -13,7 +13,7 @@ import { socialSignIn, type Provider } from './social'
 import { usePhone } from './usePhone'
 
 export function useSignIn() {
-  const { query, answer } = usePage(signInPage)
+  const { query, answer, isOnTop } = usePage(signInPage)
   const form = useForm()
   const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
 
@@ -46,7 +46,7 @@ export function useSignIn() {
   })
 
   async function signInWith(provider: Provider) {
-    if (await socialSignIn(provider)) await leave()
+    if (await socialSignIn(provider, isOnTop)) await leave()
   }
 
   async function signUp() {
@@ -55,6 +55,8 @@ export function useSignIn() {
     if (!registered) return
     country.value = registered.country
     mobile.value = registered.mobile
+    // A password is what he has just chosen.
+    prefersPassword.value = true
   }
 
   return {

@@ -23,12 +23,12 @@ export function useSignUp() {
 
   async function prove(mobileCountryCode: string, mobile: string, otpCode: string) {
     const proof = [mobileCountryCode, mobile, otpCode].join()
-    if (proof === proven) return true
+    if (proof === proven) return 'right'
     const done = showLoading('common.waiting')
-    const isRight = await verifyOtp({ mobileCountryCode, mobile, otpCode, serviceType: 'divudodu-memberinfo' })
+    const outcome = await verifyOtp({ mobileCountryCode, mobile, otpCode, serviceType: 'divudodu-memberinfo' })
     done()
-    if (isRight) proven = proof
-    return isRight
+    if (outcome === 'right') proven = proof
+    return outcome
   }
 
   const submit = form.once(async () => {
@@ -47,9 +47,9 @@ export function useSignUp() {
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
     const provenMobile = needsCode.value ? registration.mobile : ''
-    if (provenMobile && !await prove(registration.areaCode, provenMobile, otpCode.value)) {
-      return form.refuse('code', 'fixed.codeWrong')
-    }
+    const outcome = provenMobile ? await prove(registration.areaCode, provenMobile, otpCode.value) : 'right'
+    if (outcome === 'wrong') return form.refuse('code', 'fixed.codeWrong')
+    if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
 
     const reply = await register(registration, { loading: 'common.waiting' })
     if (!reply.ok && reply.reason === 'unreachable') return

@@ -17,6 +17,18 @@ it.each(['scene=r_101_3', 'scene=x_101', 'scene=r'])('goes nowhere by %s', async
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
 
+it('an invitation counts once its guest signs up, but not for who has an account already', async () => {
+  const at = 'pages/index/index?inusr_inviteUserId=10002'
+  const { demo, signIn } = await startApp({ at })
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  await signIn('81112222')
+  expect(demo.world.users.byMobile('81112222')?.invitedBy).toBe(10_002)
+
+  await startApp({ at, demo })
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  expect(localStorage.getItem('inusr_inviteUserId')).toBeNull()
+})
+
 it('opens a reservation first, and nothing again on the way back', async () => {
   const { back } = await startApp({ at: 'pages/index/index?scene=r_101&reservationId=7' })
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=101'))

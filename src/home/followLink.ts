@@ -1,7 +1,8 @@
 import { useOrderSource } from '@/app/orderSource'
 import { sendBehavior } from '@/app/reports'
-import { whenReady } from '@/app/session'
+import { INVITER, useSession, whenReady } from '@/app/session'
 import { legacyReservationDetailPage } from '@/booking/routes'
+import { storeText } from '@/kit/device/storage'
 import { open, usePage } from '@/kit/pages'
 import { storefrontPage } from '@/restaurant/routes'
 import { homePage } from './routes'
@@ -13,10 +14,11 @@ const sources: Record<string, string | undefined> = { r: 'scanQR', rs: 'share', 
 export async function followLink() {
   const { query, forgetQuery } = usePage(homePage)
   if (!Object.keys(query).length) return
-  const { from, reservationId, scene = '' } = query
+  const { from, inusr_inviteUserId: inviter, reservationId, scene = '' } = query
   if (from) useOrderSource().beginAt(from)
 
   await whenReady()
+  if (inviter && !useSession().isSignedIn) storeText(INVITER, inviter)
   await forgetQuery()
   if (reservationId) void open(legacyReservationDetailPage, { reservationId: Number(reservationId) })
 

@@ -10,6 +10,8 @@ export interface HomeQuery {
   from?: string
   /** Who shared the link. */
   shareId?: number
+  /** The user who invites whoever opens the link. */
+  inusr_inviteUserId?: number
 }
 export const homePage = definePage<HomeQuery>({
   path: homePath, bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,

@@ -158,6 +158,22 @@ describe('the form', () => {
     expect(callsOf('deliveryaddress/add')).toHaveLength(1)
   })
 
+  it('is saved after a new sign-in where the services had ended the session', async () => {
+    const app = await start()
+    const { addressFormPage, book, demo, open, press, type } = app
+    const saved = open(addressFormPage)
+    await fillIn(app)
+    const before = book.saved.length
+    demo.world.sessions.end(linMei.userId)
+    await press('Save')
+    await press('Sign in with password')
+    await type('Mobile', linMei.mobile)
+    await type('Password', 'noodles88')
+    await press('Sign In')
+    expect(await saved).toMatchObject({ unitNo: '#18-03', userId: linMei.userId })
+    expect(book.saved).toHaveLength(before + 1)
+  })
+
   it('gives no number the dial code of the other one', async () => {
     const app = await start()
     const { addressFormPage, field, open, press, screen, type } = app

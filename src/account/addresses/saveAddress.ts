@@ -1,20 +1,26 @@
+import type { AddressInfo } from '@/app/place'
+import { useSession } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
+import { asUser } from '../asUser'
 import { addAddress, updateAddress } from './services'
 import { tellSaved } from './useAddresses'
 
-/** Saves a new address or an edited one, and tells the user and the open lists. Answers whether it was saved. */
+/** Saves a new address or an edited one of the user's, and tells him and the open lists. Answers it as it was saved. */
 export async function saveAddress(
   sent: Parameters<typeof addAddress>[0],
   isNew: boolean,
   addFailed: MessageKey = 'tips.addFailed',
 ) {
-  const { ok } = await (isNew ? addAddress : updateAddress)(sent, {
-    loading: 'common.waiting', otherwise: isNew ? addFailed : 'tips.saveFailed',
+  const saved = await asUser(async (): Promise<AddressInfo | undefined> => {
+    const addressInfo = { ...sent.addressInfo, userId: useSession().userId }
+    const { ok } = await (isNew ? addAddress : updateAddress)({ ...sent, addressInfo }, {
+      loading: 'common.waiting', otherwise: isNew ? addFailed : 'tips.saveFailed',
+    })
+    return ok ? addressInfo : undefined
   })
-  if (ok) {
-    showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
-    tellSaved(sent.addressInfo)
-  }
-  return ok
+  if (!saved) return
+  showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
+  tellSaved(saved)
+  return saved
 }

@@ -1,10 +1,9 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
-import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { addressFormPage, buildingTypePage, findPlacePage, signInPage } from '../routes'
+import { addressFormPage, buildingTypePage, findPlacePage } from '../routes'
 import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
 import { saveAddress } from './saveAddress'
@@ -14,7 +13,6 @@ export function useAddressForm() {
   const form = useForm()
   const defaultAddress = useDefaultAddress()
   const place = usePlace()
-  const session = useSession()
 
   const edited = query.action === 'edit' ? state : undefined
   if (edited) title.value = t('address.editAddress')
@@ -59,15 +57,14 @@ export function useAddressForm() {
   const save = form.once(async () => {
     const fault = faultOf(address, phoneCountry.value)
     if (fault) return form.refuse(...fault)
-    if (!session.isSignedIn && !await open(signInPage)) return
-
-    const addressInfo = { ...recordOf(address, phoneCountry.value), userId: session.userId }
+    const addressInfo = recordOf(address, phoneCountry.value)
     const isNewDefault = edited ? undefined : isDefault.value ? 'Y' : 'N'
-    if (!await saveAddress({ addressInfo, defaultAddress: isNewDefault }, !edited)) return
+    const saved = await saveAddress({ addressInfo, defaultAddress: isNewDefault }, !edited)
+    if (!saved) return
 
-    if (edited) settleEdited(addressInfo)
-    else settleAdded(addressInfo)
-    await answer(addressInfo)
+    if (edited) settleEdited(saved)
+    else settleAdded(saved)
+    await answer(saved)
   })
 
   return { address, phoneCountry, isDefault, buildingType, sending: form.sending, findPlace, chooseBuildingType, save }

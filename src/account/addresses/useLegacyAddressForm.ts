@@ -1,6 +1,5 @@
 import { reactive, ref, shallowRef, watch } from 'vue'
 import { useDefaultAddress, usePlace } from '@/app/place'
-import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
@@ -54,12 +53,12 @@ export function useLegacyAddressForm() {
     if (fault) return form.refuse(...fault)
     if (!address.postalCode.trim() && !await mayLackPostcode()) return
 
-    const { userId } = useSession()
-    const addressInfo = { ...legacyRecordOf(address, spot.value ?? usePlace(), edited), userId }
-    if (!await saveAddress({ addressInfo }, !edited, 'oldAddress.addFailed')) return
+    const addressInfo = legacyRecordOf(address, spot.value ?? usePlace(), edited)
+    const saved = await saveAddress({ addressInfo }, !edited, 'oldAddress.addFailed')
+    if (!saved) return
 
-    if (defaultAddress.is(edited)) defaultAddress.keep(addressInfo)
-    await answer(addressInfo)
+    if (defaultAddress.is(edited)) defaultAddress.keep(saved)
+    await answer(saved)
   })
 
   /** The newer form begins with the spot where the user is. What it saves is what was wanted here. */

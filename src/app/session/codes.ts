@@ -20,8 +20,9 @@ export async function requestOtp(request: CodeRequest) {
   return reply.ok && (!request.serviceType || reply.data?.success === true)
 }
 
-/** Whether this is the code that was sent to the phone. */
+/** Whether this is the code that was sent to the phone, if the services could be asked. */
 export async function verifyOtp({ otpCode, ...request }: CodeRequest & { otpCode: string }) {
   const reply = await checkCode({ ...request, otpcode: otpCode })
-  return reply.ok && reply.data?.success === true
+  if (!reply.ok && reply.reason !== 'refused') return 'unreachable'
+  return reply.ok && reply.data?.success === true ? 'right' : 'wrong'
 }

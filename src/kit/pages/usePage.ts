@@ -1,7 +1,7 @@
 import { computed, inject, onBeforeUnmount, onMounted, type WritableComputedRef } from 'vue'
 import { openedKey, tell, type Hooks, type Shown } from './opened'
 import type { Page, Read } from './page'
-import { forgetQuery, leave } from './stack'
+import { forgetQuery, leave, topPage } from './stack'
 
 /**
  * The page around a component. Its load hook is the page's setup, its unload hook `onUnmounted`; the others are here.
@@ -30,6 +30,8 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     state: opened.state as State | undefined,
     title,
     shown: computed(() => opened.shown),
+    /** No other page has taken its place, though the app itself may be behind another one. */
+    isOnTop: () => topPage.value === opened,
     /** Runs whenever the page comes to the front, now for the first time. */
     onShow(hook: (how: Shown) => void) {
       // What is drawn while the page waits below others sees it come back.
