@@ -25,16 +25,16 @@ interface Question {
 }
 
 let count = 0
-const waiting = shallowReactive<(Question & { id: number; answer: (answer?: number) => void })[]>([])
+const questions = shallowReactive<(Question & { id: number; answer: (answer?: number) => void })[]>([])
 
-/** The question that is on the screen; the next one waits until it is answered. */
-export const asked = computed(() => waiting[0])
+/** The one that is on the screen; the next one waits until it is answered. */
+export const question = computed(() => questions[0])
 
 /** Answers it with the place of what was chosen; with nothing when it was left. */
-export const answerAsked = (answer?: number) => waiting.shift()?.answer(answer)
+export const answerQuestion = (answer?: number) => questions.shift()?.answer(answer)
 
-const ask = (question: Question) =>
-  new Promise<number | undefined>((answer) => { waiting.push({ ...question, id: ++count, answer }) })
+const ask = (asked: Question) =>
+  new Promise<number | undefined>((answer) => { questions.push({ ...asked, id: ++count, answer }) })
 
 /** Asks, or just tells: true when confirmed, false when cancelled or left by the way back. */
 export const showModal = async (modal: ModalOptions) => (await ask({ modal })) !== undefined
