@@ -1,6 +1,6 @@
 import { onTestFinished } from 'vitest'
 import { createApp } from 'vue'
-import { makeOpened, openedKey, tell } from '@/kit/pages/opened'
+import { makeOpened, openedKey, runHooks } from '@/kit/pages/opened'
 
 /** Runs a composable as a page would, without the rest of the app. */
 export function inPage<Held>(use: () => Held) {
@@ -18,7 +18,7 @@ export function inPage<Held>(use: () => Held) {
 
   return {
     ...held,
-    comeBack: ({ answered = false } = {}) => tell(page, 'show', answered),
-    pullDown: () => Promise.all(tell(page, 'refresh')),
+    comeBack: ({ answered = false } = {}) => runHooks(page, 'show', answered),
+    pullDown: () => Promise.all(runHooks(page, 'refresh')),
   }
 }

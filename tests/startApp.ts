@@ -124,6 +124,8 @@ function connect(demo: Demo) {
 /** Ends the app as if it was closed. Code that is still on its way would mix with that of the next start. */
 export async function stopApp() {
   document.querySelector<HTMLElement & { __vue_app__?: App }>('#app')?.__vue_app__?.unmount()
+  // What was open over a page still goes back in the history.
+  await vi.dynamicImportSettled()
   for (const end of ends.splice(0)) end()
   await vi.dynamicImportSettled()
 }

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { createSignal } from '@/kit/signal'
+import { withResolvers } from '@/kit/withResolvers'
 import { startApp } from '../../tests/startApp'
 
 async function startAt(at: string, demo = createDemo()) {
@@ -24,16 +24,16 @@ async function startAt(at: string, demo = createDemo()) {
 function lateToSuggest(countryCode: string) {
   const demo = createDemo()
   const { fetch } = demo
-  const { given, give } = createSignal()
+  const { promise, resolve } = withResolvers()
   demo.fetch = async (url, init) => {
     if (!String(url).includes('suggested/location')) return fetch(url, init)
-    await given
+    await promise
     return Response.json({ code: 1, data: { countryCode } })
   }
   return {
     demo,
     async suggest() {
-      give()
+      resolve()
       await new Promise((resolve) => { setTimeout(resolve, 20) })
     },
   }

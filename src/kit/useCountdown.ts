@@ -2,13 +2,13 @@ import { onScopeDispose, readonly, ref } from 'vue'
 
 /** Counts seconds down to 0, by the clock: a phone that slept meanwhile is not behind. It ends with its page. */
 export function useCountdown() {
-  const left = ref(0)
+  const secondsLeft = ref(0)
   let end = 0
   let timer: ReturnType<typeof setInterval> | undefined
 
   function tick() {
-    left.value = Math.max(Math.round((end - Date.now()) / 1000), 0)
-    if (!left.value) stop()
+    secondsLeft.value = Math.max(Math.round((end - Date.now()) / 1000), 0)
+    if (!secondsLeft.value) stop()
   }
 
   /** Begins anew, with so many seconds left. */
@@ -21,5 +21,5 @@ export function useCountdown() {
   const stop = () => clearInterval(timer)
   onScopeDispose(stop)
 
-  return { left: readonly(left), start, stop }
+  return { secondsLeft: readonly(secondsLeft), start, stop }
 }

@@ -1,6 +1,6 @@
 import { showModal, type ModalOptions } from '@/kit/dialogs'
 import { goHome } from '@/kit/pages'
-import { createSignal } from '@/kit/signal'
+import { withResolvers } from '@/kit/withResolvers'
 import { t } from '@/locale'
 import { usePlace } from '../place'
 import { followDevice, forgetUser } from '../stores'
@@ -9,10 +9,10 @@ import { enterAsVisitor } from './services'
 import { overtakeSignIns, pendingSignIn, signInAgain } from './signIn'
 import { useSession } from './store'
 
-let ready = createSignal()
+let ready = withResolvers()
 
 /** The one wait for the session: the first sign-in, or the visitor's token, has ended in some way. */
-export const whenReady = () => ready.given
+export const whenReady = () => ready.promise
 
 let running: Promise<void> | undefined
 
@@ -25,15 +25,15 @@ function begin() {
   const mine = signInOrVisit().finally(() => {
     if (running !== mine) return
     running = undefined
-    ready.give()
+    ready.resolve()
   })
   return mine
 }
 
 /** Begins anew, as at the app's start. */
 export function restartSession() {
-  ready.give()
-  ready = createSignal()
+  ready.resolve()
+  ready = withResolvers()
   running = undefined
   return autoLogin()
 }

@@ -12,7 +12,7 @@ export interface OtpOptions {
 
 /** Has one-time codes sent, one at a time. */
 export function useOtp({ seconds, startsAt, send }: OtpOptions) {
-  const { left: secondsLeft, start } = useCountdown()
+  const { secondsLeft, start } = useCountdown()
   let sending = false
 
   /** Tells whether a code is on its way; nothing when it is too early for another. */

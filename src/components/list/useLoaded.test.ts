@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { ref } from 'vue'
 import { isText } from '@/kit/device/storage'
-import { createSignal } from '@/kit/signal'
+import { withResolvers } from '@/kit/withResolvers'
 import { inPage } from '../../../tests/inPage'
 import type { Outcome } from './useAsking'
 import { useLoaded, type LoadOptions } from './useLoaded'
@@ -34,13 +34,13 @@ function start(options?: LoadOptions<string>) {
 }
 
 it('asks when there is a session, once, however often it was told to', async () => {
-  const { given, give } = createSignal()
-  session = given
+  const { promise, resolve } = withResolvers()
+  session = promise
   const { answer, ask, load, seen } = start()
   const loaded = load()
   await aMoment()
   expect(ask).not.toHaveBeenCalled()
-  give()
+  resolve()
   await answer(0, 'soup')
   await loaded
   expect(ask).toHaveBeenCalledOnce()

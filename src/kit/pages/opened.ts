@@ -65,10 +65,10 @@ export function makeOpened(address: string, id = newId(), state?: unknown): Open
 }
 
 /** Runs a page's hooks. One that fails is reported and keeps nobody else from going on. */
-export function tell<Name extends keyof Hooks>({ hooks }: Opened, name: Name, ...told: Parameters<Hooks[Name]>) {
+export function runHooks<Name extends keyof Hooks>({ hooks }: Opened, name: Name, ...given: Parameters<Hooks[Name]>) {
   return [...hooks[name]].map((hook) => {
     try {
-      return (hook as (...told: unknown[]) => unknown)(...told)
+      return (hook as (...given: unknown[]) => unknown)(...given)
     } catch (error) {
       queueMicrotask(() => { throw error })
     }

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { pageAddress, readAddress } from './address'
-import { findPage, makeOpened, newId, tell, type Opened } from './opened'
+import { findPage, makeOpened, newId, runHooks, type Opened } from './opened'
 import type { Page, PageSpec } from './page'
 import { holdBackSecondTap } from './secondTap'
 
@@ -24,6 +24,14 @@ export const isRoot = (page: Opened) => stack.value[0] === page
 
 /** The page that was left last, as long as it can be seen. */
 const leftPage = shallowRef<Opened>()
+
+function slideOut(page: Opened) {
+  if (page.page?.tab) return
+  page.slides = 'out'
+  leftPage.value = page
+}
+
+/** Lets go of it once it is out of sight. */
 export const removeLeft = (page: Opened) => { if (leftPage.value === page) leftPage.value = undefined }
 
 /** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */
@@ -88,14 +96,14 @@ function setLayers(next: Layer[]) {
 function moveTo(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
   setLayers(next)
   writeHistory(layers, how)
-  if (opened) follow(opened)
+  if (opened) updatePages(opened)
 }
 
 const layerOf = ({ id, address, page, state }: Opened): Layer =>
   ({ id, address, state: page?.keepsState && JSON.parse(JSON.stringify(state ?? null)) })
 
 /** Makes the pages follow the layers: keeps what is alive, lets go of what is gone, and tells the pages of it. */
-function follow(opened?: Opened) {
+function updatePages(opened?: Opened) {
   const before = stack.value
   const was = topPage.value
   const alive = [...tabs.value, ...before, ...(opened ? [opened] : [])]
@@ -111,10 +119,8 @@ function follow(opened?: Opened) {
   stack.value = next
   if (was !== top) {
     if (was) hide(was)
-    if (was && gone.includes(was) && !was.page?.tab && !opened?.slides) {
-      was.slides = 'out'
-      leftPage.value = was
-    }
+    // One that slides in covers it instead.
+    if (was && gone.includes(was) && !opened?.slides) slideOut(was)
     show(top, Boolean(gone[0]?.answer))
     holdBackSecondTap()
   }
@@ -123,12 +129,12 @@ function follow(opened?: Opened) {
 
 function hide(page: Opened) {
   page.shown = false
-  tell(page, 'hide')
+  runHooks(page, 'hide')
 }
 
 function show(page: Opened, answered = false) {
   page.shown = true
-  tell(page, 'show', answered)
+  runHooks(page, 'show', answered)
 }
 
 async function followHistory() {
@@ -139,7 +145,7 @@ async function followHistory() {
     await stepBack(1)
     setLayers(history.state.layers)
   }
-  follow()
+  updatePages()
 }
 
 /** An address that the browser brings stands above what is open; a tab's stands alone. */
@@ -259,7 +265,7 @@ export const forgetQuery = ({ id, path }: Opened) => inTurn(() => {
 })
 
 /** Puts what is open over a page on the way back: the back button closes it first. Returns what takes it off again. */
-export function openOver(close: () => void) {
+export function addLayer(close: () => void) {
   const id = newId()
   closers.set(id, close)
   void inTurn(() => {

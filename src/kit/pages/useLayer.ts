@@ -1,14 +1,14 @@
 import { onBeforeUnmount, watch, type Ref } from 'vue'
 import { holdBackSecondTap } from './secondTap'
-import { openOver } from './stack'
+import { addLayer } from './stack'
 
 /** Lets the back button close something that is open over a page, before it leaves the page. */
 export function useLayer(open: Ref<boolean>) {
-  let leave: (() => void) | undefined
+  let removeLayer: (() => void) | undefined
   const follow = (now: boolean) => {
-    if (now || leave) holdBackSecondTap()
-    leave?.()
-    leave = now ? openOver(() => { open.value = false }) : undefined
+    if (now || removeLayer) holdBackSecondTap()
+    removeLayer?.()
+    removeLayer = now ? addLayer(() => { open.value = false }) : undefined
   }
   watch(open, follow, { immediate: true })
   onBeforeUnmount(() => follow(false))

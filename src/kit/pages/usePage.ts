@@ -1,5 +1,5 @@
 import { computed, inject, onBeforeUnmount, onMounted, type WritableComputedRef } from 'vue'
-import { openedKey, tell, type Hooks, type Shown } from './opened'
+import { openedKey, runHooks, type Hooks, type Shown } from './opened'
 import type { Page, Read } from './page'
 import { forgetQuery, leave, topPage } from './stack'
 
@@ -46,7 +46,7 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     onHide: on('hide'),
     onRefresh: on('refresh'),
     /** Asks for all that the page shows anew, as pulling it down does. */
-    refresh: () => Promise.allSettled(tell(opened, 'refresh')),
+    refresh: () => Promise.allSettled(runHooks(opened, 'refresh')),
     onScroll: on('scroll'),
     /** The part of the page that scrolls. */
     scroller: () => opened.scroller,
