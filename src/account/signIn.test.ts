@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { startApp } from '../../tests/startApp'
 
 /** The app at an address, used by someone who sees only the page in front. */
@@ -142,6 +142,14 @@ describe('signing in with an account from outside', () => {
     await press('Lin Mei')
     await screen.findByText('We couldn\'t sign you in. Please leave the app and try again.')
     expect((await session()).userId).toBe(0)
+  })
+
+  it('is offered only with the demo services, as its people are made up', async () => {
+    vi.stubEnv('VITE_SERVICE_DOMAIN', 'example.com')
+    onTestFinished(() => { vi.unstubAllEnvs() })
+    const { button, screen } = await startAt('pages/my/login')
+    await button('Sign In')
+    expect(screen.queryByRole('button', { name: 'Facebook' })).toBeNull()
   })
 
   it('begins anew where the phone page is opened without an account', async () => {

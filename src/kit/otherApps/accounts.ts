@@ -2,16 +2,20 @@ import { showActionSheet } from '@/kit/dialogs'
 import { text } from '@/kit/texts'
 
 /**
- * Signing in with an account from outside. A phone's app kit asks the other app; a browser has nobody to ask, so the
- * user picks one of a few test accounts, or refuses.
+ * Signing in with an account from outside. A phone's app kit asks the other app; a browser has nobody to ask. With the
+ * demo services the user picks one of a few test accounts, or refuses. Real services never meet them: whoever picked the
+ * same one would be the same customer there.
  */
-const people = [
+export const hasAccounts = !import.meta.env.VITE_SERVICE_DOMAIN
+
+const people = hasAccounts ? [
   { id: 'lin-mei', name: 'Lin Mei' },
   { id: 'arjun', name: 'Arjun' },
   { id: 'new-friend', name: 'New friend' },
-]
+] : []
 
 async function pick(provider: string) {
+  if (!hasAccounts) return
   const index = await showActionSheet({
     title: `${provider} · ${text('app.testAccounts')}`,
     actions: people.map(({ name }) => name),
