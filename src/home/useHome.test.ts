@@ -67,3 +67,16 @@ it('stands without network as it did before, and goes on by itself once there is
   await vi.waitFor(() => expect(again.rounds()).toBeGreaterThan(before))
   expect(again.screen.queryByText(/^No network/)).toBeNull()
 })
+
+it('stands again as soon as it is asked to, after all services had refused a user', async () => {
+  const { demo, press, screen, signIn } = await start()
+  await signIn('91234567')
+  await screen.findByText(onTheHome.goods)
+  const { fetch } = demo
+  demo.fetch = async () => Response.json({ code: '0', data: null, message: 'Not now' })
+  document.dispatchEvent(new Event('visibilitychange'))
+  await screen.findByText('Loading failed')
+  demo.fetch = fetch
+  await press('Refresh')
+  await screen.findByText(onTheHome.goods)
+})
