@@ -11,6 +11,8 @@ interface ImportMetaEnv {
   /** The operator's service domain. Without it the app talks to the demo services it was loaded from. */
   readonly VITE_SERVICE_DOMAIN?: string
   readonly VITE_SOCKET_HOST?: string
+  /** The app's token with the host that tells users what is new. */
+  readonly VITE_CHANNEL_TOKEN?: string
   readonly VITE_IMAGE_HOST?: string
   readonly VITE_MAP_HOST?: string
   /** The app's key with the map services. */

@@ -1,0 +1,76 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo, Socket } from 'node:net'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { WebSocket } from 'ws'
+import { attachSocket } from '#demo/server/node'
+import { startApp } from '../../tests/startApp'
+
+/** A page that wants to know, and the demo's socket. */
+async function start() {
+  const app = await startApp()
+  const server = createServer()
+  attachSocket(server, app.demo.sockets)
+  const lines = new Set<Socket>()
+  server.on('connection', (line) => lines.add(line))
+  await once(server.listen(0), 'listening')
+  const cut = () => { for (const line of lines) line.destroy() }
+  onTestFinished(() => {
+    server.close()
+    cut()
+  })
+
+  vi.stubGlobal('WebSocket', WebSocket)
+  const { hostConfig } = await import('./hostConfig')
+  hostConfig.wssAddress = `ws://localhost:${(server.address() as AddressInfo).port}/`
+  const { onNews } = await import('./news')
+  const ask = vi.fn<() => void>()
+  app.show({ setup: () => (onNews(ask), () => undefined) })
+  await vi.waitFor(() => expect(location.hash).toBe('#/test/part'))
+
+  const { sockets } = app.demo
+  return {
+    ...app, ask, cut,
+    push: () => sockets.push(10_001),
+    connected: () => vi.waitFor(() => expect(sockets.users()).toEqual(['10001'])),
+    alone: () => vi.waitFor(() => expect(sockets.users()).toEqual([])),
+  }
+}
+
+it('tells the page in front, and one that was covered when it comes back', async () => {
+  const { ask, back, connected, open, push, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  expect(push()).toBe(1)
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
+
+  void open({ path: 'test/blank' })
+  await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
+  push()
+  push()
+  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  expect(ask).toHaveBeenCalledTimes(1)
+  await back()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+})
+
+it('comes back after a loss, and asks for what it may have missed', async () => {
+  const { alone, ask, connected, cut, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  cut()
+  await alone()
+  await connected()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
+})
+
+it.each<[string, (app: Awaited<ReturnType<typeof start>>) => unknown]>([
+  ['session', async () => (await import('./session')).signOut()],
+  ['page', ({ back }) => back()],
+])('ends with the %s', async (_, end) => {
+  const app = await start()
+  await app.signIn('91234567')
+  await app.connected()
+  await end(app)
+  await app.alone()
+})
