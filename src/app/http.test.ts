@@ -66,7 +66,7 @@ it('tells the services who asks, from where and in which language', async () => 
   const { ask, received, tell, usePlace } = await startWithCall()
   usePlace().set({ latitude: 1.283702, longitude: 0, city: 'Hồ Chí Minh', country: '新加坡', countryCode: 'SG' })
   const near = { latitude: 1.3 }
-  const sent = { city: 'Johor & Bahru', near }
+  const sent = { city: 'Johor & Bahru', near, nothing: null }
   await ask(sent)
   await tell({ city: 'Ipoh' })
 
@@ -82,7 +82,7 @@ it('tells the services who asks, from where and in which language', async () => 
   )
   expect(headers).toMatchObject({ accessToken: 'token-1', appPackageName: 'com.Vorlo.app', locale: 'en' })
   expect(JSON.parse(body)).toEqual({ accessToken: 'token-1', city: 'Ipoh' })
-  expect(sent).toEqual({ city: 'Johor & Bahru', near })
+  expect(sent).toEqual({ city: 'Johor & Bahru', near, nothing: null })
 })
 
 it('puts a value into the path as one piece, and only there', async () => {

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { isText, readStored, store } from '@/kit/device/storage'
-import { endpoint } from './http'
+import { endpoint, latest } from './http'
 
 /** The operator's own membership, the one shared with a partner, and a month for an invitation code. */
 export type MemberCardType = 'memberCard' | 'redazavUnionCard' | 'exchangeUnionCard'
@@ -31,6 +31,8 @@ export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardTyp
   base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', loading: 'common.loading',
 })
 
+const askForCards = latest(getOfferedCards)
+
 /** Other readers know this record as the bare list. */
 const STORED = 'activityBaseInfo'
 
@@ -42,8 +44,8 @@ export const useMemberCards = defineStore('memberCards', {
   },
   actions: {
     async refresh() {
-      const reply = await getOfferedCards()
-      if (!reply.ok) return
+      const reply = await askForCards()
+      if (!reply?.ok) return
       this.offered = reply.data ?? []
       store(STORED, this.offered)
     },

@@ -81,7 +81,7 @@ export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Ques
 function queryOf(data: Record<string, unknown>) {
   const query = new URLSearchParams()
   for (const [key, value] of Object.entries(data)) {
-    if (value !== undefined) query.set(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
+    if (value != null) query.set(key, typeof value === 'object' ? JSON.stringify(value) : String(value))
   }
   const text = query.toString()
   return text && `?${text}`

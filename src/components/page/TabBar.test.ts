@@ -27,3 +27,18 @@ it('asks for no cards before the country is known', async () => {
   expect(demo.calls.filter(({ path }) => path.includes('getMemberCardConfig'))).toEqual([])
   expect(localStorage.getItem('activityBaseInfo')).toBeNull()
 })
+
+it('shows the cards of the country where the user is, also when those of the last one come late', async () => {
+  const demo = createDemo()
+  Object.assign(demo.world.cardKinds, { SG: ['memberCard'], KH: [] })
+  await startApp({ at: meTab, demo })
+  const { usePlace } = await import('@/app/place')
+  demo.faults.set('getMemberCardConfig', { kind: 'delay', milliseconds: 200, times: 1 })
+  const answered = () => demo.calls.filter(({ path, status }) => status && path.endsWith('getMemberCardConfig')).length
+  usePlace().set({ countryCode: 'SG' })
+  await vi.waitFor(() => expect(demo.calls.at(-1)?.path).toMatch(/getMemberCardConfig$/))
+  usePlace().set({ countryCode: 'KH' })
+  await vi.waitFor(() => expect(answered()).toBe(2))
+  await new Promise((resolve) => { setTimeout(resolve, 20) })
+  expect(localStorage.getItem('activityBaseInfo')).toBe('[]')
+})
