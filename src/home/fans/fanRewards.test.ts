@@ -45,5 +45,5 @@ it('can be asked again after a refusal', async () => {
 
 it('shows that something is coming as long as its service doesn\'t answer', async () => {
   const { screen } = await openFanRewards(['socialContact', { kind: 'never' }])
-  await screen.findByRole('status', { name: /^Loading/ })
+  await screen.findByRole('status', { name: 'Please wait...' })
 })

@@ -8,5 +8,5 @@ export interface FanGroups {
 }
 
 export const getFanGroups = endpoint<{ userId: number }, FanGroups>({
-  base: 'restaurantAddress', get: 'restaurantKOL/socialContact', quiet: true, loading: 'home.fanWait',
+  base: 'restaurantAddress', get: 'restaurantKOL/socialContact', quiet: true,
 })
