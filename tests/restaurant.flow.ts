@@ -62,4 +62,12 @@ flow('the menu and its categories follow each other', async ({ origin, page }) =
   await page.mouse.move(250, 500)
   await page.mouse.wheel(0, 600)
   await expect.poll(current).toBe('Duck')
+
+  const top = () => categories.evaluate((element) => element.getBoundingClientRect().top)
+  const before = await top()
+  await expect.poll(async () => {
+    await page.locator('.page:not([inert]) .page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
+    return current()
+  }).toBe('Pumpkin')
+  expect(await top()).toBeGreaterThan(before - 2)
 })

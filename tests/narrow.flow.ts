@@ -1,0 +1,33 @@
+import { expect } from 'vitest'
+import { restaurants } from '../demo/world/catalogue/known.ts'
+import { flow } from './flow.ts'
+
+const routes = [
+  'pages/index/index', `pages/restaurant/index?id=${restaurants.cloudHill}`, 'pages/my/login', 'pages/my/sign',
+  'pages/address/newd', 'pages/address/search', 'pages/my/index',
+]
+
+/** What can't be seen whole, as nothing can be moved sideways there. */
+function sticksOut() {
+  const body = document.querySelector('.page:not([inert]) .page-body')!
+  return [...body.querySelectorAll('*')].filter((element) => {
+    const { left, right, width } = element.getBoundingClientRect()
+    if (!width || (left > -1 && right < innerWidth + 1)) return false
+    let around = element.parentElement!
+    while (getComputedStyle(around).overflowX === 'visible') around = around.parentElement!
+    return around === body
+  }).map(({ className, tagName, textContent }) => `${tagName}.${className}: ${textContent.slice(0, 40)}`)
+}
+
+flow('everything fits the narrowest phone, also in large letters', async ({ front, origin, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 })
+  await page.addStyleTag({ content: 'body { -webkit-text-size-adjust: 140% !important }' })
+  const found: Record<string, string[]> = {}
+  for (const route of routes) {
+    await page.goto(`${origin}/customer/#/${route}`)
+    await front.locator('.page-body').getByRole('button').first().waitFor()
+    const out = await page.evaluate(sticksOut)
+    if (out.length) found[route] = out
+  }
+  expect(found).toEqual({})
+})
