@@ -1,5 +1,6 @@
 import { chromium, type Locator, type Page } from 'playwright-core'
 import { inject, test } from 'vitest'
+import { atLunch } from '../demo/world/catalogue/known.ts'
 import { phone } from '../scripts/chromium.ts'
 import { keepHomeClear } from '../scripts/demoServer.ts'
 import { patience } from './patience.ts'
@@ -33,12 +34,15 @@ export const handsOn = (page: Page) => ({
 })
 
 /**
- * A walk through the app as a new user takes it, on services that begin anew. Where it fails, a picture of the screen
- * stays in shots/.
+ * A walk through the app as a new user takes it, on services that begin anew, at lunch. Where it fails, a picture of
+ * the screen stays in shots/.
  */
 export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Manner = {}) {
   test(name, async () => {
     await fetch(`${origin}/demo/restart`, { method: 'POST' })
+    await fetch(`${origin}/demo/clock`, {
+      method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ time: atLunch }),
+    })
     await keepHomeClear(origin)
     const context = await browser.newContext({ ...phone, serviceWorkers: installs ? 'allow' : 'block' })
     context.setDefaultTimeout(patience)

@@ -1,14 +1,9 @@
 import { expect } from 'vitest'
-import { atLunch, onTheHome } from '../demo/world/catalogue/known.ts'
+import { onTheHome } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 import { patience } from './patience.ts'
 
-flow('a dish with options goes from the endless list at home into its restaurant\'s cart', async ({ front, origin, page, press }) => {
-  await fetch(`${origin}/demo/clock`, {
-    method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ time: atLunch }),
-  })
-  await page.reload()
-
+flow('a dish with options goes from the endless list at home into its restaurant\'s cart', async ({ front, page, press }) => {
   const dishes = front.locator('section').filter({ has: page.getByRole('heading', { name: 'Popular Dishes' }) })
   await expect.poll(async () => {
     await front.locator('.page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
