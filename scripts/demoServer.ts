@@ -9,8 +9,8 @@ const overHome = [
 ]
 
 /** Serves the built app with demo services of its own, for as long as this process has something else to do. */
-export async function startDemoServer() {
-  const server = createAppServer(createDemo()).listen(0).unref()
+export async function startDemoServer(options?: Parameters<typeof createDemo>[0]) {
+  const server = createAppServer(createDemo(options)).listen(0).unref()
   await once(server, 'listening')
   const origin = `http://localhost:${(server.address() as AddressInfo).port}`
   return { origin, keepHomeClear: (clear = true) => keepHomeClear(origin, clear) }

@@ -1,4 +1,5 @@
 import type { TestProject } from 'vitest/node'
+import { atLunch } from '../demo/world/catalogue/known.ts'
 import { serveChromium } from '../scripts/chromium.ts'
 import { startDemoServer } from '../scripts/demoServer.ts'
 
@@ -9,9 +10,11 @@ declare module 'vitest' {
   }
 }
 
-/** Starts what all flows use: one browser, and as many demo servers as flows run side by side. */
+/** Starts what all flows use: one browser, and as many demo servers as flows run side by side. There it is always noon. */
 export default async function start({ config, provide }: TestProject) {
-  const servers = await Promise.all(Array.from({ length: Number(config.maxWorkers) }, startDemoServer))
+  const servers = await Promise.all(
+    Array.from({ length: Number(config.maxWorkers) }, () => startDemoServer({ now: atLunch })),
+  )
   provide('origins', servers.map(({ origin }) => origin))
   const browser = await serveChromium()
   provide('browser', browser.wsEndpoint())
