@@ -21,8 +21,8 @@ const surroundings = {
 for (const [name, prepare] of Object.entries(surroundings)) {
   flow(`the app works ${name}`, async ({ front, origin, page, press }) => {
     await page.addInitScript(prepare)
+    await page.goto('about:blank')
     await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
-    await page.reload()
     await front.locator('[data-dish]', { hasText: 'Water-boiled fish' }).getByRole('button', { name: 'Choose' }).click()
     await press('Add to Cart')
     const message = page.getByText('Please Select Spice')

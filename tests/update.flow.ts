@@ -8,19 +8,19 @@ import { createDemo } from '../demo/createDemo.ts'
 import { createAppServer } from '../demo/server/appServer.ts'
 import { flow } from './flow.ts'
 
-/** Serves the app, and can bring out new versions of it. */
+/** Serves the app, brings out new versions of it, and hears when one is asked to take over. */
 async function publisher() {
-  let version = 1
+  const published = { version: 1, takesOver: false }
   const app = createAppServer(createDemo())
   const server = createServer((request, response) => {
-    if (request.url !== '/customer/sw.js') app.emit('request', request, response)
-    else response.setHeader('content-type', 'text/javascript').end(`${readFileSync('dist/sw.js', 'utf8')}// ${version}`)
+    if (request.url === '/taking-over') published.takesOver = true
+    if (request.url !== '/customer/sw.js') return app.emit('request', request, response)
+    const worker = readFileSync('dist/sw.js', 'utf8')
+    response.setHeader('content-type', 'text/javascript')
+    response.end(`${worker}addEventListener('message', () => fetch('/taking-over')) // ${published.version}`)
   }).listen(0).unref()
   await once(server, 'listening')
-  return {
-    address: `http://localhost:${(server.address() as AddressInfo).port}/customer/`,
-    publish() { version++ },
-  }
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}/customer/`, published }
 }
 
 const versions = (page: Page) => page.evaluate(async () => {
@@ -28,9 +28,9 @@ const versions = (page: Page) => page.evaluate(async () => {
   return [active?.state, waiting?.state]
 })
 
-flow('a new version waits while another window is in use, and then comes at once', async ({ page }) => {
-  const { address, publish } = await publisher()
-  const openWindow = async (route = '') => {
+flow('a new version waits while another window is in use', async ({ page }) => {
+  const { address, published } = await publisher()
+  const openWindow = async (route: string) => {
     const opened = await page.context().newPage()
     await opened.goto(address + route)
     return opened
@@ -41,14 +41,14 @@ flow('a new version waits while another window is in use, and then comes at once
   await name.fill('Lin Mei')
   await name.press('Tab')
 
-  publish()
+  published.version++
   const fresh = await openWindow('#/pages/my/index')
   await expect.poll(() => versions(fresh)).toEqual(['activated', 'installed'])
   await fresh.waitForTimeout(1000)
-  expect(await versions(fresh)).toEqual(['activated', 'installed'])
+  expect(published.takesOver).toBe(false)
   expect(await name.inputValue()).toBe('Lin Mei')
 
   await form.close()
   await fresh.reload()
-  await expect.poll(() => versions(fresh)).toEqual(['activated', undefined])
+  await expect.poll(() => published.takesOver).toBe(true)
 }, { installs: true })

@@ -21,6 +21,7 @@ for (const passesOver of [true, false]) {
 
     await read()
     await open('pages/gone')
+    await page.getByText('This page doesn\'t exist.').waitFor()
     await page.evaluate(() => { history.go(-1) })
     await front.locator('iframe').waitFor()
     await press('Back')

@@ -17,8 +17,9 @@ function noteUse() {
  * over at once while no window is in use, so that nobody loses what they were doing.
  */
 export function startUpdates() {
-  // Whoever goes on inside a web page is heard of only by the focus that the app loses.
-  for (const use of ['pointerdown', 'click', 'keydown', 'blur']) addEventListener(use, noteUse)
+  for (const use of ['pointerdown', 'click', 'keydown']) addEventListener(use, noteUse)
+  // What is done inside a web page is only heard of by the focus that goes there.
+  addEventListener('blur', () => { if (document.activeElement instanceof HTMLIFrameElement) noteUse() })
   void aWhile().then(() => {
     const install = registerSW({
       onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && install()),

@@ -54,7 +54,7 @@ async function travel(go: () => void) {
   const hasArrived = await new Promise<boolean>((resolve) => {
     endStep = () => resolve(true)
     go()
-    setTimeout(() => resolve(false), 1000)
+    setTimeout(() => resolve(false), 3000)
   })
   endStep = undefined
   return hasArrived
@@ -74,7 +74,7 @@ async function stepBack(steps: number) {
   if (entry) await travel(() => navigation.traverseTo(entry.key))
   // Otherwise nobody knows how many there are, nor hears of a step that only a web page takes. From an entry of the
   // app's own, though, every step leads to another one.
-  for (let far = steps; !isThere(); far = 1) {
+  else for (let far = steps; !isThere(); far = 1) {
     history.pushState(history.state, '')
     if (!await travel(() => history.go(-1 - far))) break
   }
