@@ -135,6 +135,15 @@ describe('signing in with an account from outside', () => {
     expect(screen.queryByRole('button', { name: 'Request OTP' })).toBeNull()
   })
 
+  it('asks for no phone where nobody could say whether there is one', async () => {
+    const { demo, press, screen } = await startAt('pages/my/login')
+    demo.faults.set('binding/check', { kind: 'fail' })
+    await press('Facebook')
+    await press('Lin Mei')
+    await screen.findByText('Request Failed')
+    expect(location.hash).toBe('#/pages/my/login')
+  })
+
   it('tells that an account is closed', async () => {
     const { demo, press, screen, session } = await startAt('pages/my/login')
     demo.world.users.byMobile(linMei)!.isClosed = true

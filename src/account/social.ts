@@ -58,7 +58,7 @@ export async function socialSignIn(provider: Provider, isAwaited: () => boolean)
   if (!account) return false
   const reply = await checkBinding(account.id, { loading: 'common.waiting' })
   if (!isAwaited()) return false
-  if (!reply.ok && reply.reason === 'unreachable') {
+  if (!reply.ok && reply.reason !== 'refused') {
     showToast(t('tips.requestFailed'))
     return false
   }

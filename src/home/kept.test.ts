@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
 import { home, startApp } from '../../tests/startApp'
 
 it('stands, and loads anew, whatever has become of what the device kept of it', async () => {
-  const { demo, screen } = await startApp({ at: home })
+  const { demo, screen } = await startApp({ at: home, demo: createDemo({ now: atLunch }) })
   await screen.findByText('Popular Dishes')
   await vi.waitFor(() => expect(Object.keys(localStorage).filter((key) => key.startsWith('data-')).length).toBeGreaterThan(15))
   const kept = Object.keys(localStorage).filter((key) => key !== 'locale')
