@@ -10,15 +10,20 @@ export function headStart(file: string): Plugin {
     name: 'head-start',
     apply: 'build',
     async configResolved({ build: { target }, define, mode, resolve: { alias }, root }) {
-      const treeshake = {
-        moduleSideEffects: false, propertyReadSideEffects: false, manualPureFunctions: ['defineStore', 'reactive'],
+      const rolldownOptions = {
+        input: file,
+        output: { format: 'iife' },
+        external: /\.vue$|^virtual:/,
+        treeshake: {
+          moduleSideEffects: false, propertyReadSideEffects: false, manualPureFunctions: ['defineStore', 'reactive'],
+        },
       } as const
       const { output } = await build({
         configFile: false,
         define, mode, root,
         logLevel: 'warn',
         resolve: { alias },
-        build: { target, write: false, rolldownOptions: { input: file, treeshake, output: { format: 'iife' } } },
+        build: { target, write: false, rolldownOptions },
       }) as Rolldown.RolldownOutput
       script = output[0].code
     },

@@ -48,6 +48,19 @@ describe('before the app has come, the page asks', () => {
   })
 })
 
+it('fetches the first banner\'s picture before the app asks for it, the next time without any question', async () => {
+  const pictures: string[] = []
+  vi.stubGlobal('Image', class extends Image { override set src(address: string) { pictures.push(address) } })
+  const demo = await openPage()
+  await vi.waitFor(() => expect(pictures).toHaveLength(1))
+  await startApp({ at: home, demo })
+  await vi.waitFor(() => expect(Object.keys(localStorage)).toContainEqual(expect.stringContaining('data-banner-')))
+
+  const again = await openPage()
+  expect(pictures.at(-1)).toBe(pictures[0])
+  expect(asked(again)).toEqual([])
+})
+
 it.each([
   ['there already', 0, 300],
   ['still on their way', 500, 0],

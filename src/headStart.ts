@@ -1,24 +1,32 @@
 // Asks for a visitor's first screen while the app's code is on its way: the build puts this into the page itself. The app
 // finds the answers by what was asked. Whatever it asks otherwise one day, it asks for itself.
 import { asksForPrivacy } from '@/account/privacy'
+import type { AdBanner } from '@/app/ads'
 import { askAhead, beginHeadStart } from '@/app/headStart'
 import { firstHosts, pictureAt } from '@/app/hostConfig'
 import { carryCallsBy } from '@/app/http'
 import { askWhere } from '@/app/place/locate'
-import { storedPlace } from '@/app/place/store'
+import { cityKeyOf, storedPlace } from '@/app/place/store'
 import { SIGN_IN_RECORD } from '@/app/session/record'
 import { enterAsVisitor } from '@/app/session/services'
 import { questionOf, readAnswer, type Asker } from '@/app/wire'
-import { homePath } from '@/home/path'
+import { cityRecord, homePath } from '@/home/names'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, getStartupAds } from '@/home/services'
 import { platform } from '@/kit/device/phone'
 import { getPosition } from '@/kit/device/position'
+import { eachHas, readStored } from '@/kit/device/storage'
 import { startsAt } from '@/kit/pages/address'
 import { firstLanguage, localeOf } from '@/locale/language'
 
 const asker: Asker = { hosts: firstHosts, accessToken: '', place: storedPlace(), locale: localeOf(firstLanguage()) }
 
-async function begin() {
+/** The first banner is the largest thing on the screen. */
+function fetchPicture(banners?: AdBanner[] | null) {
+  const first = banners?.[0]
+  if (first && first.action !== 'media') new Image().src = pictureAt(firstHosts, first.adImage)
+}
+
+async function letVisitorIn() {
   const { locale, place } = asker
   const entered = enterAsVisitor(place)
   if (!startsAt(homePath)) return
@@ -38,15 +46,21 @@ async function begin() {
   void getFestivalCards()
   void getCampaign({ type: 'page_11' })
   const banners = await getBanners({ locale, platform: platform() })
-  const first = banners.ok && banners.data?.[0]
-  if (first && first.action !== 'media') new Image().src = pictureAt(firstHosts, first.adImage)
+  if (banners.ok) fetchPicture(banners.data)
 }
 
-/** Others have the app's code and their last home on the device, which questions would only hold up. */
-const isNew = !localStorage.getItem(SIGN_IN_RECORD) && !asker.place.countryCode
+/** Home stands on the device already, and questions would only hold it up. */
+function welcomeBack() {
+  const record = cityRecord('banner', cityKeyOf(asker.place, firstHosts))
+  if (startsAt(homePath)) fetchPicture(readStored<AdBanner[]>(record, eachHas('adImage')))
+}
 
-if (isNew && !asksForPrivacy()) {
-  beginHeadStart()
-  carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, asker))))
-  void begin()
+if (!asksForPrivacy()) {
+  if (asker.place.countryCode) {
+    welcomeBack()
+  } else if (!localStorage.getItem(SIGN_IN_RECORD)) {
+    beginHeadStart()
+    carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, asker))))
+    void letVisitorIn()
+  }
 }

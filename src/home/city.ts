@@ -9,6 +9,7 @@ import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
+import { cityRecord } from './names'
 
 /** Something that home shows of the user's city. It loads by itself. */
 interface CityPart {
@@ -47,8 +48,7 @@ export function useCityPart<Data>(ask: () => Promise<Outcome<Data>>, options?: L
   return loaded
 }
 
-/** Other pages read these records too. */
-const recordOf = (name: string) => `data-${name}-${usePlace().cityKey}`
+const recordOf = (name: string) => cityRecord(name, usePlace().cityKey)
 
 function recordsOf<Data>(names: Keys<Data>): Keys<Data> {
   if (typeof names === 'string') return recordOf(names)

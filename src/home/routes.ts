@@ -1,5 +1,5 @@
 import { definePage } from '@/kit/pages'
-import { homePath } from './path'
+import { homePath } from './names'
 
 /** What launch links, share cards and codes carry. */
 export interface HomeQuery {

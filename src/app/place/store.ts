@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { isText, readState } from '@/kit/device/storage'
-import { hostConfig } from '../hostConfig'
+import { hostConfig, type Hosts } from '../hostConfig'
 import { useSystemConfig, type SystemConfig } from '../systemConfig'
 import { isAddress, splitAddress, type AddressInfo } from './address'
 import { findCountry } from './countries'
@@ -48,13 +48,15 @@ const kept = {
 /** The place that the last start ended with. */
 export const storedPlace = () => readState(nowhere(), kept)
 
+/** What belongs to a city has this in its keys. Only the first blank of the city's name goes. */
+export const cityKeyOf = ({ countryCode, city }: Place, { host }: Hosts) =>
+  `${host}-${countryCode}${city && `_${city.replace(/\s/, '')}`}`
+
 /** Every request tells the services of this place, and the money and the carts are those that hold there. */
 export const usePlace = defineStore('place', {
   state: nowhere,
   getters: {
-    /** What belongs to this city has it in its keys. Only the first blank of its name goes. */
-    cityKey: ({ countryCode, city }) =>
-      `${hostConfig.host}-${countryCode}${city && `_${city.replace(/\s/, '')}`}`,
+    cityKey: (place) => cityKeyOf(place, hostConfig),
     /** Whether the position is the user's own. */
     hasPosition: ({ latitude, longitude }) => latitude !== unknown.latitude || longitude !== unknown.longitude,
     settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],

@@ -1,2 +1,0 @@
-/** The route of home, for what runs before any page is known. */
-export const homePath = 'pages/index/index'
