@@ -75,7 +75,8 @@ async function tap(page: Page, target: Locator) {
     await new Promise((resolve) => { setTimeout(resolve) })
     return performance.now() - timeStamp
   })
-  await target.tap()
+  // Whatever Playwright looked up first would count too.
+  await target.tap({ force: true })
   return painted
 }
 

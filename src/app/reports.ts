@@ -1,8 +1,12 @@
 import { platform } from '@/kit/device/phone'
+import { idle } from '@/kit/timing'
 import { endpoint } from './http'
 import { useSession } from './session/store'
 
-/** What the app tells about its use. Nobody waits for it, and nothing is shown when it fails. */
+/**
+ * What the app tells about its use. Most of it is about taps, which the phone answers first. Nobody waits for it, and
+ * nothing is shown when it fails.
+ */
 
 const analytics = import.meta.env.VITE_ANALYTICS_URL ?? (import.meta.env.VITE_SERVICE_DOMAIN ? '' : '/analytics/events')
 
@@ -16,8 +20,8 @@ export function track(event: string, data: Record<string, unknown> = {}) {
     user_unique_id: userId ? String(userId) : '',
     platform: platform(),
   })
-  fetch(analytics, { method: 'POST', headers: { 'content-type': 'application/json' }, body, keepalive: true })
-    .catch(() => undefined)
+  const headers = { 'content-type': 'application/json' }
+  idle().then(() => fetch(analytics, { method: 'POST', headers, body, keepalive: true })).catch(() => undefined)
 }
 
 export const reportBehavior = endpoint<{ userId: number; source: string; action: string; restaurantId: number | '' }>({
@@ -27,6 +31,6 @@ export const reportBehavior = endpoint<{ userId: number; source: string; action:
 /** Tells the order service which way led to a restaurant. */
 export function sendBehavior(restaurantId: number | '', source: string, action: string) {
   const record = { userId: useSession().userId, source, action, restaurantId }
-  void reportBehavior(record)
+  void idle().then(() => reportBehavior(record))
   track('Behavior', record)
 }

@@ -9,7 +9,8 @@ it.each([
   const { demo, screen } = await startApp({ at: `pages/index/index?${query}` })
   await screen.findAllByText(/Cloud Hill Kitchen/)
   expect(location.hash).toBe('#/pages/restaurant/index?id=101')
-  expect(demo.world.reports.behaviour).toContainEqual(expect.objectContaining({ restaurantId: '101', source, action: 'auto' }))
+  const report = expect.objectContaining({ restaurantId: '101', source, action: 'auto' })
+  await vi.waitFor(() => expect(demo.world.reports.behaviour).toContainEqual(report))
 })
 
 it.each(['scene=r_101_3', 'scene=x_101', 'scene=r'])('goes nowhere by %s', async (query) => {

@@ -100,8 +100,8 @@ it('keeps what is ordered in a group in memory alone, and reports none of it', a
   expect(JSON.stringify({ ...localStorage })).not.toContain('dishId')
 
   useCart('r101').add(dish(3), kitchen)
-  const reports = asked.mock.calls.flatMap(([, init]) => String(init?.body).match(/"product_id":\d/g) ?? [])
-  expect(reports).toEqual(['"product_id":3'])
+  const reports = () => asked.mock.calls.flatMap(([, init]) => String(init?.body).match(/"product_id":\d/g) ?? [])
+  await vi.waitFor(() => expect(reports()).toEqual(['"product_id":3']))
 })
 
 it('takes what is left of its lines', async () => {

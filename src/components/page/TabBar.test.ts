@@ -34,9 +34,10 @@ it('shows the cards of the country where the user is, also when those of the las
   await startApp({ at: meTab, demo })
   const { usePlace } = await import('@/app/place')
   demo.faults.set('getMemberCardConfig', { kind: 'delay', milliseconds: 200, times: 1 })
-  const answered = () => demo.calls.filter(({ path, status }) => status && path.endsWith('getMemberCardConfig')).length
+  const asked = () => demo.calls.filter(({ path }) => path.endsWith('getMemberCardConfig'))
+  const answered = () => asked().filter(({ status }) => status).length
   usePlace().set({ countryCode: 'SG' })
-  await vi.waitFor(() => expect(demo.calls.at(-1)?.path).toMatch(/getMemberCardConfig$/))
+  await vi.waitFor(() => expect(asked()).toHaveLength(1))
   usePlace().set({ countryCode: 'KH' })
   await vi.waitFor(() => expect(answered()).toBe(2))
   await new Promise((resolve) => { setTimeout(resolve, 20) })
