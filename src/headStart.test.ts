@@ -56,8 +56,9 @@ it('fetches the first banner\'s picture before the app asks for it, the next tim
   await startApp({ at: home, demo })
   await vi.waitFor(() => expect(Object.keys(localStorage)).toContainEqual(expect.stringContaining('data-banner-')))
 
+  const [picture] = pictures.splice(0)
   const again = await openPage()
-  expect(pictures.at(-1)).toBe(pictures[0])
+  expect(pictures).toContain(picture)
   expect(asked(again)).toEqual([])
 })
 
