@@ -11,7 +11,7 @@ async function codeTo(origin: string, mobile: string) {
 }
 
 flow('someone new signs up, signs in, stays signed in, and is a visitor once the token is revoked', async (walk) => {
-  const { fill, front, origin, page, press } = walk
+  const { fill, front, origin, page, press, told } = walk
   await press('Me')
   await press('Sign In')
   await press('Sign Up')
@@ -20,7 +20,7 @@ flow('someone new signs up, signs in, stays signed in, and is a visitor once the
   await fill('OTP', await codeTo(origin, '81112222'))
   await fill('Password', 'dumplings')
   await press('Sign Up')
-  await page.getByText('Sign up successfully').waitFor()
+  await told('Sign up successfully')
 
   await fill('Password', 'dumplings')
   await press('Sign In')
@@ -47,19 +47,19 @@ flow('installed on an Android phone, the app starts once its user agrees to the 
   await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
 })
 
-async function signInFromMe({ fill, page, press }: Pick<Walk, 'fill' | 'page' | 'press'>, name: string, mobile: string) {
+async function signInFromMe({ fill, page, press, told }: Walk, name: string, mobile: string) {
   await press('Sign In')
   await press('Sign in with password')
   await fill('Mobile', mobile)
   await fill('Password', 'noodles88')
   await press('Sign In')
-  await page.getByText('Login successfully').waitFor()
+  await told('Login successfully')
   await press('Me')
   await page.getByRole('heading', { name }).waitFor()
 }
 
 flow('two windows have one user: the second one follows when the first one changes him, and leaves the new one his cart', async (one) => {
-  const { front, origin, page, press } = one
+  const { front, origin, page, press, told } = one
   await press('Me')
   await signInFromMe(one, 'Lin Mei', '91234567')
   const other = await page.context().newPage()
@@ -78,7 +78,7 @@ flow('two windows have one user: the second one follows when the first one chang
   await signInFromMe(one, 'Arjun', '82345678')
   await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
   await front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' }).getByRole('button', { name: /^One more/ }).click()
-  await page.getByText('Added successfully').waitFor()
+  await told('Added successfully')
   await other.bringToFront()
   await there.front.getByRole('heading', { name: 'Arjun' }).waitFor()
   await page.bringToFront()

@@ -1,6 +1,5 @@
 import { chromium, type Locator, type Page } from 'playwright-core'
 import { inject, test } from 'vitest'
-import { atLunch } from '../demo/world/catalogue/known.ts'
 import { phone } from '../scripts/chromium.ts'
 import { keepHomeClear } from '../scripts/demoServer.ts'
 import { patience } from './patience.ts'
@@ -12,6 +11,8 @@ export interface Walk {
   /** Presses a button of the page in front, or of the dialog over it. */
   press(name: string | RegExp): Promise<void>
   fill(label: string | RegExp, text: string): Promise<void>
+  /** Waits for a short message, which may have gone again before a busy machine looks. */
+  told(text: string): Promise<unknown>
   /** Where the app and the demo services of this flow are. No other flow uses them meanwhile. */
   origin: string
 }
@@ -31,7 +32,17 @@ export const handsOn = (page: Page) => ({
     page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click(),
   fill: (label: string | RegExp, text: string) =>
     page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
+  told: (text: string) => page.waitForFunction((text) => (window as Listening).messages?.has(text), text),
 })
+
+type Listening = typeof window & { messages?: Set<string> }
+
+/** Runs in the browser, before the app does. */
+function keepMessages() {
+  const messages = (window as Listening).messages = new Set()
+  new MutationObserver(() => messages.add(document.querySelector('.toast')?.textContent.trim() ?? ''))
+    .observe(document, { characterData: true, childList: true, subtree: true })
+}
 
 /**
  * A walk through the app as a new user takes it, on services that begin anew, at lunch. Where it fails, a picture of
@@ -40,12 +51,10 @@ export const handsOn = (page: Page) => ({
 export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Manner = {}) {
   test(name, async () => {
     await fetch(`${origin}/demo/restart`, { method: 'POST' })
-    await fetch(`${origin}/demo/clock`, {
-      method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ time: atLunch }),
-    })
     await keepHomeClear(origin)
     const context = await browser.newContext({ ...phone, serviceWorkers: installs ? 'allow' : 'block' })
     context.setDefaultTimeout(patience)
+    await context.addInitScript(keepMessages)
     const page = await context.newPage()
     const thrown: Error[] = []
     page.on('pageerror', (error) => thrown.push(error))

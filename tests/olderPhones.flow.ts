@@ -19,19 +19,18 @@ const surroundings = {
 }
 
 for (const [name, prepare] of Object.entries(surroundings)) {
-  flow(`the app works ${name}`, async ({ front, origin, page, press }) => {
+  flow(`the app works ${name}`, async ({ front, origin, page, press, told }) => {
     await page.addInitScript(prepare)
     await page.goto('about:blank')
     await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
     await front.locator('[data-dish]', { hasText: 'Water-boiled fish' }).getByRole('button', { name: 'Choose' }).click()
     await press('Add to Cart')
-    const message = page.getByText('Please Select Spice')
-    await message.waitFor()
-    expect(await message.evaluate((element) => element.closest('dialog, body')!.tagName)).toBe('DIALOG')
+    await told('Please Select Spice')
+    expect(await page.locator('dialog .toast').count()).toBe(1)
 
     await press('Medium')
     await press('Add to Cart')
-    await page.getByText('Added successfully').waitFor()
+    await told('Added successfully')
     await press(/^Shopping Cart \(1\)/)
     await press('Clear')
     await press('Confirm')

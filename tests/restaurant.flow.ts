@@ -2,19 +2,19 @@ import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
-flow('a cart is filled from a link, outlives a reload and is emptied', async ({ origin, page, press }) => {
+flow('a cart is filled from a link, outlives a reload and is emptied', async ({ origin, page, press, told }) => {
   const bar = page.getByRole('button', { name: /^Shopping Cart/ })
   const dish = (name: string) => page.locator('[data-dish]', { hasText: name })
   await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
 
   await dish('Stir-fried morning glory').getByRole('button', { name: /^One more/ }).click()
-  await page.getByText('Added successfully').waitFor()
+  await told('Added successfully')
   await expect.poll(() => bar.textContent()).toContain('S$8.80')
   await page.getByText('S$6.20').waitFor()
 
   await dish('Water-boiled fish').getByRole('button', { name: 'Choose' }).click()
   await press('Add to Cart')
-  await page.getByText('Please Select Spice').waitFor()
+  await told('Please Select Spice')
   await press('Medium')
   await press('One more: Bean sprouts')
   await press('Add to Cart')
@@ -32,7 +32,7 @@ flow('a cart is filled from a link, outlives a reload and is emptied', async ({ 
   await expect.poll(() => bar.textContent()).toContain('S$0')
 })
 
-flow('reviews are read to the end, and one is reported', async ({ origin, page, press }) => {
+flow('reviews are read to the end, and one is reported', async ({ origin, page, press, told }) => {
   await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
   await page.getByRole('tab', { name: /^Reviews/ }).click()
   const end = page.locator('.reviews').getByText('It\'s the end')
@@ -42,7 +42,7 @@ flow('reviews are read to the end, and one is reported', async ({ origin, page, 
   await page.getByRole('button', { name: 'Report' }).last().click()
   await page.getByText('Advertising').click()
   await press('Submit')
-  await page.getByText('Commit successfully').waitFor()
+  await told('Commit successfully')
   await expect.poll(() => page.url()).toContain('pages/restaurant/index')
 })
 
