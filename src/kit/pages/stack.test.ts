@@ -181,6 +181,16 @@ it('offers to try again when a page\'s code cannot be fetched', async () => {
   expect(await screen.findByText('Here I am')).toBeTruthy()
 })
 
+it('starts again when a page\'s code is gone, as it is once the next version is out', async () => {
+  const { definePage, open, press, registerPages } = await startWithPages()
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
+  const gone = definePage({ path: 'test/gone', load: () => Promise.reject(new Error('Not found')) })
+  registerPages([gone])
+  void open(gone)
+  await press('Refresh')
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
+})
+
 describe('a question over a page', () => {
   it('is closed by the back button, the page stays, and the next question has its turn', async () => {
     const { asker, open, screen, user } = await startWithPages()
