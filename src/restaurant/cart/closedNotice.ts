@@ -11,3 +11,7 @@ export function closedNotice(restaurant: Restaurant): MessageKey | undefined {
   if (restaurant.beyondDistance === 'Y') return 'rest.notInScope'
   if (!pickup && !delivery) return 'rest.deliAndSelfDisabled'
 }
+
+/** The same as an answer to whoever tries to order a dish there. */
+export const whyNoDish = (restaurant: Restaurant): MessageKey | undefined =>
+  (restaurant.inBusiness === 'Y' && restaurant.canOrder === 'Y' ? closedNotice(restaurant) : 'rest.noBusy2')

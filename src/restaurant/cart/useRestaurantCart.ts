@@ -9,7 +9,7 @@ import { t } from '@/locale'
 import { lineToday } from '../dish/dishLine'
 import type { Dish } from '../services'
 import { checkoutLink } from './checkoutLink'
-import { closedNotice } from './closedNotice'
+import { closedNotice, whyNoDish } from './closedNotice'
 import { promotionHint } from './promotionHint'
 import { cartSummary, waysOf } from './summary'
 
@@ -42,8 +42,9 @@ export function useRestaurantCart(
 
   /** Puts a dish into the cart, or says why that can't be. Answers `false` where another choice might help. */
   function addDish(line: CartItem) {
-    if (notice.value) {
-      showToast(t(notice.value))
+    const why = whyNoDish(restaurant())
+    if (why) {
+      showToast(t(why))
       return false
     }
     const refusal = add({ ...line, isNewYear }, restaurant())

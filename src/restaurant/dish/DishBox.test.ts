@@ -81,7 +81,7 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
 })
 
 it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
-  ['a closed restaurant', { inBusiness: 'N' }, {}, /^Closed$/, true],
+  ['a closed restaurant', { inBusiness: 'N' }, {}, /^Restaurant has been closed/, true],
   ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
   ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^At most 1$/, false],
 ])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {

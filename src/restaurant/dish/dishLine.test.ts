@@ -70,7 +70,8 @@ describe('what is missing', () => {
   })
 
   it.each<[string, Partial<Restaurant>, string | undefined]>([
-    ['closed', { inBusiness: 'N' }, '商家已休息'],
+    ['closed', { inBusiness: 'N' }, '商家已休息，暂时无法下单'],
+    ['reservations only', { canOrder: 'N' }, '商家已休息，暂时无法下单'],
     ['too far away', { beyondDistance: 'Y' }, '超出商家配送范围'],
     ['open', {}, '请选择辣度'],
   ])('comes after the restaurant: %s', (_, is, refusal) => {

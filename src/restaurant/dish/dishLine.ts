@@ -1,7 +1,7 @@
 import { isFlashLine, type CartItem, type CartOption, type DishSpec } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 import { sentence, t } from '@/locale'
-import { closedNotice } from '../cart/closedNotice'
+import { whyNoDish } from '../cart/closedNotice'
 import type { Dish, DishDetail, DishItemGroup } from '../services'
 import {
   countOf, definedCountOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
@@ -12,8 +12,8 @@ export type DishOwner = Restaurant | Pick<Restaurant, 'restaurantName'>
 
 /** Nothing can be ordered there at all. */
 function whyClosed(owner: DishOwner): Refusal | undefined {
-  const notice = 'inBusiness' in owner && closedNotice(owner)
-  return notice ? { refusal: t(notice) } : undefined
+  const why = 'inBusiness' in owner && whyNoDish(owner)
+  return why ? { refusal: t(why) } : undefined
 }
 
 function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined {

@@ -83,14 +83,14 @@ it('sells no more from a kept cart than can be ordered today', async () => {
 })
 
 it.each([
-  ['closed', restaurants.closed, 'Closed'],
-  ['too far away', restaurants.outOfRange, 'Out of Merchant Delivery'],
-])('adds nothing where nothing can be ordered, and says why: %s', async (_, id, why) => {
+  ['closed', restaurants.closed, ['Closed', 'Restaurant has been closed, unable to place an order temporarily']],
+  ['too far away', restaurants.outOfRange, ['Out of Merchant Delivery', 'Out of Merchant Delivery']],
+])('adds nothing where nothing can be ordered, and says why: %s', async (_, id, [notice, answer]) => {
   const { press, screen } = await openLink(at(id))
-  await screen.findByText(why)
+  await screen.findByText(notice!)
   await press(/^One more/)
-  // The notice at the foot, and the answer to the tap.
-  await vi.waitFor(() => expect(screen.getAllByText(why)).toHaveLength(2))
+  await vi.waitFor(() => expect(screen.getAllByText(/Closed|closed|Out of/).map((one) => one.textContent?.trim()))
+    .toEqual([notice, answer]))
   expect(JSON.stringify({ ...localStorage })).not.toContain('shopcartData')
 })
 
