@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import { findCountry, type AddressInfo } from '@/app/place'
-import { draftOf, faultOf, filledBy, phoneCountryOf, recordOf } from './addressForm'
+import { findCountry, type AddressInfo, type Place } from '@/app/place'
+import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
 
 const whole: AddressInfo = {
   userName: 'Lin Mei', mobile: '91234567', latitude: 1.28, addressDetail: '18 Sago Street', unitNo: '#05-12',
@@ -58,4 +58,10 @@ it('a name that repeats the address line is dropped, wherever it comes from', ()
     filledBy({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),
     filledBy({ ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }),
   ].map(({ buildingName }) => buildingName)).toEqual(['', '', 'Granite Tower'])
+})
+
+it('a new address begins with the spot where the user is, unless that is a saved address', () => {
+  const here = { latitude: 1.28, countryCode: 'SG', tempAddress: { addressDetail: '18 Sago Street' } } as Place
+  expect(newDraft(here)).toMatchObject({ latitude: 1.28, countryCode: 'SG', addressDetail: '18 Sago Street' })
+  expect(newDraft({ ...here, tempAddress: undefined })).toMatchObject({ addressDetail: '' })
 })
