@@ -40,6 +40,22 @@ flow('links open above the tab that the back button returns to', async ({ page }
   }
 })
 
+flow('whoever changes his mind on the way back has the page as it was', async ({ fill, front, page, press }) => {
+  await press('Me')
+  await press('Sign In')
+  await fill('Mobile', '91234567')
+  await page.evaluate(async () => {
+    const arrival = () => new Promise((resolve) => { addEventListener('popstate', resolve, { once: true }) })
+    for (const step of [-1, 1]) {
+      history.go(step)
+      await arrival()
+    }
+    await new Promise(requestAnimationFrame)
+  })
+  await page.waitForFunction(() => !document.querySelector('.slides-out'))
+  expect(await front.getByLabel('Mobile').inputValue()).toBe('91234567')
+})
+
 flow('the app starts without network once it was there, with its tabs and what was opened', async ({ front, page }) => {
   // The app may say that the services can't be reached.
   const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })

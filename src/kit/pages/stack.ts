@@ -34,6 +34,13 @@ function slideOut(page: Opened) {
 /** Lets go of it once it is out of sight. */
 export const removeLeft = (page: Opened) => { if (leftPage.value === page) leftPage.value = undefined }
 
+/** Whoever changes his mind meanwhile has it back as it was. */
+function takeBack(page: Opened) {
+  removeLeft(page)
+  page.slides = undefined
+  page.answer = undefined
+}
+
 /** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */
 export const drawnPages = computed(() =>
   [...new Set([...tabs.value, ...stack.value, leftPage.value])].filter((page) => page?.wasShown) as Opened[])
@@ -49,11 +56,12 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
 /** Hears of a step through history that the app takes itself, instead of `followHistory`. */
 let endStep: (() => void) | undefined
 
-/** Moves through history. Tells whether that led to another place of the app. */
-async function travel(go: () => void) {
+/** Moves through history. Tells whether that led to another place of the app: the browser may refuse. */
+async function travel(go: () => NavigationResult | void) {
   const hasArrived = await new Promise<boolean>((resolve) => {
     endStep = () => resolve(true)
-    go()
+    const { committed, finished } = go() ?? {}
+    for (const end of [committed, finished]) end?.catch(() => resolve(false))
     setTimeout(() => resolve(false), 3000)
   })
   endStep = undefined
@@ -106,9 +114,11 @@ const layerOf = ({ id, address, page, state }: Opened): Layer =>
 function updatePages(opened?: Opened) {
   const before = stack.value
   const was = topPage.value
-  const alive = [...tabs.value, ...before, ...(opened ? [opened] : [])]
+  const left = leftPage.value
+  const alive = [...tabs.value, ...before, left, opened].filter((page) => page !== undefined)
   const next = layers.flatMap(({ id, address, state }) =>
     address === undefined ? [] : [alive.find((page) => page.id === id) ?? makeOpened(address, id, state ?? undefined)])
+  if (left && next.includes(left)) takeBack(left)
   const gone = before.filter((page) => !next.includes(page))
   const top = next.at(-1)!
 
