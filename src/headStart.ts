@@ -31,11 +31,11 @@ async function letVisitorIn() {
   const entered = enterAsVisitor(place)
   if (!startsAt(homePath)) return
 
-  void getStartupAds()
   const position = getPosition()
   const visitor = await entered
   if (!visitor.ok || !visitor.data) return
   asker.accessToken = visitor.data.accessToken
+  void getStartupAds()
 
   const here = { ...place, ...await position }
   const located = await askWhere({ markers: here, userId: 0, isLocate: 'N' })

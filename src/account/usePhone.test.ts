@@ -54,6 +54,7 @@ it('sends none to a number that is too long for its country', async () => {
   await screen.findByText('Mobile number is incorrect')
   expect(demo.world.codes.sent).toEqual([])
   await press(/\+65/)
+  await screen.findByRole('dialog', { name: 'Country code' })
   await press(/Malaysia/)
   expect((await field('Mobile')).value).toBe('123456789')
 })

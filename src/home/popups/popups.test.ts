@@ -50,6 +50,15 @@ describe('the poster', () => {
     expect(asked(demo, 'listStartupAd')).toBe(1)
   })
 
+  it('is asked for with the token of the session', async () => {
+    const demo = createDemo()
+    const fetched = vi.spyOn(demo, 'fetch')
+    const { button } = await start(withPoster, demo)
+    await button(/Skip/)
+    const [, request] = fetched.mock.calls.find(([address]) => String(address).includes('listStartupAd'))!
+    expect(request?.headers).toHaveProperty('accessToken')
+  })
+
   it('is skipped', async () => {
     const { press } = await start(withPoster)
     await press(/Skip/)

@@ -1,3 +1,4 @@
+import { whenReady } from '@/app/session'
 import { readStored, store } from '@/kit/device/storage'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
@@ -27,6 +28,7 @@ export interface Poster {
 }
 
 async function askForPoster(): Promise<Poster | undefined> {
+  await whenReady()
   const reply = await getStartupAds()
   const ad = reply.ok ? reply.data?.[0] : undefined
   const picture = pictureFor(Math.min(innerWidth, 430), ad?.adImage ?? '')
