@@ -8,9 +8,6 @@ declare global {
 /** After this, answers that nobody has taken are too old. */
 const PATIENCE = 60_000
 
-/** Which visitor asks makes no difference: he may have got his token meanwhile. */
-const keyOf = ({ url, body, headers }: Question) => [url, body, headers.markers].join()
-
 export function beginHeadStart() {
   window.headStart = new Map()
   setTimeout(() => { delete window.headStart }, PATIENCE)
@@ -18,13 +15,13 @@ export function beginHeadStart() {
 
 export function askAhead(question: Question) {
   const answer = send(question)
-  window.headStart?.set(keyOf(question), answer)
+  window.headStart?.set(JSON.stringify(question), answer)
   return answer
 }
 
 /** Takes over what the page has asked, once, or asks itself. */
 export function ask(question: Question) {
-  const key = keyOf(question)
+  const key = JSON.stringify(question)
   const answer = window.headStart?.get(key) ?? send(question)
   window.headStart?.delete(key)
   return answer
