@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { storeText } from '@/kit/device/storage'
+import { showToast } from '@/kit/dialogs'
 import { provideTexts } from '@/kit/texts'
 import type { ListKey, MessageKey } from './keys'
 import { CHOSEN, firstLanguage, languageOf, localeOf, type Language } from './language'
@@ -46,12 +47,18 @@ export const list = (key: ListKey) => (table.value[key] ?? []) as readonly strin
 let allLoaded: Promise<void> | undefined
 
 /** Waits for the texts that the app didn't start with. */
-export function allTexts() {
-  allLoaded ??= show(chosen, tables[chosen]).catch((error) => {
-    allLoaded = undefined
+export const allTexts = () => allLoaded ?? showAll(chosen)
+
+/** Where they can't be had, the texts on the screen stay, and the next one who needs all of them asks again. */
+function showAll(next: Language) {
+  const mine = allLoaded = show(next, tables[next]).catch((error) => {
+    if (allLoaded === mine) {
+      allLoaded = undefined
+      chosen = language.value
+    }
     throw error
   })
-  return allLoaded
+  return mine
 }
 
 // A page may be there before its title is.
@@ -74,12 +81,16 @@ export function startLocale() {
   return show(first, tables[first].slice(0, 1))
 }
 
-/** Switches every text on the screen, and remembers the choice. */
+/** Switches every text on the screen, and remembers the choice. Tells whether the texts could be had. */
 export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
-  const next = languageOf(value)
-  allLoaded = show(next, tables[next])
-  await allLoaded
+  try {
+    await showAll(languageOf(value))
+  } catch {
+    showToast(t('tips.requestFailed'), { icon: 'error' })
+    return false
+  }
   storeText(CHOSEN, value)
+  return true
 }
 
 /**

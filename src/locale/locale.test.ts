@@ -30,6 +30,17 @@ it('switches what is on the screen, and starts in it again', async () => {
   await again.screen.findByText('Siêu thị')
 })
 
+it('stays as it is where another language can\'t be fetched, and pages open as before', async () => {
+  vi.doMock('virtual:messages/vn/rest', () => { throw new Error('No network') })
+  const { press, screen } = await startApp({ at: meTab })
+  await press(/^Language/)
+  await press('Tiếng Việt')
+  await screen.findByText('Request Failed')
+  await press('Sign In')
+  await screen.findByText('Sign in with password')
+  vi.doUnmock('virtual:messages/vn/rest')
+})
+
 describe('a bilingual record', () => {
   it.each([
     ['en', { name: '担担面', nameEn: 'Dandan noodles' }, 'Dandan noodles'],

@@ -17,6 +17,5 @@ export async function chooseLanguage() {
     chosen: languages.findIndex((one) => one.language === language.value),
   })
   if (index === undefined) return
-  await setLocale(languages[index]!.locale)
-  await relaunch(homePage)
+  if (await setLocale(languages[index]!.locale)) await relaunch(homePage)
 }
