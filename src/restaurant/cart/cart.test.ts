@@ -5,8 +5,8 @@ import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 
 const kitchen = {
-  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG', inBusiness: 'Y', supportTakeout: 'Y',
-  canEnjoyInRestaurant: 1, minOrderAmount: 15,
+  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG', inBusiness: 'Y', canOrder: 'Y',
+  supportTakeout: 'Y', canEnjoyInRestaurant: 1, minOrderAmount: 15,
 } as Restaurant
 
 const noodles: CartItem = {
