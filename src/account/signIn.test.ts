@@ -79,8 +79,8 @@ describe('signing in', () => {
   })
 })
 
-it('moves nobody who has left the page before the answer came', async () => {
-  const { demo, open, press, session, type } = await startAt('pages/address/index')
+it('neither moves nor holds up anybody who has left the page before the answer came', async () => {
+  const { demo, open, press, screen, session, type } = await startAt('pages/address/index')
   const { signInPage } = await import('./routes')
   const asked = open(signInPage)
   await press('Sign in with password')
@@ -88,8 +88,11 @@ it('moves nobody who has left the page before the answer came', async () => {
   await type('Password', 'noodles88')
   demo.faults.set('login/by/loginid', { kind: 'delay', milliseconds: 200 })
   await press('Sign In')
+  await screen.findByText('Waiting...')
   history.back()
   await asked
+  await vi.waitFor(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  expect((await session()).userId).toBe(0)
   await vi.waitFor(async () => expect((await session()).userId).toBeGreaterThan(0))
   await new Promise((resolve) => { setTimeout(resolve, 50) })
   expect(location.hash).toBe('#/pages/address/index')

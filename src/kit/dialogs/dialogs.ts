@@ -1,4 +1,5 @@
 import { computed, shallowReactive, shallowRef } from 'vue'
+import { topPage } from '@/kit/pages/stack'
 import type { TextKey } from '@/kit/texts'
 
 export interface ModalOptions {
@@ -60,12 +61,15 @@ export function showToast(text: string, { icon, duration = 1800 }: { icon?: Toas
   toastEnds = setTimeout(() => { toast.value = undefined }, duration)
 }
 
-const loadings = shallowReactive(new Set<{ text: TextKey }>())
-export const loading = computed(() => [...loadings].at(-1))
+const loadings = shallowReactive(new Set<{ text: TextKey; page: typeof topPage.value }>())
+export const loading = computed(() => [...loadings].findLast(({ page }) => page === topPage.value))
 
-/** Shows that something is under way and holds back taps until the function it returns is called. */
+/**
+ * Shows that something is under way and holds back taps until the function it returns is called, or the user has left the
+ * page: an answer may never come.
+ */
 export function showLoading(text: TextKey) {
-  const one = { text }
+  const one = { text, page: topPage.value }
   loadings.add(one)
   return () => { loadings.delete(one) }
 }
