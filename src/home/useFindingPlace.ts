@@ -1,11 +1,13 @@
 import { ref, watch } from 'vue'
 import { findPlace } from '@/app/findPlace'
 import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
 import { usePage } from '@/kit/pages'
 
-/** Looks for the place whenever the page comes to the front, and when there is none any more. */
+/** Looks for the place whenever the page comes to the front, and, while there is none, whenever a session begins. */
 export function useFindingPlace() {
   const place = usePlace()
+  const session = useSession()
   const isSearching = ref(true)
 
   async function search() {
@@ -14,7 +16,7 @@ export function useFindingPlace() {
     isSearching.value = false
   }
   usePage().onShow(search)
-  watch(() => place.city, (city) => { if (!city) void search() })
+  watch(() => [place.city, session.accessToken], ([city]) => { if (!city) void search() })
 
   return { isSearching, search }
 }

@@ -80,3 +80,17 @@ it('stands again as soon as it is asked to, after all services had refused a use
   await press('Refresh')
   await screen.findByText(onTheHome.goods)
 })
+
+it('finds its place by itself once a user who could not be signed in has tried again', async () => {
+  const { demo, screen, signIn } = await start()
+  await signIn('91234567')
+  await screen.findByText(onTheHome.goods)
+  localStorage.removeItem('init-address')
+  const { fetch } = demo
+  demo.fetch = async () => new Response('Out of order', { status: 500 })
+  const again = await start({ demo })
+  await again.screen.findByText(/^We couldn't find your location/)
+  demo.fetch = fetch
+  await again.press('Try again')
+  await again.screen.findByText(onTheHome.goods)
+})

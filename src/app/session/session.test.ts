@@ -116,7 +116,14 @@ describe('the sign-in that the user asks for', () => {
   })
 })
 
-describe.each<Fault['kind']>(['drop', 'fail', 'garble'])('a sign-in service that is out of order (%s) costs nobody', (kind) => {
+describe.each<Fault>([
+  { kind: 'drop' },
+  { kind: 'fail' },
+  { kind: 'garble' },
+  { kind: 'refuse', code: 500 },
+  // Accepted, but nobody is named.
+  { kind: 'refuse', code: 1 },
+])('a sign-in service that is out of order ($kind $code) costs nobody', (fault) => {
   async function startWithCart() {
     const { demo, signInByCode, ...app } = await start()
     await signInByCode(LIN_MEI)
@@ -126,7 +133,7 @@ describe.each<Fault['kind']>(['drop', 'fail', 'garble'])('a sign-in service that
     useCart('r101').add({ dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 } as never, { restaurantId: 101 } as never)
     await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Sago'))
     demo.calls.length = 0
-    demo.faults.set('mobile/login/v2', { kind })
+    demo.faults.set('mobile/login/v2', fault)
     return { ...app, demo, kept: { ...localStorage } }
   }
   const wasAsked = ({ calls }: Demo) => vi.waitFor(() => expect(calls.find(({ path }) => path.endsWith('login/v2'))).toBeDefined())

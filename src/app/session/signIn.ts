@@ -61,7 +61,7 @@ const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
     tag: 'OTP',
     async send(input) {
       const reply = await loginByStoredMobile(input)
-      if (reply.ok && !reply.data.appModel) track('register', { type: '手机号注册', mobile: input.mobile })
+      if (reply.ok && reply.data && !reply.data.appModel) track('register', { type: '手机号注册', mobile: input.mobile })
       return reply
     },
     again,
@@ -134,6 +134,10 @@ export async function signInAgain(record: SignInRecord): Promise<SignInOutcome |
   }
 }
 
+/** A service that is out of order has refused nobody, even where it says so in the form of a refusal, or says nothing. */
+const isOutOfOrder = (reply: Reply<LoginResult | null>) =>
+  (reply.ok ? !reply.data : reply.reason !== 'refused' || /^5\d\d$/.test(reply.code))
+
 async function trySignIn<Method extends SignInMethod>(
   method: Method,
   input: Inputs[Method],
@@ -145,8 +149,7 @@ async function trySignIn<Method extends SignInMethod>(
     ({ ok: false, why, code: reply.ok ? '' : reply.code, message })
 
   if (isOvertaken()) return failed('overtaken')
-  // A service that is out of order has refused nobody.
-  if (!reply.ok && reply.reason !== 'refused') return failed('unreachable')
+  if (isOutOfOrder(reply)) return failed('unreachable')
 
   const answer = reply.data as LoginResult | undefined
   const mobile = 'mobile' in input ? input.mobile : ''
