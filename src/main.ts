@@ -8,13 +8,14 @@ import { asksForPrivacy } from '@/account/privacy'
 import { homePage } from '@/home/routes'
 import { startUpdates } from '@/kit/device/update'
 import { hideMissingPictures } from '@/kit/media/pictures'
-import { fetchCode, registerPages, startPages, startsAt, type PageSpec } from '@/kit/pages'
+import { fetchCode, startPages, startsAt } from '@/kit/pages'
 import { aWhile, idle } from '@/kit/timing'
 import { allTexts, startLocale } from '@/locale'
 import { storefrontPage } from '@/restaurant/routes'
+import * as tabPages from '@/tabPages'
 
-const routes = import.meta.glob<Record<string, PageSpec>>('./*/routes.ts', { eager: true })
-const pages = Object.values(routes).flatMap((folder) => Object.values(folder))
+// Links lead to the pages of all folders.
+import.meta.glob('./*/routes.ts', { eager: true })
 
 /** Nothing at the top of this file may wait: what is fetched meanwhile needs it, and would wait for it in turn. */
 async function start() {
@@ -23,7 +24,6 @@ async function start() {
   hideMissingPictures()
   if (startsAt(homePage.path)) homePage.load!().catch(() => undefined)
   await startLocale()
-  registerPages(pages)
   if (asksForPrivacy()) {
     await allTexts()
     await (await import('@/account/askForPrivacy')).askForPrivacy()
@@ -41,7 +41,7 @@ async function fetchAhead() {
   await aWhile()
   await allTexts()
   if (import.meta.env.DEV) return
-  for (const page of [storefrontPage, ...pages.filter(({ tab }) => tab)]) {
+  for (const page of [storefrontPage, ...Object.values(tabPages)]) {
     await idle()
     await fetchCode(page)
   }

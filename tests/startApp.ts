@@ -33,7 +33,7 @@ export async function startApp({ at = blank, keepAddress, locale = 'en', demo = 
   connect(demo)
   vi.resetModules()
   const pages = await import('@/kit/pages')
-  pages.registerPages([{ path: blank, load: async () => ({ default: { render: () => h('main') } }) }])
+  pages.definePage({ path: blank, load: async () => ({ default: { render: () => h('main') } }) })
   await import('@/main')
   await vi.waitFor(() => {
     if (!document.querySelector('.page-body > *')) throw new Error('The first page is empty')
@@ -46,9 +46,8 @@ export async function startApp({ at = blank, keepAddress, locale = 'en', demo = 
 }
 
 /** Shows a part of the app on a page of its own, and nothing else. */
-const showerOn = ({ definePage, registerPages, relaunch }: typeof import('@/kit/pages')) => (part: Component) => {
+const showerOn = ({ definePage, relaunch }: typeof import('@/kit/pages')) => (part: Component) => {
   const page = definePage({ path: 'test/part', load: async () => ({ default: part }) })
-  registerPages([page])
   void relaunch(page)
 }
 

@@ -1,6 +1,6 @@
 import { shallowReactive, type InjectionKey } from 'vue'
 import { readAddress } from './address'
-import type { PageSpec } from './page'
+import { findPage, type PageSpec } from './page'
 
 /** How a page comes to the front: for the first time, or again, perhaps because the page above it answered. */
 export interface Shown {
@@ -40,14 +40,6 @@ export interface Opened {
 }
 
 export const openedKey: InjectionKey<Opened> = Symbol('the page around')
-
-const known = new Map<string, PageSpec>()
-
-export function registerPages(pages: Iterable<PageSpec>) {
-  for (const page of pages) known.set(page.path, page)
-}
-
-export const findPage = (path: string) => known.get(path)
 
 let count = 0
 export const newId = () => `${Date.now().toString(36)}-${++count}`

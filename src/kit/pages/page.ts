@@ -35,11 +35,16 @@ export interface Page<Takes extends object = {}, Answer = void, State = undefine
   readonly [types]?: { takes: Takes; answer: Answer; state: State }
 }
 
+const pages = new Map<string, PageSpec>()
+
 export function definePage<Takes extends object = {}, Answer = void, State = undefined>(
   spec: PageSpec,
 ): Page<Takes, Answer, State> {
+  pages.set(spec.path, spec)
   return spec
 }
+
+export const findPage = (path: string) => pages.get(path)
 
 /** What a page reads of its query: every value is the text that stands in the address. */
 export type Read<Takes extends object> = {

@@ -7,7 +7,7 @@ import type { Page } from './page'
 /** The app with a page that counts taps, asks a question page and writes down how it comes to the front. */
 async function startWithPages(start?: Parameters<typeof startApp>[0]) {
   const app = await startApp(start)
-  const { definePage, open, registerPages, replace, usePage } = app
+  const { definePage, open, replace, usePage } = app
   const shows: Shown[] = []
   const answers: (string | undefined)[] = []
 
@@ -35,7 +35,6 @@ async function startWithPages(start?: Parameters<typeof startApp>[0]) {
       }),
     }),
   })
-  registerPages([asker, question])
   return { ...app, asker, question, shows, answers }
 }
 
@@ -133,7 +132,7 @@ it.each([
   ['that goes sideways moves something else', 'Just in', 200, 0],
   ['on a window over the page leaves the page alone', 'A gift', 0, 0],
 ])('a pull from the top %s', async (_, text, aside, times) => {
-  const { definePage, open, registerPages, screen, usePage } = await startWithPages()
+  const { definePage, open, screen, usePage } = await startWithPages()
   const refresh = vi.fn<() => void>()
   const fresh = definePage({
     path: 'test/fresh',
@@ -145,7 +144,6 @@ it.each([
       }),
     }),
   })
-  registerPages([fresh])
   void open(fresh)
   const touched = await screen.findByText(text)
   const touch = (type: string, clientX: number, clientY: number) =>
@@ -170,22 +168,20 @@ it('goes back several pages at once, and home from a page that a link opened', a
 })
 
 it('offers to try again when a page\'s code cannot be fetched', async () => {
-  const { definePage, open, registerPages, screen, user } = await startWithPages()
+  const { definePage, open, screen, user } = await startWithPages()
   const load = vi.fn<() => Promise<{ default: ReturnType<typeof defineComponent> }>>()
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce({ default: defineComponent(() => () => h('p', 'Here I am')) })
   const late = definePage({ path: 'test/late', load })
-  registerPages([late])
   void open(late)
   await user.click(await screen.findByText('Refresh'))
   expect(await screen.findByText('Here I am')).toBeTruthy()
 })
 
 it('starts again when a page\'s code is gone, as it is once the next version is out', async () => {
-  const { definePage, open, press, registerPages } = await startWithPages()
+  const { definePage, open, press } = await startWithPages()
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
   const gone = definePage({ path: 'test/gone', load: () => Promise.reject(new Error('Not found')) })
-  registerPages([gone])
   void open(gone)
   await press('Refresh')
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())

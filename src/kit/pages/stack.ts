@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { pageAddress, readAddress } from './address'
-import { findPage, makeOpened, newId, runHooks, type Opened } from './opened'
-import type { Page, PageSpec } from './page'
+import { makeOpened, newId, runHooks, type Opened } from './opened'
+import { findPage, type Page, type PageSpec } from './page'
 import { holdBackSecondTap } from './secondTap'
 
 /**
