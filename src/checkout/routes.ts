@@ -28,10 +28,13 @@ export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',
 })
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */
-export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }>({
+export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: string; rider: string }>({
   path: 'pages/shopcart/remarks', title: 'cart.remark',
 })
-export const tipPage = definePage({ path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain' })
+/** Any amount for a tip. */
+export const tipPage = definePage<{}, number>({
+  path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain',
+})
 /** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
 export interface PromotionCode { code: string; promotionAmount: number }
 export const promotionCodePage = definePage<{}, PromotionCode>({
