@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { updateChatProfile } from '@/account/services'
-import type { updateAppModel } from '@/app/session/device'
 import type { UserInfo } from '@/app/session'
+import type { updateAppModel } from '@/app/session/device'
 import type { getUserInfo, getUserPoints } from '@/app/session/services'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { languageOf, queryOf } from '../server/request.ts'

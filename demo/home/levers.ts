@@ -1,6 +1,6 @@
 import { join } from 'node:path'
-import type { Levers } from '../server/levers.ts'
 import type { Text } from '../server/language.ts'
+import type { Levers } from '../server/levers.ts'
 import type { NewVersion } from './advertising/advertising.ts'
 
 export const levers: Levers = {

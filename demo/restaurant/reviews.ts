@@ -1,6 +1,6 @@
 import type { RestaurantReview } from '@/restaurant/services'
-import { randomFrom } from '../world/pictures/random.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
+import { randomFrom } from '../world/pictures/random.ts'
 
 const guests = [
   'Hui Min', 'Ravi', 'Ngọc', '阿哲', 'Farah', '小满', 'Joel', 'Priya', '陈先生', 'Wei Jie', 'Siti', '豆豆妈', 'Marcus', 'Mai Anh',

@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
-import { agreeToPrivacy } from './privacy'
 import PrivacyPrompt from './PrivacyPrompt.vue'
+import { agreeToPrivacy } from './privacy'
 
 /** Stands in the app's place until its user agrees. */
 export const askForPrivacy = () => new Promise<void>((resolve) => {

@@ -4,8 +4,8 @@ import { showToast } from '@/kit/dialogs'
 import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/otherApps/accounts'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
-import { runSignIn } from './runSignIn'
 import { socialSignInPhonePage, type SocialAccount } from './routes'
+import { runSignIn } from './runSignIn'
 import { checkBinding, updateChatProfile } from './services'
 
 /** How each provider asks the user; nothing comes back when it doesn't get a yes. */

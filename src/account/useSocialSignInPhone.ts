@@ -3,8 +3,8 @@ import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { relaunch, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { runSignIn } from './runSignIn'
 import { signInPage, socialSignInPhonePage } from './routes'
+import { runSignIn } from './runSignIn'
 import { usePhone } from './usePhone'
 
 export function useSocialSignInPhone() {

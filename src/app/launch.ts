@@ -1,7 +1,7 @@
+import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
 import { onFront, takeLaunchLink } from '@/kit/device/launch'
 import { clearBadge } from '@/kit/device/notifications'
 import { open, readAddress, type PageSpec } from '@/kit/pages'
-import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
 import { orderDetailPage } from '@/orders/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import { endpoint } from './http'

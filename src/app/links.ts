@@ -1,6 +1,6 @@
+import { webPage } from '@/home/routes'
 import { openInBrowser } from '@/kit/otherApps/browser'
 import { open, openAddress, pageAddress, type Page } from '@/kit/pages'
-import { webPage } from '@/home/routes'
 import { hostConfig } from './hostConfig'
 
 /** Whose pages open inside the app: the operator's, and the card-payment provider's. */

@@ -1,7 +1,7 @@
+import { hostConfig } from '@/app/hostConfig'
 import type { Position } from '@/kit/device/position'
 import { readStored, store } from '@/kit/device/storage'
 import { t } from '@/locale'
-import { hostConfig } from '@/app/hostConfig'
 
 const LAST_ASKED = 'distance_min'
 /** The map service is asked at most this often. */

@@ -3,8 +3,8 @@ import type {
   addAddress, checkAddress, deleteAddress, getAddress, getChosenAddress, listAddresses, listOrderAddresses,
   saveChosenAddress, updateAddress,
 } from '@/account/addresses/services'
-import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultAddress'
 import type { AddressInfo } from '@/app/place'
+import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultAddress'
 import type { askWhere } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'
 import { answer, forUsersOf, refuse } from '../../server/answer.ts'

@@ -1,5 +1,5 @@
-import type { CountryAdvertising } from './advert.ts'
 import { storefront } from '../../world/catalogue/restaurant.ts'
+import type { CountryAdvertising } from './advert.ts'
 import { friends, newYearDinners, poster } from './shared.ts'
 
 export const malaysia: CountryAdvertising = {

@@ -1,7 +1,7 @@
 import type { Context } from 'hono'
 import type { AdBanner } from '@/app/ads'
-import type { AdvertKind } from '../pictures/advert.ts'
 import { fullAddress, textFor } from '../../server/request.ts'
+import type { AdvertKind } from '../pictures/advert.ts'
 import type { Advert } from './advert.ts'
 
 /** The end of an advert's picture's path: what is written on it. */

@@ -1,6 +1,6 @@
-import type { Advert, CountryAdvertising } from './advert.ts'
 import { restaurants } from '../../world/catalogue/known.ts'
 import { storefront } from '../../world/catalogue/restaurant.ts'
+import type { Advert, CountryAdvertising } from './advert.ts'
 import { friends, newYearDinners, poster } from './shared.ts'
 
 const newYearMenu = `${storefront(restaurants.newYearMenu)}&isNewYear=Y`

@@ -2,15 +2,15 @@ import type { Context } from 'hono'
 import type { AdBanner } from '@/app/ads'
 import type { CuisineEntry, HomeCategoryIcon, RestaurantLabel } from '@/home/services'
 import { chineseOf, englishOf, textOf } from '../../server/language.ts'
-import type { FoodKind } from '../../world/pictures/dish.ts'
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
 import { type Cuisine, cuisines, newestCuisine } from '../../world/catalogue/cuisines.ts'
 import { isFor } from '../../world/catalogue/listing.ts'
 import { meals } from '../../world/catalogue/meals.ts'
 import { slug } from '../../world/catalogue/menu.ts'
 import { storefront } from '../../world/catalogue/restaurant.ts'
-import { iconOf } from './sections.ts'
+import type { FoodKind } from '../../world/pictures/dish.ts'
 import { advertFor } from '../advertising/advertFor.ts'
+import { iconOf } from './sections.ts'
 
 const names = Object.keys(cuisines) as Cuisine[]
 

@@ -1,6 +1,6 @@
-import { rider } from './rider.ts'
 import { randomFrom } from '../../world/pictures/random.ts'
 import { line, repeat } from '../../world/pictures/svg.ts'
+import { rider } from './rider.ts'
 
 /** A rider in the rain, for what everybody has to know now; 240 × 120. */
 export function noticePicture() {
