@@ -93,9 +93,8 @@ it('takes a plain dish to its restaurant\'s cart, once', async () => {
   await user.click(plus)
   expect(await cartOf(dish)).toEqual([expect.objectContaining({ dishId, dishCount: 1, dishExtra: '', restaurantName })])
   expect(location.hash).toBe(`#/pages/restaurant/index?id=${restaurantId}&dishId=${dishId}`)
-  expect(asked(demo, 'userBehaviorAnalysis')).toContainEqual(
-    expect.objectContaining({ restaurantId: `${restaurantId}`, source: 'dishList', action: 'dish-nav' }),
-  )
+  const report = expect.objectContaining({ restaurantId: `${restaurantId}`, source: 'dishList', action: 'dish-nav' })
+  await vi.waitFor(() => expect(asked(demo, 'userBehaviorAnalysis')).toContainEqual(report))
 })
 
 it('lets options be chosen first, and takes one try to order in a second and a half', async () => {

@@ -85,6 +85,8 @@ async function stepBack(steps: number) {
   else for (let far = steps; !isThere(); far = 1) {
     history.pushState(history.state, '')
     if (!await travel(() => history.go(-1 - far))) break
+    // The web page arrives later than the app, and takes the browser's count of the steps back to there.
+    if (!isThere()) await new Promise((resolve) => { setTimeout(resolve, 50) })
   }
   // Browsers forget the beginning of a long history.
   if (!isThere()) writeHistory(remaining, 'replaceState')
