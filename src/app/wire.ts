@@ -73,7 +73,7 @@ export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Ques
     ...(accessToken && { accessToken }),
   }
   return spec.get === undefined
-    ? { url, method: 'POST', headers, body: JSON.stringify(rest) }
+    ? { url, method: 'POST', headers, body: JSON.stringify(Array.isArray(data) ? data : rest) }
     : { url: url + queryOf(rest), method: 'GET', headers }
 }
 

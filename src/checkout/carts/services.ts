@@ -1,0 +1,40 @@
+import type { CartItem } from '@/app/carts'
+import { endpoint } from '@/app/http'
+import type { Flag } from '@/app/shops'
+
+/** A cart, as the services are asked about it. */
+export interface AskedCart {
+  key: string
+  restaurantName: string
+  restaurantId: number
+  /** "shop" for one of the mall. */
+  type?: string
+  /** The area whose restaurants it is from. */
+  area?: number
+  shopCart: Omit<CartItem, 'lineId'>[]
+}
+
+/** The same with what holds for its shop now. */
+export interface ValidCart extends AskedCart {
+  /** A promotion as JSON. */
+  promotion?: string
+  businessMode?: string
+  supportTakeout?: Flag
+  inBusiness?: Flag
+  canEnjoyInRestaurant?: 0 | 1
+  selfPickupLabel?: string
+  newYearDinnerDeliverySwitch?: Flag
+}
+
+/** Something that can't be ordered any more. */
+export interface InvalidLine {
+  dishId: number
+  dishName: string
+  image: string
+  dishExtra?: string
+  reason?: string
+}
+
+export const validateCarts = endpoint<
+  AskedCart[], { availableList?: ValidCart[]; unAvailableList?: { key?: string; shopCart: InvalidLine[] }[] }
+>({ base: 'apiAddress', post: 'shopcart/validate', token: 'header', quiet: true })

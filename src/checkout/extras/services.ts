@@ -1,0 +1,48 @@
+import { endpoint } from '@/app/http'
+import type { Restaurant } from '@/app/shops'
+import type { Dish } from '@/restaurant/services'
+
+/** The tips to choose from. */
+export const getTipAmounts = endpoint<{}, number[]>({
+  base: 'hostName', get: 'divudodu/api/orderCommission/getTipAmountConfig', token: 'header', quiet: true,
+})
+
+/** Dishes at a special price for whoever is at the checkout. */
+export interface AddOnActivity {
+  activityName: string
+  /** "deliveryFee": they bring the delivery fee down. */
+  deductType?: string
+  dishList: Dish[]
+}
+
+export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string }, AddOnActivity | null>({
+  base: 'restaurantAddress', get: 'restaurant/active/activity', quiet: true,
+})
+
+/** A restaurant with dishes that go well with what is ordered elsewhere. */
+export interface Recommendation extends Restaurant { dishList: Dish[] }
+
+export const getRecommendations = endpoint<
+  { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } }, Recommendation[]
+>({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true })
+
+/** All that it recommends, perhaps by categories. */
+export const getAllRecommended = endpoint<
+  { restaurantId: number; locale: string }, Dish[] | { category: { categoryName: string }; dishList: Dish[] }[]
+>({ base: 'restaurantAddress', get: 'goods/recommend/all', quiet: true })
+
+/** Whether the wallet can be topped up here, and what invites to it. */
+export interface TopUpOffer {
+  /** "true", where it can. */
+  success: string
+  /** A picture on the image store. */
+  orderImg?: string
+  /** A page of the app. */
+  path?: string
+  /** There is a link beside the balance, too. */
+  status?: string | number | boolean | null
+}
+
+export const getTopUpOffer = endpoint<{}, TopUpOffer>({
+  base: 'walletAddress', get: 'wallet/user/topup/switch', quiet: true,
+})

@@ -1,0 +1,105 @@
+import type { CartItem } from '@/app/carts'
+import { endpoint } from '@/app/http'
+import type { Flag } from '@/app/shops'
+import type { UsedRedPacket } from '@/app/wallet'
+import type { DeliveryFeeItem } from '../price/services'
+import type { DeliveryType } from '../time/services'
+
+/** A line as the services find it now. */
+export interface CheckedLine extends CartItem {
+  isOnSale?: Flag
+  isAvailable?: Flag
+  /** Why it can't be ordered. */
+  removeReason?: string
+}
+
+export const checkStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { goodsList?: CheckedLine[] }>({
+  base: 'apiAddress', post: 'order/update/dishStock', token: 'header', quiet: true,
+})
+
+/** An order, as the services take it. They work out every amount themselves and refuse another one. */
+export interface OrderSubmitPayload {
+  userId: number
+  openId: string
+  orderDishLists: Omit<CartItem, 'lineId'>[]
+  /** "Kelmo" where something of the deals programme is ordered. */
+  orderType?: string
+  isAnnualDinner?: 'Y'
+  /** Where the ordering began. */
+  orderFrom: string
+  platform: string
+  region: string
+  userHeadImg?: string
+
+  deliveryType: DeliveryType
+  /** Day and time, with a blank between. */
+  deliveryTime: string
+  deliveryTimePoint?: number | string
+  dishPickUpTime?: string | null
+  timeline: number
+  driveToCustomerTime: number
+  restaurantPrepareTime: number
+
+  consignee?: string
+  mobile: string
+  standbyMobile: string
+  deliveryAddress: string
+  userLat?: number
+  userLng?: number
+  pickupContacts?: string
+  pickupMobile?: string
+  pickupAddress?: string
+
+  orderRemark: string
+  driverRemark: string
+  dishwareNumber?: string | null
+
+  /** Names the quote that the amounts are from. */
+  transactionId: string
+  currencySign: string
+  deliveryFee: number
+  deliveryFeeOrig?: number
+  deliveryFeeItemList?: DeliveryFeeItem[]
+  deliveryPlatform?: string
+  lalamoveDrivingType: string
+  distance?: number
+  haveConsumeTax?: Flag
+  consumeTax?: number
+  packageFee?: number
+  platformPackageFee?: number
+  smallOrderAmountExtraCharge?: number
+  serviceFee: number
+  tipping: number | null
+  /** One red packet, or none. */
+  usedCouponCardList: [UsedRedPacket | null]
+  promotionCodeInfo?: { promotionCode: string; promotionAmount: number }
+  cutTransactionId?: string
+
+  /** "WALLET_PAY" where the wallet pays all of it. */
+  payType: string
+  payServiceFee: number
+  walletPayAmount: number
+  /** What is left for the way to pay, its fee included. */
+  payAmount: number
+  /** The saved card. */
+  userToStripeId?: string
+}
+
+/** A taken order, with what its payment needs. */
+export interface OrderSubmitReply {
+  orderTransactionId: string
+  orderSn: string
+  payAmountOrig?: number
+  qrCodeInBase64?: string
+  payUrl?: string
+  aliPayUrl?: string
+  nonceStr?: string
+  payReq?: object
+  prepayId?: string
+  /** "N": the card is still to be charged. */
+  creditCardPaid?: Flag
+}
+
+export const submitOrder = endpoint<OrderSubmitPayload, OrderSubmitReply>({
+  base: 'apiAddress', post: 'order/submit', token: 'header', quiet: true,
+})
