@@ -12,6 +12,7 @@ import { answerWith, type Faults, takeFault } from './server/faults.ts'
 import { leverServices } from './server/levers.ts'
 import { createSockets } from './server/sockets.ts'
 import type { Subsystem } from './server/subsystem.ts'
+import { wallet } from './wallet/index.ts'
 import { createClock } from './world/clock.ts'
 import { city } from './world/index.ts'
 import type { World } from './world/world.ts'
@@ -25,6 +26,7 @@ export const subsystems: Subsystem[] = [
   home,
   group,
   membership,
+  wallet,
 ]
 
 interface Options {

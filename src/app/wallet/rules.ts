@@ -1,6 +1,6 @@
+import type { Wording } from '@/locale'
 import { totalOf, type CartItem } from '../carts'
 import { exact } from '../money'
-import type { Wording } from '@/locale'
 import type { RedPacket, UsedRedPacket } from './redPacket'
 
 /** Orders that have red packets of their own. */

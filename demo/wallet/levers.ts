@@ -1,0 +1,30 @@
+import { join } from 'node:path'
+import type { Levers } from '../server/levers.ts'
+import type { Gift } from './redPackets.ts'
+
+type Sent<What> = What & { userId: number | string }
+
+export const levers: Levers = {
+  pull: {
+    money: ({ wallets }, { userId, amount }: Sent<{ amount: number }>) => wallets.of(Number(userId)).receive(amount),
+    'red-packet'({ wallets }, { userId, useWay, balance, minOrderAmount }: Sent<Gift & { minOrderAmount?: number }>) {
+      wallets.of(Number(userId)).give({
+        name: 'Gift 惊喜红包',
+        promotionDesc: 'From the operator 平台赠送',
+        useWay,
+        balance,
+        days: 30,
+        useConditions: minOrderAmount
+          ? { desc: `Over ${minOrderAmount} 满${minOrderAmount}可用`, minOrderAmount }
+          : undefined,
+      })
+    },
+  },
+  show: ({ users, wallets }) => ({
+    wallets: users.all.map(({ info: { userId, nickName } }) => {
+      const { balance, redPackets } = wallets.of(userId)
+      return { userId, nickName, balance, redPackets: redPackets.length }
+    }),
+  }),
+  page: join(import.meta.dirname, 'levers.html'),
+}
