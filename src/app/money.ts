@@ -3,6 +3,9 @@ import { locale } from '@/locale'
 /** Takes the noise of floating-point sums out of an amount: 0.1 + 0.2 is 0.3. */
 export const exact = (amount: number) => Number(amount.toPrecision(12))
 
+/** An amount in whole cents, half ones up, as the services count. */
+export const cents = (amount: number) => Math.round(exact(amount * 100)) / 100
+
 type Amount = number | string | null | undefined
 
 /** Money without coins for parts of it: Vietnam's, Indonesia's and Myanmar's. */

@@ -1,0 +1,26 @@
+import { reactive } from 'vue'
+import { sentLines, useCart } from '@/app/carts'
+import { checkStock, type CheckedLine } from './order/services'
+import type { LineSource } from './profile'
+
+/** What is left of a line; nothing where it can't be ordered any more. */
+function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
+  if (isOnSale !== 'Y' || isAvailable === 'N') return 0
+  return Math.min(goodsStock ?? dishCount, dishCount)
+}
+
+/** The lines of a cart, for a checkout. */
+export function cartLines(skey: string, { checksStock = true } = {}): LineSource {
+  const { lines, shops, raise, lower, take, clear } = useCart(skey)
+
+  async function check() {
+    const reply = await checkStock({ goodsList: sentLines(lines.value) })
+    const found = reply.ok ? reply.data?.goodsList : undefined
+    if (!found?.length) return []
+    const isLess = found.some((line) => leftOf(line) < line.dishCount)
+    if (isLess) take(found.map((line) => ({ ...line, dishCount: leftOf(line) })))
+    return found.filter((line) => leftOf(line) <= 0)
+  }
+
+  return reactive({ lines, shops, raise, lower, clear, ...checksStock && { check } })
+}

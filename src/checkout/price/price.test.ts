@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import type { CartItem } from '@/app/carts'
+import type { RedPacket } from '@/app/wallet'
+import { priceOf, type Means, type PriceChoices } from './price'
+import { readQuote } from './quote'
+import { buffetPrice, foodStreetPrice, groupPrice, mallPrice, restaurantPrice, type PriceRules } from './rules'
+import type { DeliveryFeeQuote } from './services'
+
+const line = (payAmount: number, more: Partial<CartItem> = {}) =>
+  ({ dishId: 1, restaurantId: 101, dishCount: 1, payAmount, ...more }) as CartItem
+
+/** Everything that a quote can hold. */
+const quote: DeliveryFeeQuote = {
+  transactionId: 'q',
+  deliveryfee: 4,
+  deliveryFeeForCustomerOrig: 6,
+  consumeTax: 3.6,
+  packageFee: 0.5,
+  platformPackageFee: 0.3,
+  smallOrderAmountExtraCharge: 1,
+  memberPromotionAmount: 2,
+  dishPromotion: { promotionName: '', dishPromotionAmount: 5 },
+  selfPickupPromotion: { promotionName: '', dishPromotionAmount: 1 },
+}
+const packet = (more: Partial<RedPacket>): RedPacket =>
+  ({ id: 1, userVoucherId: 1, name: '', status: 'A', useWay: 2, balance: 3, currencySign: '$', ...more })
+const code = { code: 'NOODLES', promotionAmount: 8 }
+
+const checkouts: Record<string, PriceRules> = {
+  restaurant: restaurantPrice, foodStreet: foodStreetPrice, group: groupPrice, mall: mallPrice, buffet: buffetPrice,
+}
+
+/** Dishes of 40, a service fee of 0.2, a tip of 2. */
+const price = (
+  checkout: string, choices: Partial<PriceChoices> = {}, means: Means = {},
+  { lines = [line(40)], answer = {} }: { lines?: CartItem[]; answer?: Partial<DeliveryFeeQuote> } = {},
+) => priceOf(
+  lines, readQuote({ ...quote, ...answer }, 0.2, false), { isDelivered: true, tip: 2, ...choices }, means,
+  checkouts[checkout]!,
+)
+
+test.each<[string, number, Partial<PriceChoices>?, Means?]>([
+  // 40 - 1 - 2 - 5, and 4 + 3.6 + 0.5 + 0.3 + 1 + 0.2 + 2
+  ['restaurant', 43.6],
+  ['restaurant', 38.6, { code }],
+  ['restaurant', 37.6, { isDelivered: false }],
+  ['restaurant', 40.6, {}, { redPackets: [packet({})] }],
+  ['restaurant', 38.6, { code }, { redPackets: [packet({})] }],
+  ['restaurant', 39.6, {}, { redPackets: [packet({ useWay: 1, balance: 9 })] }],
+  ['restaurant', 37.6, { isDelivered: false, tip: 8 }, { redPackets: [packet({ useWay: 1 })] }],
+  ['foodStreet', 46.1],
+  ['foodStreet', 38.1, { code }],
+  ['group', 40.5],
+  ['group', 34.5, { code }],
+  ['mall', 43.1],
+  ['mall', 37.1, { code }],
+  ['mall', 41.1, {}, { redPackets: [packet({ useWay: 4, balance: 2 })] }],
+  ['buffet', 47.6],
+  ['buffet', 44.6, {}, { redPackets: [packet({})] }],
+])('a %s order costs %d with %o and %o', (checkout, toPay, choices, means) => {
+  const { rows, ...sums } = price(checkout, choices, means)
+  expect(sums.toPay).toBe(toPay)
+  expect(rows.reduce((sum, { amount }) => sum + amount, 0)).toBeCloseTo(sums.toPay + sums.wallet - sums.paymentFee)
+})
+
+test.each<[string, number, number, number, Means]>([
+  ['part of it', 43.6, 10, 34.27, { balance: 10, paymentRate: 2 }],
+  ['all of it', 43.6, 43.6, 0, { balance: 100, paymentRate: 2 }],
+  ['nothing', 43.6, 0, 44.47, { balance: 0, paymentRate: 2 }],
+])('a wallet pays %s', (_, order, wallet, toPay, means) => {
+  expect(price('restaurant', { usesWallet: true }, means)).toMatchObject({ order, wallet, toPay })
+})
+
+test('what was bought in a flash sale is paid already, every one of it, but the fee of the way to pay counts it', () => {
+  const lines = [line(30), line(10, { type: 'seckillProduct', dishCount: 2 })]
+  expect(price('restaurant', {}, { paymentRate: 1 }, { lines })).toMatchObject({ order: 43.6, paymentFee: 0.44, toPay: 34.04 })
+  expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(46.1)
+})
+
+test('nothing is ever below zero', () => {
+  const answer = { dishPromotion: { promotionName: '', dishPromotionAmount: 90 } }
+  const { rows } = price('restaurant', { code }, { redPackets: [packet({})] }, { answer })
+  expect(rows.filter(({ amount }) => amount < 0)).toEqual([
+    { kind: 'shopDiscount', amount: -32 }, { kind: 'codeDiscount', amount: -8 },
+  ])
+})

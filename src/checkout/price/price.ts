@@ -1,0 +1,108 @@
+import { isFlashLine, totalOf, type CartItem } from '@/app/carts'
+import { cents, exact } from '@/app/money'
+import { NO_PACKET, usePacket, type PacketChoice, type RedPacket, type UsedRedPacket } from '@/app/wallet'
+import type { PromotionCode } from '../routes'
+import type { Quote } from './quote'
+import type { Discount, Fee, PriceRules } from './rules'
+
+/** A part of the price. What is taken off is negative. */
+export interface PriceRow {
+  kind: 'dishes' | 'delivery' | 'redPacket' | 'paid' | Fee | `${Discount}Discount`
+  amount: number
+  /** What it would be without a reduction. */
+  full?: number
+}
+
+/** What the user chose that has to do with money. */
+export interface PriceChoices {
+  isDelivered: boolean
+  tip?: number
+  code?: PromotionCode
+  redPackets?: PacketChoice
+  usesWallet?: boolean
+}
+
+/** What he has, and what his way to pay costs, in per cent. */
+export interface Means {
+  redPackets?: RedPacket[]
+  balance?: number
+  paymentRate?: number
+}
+
+export interface Price {
+  /** In the order in which people read them. Together they are what is paid: by the wallet, and in another way. */
+  rows: PriceRow[]
+  /** The order's own price: without what was paid before, and without the fee of the way to pay. */
+  order: number
+  redPacket?: UsedRedPacket
+  /** How many red packets the order could use. */
+  usablePackets: number
+  wallet: number
+  paymentFee: number
+  /** What is left for the way to pay, its fee included. */
+  toPay: number
+  /** What it would cost without reductions, as far as customers are told. */
+  full: number
+}
+
+const asRead: PriceRow['kind'][] = [
+  'dishes', 'box', 'shopDiscount', 'pickupDiscount', 'codeDiscount', 'redPacket', 'paid', 'memberDiscount', 'tax',
+  'packing', 'smallOrder', 'delivery', 'service', 'tip',
+]
+const toldInFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
+
+/**
+ * What an order costs. Every amount that is shown, charged and sent comes from here. Nothing is ever below zero: what
+ * comes off takes at most what is left.
+ */
+export function priceOf(
+  lines: CartItem[], quote: Quote | undefined, choices: PriceChoices, means: Means, rules: PriceRules,
+): Price {
+  const { isDelivered, tip = 0, code, redPackets: choice = [], usesWallet = false } = choices
+  const rows: PriceRow[] = [{ kind: 'dishes', amount: totalOf(lines) }]
+  const sum = () => exact(rows.reduce((sum, { amount }) => sum + amount, 0))
+  const add = (kind: PriceRow['kind'], amount = 0) => {
+    if (amount) rows.push({ kind, amount: Math.sign(amount) * cents(Math.abs(amount)) })
+  }
+
+  const discounts = { ...quote?.discounts, code: code?.promotionAmount }
+  for (const discount of code ? rules.discountsWithCode : rules.discounts) {
+    add(`${discount}Discount`, -Math.min(discounts[discount] ?? 0, sum()))
+  }
+
+  const deliveryFee = isDelivered ? quote?.deliveryFee ?? 0 : 0
+  const { used: redPacket, usable: usablePackets } = usePacket(means.redPackets ?? [], {
+    lines,
+    dishes: sum(),
+    deliveryFee,
+    nearFee: quote?.nearFee,
+    traits: rules.packetsFor.filter((trait) => quote?.traits.includes(trait)),
+    isSelfDelivered: quote?.isSelfDelivered,
+    isIslandwide: quote?.isIslandwide,
+  }, code ? NO_PACKET : choice)
+  add('redPacket', -(redPacket?.useAmount ?? 0))
+
+  if (isDelivered && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
+  const fees = { ...quote?.fees, tip: isDelivered ? tip : 0 }
+  for (const fee of rules.fees) add(fee, fees[fee])
+  const ordered = sum()
+
+  if (rules.holdsPaidLines) add('paid', -Math.min(totalOf(lines.filter(isFlashLine)), ordered))
+  const wallet = usesWallet ? Math.min(means.balance ?? 0, sum()) : 0
+  const rest = exact(sum() - wallet)
+  const paymentFee = rest && rules.hasPaymentFee ? cents((means.paymentRate ?? 0) / 100 * (ordered - wallet)) : 0
+
+  return {
+    rows: rows.sort((one, other) => asRead.indexOf(one.kind) - asRead.indexOf(other.kind)),
+    order: ordered,
+    redPacket,
+    usablePackets,
+    wallet,
+    paymentFee,
+    toPay: exact(rest + paymentFee),
+    full: exact(rows.reduce((sum, { kind, amount, full = 0 }) =>
+      (toldInFull.includes(kind) ? sum + Math.max(amount, full) : sum), paymentFee)),
+  }
+}
+
+export const rowOf = ({ rows }: Price, kind: PriceRow['kind']) => rows.find((row) => row.kind === kind)?.amount ?? 0

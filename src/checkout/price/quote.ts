@@ -1,0 +1,65 @@
+import type { OrderTrait } from '@/app/wallet'
+import type { PayType } from '../payTypes'
+import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './services'
+import type { Discount, Fee } from './rules'
+
+/** What the services say of an order's price. */
+export interface Quote {
+  /** As they worded it, for the order to refer to. */
+  answer?: DeliveryFeeQuote
+  deliveryFee: number
+  /** Without what is taken off. */
+  fullDeliveryFee?: number
+  deliveryFeeItems: DeliveryFeeItem[]
+  /** What a red packet for nearby orders takes off. */
+  nearFee?: number
+  discounts: Partial<Record<Discount, number>>
+  fees: Partial<Record<Fee, number>>
+  pickupPromotion?: ShopPromotion
+  shopPromotions: ShopPromotion[]
+  traits: OrderTrait[]
+  payTypes?: PayType[]
+  takesCash: boolean
+  isTooFar: boolean
+  isSelfDelivered: boolean
+  isIslandwide: boolean
+}
+
+/** The answer takes its fees from the platform with it, and a next-day order is known by its times. */
+export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: boolean): Quote {
+  const { dishPromotion, dishPromotionList = [], selfPickupPromotion } = answer
+  const traits: Partial<Record<OrderTrait, boolean>> = {
+    mall: true,
+    near: true,
+    nextDay: isNextDay,
+    preOrder: answer.isPreOrder === 'Y',
+    monthly: answer.canUseDeliveryFeeVoucherV2,
+  }
+  return {
+    answer,
+    deliveryFee: answer.deliveryfee,
+    fullDeliveryFee: answer.deliveryFeeForCustomerOrig,
+    deliveryFeeItems: answer.deliveryFeeItemList ?? [],
+    nearFee: answer.canUse3FreeDeliveryFeeVoucher ? answer.feeCanDeduct : undefined,
+    discounts: {
+      pickup: selfPickupPromotion?.dishPromotionAmount,
+      member: answer.memberPromotionAmount,
+      shop: dishPromotion?.dishPromotionAmount,
+    },
+    fees: {
+      tax: answer.consumeTax,
+      box: answer.packageFee,
+      packing: answer.platformPackageFee,
+      smallOrder: answer.smallOrderAmountExtraCharge,
+      service,
+    },
+    pickupPromotion: selfPickupPromotion,
+    shopPromotions: dishPromotionList.length ? dishPromotionList : dishPromotion ? [dishPromotion] : [],
+    traits: (Object.keys(traits) as OrderTrait[]).filter((trait) => traits[trait]),
+    payTypes: answer.payTypeMap?.payTypeList,
+    takesCash: answer.canCashPay === 'Y',
+    isTooFar: answer.beyondDistance === 'Y',
+    isSelfDelivered: answer.isSaasOrder === 'Y',
+    isIslandwide: answer.sixYuanWholeIsland === 'Y',
+  }
+}

@@ -1,0 +1,91 @@
+import type { CartItem, CartRecord } from '@/app/carts'
+import type { Reply } from '@/app/http'
+import type { AddressInfo } from '@/app/place'
+import type { PacketChoice } from '@/app/wallet'
+import type { Wording } from '@/locale'
+import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
+import type { Price } from './price/price'
+import type { Quote } from './price/quote'
+import type { PriceRules } from './price/rules'
+import type { DeliveryFeeQuote, QuoteQuestion } from './price/services'
+import type { PromotionCode } from './routes'
+import type { TimeChoice } from './time/chooseTime'
+import type { DeliveryTimeReply, TimeQuestion } from './time/services'
+
+/** How an order reaches the user. */
+export type Way = 'delivery' | 'pickup'
+
+/** What the user chose, and nothing that can be worked out. */
+export interface Draft {
+  way: Way
+  /** Where it goes. */
+  address?: AddressInfo
+  /** Who picks it up. */
+  contact: { userName: string; mobile: string }
+  remarks: { order: string; rider: string }
+  tableware: string
+  tip: number
+  /** Goes with no red packet. */
+  code?: PromotionCode
+  redPackets: PacketChoice
+  usesWallet: boolean
+  payType: string
+}
+
+/** An order as it stands: what was chosen, and what follows from it. */
+export interface Order {
+  draft: Draft
+  lines: CartItem[]
+  shops: CartRecord[]
+  currency: string
+  times?: DeliveryTimeReply
+  time?: TimeChoice
+  quote?: Quote
+  price: Price
+}
+
+/** Where something is missing. The screen goes there. */
+export type Spot = 'dishes' | 'address' | 'contact' | 'time' | 'payType'
+
+/** Why an order can't go yet. */
+export interface Obstacle {
+  why: Wording
+  at?: Spot
+}
+
+/** Where the lines of an order come from. */
+export interface LineSource {
+  readonly lines: CartItem[]
+  readonly shops: CartRecord[]
+  /** Without these two the lines are as they are. */
+  raise?: (line: CartItem) => unknown
+  lower?: (line: CartItem) => unknown
+  /** Brings the lines up to date with what is left, and answers those that had to go. */
+  check?: () => Promise<RemovedLine[]>
+  /** The order is out. */
+  clear: () => void
+}
+
+export interface RemovedLine extends CartItem { removeReason?: string }
+
+/** What is special about one of the checkouts. All the rest is the same: see `useCheckout`. */
+export interface CheckoutProfile {
+  source: LineSource
+  /** Names it in what is remembered for the next order. */
+  memoryKey: string
+  isNewYear: boolean
+  /** The first one is where it begins. */
+  ways: Way[]
+  times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
+  quote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>
+  price: PriceRules
+  pay: {
+    /** The services offer these everywhere, but they can't be used here. */
+    without: string[]
+    /** Is offered where the quote allows it, beside its own ways to pay. */
+    addsCash: boolean
+  }
+  /** In the order in which the user is told. */
+  obstacles: ((order: Order) => Obstacle | undefined)[]
+  submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>
+}

@@ -1,0 +1,308 @@
+import { storeToRefs } from 'pinia'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { sentLines, totalOf } from '@/app/carts'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { currencyOf } from '@/app/currencyOf'
+import { useOrderSource } from '@/app/orderSource'
+import { splitAddress, usePlace, type AddressInfo } from '@/app/place'
+import { useSession, whenReady } from '@/app/session'
+import { useWallet } from '@/app/wallet'
+import { platform } from '@/kit/device/phone'
+import { showToast } from '@/kit/dialogs'
+import { back, open, usePage } from '@/kit/pages'
+import { signInPage } from '@/account/routes'
+import { pause } from '@/kit/timing'
+import { locale, t } from '@/locale'
+import { dialled, findAddress, renewAddress } from './address/orderAddress'
+import { orderBody } from './order/orderBody'
+import { reportOrder } from './order/reportOrder'
+import { askOrdersTab, outcomeOf, showOrder } from './order/sendOrder'
+import { priceOf } from './price/price'
+import { readQuote, type Quote } from './price/quote'
+import { getPaymentServiceRates, getPlatformServiceFee, type PaymentServiceRate } from './price/services'
+import type { CheckoutProfile, Draft, Order, RemovedLine, Way } from './profile'
+import { chooseTime } from './time/chooseTime'
+import {
+  saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot, type DeliveryType,
+} from './time/services'
+
+/**
+ * Where a checkout stands. `asking`: for times or a price; what was there before stays on the screen. `failed`: they
+ * didn't come. `sent`: the order is out, and there is nothing more to do here.
+ */
+export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'sent'
+
+const deliveryTypes: Record<Way, DeliveryType> = { delivery: 'DELIVERY_TO_HOME', pickup: 'SELF_PICKUP' }
+
+/** So long after a change of the lines the price is asked, in ms: most people tap more than once. */
+const SHORT_WHILE = 300
+
+/** One order on its way from its lines to the services. What differs between the checkouts, their profiles say. */
+export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
+  const { source, memoryKey } = profile
+  const isAnnualDinner = profile.isNewYear ? 'Y' as const : undefined
+  const session = useSession()
+  const place = usePlace()
+  const wallet = useWallet()
+  const memory = useCheckoutMemory()
+
+  const { remarks, tableware } = storeToRefs(memory)
+  const draft: Draft = reactive({
+    way,
+    address: undefined,
+    contact: { userName: '', mobile: '' },
+    remarks,
+    tableware,
+    tip: 0,
+    code: undefined,
+    redPackets: [],
+    usesWallet: false,
+    payType: memory.payType,
+  })
+
+  const times = shallowRef<DeliveryTimeReply>()
+  const quote = shallowRef<Quote>()
+  const rates = shallowRef<PaymentServiceRate[]>()
+  /** What had to go because it is sold out. */
+  const removed = shallowRef<RemovedLine[]>([])
+  const phase = shallowRef<Phase>('asking')
+
+  const wanted = computed(() => {
+    const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[memoryKey] ?? {}
+    return { date: deliveryDate?.value, time: deliveryTime?.time }
+  })
+  const time = computed(() => times.value && chooseTime(times.value, wanted.value))
+  const paymentRate = computed(() => rates.value?.find(({ payType }) => payType === draft.payType))
+  const price = computed(() => priceOf(
+    source.lines,
+    quote.value,
+    { ...draft, isDelivered: draft.way === 'delivery' },
+    { redPackets: wallet.redPackets, balance: wallet.balance, paymentRate: paymentRate.value?.rate },
+    profile.price,
+  ))
+  const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
+  const order = computed<Order>(() => ({
+    draft, lines: source.lines, shops: source.shops, currency: currency.value, times: times.value, time: time.value, quote: quote.value,
+    price: price.value,
+  }))
+  const obstacle = computed(() => {
+    for (const rule of profile.obstacles) {
+      const found = rule(order.value)
+      if (found) return found
+    }
+  })
+
+  /** What both questions tell of the order. */
+  function question() {
+    const { address } = draft
+    return {
+      userId: session.userId,
+      isAnnualDinner,
+      restaurants: [...new Set(source.lines.map(({ restaurantId }) => restaurantId))],
+      dishList: sentLines(source.lines),
+      countryCode: place.countryCode,
+      ...draft.way === 'delivery' && address && {
+        deliveryAddress: splitAddress(address),
+        countryCode: address.countryCode ?? place.countryCode,
+        postalCode: address.postalCode,
+        latitude: address.latitude,
+        longitude: address.longitude,
+      },
+    }
+  }
+
+  const askTimes = (deliveryTime?: string) =>
+    profile.times({ ...question(), deliveryType: deliveryTypes[draft.way], deliveryTime, locale: locale.value })
+
+  async function loadTimes() {
+    const { date } = wanted.value
+    const reply = await askTimes(date)
+    const isOffered = reply.ok && reply.data.deliveryDateRange?.some(({ value }) => value === date)
+    return date && reply.ok && !isOffered ? askTimes() : reply
+  }
+
+  async function loadQuote(): Promise<Quote | undefined> {
+    const { transactionId, isNextdayOrder, ...riding } = times.value!
+    const dishAmount = totalOf(source.lines).toFixed(2)
+    const [answer, serviceFee, knownRates] = await Promise.all([
+      profile.quote({
+        ...question(),
+        nickName: session.userInfo.nickName,
+        avatarUrl: session.userInfo.avatarUrl,
+        deliveryType: deliveryTypes[draft.way],
+        deliveryTime: `${time.value!.day!.value} ${time.value!.slot!.value}`,
+        dishAmount,
+        orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
+        driveToCustomerTime: riding.driveToCustomerTime ?? 0,
+        restaurantPrepareTime: riding.restaurantPrepareTime ?? 0,
+        restaurantToCustomerDistance: riding.restaurantToCustomerDistance ?? 0,
+        transactionId,
+      }),
+      getPlatformServiceFee({ dishTotalAmount: dishAmount }),
+      rates.value ? { ok: true as const, data: rates.value } : getPaymentServiceRates(),
+    ])
+    if (!answer.ok || !serviceFee.ok || !knownRates.ok) return
+    rates.value = knownRates.data ?? []
+    return readQuote(answer.data, Number(serviceFee.data) || 0, isNextdayOrder === 'Y')
+  }
+
+  let newest = 0
+  let timesAreOld = true
+
+  /** Asks what is out of date. Answers `undefined` where a newer question has overtaken this one. */
+  async function ask(isNewest: () => boolean): Promise<Phase | undefined> {
+    if (draft.way === 'delivery' && !draft.address?.addressId) {
+      times.value = quote.value = undefined
+      return 'ready'
+    }
+    if (timesAreOld) {
+      const reply = await loadTimes()
+      if (!isNewest()) return
+      if (!reply.ok) {
+        showToast(t('tips.deliveryTimeFailed'))
+        return 'failed'
+      }
+      times.value = reply.data
+      timesAreOld = false
+    }
+    if (!time.value?.slot) {
+      quote.value = undefined
+      return 'ready'
+    }
+    const next = await loadQuote()
+    if (!isNewest()) return
+    if (!next) {
+      showToast(t('tips.carriageFailed'))
+      return 'failed'
+    }
+    quote.value = next
+    return 'ready'
+  }
+
+  /** Asks anew: for times and then the price, or for the price alone. Of several questions only the newest one counts. */
+  async function refresh(from: 'times' | 'quote', after = 0) {
+    if (phase.value === 'sending' || phase.value === 'sent' || !source.lines.length) return
+    const mine = ++newest
+    const isNewest = () => mine === newest
+    timesAreOld ||= from === 'times'
+    phase.value = 'asking'
+    if (after) await pause(after)
+    const next = isNewest() ? await ask(isNewest) : undefined
+    if (next && isNewest()) phase.value = next
+  }
+
+  function sendTo(address: AddressInfo | undefined) {
+    draft.address = address
+    const { nickName = '', phoneNumber = '' } = session.userInfo
+    draft.contact = address
+      ? { userName: address.userName ?? '', mobile: dialled(address.mobile, address) }
+      : { userName: nickName, mobile: phoneNumber }
+  }
+
+  /** The address may have changed, or gone, since it was chosen. */
+  async function followAddress() {
+    const { address } = draft
+    const now = address?.addressId ? await renewAddress(address) : address
+    if (draft.address !== address || JSON.stringify(now) === JSON.stringify(address)) return
+    sendTo(now)
+    await refresh('times')
+  }
+
+  async function start() {
+    await whenReady()
+    // Who doesn't want to sign in stays with his cart.
+    if (!session.isSignedIn && !await open(signInPage)) return back()
+    void wallet.load()
+    const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])
+    removed.value = gone
+    sendTo(address)
+    void followAddress()
+    await refresh('times')
+  }
+
+  // Lines change here, in other windows, and where more is added. A code was for what there was before.
+  watch(() => JSON.stringify(source.lines), () => {
+    draft.code = undefined
+    void refresh('quote', SHORT_WHILE)
+  })
+
+  usePage().onShow(({ first, answered }) => {
+    if (first || answered) return
+    void wallet.load()
+    void followAddress()
+    void refresh('times')
+  })
+
+  async function submit() {
+    if (phase.value !== 'ready' || obstacle.value) return
+    phase.value = 'sending'
+    if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
+    const body = orderBody(order.value, {
+      userId: session.userId,
+      openId: session.openId,
+      userHeadImg: session.userInfo.avatarUrl,
+      orderFrom: useOrderSource().current(),
+      platform: platform(),
+      region: place.countryCode,
+      currencySign: currency.value,
+      isAnnualDinner,
+    })
+    const outcome = outcomeOf(await profile.submit(body))
+    if (outcome === 'unknown') {
+      phase.value = 'ready'
+      await askOrdersTab()
+    } else if ('refused' in outcome) {
+      showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
+      phase.value = 'ready'
+      removed.value = await source.check?.() ?? []
+      await refresh('times')
+    } else {
+      phase.value = 'sent'
+      memory.forgetOrder(memoryKey)
+      source.clear()
+      void wallet.load()
+      reportOrder(body, outcome.taken)
+      await showOrder(outcome.taken)
+    }
+  }
+
+  return {
+    ways: profile.ways,
+    draft, order, currency, price, quote, time, paymentRate, removed, phase, obstacle,
+    start, refresh, submit,
+    raise: source.raise,
+    lower: source.lower,
+    goBy(next: Way) {
+      draft.way = next
+      draft.tip = 0
+      showToast(t('cart.deliveryTypeChanged'))
+      void refresh('times')
+    },
+    sendTo(address: AddressInfo) {
+      sendTo(address)
+      void refresh('times')
+    },
+    /** Another day has other times. */
+    comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
+      memory.rememberDate(memoryKey, {
+        deliveryDate: day, deliveryTime: slot && { time: slot.value, desc: slot.desc },
+      })
+      const known = slot ?? time.value?.slot
+      void saveChosenTime({
+        userId: session.userId, deliveryType: deliveryTypes[draft.way], orderType: 'takeout_food',
+        deliveryTime: `${day.value} ${known?.value ?? ''}`,
+      })
+      void refresh(slot ? 'quote' : 'times')
+    },
+    payBy(code: string) {
+      draft.payType = memory.payType = code
+    },
+    /** With the wallet on, the way to pay the rest is chosen anew. */
+    useWallet(isOn: boolean) {
+      draft.usesWallet = isOn
+      if (isOn) draft.payType = ''
+    },
+  }
+}
+
+export type Checkout = ReturnType<typeof useCheckout>
