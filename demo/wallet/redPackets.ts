@@ -1,6 +1,6 @@
 import type { RedPacket } from '@/app/wallet'
-import { storefront } from '../world/catalogue/restaurant.ts'
 import { dishes, restaurants } from '../world/catalogue/known.ts'
+import { storefront } from '../world/catalogue/restaurant.ts'
 
 /** A red packet before somebody has it. Its texts hold both languages. */
 export interface Gift extends Omit<RedPacket, 'id' | 'userVoucherId' | 'status' | 'currencySign' | 'expireDate'> {

@@ -1,13 +1,10 @@
 import type { RedPacket } from '@/app/wallet'
 import { englishOf } from '../server/language.ts'
-import { timeIn } from '../world/catalogue/hours.ts'
+import { dayOf, timeIn } from '../world/catalogue/hours.ts'
 import type { World } from '../world/world.ts'
 import { aFew, type Gift, ofEveryKind } from './redPackets.ts'
 
 export type Wallet = ReturnType<ReturnType<typeof createWallets>['of']>
-
-/** Days sort as texts: "2025-03-05". */
-const dayOf = (time: Date) => time.toLocaleDateString('sv')
 
 function isWithin(period: string, time: Date) {
   const [from = '', to = ''] = period.split('-')

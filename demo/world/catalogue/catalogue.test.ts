@@ -6,10 +6,11 @@ import { chineseOf, englishOf, inLanguage } from '../../server/language.ts'
 import { pictures } from '../pictures.ts'
 import { countrySettings } from '../settings.ts'
 import { createCatalogue } from './catalogue.ts'
+import { everyDishOf } from './restaurant.ts'
 
 const { all, byId } = createCatalogue(countrySettings())
-const menus = all.flatMap(({ menu, newYearMenu }) => [...menu, ...newYearMenu])
-const dishes = menus.flatMap(({ dishList }) => dishList)
+const menus = all.flatMap(({ menu, newYearMenu, recommended }) => [...menu, ...newYearMenu, ...recommended])
+const dishes = all.flatMap(everyDishOf)
 
 const twice = (values: unknown[]) => values.filter((value, i) => values.indexOf(value) !== i)
 

@@ -45,3 +45,6 @@ const ahead: Partial<Record<string, number>> = { VN: 420, KH: 420, ID: 420, MM: 
 /** A time as the clocks of a country show it. */
 export const timeIn = (countryCode: string, now: number) =>
   new Date(now + ((ahead[countryCode] ?? 480) + new Date(now).getTimezoneOffset()) * 60_000)
+
+/** A day as services write it, which sorts as text: "2025-03-05". */
+export const dayOf = (time: Date) => time.toLocaleDateString('sv')

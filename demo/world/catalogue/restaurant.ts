@@ -9,7 +9,7 @@ import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
 import { openingHours, weekdaysOf } from './hours.ts'
 import type { Meal } from './meals.ts'
-import { type Menu, menuOf, slug } from './menu.ts'
+import { type DishRow, type Menu, menuOf, slug } from './menu.ts'
 
 /** What a restaurant is listed for, beside its deals. */
 export type Mark = 'new' | 'mustTry' | 'freeDelivery' | Meal
@@ -28,6 +28,15 @@ export interface RestaurantRow extends Partial<Restaurant> {
   deals?: Deal[]
   menu: Menu
   newYearMenu?: Menu
+  /** Dishes at special prices for whoever is at its checkout. */
+  activity?: {
+    name: string
+    dishes: DishRow[]
+    /** With one of them delivery costs so much less. */
+    deliveryFeeOff?: number
+  }
+  /** What it offers to those who order from others. */
+  recommended?: Menu
   vouchers?: [name: string, saleAmount: number, replaceAmount: number, days: string][]
   reviewCount?: number
   /** How far it delivers, in metres. With an islandwide deal it is everywhere, unless told otherwise. */
@@ -41,6 +50,8 @@ export interface CatalogueRestaurant {
   menu: MenuEntry[]
   /** Empty where there is none. */
   newYearMenu: MenuEntry[]
+  activity?: MenuEntry & { deliveryFeeOff?: number }
+  recommended: MenuEntry[]
   vouchers: VoucherProduct[]
   reviewCount: number
   marks: Mark[]
@@ -55,9 +66,14 @@ export interface CatalogueRestaurant {
 /** The app's page of a restaurant. */
 export const storefront = (restaurantId: number) => `/pages/restaurant/index?id=${restaurantId}`
 
+/** All that can be ordered from it, also what its menu doesn't tell. */
+export const everyDishOf = ({ menu, newYearMenu, activity, recommended }: CatalogueRestaurant) =>
+  [...menu, ...newYearMenu, ...activity ? [activity] : [], ...recommended].flatMap(({ dishList }) => dishList)
+
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
   const {
-    street, hours, marks = [], deals = [], menu, newYearMenu = {}, vouchers = [], areaId, reviewCount,
+    street, hours, marks = [], deals = [], menu, newYearMenu = {}, activity, recommended = {}, vouchers = [], areaId,
+    reviewCount,
     reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000, ...rest
   } = row
   const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
@@ -65,6 +81,8 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   const { currencySign, consumeTaxRate, minOrderAmount } = settings[countryCode]!
   const { next } = randomFrom(restaurantName)
   const taxRate = haveConsumeTax === 'Y' ? Number(consumeTaxRate) : 0
+  /** What isn't on the menu has numbers of its own. */
+  const besideMenu = (dishes: Menu, from: number) => menuOf(dishes, restaurantId, taxRate, restaurantId * 1000 + from)
   const entries = menuOf(menu, restaurantId, taxRate)
   const dishes = entries.flatMap(({ dishList }) => dishList)
   const contactNo = `${countries.find(({ code }) => code === countryCode)!.dialCode} 6000 0${restaurantId}`
@@ -110,7 +128,11 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   return {
     record,
     menu: entries,
-    newYearMenu: menuOf(newYearMenu, restaurantId, taxRate, restaurantId * 1000 + 800),
+    newYearMenu: besideMenu(newYearMenu, 800),
+    activity: activity && {
+      ...besideMenu({ [activity.name]: activity.dishes }, 700)[0]!, deliveryFeeOff: activity.deliveryFeeOff,
+    },
+    recommended: besideMenu(recommended, 750),
     vouchers: vouchers.map(([vouchersName, saleAmount, replaceAmount, days], i): VoucherProduct => ({
       couponId: restaurantId * 10 + i, vouchersName, currencySign, saleAmount, replaceAmount, useDays: weekdaysOf(days),
     })),

@@ -146,4 +146,19 @@ export const cloudHill: RestaurantRow = {
     ],
     'Drinks 饮料': drinks.SG,
   },
+  activity: {
+    name: 'Add a little more 加一点更满足',
+    dishes: [
+      ['Sour plum juice 冰镇酸梅汤', 1.8, 'plum', { oldDishPrice: 3.2 }],
+      ['Ice jelly 红糖冰粉', 2.9, 'sweet', { oldDishPrice: 4.8, sizes: { 'Small bowl 小碗': 2.9, 'Big bowl 大碗': 3.9 } }],
+      ['Crispy pork strips 现炸小酥肉', 5.9, 'skewers', {
+        oldDishPrice: 8.8,
+        options: {
+          'Spice 辣度': spice,
+          'Dips 蘸料': { isMandatory: 'N', maxNumber: 2, of: { 'Chilli powder 干碟': 0, 'Garlic 蒜泥': 0.5, 'Peanut 花生酱': 0.8 } },
+        },
+      }],
+      ['Pickled cabbage 洗澡泡菜', 1.5, 'cucumber', { oldDishPrice: 3.8 }],
+    ],
+  },
 }

@@ -35,6 +35,15 @@ export const lateNight: RestaurantRow[] = [
       ],
       'Drinks 饮料': drinks.SG,
     },
+    activity: {
+      name: 'Take one, the ride costs less 带一份，运费更省',
+      deliveryFeeOff: 2,
+      dishes: [
+        ['Braised eggs, a pair 卤蛋一对', 1.8, 'boiledEggs', { oldDishPrice: 2.8 }],
+        ['Scallion pancake 葱油饼', 2.8, 'pancake', { oldDishPrice: 4.8 }],
+        ['Soy milk 热豆浆', 1.2, 'milk', { oldDishPrice: 2.4 }],
+      ],
+    },
   },
   {
     restaurantId: 123,

@@ -117,6 +117,13 @@ export const malaysia: RestaurantRow[] = [
       'Rice and pancakes 主食': staples.MY,
       'Drinks 饮料': drinks.MY,
     },
+    activity: {
+      name: 'Goes with chicken 配鸡最好吃',
+      dishes: [
+        ['Blanched bean sprouts 白灼芽菜', 3.9, 'noodles', { oldDishPrice: 7.8 }],
+        ['Barley water 薏米水', 2.5, 'milk', { oldDishPrice: 4.5 }],
+      ],
+    },
   },
   {
     restaurantId: 205,

@@ -33,6 +33,24 @@ export const teaTime: RestaurantRow[] = [
         ['Butter coffee 黄油咖啡', 2.6, 'tea'],
       ],
     },
+    recommended: {
+      'From the charcoal 炭火刚烤好': [
+        ['Kaya toast for two 双人咖椰吐司', 4.2, 'pancake', {
+          oldDishPrice: 6.4, pictureLabel: 'Warm 热乎', dishBrief: 'Thick kaya, cold butter 厚厚咖椰，冰冰黄油',
+        }],
+        ['Cheese toast 芝士吐司', 3.6, 'pancake', { oldDishPrice: 4.8 }],
+        ['Coconut buns 椰丝面包', 2.8, 'buns', { oldDishPrice: 3.6, dishBrief: 'Out of the oven at three 下午三点出炉' }],
+      ],
+      'Sweet ending 甜蜜收尾': [
+        ['Egg tarts, a box of four 蛋挞四个装', 6.8, 'tarts', { oldDishPrice: 9.2, dishBrief: 'Flaky to the last crumb 酥到掉渣' }],
+        ['Pandan cake 班兰蛋糕', 3.2, 'cake', { oldDishPrice: 4.2 }],
+        ['Banana fritters 炸香蕉', 3.5, 'dough'],
+      ],
+      'Coffee and tea 咖啡红茶': [
+        ['Iced coffee 冰咖啡', 2.2, 'iced', { oldDishPrice: 2.8 }],
+        ['Pulled milk tea 拉茶', 1.8, 'tea', { oldDishPrice: 2.2 }],
+      ],
+    },
   },
   {
     restaurantId: 125,
@@ -61,6 +79,14 @@ export const teaTime: RestaurantRow[] = [
         ['Almond milk with egg white 蛋白杏仁茶', 5.8, 'milk'],
         ['Steamed milk pudding 双皮奶', 5.2, 'milk'],
         ['Sesame paste 芝麻糊', 4.8, 'sweet'],
+      ],
+    },
+    recommended: {
+      'For afterwards 饭后来一碗': [
+        ['Mango pomelo sago 杨枝甘露', 5.2, 'mango', { oldDishPrice: 6.8, dishBrief: 'Half a mango in a small cup 小杯也有半颗芒果' }],
+        ['Almond jelly with lychees 荔枝杏仁豆腐', 3.8, 'milk', { oldDishPrice: 5.2 }],
+        ['Rice balls in ginger soup 姜汤汤圆', 4.2, 'sweet', { oldDishPrice: 5.8, pictureLabel: 'Warm 热乎' }],
+        ['Red bean soup 陈皮红豆沙', 3.5, 'sweet'],
       ],
     },
   },
