@@ -1,6 +1,6 @@
+import { checkAddress, getAddress, getChosenAddress } from '@/account/addresses/services'
 import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
-import { checkAddress, getAddress, getChosenAddress } from '@/account/addresses/services'
 import { chooseAddress } from './chooseAddress'
 
 /** Finds the address that an order goes to. */
