@@ -3,9 +3,11 @@ import { compress } from 'hono/compress'
 import { getPath } from 'hono/utils/url'
 import { account } from './account/index.ts'
 import { app } from './app/index.ts'
+import { checkout } from './checkout/index.ts'
 import { group } from './group/index.ts'
 import { home } from './home/index.ts'
 import { membership } from './membership/index.ts'
+import { orders } from './orders/index.ts'
 import { restaurant } from './restaurant/index.ts'
 import { type Call, recordCall } from './server/calls.ts'
 import { answerWith, type Faults, takeFault } from './server/faults.ts'
@@ -24,6 +26,8 @@ export const subsystems: Subsystem[] = [
   account,
   restaurant,
   home,
+  checkout,
+  orders,
   group,
   membership,
   wallet,

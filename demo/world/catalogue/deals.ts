@@ -6,7 +6,8 @@ import { chineseOf, englishOf } from '../../server/language.ts'
  * that is left to pay is told: 0.9 is 10 % off.
  */
 export type Deal = [
-  kind: PromotionTier['type'] | 'sixYuanWholeIsland' | 'manualPromotionDesc' | 'inviteDiscount' | 'saas',
+  kind: PromotionTier['type']
+    | 'sixYuanWholeIsland' | 'manualPromotionDesc' | 'inviteDiscount' | 'saas' | 'memberDiscount',
   from: number,
   off: number,
   name: string,
@@ -34,20 +35,23 @@ function promotionOf(deals: Deal[]): Promotion | undefined {
   return { type: type as Promotion['type'], desc, content }
 }
 
-/** The names of what isn't part of the promotion. */
-export const labelsOf = (deals: Deal[]) => deals.filter((deal) => !isTier(deal)).map(([, , , name]) => name)
+/** The names of what isn't part of the promotion. What members get has a place of its own. */
+export const labelsOf = (deals: Deal[]) =>
+  deals.filter((deal) => !isTier(deal) && deal[0] !== 'memberDiscount').map(([, , , name]) => name)
 
 /** All that a restaurant's record says of its deals. */
 export function dealsOf(deals: Deal[]): Partial<Restaurant> {
   const nameOf = (wanted: Deal[0]) => deals.find(([kind]) => kind === wanted)?.[3]
   const subsidies = deals.filter(([kind]) => kind === 'saas')
+  const forMembers = nameOf('memberDiscount')
   return {
     promotion: promotionOf(deals),
-    promotions: deals.filter((deal) => !subsidies.includes(deal))
+    promotions: deals.filter(([kind]) => kind !== 'saas' && kind !== 'memberDiscount')
       .map(([promotion, minTargetCustomer, , name]): TaggedPromotion => (
         { promotion, content: [{ minTargetCustomer, name: chineseOf(name), nameEn: englishOf(name) }] }
       )),
     saasDeliveryFeeSubsidy: subsidies.length ? { stepList: subsidies.map(([, , , name]) => namesOf(name)) } : undefined,
+    memberPromotion: forMembers === undefined ? undefined : { desc: forMembers },
     manualPromotionDesc: nameOf('manualPromotionDesc'),
     selfPickupLabel: nameOf('inviteDiscount'),
   }

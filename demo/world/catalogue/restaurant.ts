@@ -43,10 +43,20 @@ export interface RestaurantRow extends Partial<Restaurant> {
   reach?: number
   /** The area whose restaurants can be ordered from together. */
   areaId?: number
+  timing?: Timing
+  /** What its boxes cost, for each dish. */
+  boxFee?: number
 }
+
+/**
+ * How times are offered: as hours with their minutes, for the next day at the earliest, or so that nothing is chosen
+ * before the user does. Most have a list of times, and the first one is chosen.
+ */
+export type Timing = 'hours' | 'nextDay' | 'unchosen'
 
 export interface CatalogueRestaurant {
   record: Restaurant
+  deals: Deal[]
   menu: MenuEntry[]
   /** Empty where there is none. */
   newYearMenu: MenuEntry[]
@@ -59,6 +69,10 @@ export interface CatalogueRestaurant {
   labels: string[]
   reach: number
   areaId?: number
+  timing?: Timing
+  boxFee: number
+  /** 0 where nothing is taxed. */
+  taxRate: number
   latitude: number
   longitude: number
 }
@@ -73,7 +87,7 @@ export const everyDishOf = ({ menu, newYearMenu, activity, recommended }: Catalo
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
   const {
     street, hours, marks = [], deals = [], menu, newYearMenu = {}, activity, recommended = {}, vouchers = [], areaId,
-    reviewCount,
+    reviewCount, timing, boxFee = 0,
     reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000, ...rest
   } = row
   const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
@@ -127,6 +141,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   }
   return {
     record,
+    deals,
     menu: entries,
     newYearMenu: besideMenu(newYearMenu, 800),
     activity: activity && {
@@ -143,6 +158,9 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     ],
     reach,
     areaId,
+    timing,
+    boxFee,
+    taxRate,
     latitude,
     longitude,
   }

@@ -15,12 +15,12 @@ export const cloudHill: RestaurantRow = {
   rating: 4.8,
   canReserve: 1,
   marks: ['mustTry'],
-  memberPromotion: { desc: 'Members 5% off 会员九五折' },
   deals: [
     ['reachAmountDeduct', 30, 5, '$5 off $30 满$30减$5'],
     ['reachAmountDeduct', 60, 12, '$12 off $60 满$60减$12'],
     ['manualPromotionDesc', 40, 0, 'Free drink over $40 满$40送饮料'],
     ['firstOrderDeduct', 0, 3, 'New user $3 off 新客立减$3'],
+    ['memberDiscount', 0, 0.95, 'Members 5% off 会员九五折'],
   ],
   reviewCount: 231,
   menu: {

@@ -1,0 +1,34 @@
+import { Hono } from 'hono'
+import type { Subsystem } from '../server/subsystem.ts'
+import { orderServices } from './order/services.ts'
+import { createPromotionCodes } from './price/codes.ts'
+import { type GivenQuote, priceServices } from './price/services.ts'
+import { createTimeChoices } from './time/choices.ts'
+import { timeServices } from './time/services.ts'
+import type { Closures } from './time/timetable.ts'
+
+declare module '../world/world.ts' {
+  interface World {
+    closures: Closures
+    timeChoices: ReturnType<typeof createTimeChoices>
+    /** The answers about times, by the names that they have. */
+    timeAnswers: Set<string>
+    quotes: Map<string, GivenQuote>
+    promotionCodes: ReturnType<typeof createPromotionCodes>
+  }
+}
+
+/** Turns carts into orders: their times, their price, and whether they are taken. */
+export const checkout: Subsystem = {
+  begin(world) {
+    world.closures = { full: new Set(), newYearDinners: false }
+    world.timeChoices = createTimeChoices()
+    world.timeAnswers = new Set()
+    world.quotes = new Map()
+    world.promotionCodes = createPromotionCodes()
+  },
+  services: (world) => new Hono()
+    .route('/divudodu/wxapi/', timeServices(world))
+    .route('/', priceServices(world))
+    .route('/divudodu/wxapi/', orderServices(world)),
+}
