@@ -17,7 +17,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     payType: '',
     /** To the restaurant, and to the rider. */
     remarks: { order: '', rider: '' },
-    tableware: '',
+    /** For so many people; the last choice is for more than ten. */
+    tableware: 2,
     /** By restaurant, shop or group. */
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
   }),
@@ -36,7 +37,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
   kept: {
     key: 'temp_cartdata_v3',
     isSound: ({ addressInfo, payType, remarks, tableware, lastDeliveryDate }) =>
-      isAddress(addressInfo) && [payType, remarks.order, remarks.rider, tableware].every(isText)
+      isAddress(addressInfo) && [payType, remarks.order, remarks.rider].every(isText)
+      && Number.isInteger(tableware)
       && Object.values(lastDeliveryDate).every(Boolean),
   },
 })

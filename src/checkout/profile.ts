@@ -23,7 +23,8 @@ export interface Draft {
   /** Who picks it up. */
   contact: { userName: string; mobile: string }
   remarks: { order: string; rider: string }
-  tableware: string
+  /** The place of the choice in `tablewareTexts`. */
+  tableware: number
   tip: number
   /** Goes with no red packet. */
   code?: PromotionCode

@@ -31,8 +31,8 @@ export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
 export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: string; rider: string }>({
   path: 'pages/shopcart/remarks', title: 'cart.remark',
 })
-/** Any amount for a tip. */
-export const tipPage = definePage<{}, number>({
+/** Any amount for a tip. One far above the usual ones may be a slip. */
+export const tipPage = definePage<{ currency?: string; usual?: number }, number>({
   path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain',
 })
 /** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */

@@ -3,6 +3,7 @@ import { exact } from '@/app/money'
 import { splitAddress, type AddressInfo } from '@/app/place'
 import type { Restaurant } from '@/app/shops'
 import { dialled } from '../address/orderAddress'
+import { tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
 import type { Order } from '../profile'
 import type { OrderSubmitPayload } from './services'
@@ -58,7 +59,7 @@ export function orderBody({ draft, lines, shops, times, time, quote, price }: Or
 
     orderRemark: draft.remarks.order,
     driverRemark: isDelivered ? draft.remarks.rider : '',
-    dishwareNumber: shop.provideTableware === 'N' ? null : draft.tableware,
+    dishwareNumber: shop.provideTableware === 'N' ? null : tablewareTexts()[draft.tableware],
 
     transactionId: answer!.transactionId,
     deliveryFee: rowOf(price, 'delivery'),
