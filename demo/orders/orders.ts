@@ -1,4 +1,4 @@
-import type { OrderRecord } from '@/orders/services'
+import type { OrderRecord } from '@/app/orders'
 
 interface PlacedOrder {
   userId: number

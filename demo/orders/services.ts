@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { getCurrentOrders } from '@/orders/services'
+import type { getCurrentOrders } from '@/app/orders'
 import { answerInLanguage, forUsersOf } from '../server/answer.ts'
 import type { World } from '../world/world.ts'
 

@@ -2,7 +2,7 @@ import { refusal } from './answer.ts'
 
 /** How an endpoint can answer other than usual. */
 export interface Fault {
-  kind: 'refuse' | 'fail' | 'garble' | 'drop' | 'delay' | 'never'
+  kind: 'refuse' | 'fail' | 'garble' | 'drop' | 'lose' | 'delay' | 'never'
   /** For how many calls; until it is cleared where none is given. */
   times?: number
   /** What a refusal or a failure says. */
@@ -29,6 +29,10 @@ const answers: Record<Fault['kind'], Answer> = {
   fail: ({ message = 'Failed by a lever' }) => json({ error: message }, 500),
   garble: () => new Response('<html>502 Bad Gateway', { headers: { 'content-type': 'application/json' } }),
   drop: () => Promise.reject(new TypeError('Failed to fetch')),
+  lose: async (_, asUsual) => {
+    await asUsual()
+    throw new TypeError('Failed to fetch')
+  },
   delay: async ({ milliseconds = 3000 }, asUsual) => {
     await pause(milliseconds)
     return asUsual()

@@ -1,6 +1,6 @@
+import type { OrderDish, OrderRecord } from '@/app/orders'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import type { DeliveryFeeQuote } from '@/checkout/price/services'
-import type { OrderDish, OrderRecord } from '@/orders/services'
 import { timeIn } from '../../world/catalogue/hours.ts'
 import type { World } from '../../world/world.ts'
 import type { Journey } from '../time/timetable.ts'

@@ -1,10 +1,10 @@
-import { ordersPage } from '@/orders/routes'
 import { handOver } from '@/app/handOver'
 import type { Reply } from '@/app/http'
 import { showModal, showToast } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
 import type { OrderSubmitReply } from './services'
 
 /** How sending an order ended. `unknown`: the answer got lost, and the order may be there. */
