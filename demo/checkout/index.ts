@@ -1,5 +1,10 @@
 import { Hono } from 'hono'
+import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
+import { cartServices } from './carts/services.ts'
+import { extraServices } from './extras/services.ts'
+import { streetPicture } from './foodStreet/pictures.ts'
+import { foodStreetServices } from './foodStreet/services.ts'
 import { orderServices } from './order/services.ts'
 import { createPromotionCodes } from './price/codes.ts'
 import { type GivenQuote, priceServices } from './price/services.ts'
@@ -30,5 +35,10 @@ export const checkout: Subsystem = {
   services: (world) => new Hono()
     .route('/divudodu/wxapi/', timeServices(world))
     .route('/', priceServices(world))
-    .route('/divudodu/wxapi/', orderServices(world)),
+    .route('/divudodu/wxapi/', orderServices(world))
+    .route('/divudodu/wxapi/', cartServices(world))
+    .route('/vavavuredirer/wxapi/', extraServices(world))
+    .route('/vavavuredirer/wxapi/', foodStreetServices(world)),
+  pictures: new Hono()
+    .get('/street/:street/:name', (c) => drawing(c, streetPicture(c.req.param('street'), c.req.param('name')))),
 }

@@ -8,7 +8,7 @@ const text: Text = { en: 'No card, no code, no waiting', zh: '不刷卡，不输
 const coin = (x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size / 40})">
     <ellipse cy="3" rx="20" ry="20" fill="#c98600"/><circle r="20" fill="#ffc233"/>
-    <circle r="14.5" fill="none" stroke="#f4ae00" stroke-width="2.5"/><rect x="-5" y="-5" width="10" height="10" rx="1.500" fill="#f4ae00"/>
+    <circle r="14.5" fill="none" stroke="#f4ae00" stroke-width="2.5"/><rect x="-5" y="-5" width="10" height="10" rx="1.5" fill="#f4ae00"/>
   </g>`
 
 const wallet = `${coin(62, 52, 54)}${coin(112, 38, 62)}

@@ -1,3 +1,5 @@
+import type { Dish } from '@/restaurant/services'
+
 /** Which dishes each user likes. */
 export function createLikes() {
   const likes = new Map<number, Set<number>>()
@@ -9,5 +11,13 @@ export function createLikes() {
     else users.delete(userId)
     likes.set(dishId, users)
   }
-  return { of, set }
+
+  /** A dish with what users think of it, and this one. */
+  function shownTo<Shown extends Dish>(userId: number, dish: Shown): Shown {
+    const users = of(dish.dishId)
+    return {
+      ...dish, favoriteScore: (dish.favoriteScore ?? 0) + users.size, userFavoriteCount: users.has(userId) ? 1 : 0,
+    }
+  }
+  return { set, shownTo }
 }

@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono'
 import type { ListedRestaurant } from '@/app/shops'
 import type {
   getCategoryIcons, getCuisines, getFreeDelivery, getHotDishes, getHotGoods, getKeywords, getLabels, getSections,
-  HotDish, likeDish, listRestaurants,
+  likeDish, listRestaurants,
 } from '@/home/services'
 import { answer, answerInLanguage } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
@@ -44,16 +44,6 @@ export function listServices(world: World) {
       .map((restaurant) => ({ ...listedOf(restaurant), ...forNow }))
   }
 
-  /** A dish with what users think of it. */
-  function withLikes(c: Context, dish: HotDish): HotDish {
-    const likes = world.likes.of(dish.dishId)
-    return {
-      ...dish,
-      favoriteScore: (dish.favoriteScore ?? 0) + likes.size,
-      userFavoriteCount: likes.has(userIdOf(c, world)) ? 1 : 0,
-    }
-  }
-
   const shops = new Hono()
     .get('/restaurant/hot', (c) => answerInLanguage<typeof listRestaurants>(c, listed(c)))
     .get('/activity/restaurant/list/v3', (c) => answerInLanguage<typeof getFreeDelivery>(c, {
@@ -63,7 +53,7 @@ export function listServices(world: World) {
       const { dishes, lastOpenPage } = popularDishes(around(c))
       const page = pageOf(dishes, queryOf<typeof getHotDishes>(c).pageNum, PAGE)
       return answerInLanguage<typeof getHotDishes>(c, {
-        dishList: page.map((dish) => withLikes(c, dish)), inBusinessEndPageNo: lastOpenPage,
+        dishList: page.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)), inBusinessEndPageNo: lastOpenPage,
       })
     })
     .get('/dishs/favoriteit', (c) => {

@@ -27,6 +27,9 @@ export const restaurants = {
 /** The area of Lantern Lane, Old Oven and Little Harbour. */
 export const chinatownArea = 7
 
+/** The area of Lamp Never Out, Salt Cloud and Desk Lunch: it has a minimum order of its own beside theirs. */
+export const harbourArea = 1002
+
 /** Dishes of Cloud Hill Kitchen, by the rule of choice that they show. */
 export const dishes = {
   plain: 101_901,

@@ -19,8 +19,13 @@ export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string 
   base: 'restaurantAddress', get: 'restaurant/active/activity', quiet: true,
 })
 
+export interface RecommendedDish extends Dish {
+  /** How many people have chosen it so far. */
+  totalSaleNumber: number
+}
+
 /** A restaurant with dishes that go well with what is ordered elsewhere. */
-export interface Recommendation extends Restaurant { dishList: Dish[] }
+export interface Recommendation extends Restaurant { dishList: RecommendedDish[] }
 
 export const getRecommendations = endpoint<
   { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } }, Recommendation[]
@@ -28,7 +33,8 @@ export const getRecommendations = endpoint<
 
 /** All that it recommends, perhaps by categories. */
 export const getAllRecommended = endpoint<
-  { restaurantId: number; locale: string }, Dish[] | { category: { categoryName: string }; dishList: Dish[] }[]
+  { restaurantId: number; locale: string },
+  RecommendedDish[] | { category: { categoryName: string }; dishList: RecommendedDish[] }[]
 >({ base: 'restaurantAddress', get: 'goods/recommend/all', quiet: true })
 
 /** Whether the wallet can be topped up here, and what invites to it. */

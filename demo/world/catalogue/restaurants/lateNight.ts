@@ -1,4 +1,4 @@
-import { restaurants } from '../known.ts'
+import { harbourArea, restaurants } from '../known.ts'
 import type { RestaurantRow } from '../restaurant.ts'
 import { drinks, greens, spice } from './shared.ts'
 
@@ -11,6 +11,7 @@ export const lateNight: RestaurantRow[] = [
     cuisines: ['Noodles 面食'],
     street: '1C Cantonment Road',
     hours: 'Mon-Sun 00:00-24:00',
+    areaId: harbourArea,
     rating: 4.7,
     marks: ['breakfast'],
     deals: [['sixYuanWholeIsland', 30, 0, 'S$6 islandwide over S$30 满S$30六元送全岛']],

@@ -1,3 +1,4 @@
+import { harbourArea } from '../known.ts'
 import type { RestaurantRow } from '../restaurant.ts'
 import { drinks, greens, spice, staples } from './shared.ts'
 
@@ -10,6 +11,7 @@ export const neighbourhoods: RestaurantRow[] = [
     cuisines: ['Rice 饭类'],
     street: '8 Marina Boulevard',
     hours: 'Mon-Fri 10:00-16:00, Sat-Sun 10:30-15:00',
+    areaId: harbourArea,
     minOrderAmount: 9,
     rating: 4.8,
     marks: ['lunch'],

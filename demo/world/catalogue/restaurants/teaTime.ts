@@ -1,3 +1,4 @@
+import { harbourArea } from '../known.ts'
 import type { RestaurantRow } from '../restaurant.ts'
 import { drinks, sweetness } from './shared.ts'
 
@@ -34,21 +35,21 @@ export const teaTime: RestaurantRow[] = [
       ],
     },
     recommended: {
+      'Something to drink 来杯喝的': [
+        ['Iced coffee 冰咖啡', 2.2, 'iced', { oldDishPrice: 2.8, dishBrief: 'Condensed milk, much ice 炼乳加满冰' }],
+        ['Pulled milk tea 拉茶', 1.8, 'tea', { oldDishPrice: 2.2 }],
+        ['Sour plum and lime 酸柑梅子', 2.4, 'plum', { oldDishPrice: 3.2, pictureLabel: 'New 新品' }],
+      ],
+      'Fruit 鲜果': [
+        ['Mango cup 鲜切芒果杯', 3.8, 'mango', { oldDishPrice: 5.2, dishBrief: 'Cut when you order 下单现切' }],
+        ['Cucumber and pineapple with chilli salt 椒盐黄瓜凤梨', 3.2, 'cucumber', { oldDishPrice: 4.2 }],
+      ],
       'From the charcoal 炭火刚烤好': [
         ['Kaya toast for two 双人咖椰吐司', 4.2, 'pancake', {
           oldDishPrice: 6.4, pictureLabel: 'Warm 热乎', dishBrief: 'Thick kaya, cold butter 厚厚咖椰，冰冰黄油',
         }],
-        ['Cheese toast 芝士吐司', 3.6, 'pancake', { oldDishPrice: 4.8 }],
-        ['Coconut buns 椰丝面包', 2.8, 'buns', { oldDishPrice: 3.6, dishBrief: 'Out of the oven at three 下午三点出炉' }],
-      ],
-      'Sweet ending 甜蜜收尾': [
         ['Egg tarts, a box of four 蛋挞四个装', 6.8, 'tarts', { oldDishPrice: 9.2, dishBrief: 'Flaky to the last crumb 酥到掉渣' }],
-        ['Pandan cake 班兰蛋糕', 3.2, 'cake', { oldDishPrice: 4.2 }],
-        ['Banana fritters 炸香蕉', 3.5, 'dough'],
-      ],
-      'Coffee and tea 咖啡红茶': [
-        ['Iced coffee 冰咖啡', 2.2, 'iced', { oldDishPrice: 2.8 }],
-        ['Pulled milk tea 拉茶', 1.8, 'tea', { oldDishPrice: 2.2 }],
+        ['Coconut buns 椰丝面包', 2.8, 'buns'],
       ],
     },
   },
@@ -97,6 +98,7 @@ export const teaTime: RestaurantRow[] = [
     cuisines: ['Milk tea 奶茶'],
     street: '68 Shenton Way',
     hours: 'Mon-Fri 09:30-21:00, Sat-Sun 11:00-21:00',
+    areaId: harbourArea,
     minOrderAmount: 12,
     marks: ['freeDelivery', 'tea'],
     deals: [['reachAmountDeduct', 18, 3, '$3 off $18 满$18减$3']],

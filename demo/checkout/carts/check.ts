@@ -1,0 +1,51 @@
+import type { CheckedLine } from '@/checkout/order/services'
+import type { Language, Text } from '../../server/language.ts'
+import { isNewYearSeason } from '../../world/season.ts'
+import type { World } from '../../world/world.ts'
+import { toCents } from '../money.ts'
+import { type Line, readLine, type SentLine } from '../order/lines.ts'
+
+const gone = { en: 'No longer on the menu', zh: '商品已下架' }
+const choiceGone = { en: 'This choice is no longer offered', zh: '所选规格已下架' }
+const afterNewYear = { en: 'New Year dinners are over for this year', zh: '今年的年夜饭已结束' }
+const soldOut = { en: 'Sold out', zh: '已售罄' }
+
+/** Why a line can't be ordered any more. Where a restaurant has closed for now, its lines wait for it. */
+function whyNot({ catalogue, clock }: World, { restaurantId, dishId }: SentLine, line: Line | undefined): Text | undefined {
+  const restaurant = catalogue.byId(Number(restaurantId))
+  const dish = catalogue.dish(Number(restaurantId), Number(dishId))
+  if (!restaurant || !dish || restaurant.record.platformAllowService === 'N') return gone
+  const isForNewYear = restaurant.newYearMenu.some(({ dishList }) => dishList.includes(dish))
+  if (isForNewYear && !isNewYearSeason(restaurant.record.countryCode, clock.now())) return afterNewYear
+  if (!line) return choiceGone
+}
+
+/** Bought before, or sold by the mall: no menu has it. */
+const isOffMenu = ({ type = '' }: SentLine) => ['seckillProduct', 'goods', 'goodsSeckillProduct'].includes(type)
+
+/** The lines of a cart as they are now. Those that share a stock get what the ones before them leave of it. */
+export function checkLines(world: World, lines: SentLine[], language: Language) {
+  const taken = new Map<Line['stock'], number>()
+  return lines.map((sent): CheckedLine => {
+    if (isOffMenu(sent)) return { ...sent, isOnSale: 'Y', isAvailable: 'Y' }
+    const line = readLine(world, sent)
+    const why = whyNot(world, sent, line)
+    if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', removeReason: why?.[language] }
+
+    const { price, stock } = line
+    const before = taken.get(stock) ?? 0
+    taken.set(stock, before + sent.dishCount)
+    const goodsStock = stock.goodsStock === undefined ? undefined : Math.max(0, stock.goodsStock - before)
+    const payAmount = toCents(price * sent.dishCount)
+    return {
+      ...sent,
+      dishPrice: price,
+      payAmount,
+      totalAmount: payAmount.toFixed(2),
+      goodsStock,
+      isOnSale: 'Y',
+      isAvailable: goodsStock === 0 ? 'N' : 'Y',
+      removeReason: goodsStock === 0 ? soldOut[language] : undefined,
+    }
+  })
+}

@@ -1,0 +1,55 @@
+import { Hono } from 'hono'
+import type { AskedCart, InvalidLine, validateCarts, ValidCart } from '@/checkout/carts/services'
+import type { CheckedLine, checkStock } from '@/checkout/order/services'
+import { answer } from '../../server/answer.ts'
+import { inLanguage, type Language } from '../../server/language.ts'
+import { languageOf, type Sent } from '../../server/request.ts'
+import type { World } from '../../world/world.ts'
+import { checkLines } from './check.ts'
+
+const isInvalid = ({ isAvailable }: CheckedLine) => isAvailable === 'N'
+
+const invalidLine = ({ dishId, dishName, image, dishExtra, removeReason }: CheckedLine): InvalidLine =>
+  ({ dishId, dishName, image, dishExtra, reason: removeReason })
+
+/** A cart with what holds for its restaurant now. The mall's shops are always there. */
+function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[], language: Language): ValidCart {
+  const restaurant = catalogue.byId(Number(cart.restaurantId))
+  if (!restaurant) return { ...cart, shopCart, inBusiness: 'Y' }
+  const {
+    promotion, businessMode, supportTakeout, inBusiness, canEnjoyInRestaurant, selfPickupLabel,
+    newYearDinnerDeliverySwitch,
+  } = inLanguage(restaurant.record, language)
+  return {
+    ...cart,
+    shopCart,
+    promotion: promotion && JSON.stringify(promotion),
+    businessMode,
+    supportTakeout,
+    inBusiness,
+    canEnjoyInRestaurant,
+    selfPickupLabel,
+    newYearDinnerDeliverySwitch,
+  }
+}
+
+/** Whether what lies in carts can still be ordered. */
+export const cartServices = (world: World) =>
+  new Hono()
+    .post('/order/update/dishStock', async (c) => {
+      const { goodsList } = await c.req.json<Sent<typeof checkStock>>()
+      return answer<typeof checkStock>(c, { goodsList: checkLines(world, goodsList, languageOf(c)) })
+    })
+    .post('/shopcart/validate', async (c) => {
+      const language = languageOf(c)
+      const carts = (await c.req.json<Sent<typeof validateCarts>>()).map((cart) => {
+        const lines = checkLines(world, cart.shopCart, language)
+        return { cart, valid: lines.filter((line) => !isInvalid(line)), invalid: lines.filter(isInvalid) }
+      })
+      return answer<typeof validateCarts>(c, {
+        availableList: carts.filter(({ valid }) => valid.length)
+          .map(({ cart, valid }) => validCart(world, cart, valid, language)),
+        unAvailableList: carts.filter(({ invalid }) => invalid.length)
+          .map(({ cart: { key }, invalid }) => ({ key, shopCart: invalid.map(invalidLine) })),
+      })
+    })

@@ -1,0 +1,50 @@
+import { type Context, Hono } from 'hono'
+import type {
+  getAddOnActivity, getAllRecommended, getRecommendations, RecommendedDish,
+} from '@/checkout/extras/services'
+import type { Dish } from '@/restaurant/services'
+import { answerInLanguage } from '../../server/answer.ts'
+import { markersOf, queryOf, userIdOf } from '../../server/request.ts'
+import { restaurantsAround } from '../../world/catalogue/around.ts'
+import type { World } from '../../world/world.ts'
+
+/** How many dishes of a restaurant are shown before somebody asks for all. */
+const SHOWN = 6
+
+/** What is offered beside an order. */
+export function extraServices(world: World) {
+  const recommended = (c: Context, dish: Dish): RecommendedDish =>
+    ({ ...world.likes.shownTo(userIdOf(c, world), dish), totalSaleNumber: (dish.monthSaleNumber ?? 0) * 9 })
+
+  return new Hono()
+    .get('/restaurant/active/activity', (c) => {
+      const { restaurantId } = queryOf<typeof getAddOnActivity>(c)
+      const activity = world.catalogue.byId(Number(restaurantId))?.activity
+      return answerInLanguage<typeof getAddOnActivity>(c, activity ? {
+        activityName: activity.category!.categoryName,
+        deductType: activity.deliveryFeeOff ? 'deliveryFee' : undefined,
+        dishList: activity.dishList,
+      } : null)
+    })
+    .get('/goods/recommend/list', (c) => {
+      const { orderInfo = '{}' } = queryOf<typeof getRecommendations>(c)
+      const { restaurantList = [] } = JSON.parse(orderInfo) as Partial<Parameters<typeof getRecommendations>[0]['orderInfo']>
+      const ordered = restaurantList.map(({ restaurantId }) => Number(restaurantId))
+      const others = restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now())
+        .filter(({ record, recommended, isOpen }) =>
+          isOpen && recommended.length && !ordered.includes(record.restaurantId))
+        .sort((one, other) => one.distance - other.distance)
+      return answerInLanguage<typeof getRecommendations>(c, others.map((other) => ({
+        ...other.record,
+        dishList: other.recommended.flatMap(({ dishList }) => dishList).slice(0, SHOWN)
+          .map((dish) => recommended(c, dish)),
+      })))
+    })
+    .get('/goods/recommend/all', (c) => {
+      const { restaurantId } = queryOf<typeof getAllRecommended>(c)
+      const categories = (world.catalogue.byId(Number(restaurantId))?.recommended ?? []).map(
+        ({ category, dishList }) => ({ category: category!, dishList: dishList.map((dish) => recommended(c, dish)) }))
+      // Categories are there to find one's way: a single one says nothing.
+      return answerInLanguage<typeof getAllRecommended>(c, categories.length > 1 ? categories : categories[0]?.dishList ?? [])
+    })
+}

@@ -1,0 +1,29 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import type { CombineArea } from '@/checkout/foodStreet/services'
+import { createDemo } from '../../createDemo.ts'
+import { phoneOn } from '../../phone.ts'
+import { atLunch, chinatownArea, harbourArea, restaurants } from '../../world/catalogue/known.ts'
+
+const areasAt = async (options: Parameters<typeof phoneOn>[1], query: object = {}): Promise<CombineArea[]> =>
+  (await phoneOn(createDemo({ now: atLunch }), options).get('vavavuredirer/wxapi/combineorder/area', query))
+    .data.combineOrderAreaList
+
+const idsOf = ({ restaurantList = [] }: CombineArea) => restaurantList.map(({ restaurantId }) => restaurantId)
+
+test('An area has its restaurants, those that are open first', async () => {
+  const [chinatown, harbour] = await areasAt({})
+  expect(chinatown).toMatchObject({ areaId: chinatownArea, areaName: 'Chinatown' })
+  expect(idsOf(chinatown!).at(-1)).toBe(restaurants.littleHarbour)
+  expect(harbour).toMatchObject({ areaId: harbourArea, minOrderAmount: 25 })
+})
+
+test('A cuisine is found by the name that its reader knows', async () => {
+  const [chinatown, harbour] = await areasAt({ locale: 'zh-CN' }, { cuisine: '烧腊' })
+  expect(idsOf(chinatown!)).toEqual([restaurants.oldOven])
+  expect(idsOf(harbour!)).toEqual([])
+})
+
+test('There are none where nobody delivers from them', async () => {
+  expect(await areasAt({ at: '37 Jalan Alor' })).toEqual([])
+})

@@ -1,0 +1,64 @@
+import { type Context, Hono } from 'hono'
+import type { AreaRestaurant, CombineArea, getAreaCuisines, getAreas } from '@/checkout/foodStreet/services'
+import { answerInLanguage } from '../../server/answer.ts'
+import { textOf } from '../../server/language.ts'
+import { markersOf, queryOf, textFor } from '../../server/request.ts'
+import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/around.ts'
+import { chinatownArea, harbourArea } from '../../world/catalogue/known.ts'
+import { sorted } from '../../world/catalogue/listing.ts'
+import { bySales } from '../../world/catalogue/popularDishes.ts'
+import type { World } from '../../world/world.ts'
+import type { Street } from './pictures.ts'
+
+const areas: { areaId: number; areaName: string; street: Street; minOrderAmount?: number }[] = [
+  { areaId: chinatownArea, areaName: 'Chinatown 牛车水', street: 'shophouses' },
+  { areaId: harbourArea, areaName: 'Shenton Way 珊顿道', street: 'towers', minOrderAmount: 25 },
+]
+
+/** How many dishes show what a restaurant has. */
+const SHOWN = 6
+
+const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): AreaRestaurant => ({
+  restaurantId: record.restaurantId,
+  restaurantName: record.restaurantName,
+  imgBrand: record.imgBrand,
+  rating: record.rating,
+  deliveryTime: record.deliveryTime,
+  distanceInKm: Math.round(distance / 100) / 10,
+  dishs: menu.flatMap(({ dishList }) => dishList).sort(bySales).slice(0, SHOWN).map(
+    ({ dishId, dishName, dishNameEn, dishPrice, dishImgs }) => ({ dishId, dishName, dishNameEn, dishPrice, dishImgs })),
+})
+
+/** The areas that deliver to the phone that asks, with restaurants that are ordered from together. */
+export function foodStreetServices(world: World) {
+  function areasFor(c: Context) {
+    const around = sorted(restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now()))
+    return areas
+      .map((area) => ({ ...area, restaurants: around.filter(({ areaId }) => areaId === area.areaId) }))
+      .filter(({ restaurants }) => restaurants.length)
+  }
+
+  const areaOf = (c: Context, { areaId, areaName, street, minOrderAmount }: (typeof areas)[number]): CombineArea => ({
+    areaId,
+    areaName,
+    adImage: `street/${street}/${encodeURIComponent(textFor(c, textOf(areaName)))}`,
+    minOrderAmount,
+  })
+
+  return new Hono()
+    .get('/combineorder/cuisines/list', (c) => answerInLanguage<typeof getAreaCuisines>(c, {
+      combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
+        ...areaOf(c, area), cuisinesList: [...new Set(restaurants.flatMap(({ record }) => record.cuisines))],
+      })),
+    }))
+    .get('/combineorder/area', (c) => {
+      const { cuisine } = queryOf<typeof getAreas>(c)
+      const isWanted = ({ record }: NearbyRestaurant) =>
+        !cuisine || record.cuisines.some((name) => Object.values(textOf(name)).includes(cuisine))
+      return answerInLanguage<typeof getAreas>(c, {
+        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
+          ...areaOf(c, area), restaurantList: restaurants.filter(isWanted).map(areaRestaurant),
+        })),
+      })
+    })
+}
