@@ -40,8 +40,8 @@ export const lacksContact: Rule = ({ draft: { way, contact } }) =>
     ? { why: ['checkout.noContact'], at: 'contact' }
     : undefined)
 
-export const lacksPayType: Rule = ({ draft, price }) =>
-  (price.toPay && !draft.payType ? { why: ['cart.selectPayment'], at: 'payType' } : undefined)
+export const lacksPayType: Rule = ({ payType, price }) =>
+  (price.toPay && !payType ? { why: ['cart.selectPayment'], at: 'payType' } : undefined)
 
 /** What every order needs. */
 export const usualObstacles: Rule[] = [lacksAddress, isTooFar, lacksTime, lacksContact, lacksPayType]

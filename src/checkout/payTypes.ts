@@ -1,10 +1,38 @@
+import type { MessageKey } from '@/locale'
+
 /** A way to pay, as the services offer it. */
 export interface PayType {
   payTypeCode: string
+  /** Its name. Those that the services don't offer by themselves have one in `payTypeNames`. */
   payTypeDesc: string
   /** A hint under it. */
   remark?: string
 }
 
+export const payTypeNames: Partial<Record<string, MessageKey>> = {
+  PAY_NOW: 'cart.payType.paynow',
+  WECHAT_PAY: 'cart.payType.wechat',
+  CREDITCARD_PAY: 'cart.payType.credit',
+  CASH_PAY: 'cart.payType.cash',
+}
+
+const named = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: '' })
+
 /** Offered where a fee quote brings no pay types. */
-export const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY']
+export const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(named)
+
+export interface PayTypeRules {
+  /** The services offer these everywhere, but they can't be used here. */
+  without: string[]
+  /** Is offered where the quote allows it, beside its own ways to pay. */
+  addsCash: boolean
+}
+
+/** The ways to pay an order, as its quote has them. */
+export function offeredPayTypes(
+  { payTypes = usualPayTypes, takesCash }: { payTypes?: PayType[]; takesCash: boolean },
+  { without, addsCash }: PayTypeRules,
+) {
+  const offered = payTypes.filter(({ payTypeCode }) => !without.includes(payTypeCode))
+  return addsCash && takesCash ? [...offered, named('CASH_PAY')] : offered
+}

@@ -4,6 +4,7 @@ import type { AddressInfo } from '@/app/place'
 import type { PacketChoice } from '@/app/wallet'
 import type { Wording } from '@/locale'
 import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
+import type { PayType, PayTypeRules } from './payTypes'
 import type { Price } from './price/price'
 import type { Quote } from './price/quote'
 import type { PriceRules } from './price/rules'
@@ -43,6 +44,8 @@ export interface Order {
   time?: TimeChoice
   quote?: Quote
   price: Price
+  /** How the rest is paid, where the chosen way is offered. */
+  payType?: PayType
 }
 
 /** Where something is missing. The screen goes there. */
@@ -80,12 +83,7 @@ export interface CheckoutProfile {
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
   quote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>
   price: PriceRules
-  pay: {
-    /** The services offer these everywhere, but they can't be used here. */
-    without: string[]
-    /** Is offered where the quote allows it, beside its own ways to pay. */
-    addsCash: boolean
-  }
+  pay: PayTypeRules
   /** In the order in which the user is told. */
   obstacles: ((order: Order) => Obstacle | undefined)[]
   submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>

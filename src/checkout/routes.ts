@@ -23,6 +23,7 @@ export interface CheckoutQuery {
 }
 export const checkoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/index', title: 'cart.title', bar: 'plain',
+  load: () => import('./CheckoutPage.vue'),
 })
 export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',

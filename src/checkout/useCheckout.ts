@@ -1,5 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
+import { signInPage } from '@/account/routes'
 import { sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
@@ -10,13 +11,13 @@ import { useWallet } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
-import { signInPage } from '@/account/routes'
 import { pause } from '@/kit/timing'
 import { locale, t } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
 import { askOrdersTab, outcomeOf, showOrder } from './order/sendOrder'
+import { offeredPayTypes } from './payTypes'
 import { priceOf } from './price/price'
 import { readQuote, type Quote } from './price/quote'
 import { getPaymentServiceRates, getPlatformServiceFee, type PaymentServiceRate } from './price/services'
@@ -72,7 +73,9 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     return { date: deliveryDate?.value, time: deliveryTime?.time }
   })
   const time = computed(() => times.value && chooseTime(times.value, wanted.value))
-  const paymentRate = computed(() => rates.value?.find(({ payType }) => payType === draft.payType))
+  const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
+  const payType = computed(() => payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType))
+  const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
   const price = computed(() => priceOf(
     source.lines,
     quote.value,
@@ -83,7 +86,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
   const order = computed<Order>(() => ({
     draft, lines: source.lines, shops: source.shops, currency: currency.value, times: times.value, time: time.value, quote: quote.value,
-    price: price.value,
+    price: price.value, payType: payType.value,
   }))
   const obstacle = computed(() => {
     for (const rule of profile.obstacles) {
@@ -268,7 +271,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   return {
     ways: profile.ways,
-    draft, order, currency, price, quote, time, paymentRate, removed, phase, obstacle,
+    draft, order, currency, price, quote, time, payTypes, paymentRate, removed, phase, obstacle,
     start, refresh, submit,
     raise: source.raise,
     lower: source.lower,

@@ -33,12 +33,11 @@ const pickupAt = (shop: CartRecord, { userName, mobile }: Order['draft']['contac
 })
 
 /** The services' words for an order. Every amount is the one that was shown. */
-export function orderBody({ draft, lines, shops, times, time, quote, price }: Order, sender: Sender): OrderSubmitPayload {
+export function orderBody({ draft, lines, shops, times, time, quote, price, payType }: Order, sender: Sender): OrderSubmitPayload {
   const shop = shops[0] as Restaurant
   const { answer } = quote!
   const { point, dishPickUpTime, value } = time!.slot!
   const isDelivered = draft.way === 'delivery'
-  const isPaidByWallet = !price.toPay
   return {
     ...sender,
     orderDishLists: sentLines(lines),
@@ -81,7 +80,7 @@ export function orderBody({ draft, lines, shops, times, time, quote, price }: Or
     },
     cutTransactionId: answer!.cutTransactionId,
 
-    payType: isPaidByWallet ? 'WALLET_PAY' : draft.payType,
+    payType: price.toPay ? payType!.payTypeCode : 'WALLET_PAY',
     payServiceFee: price.paymentFee,
     walletPayAmount: exact(price.wallet),
     payAmount: price.toPay,

@@ -1,7 +1,7 @@
 import type { OrderTrait } from '@/app/wallet'
 import type { PayType } from '../payTypes'
-import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './services'
 import type { Discount, Fee } from './rules'
+import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './services'
 
 /** What the services say of an order's price. */
 export interface Quote {
