@@ -1,4 +1,5 @@
 import { definePage } from '@/kit/pages'
+import type { PromotionCodeCheck } from './services'
 
 export const cartsPage = definePage({ path: 'pages/shopcart/shopcart', title: 'index.cart' })
 export const foodStreetPage = definePage({ path: 'pages/combine/index', title: 'titles.foodStreet' })
@@ -38,8 +39,10 @@ export const tipPage = definePage<{ currency?: string; usual?: number }, number>
 })
 /** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
 export interface PromotionCode { code: string; promotionAmount: number }
-export const promotionCodePage = definePage<{}, PromotionCode>({
-  path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain',
+/** Whom a code is for. */
+export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'>
+export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
+  path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain', keepsState: true,
 })
 /** Friends cut the delivery fee of an order, each by a little. */
 export const deliveryFeeBargainPage = definePage<{ id: number | string; countryCode?: string }>({

@@ -1,3 +1,4 @@
+import type { PacketChoice, PacketOrder } from '@/app/wallet'
 import { definePage } from '@/kit/pages'
 
 export const walletPage = definePage({ path: 'pages/my-wallet/index', title: 'my.wallet', refresh: true })
@@ -10,8 +11,14 @@ export const transactionDetailPage = definePage({ path: 'pages/my-wallet/transac
 export const redPacketsPage = definePage<{ bar?: 2 }>({
   path: 'pages/coupon/redBagList', title: 'my.coupon', bar: { background: '#F4AE00', text: 'white' }, refresh: true,
 })
-/** Those for the order that a checkout prepares. */
-export const chooseRedPacketPage = definePage({ path: 'pages/coupon/use', title: 'wallet.useCoupon' })
+
+/** Beside the order that a checkout prepares, what holds now: the one that it uses. */
+export interface PacketQuestion extends PacketOrder { used?: number }
+/** Those for an order. */
+export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>({
+  path: 'pages/coupon/use', title: 'wallet.useCoupon', bar: 'plain', keepsState: true,
+})
+
 /** For the friends of someone who ordered: who it is, and the order. */
 export const sharedRedPacketPage = definePage<{ shareUser: number; shareId: number | string; countryCode?: string }>({
   path: 'child/pages/discount/confShare', title: 'titles.sharedRedPacket',

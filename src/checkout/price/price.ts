@@ -1,6 +1,8 @@
 import { isFlashLine, totalOf, type CartItem } from '@/app/carts'
 import { cents, exact } from '@/app/money'
-import { NO_PACKET, usePacket, type PacketChoice, type RedPacket, type UsedRedPacket } from '@/app/wallet'
+import {
+  NO_PACKET, usePacket, type PacketChoice, type PacketOrder, type RedPacket, type UsedRedPacket,
+} from '@/app/wallet'
 import type { PromotionCode } from '../routes'
 import type { Quote } from './quote'
 import type { Discount, Fee, PriceRules } from './rules'
@@ -37,6 +39,8 @@ export interface Price {
   redPacket?: UsedRedPacket
   /** How many red packets the order could use. */
   usablePackets: number
+  /** What they are judged by. They don't go with a promotion code, so nothing of one is in it. */
+  forPackets: PacketOrder
   wallet: number
   paymentFee: number
   /** What is left for the way to pay, its fee included. */
@@ -51,6 +55,18 @@ const asRead: PriceRow['kind'][] = [
 ]
 const toldInFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
 
+const sumOf = (rows: PriceRow[]) => exact(rows.reduce((sum, { amount }) => sum + amount, 0))
+
+/** The dishes, and what comes off them. */
+function dishRows(dishes: number, discounts: Discount[], amounts: Partial<Record<Discount, number>>) {
+  const rows: PriceRow[] = [{ kind: 'dishes', amount: dishes }]
+  for (const discount of discounts) {
+    const amount = cents(Math.min(amounts[discount] ?? 0, sumOf(rows)))
+    if (amount) rows.push({ kind: `${discount}Discount`, amount: -amount })
+  }
+  return rows
+}
+
 /**
  * What an order costs. Every amount that is shown, charged and sent comes from here. Nothing is ever below zero: what
  * comes off takes at most what is left.
@@ -59,27 +75,26 @@ export function priceOf(
   lines: CartItem[], quote: Quote | undefined, choices: PriceChoices, means: Means, rules: PriceRules,
 ): Price {
   const { isDelivered, tip = 0, code, redPackets: choice = [], usesWallet = false } = choices
-  const rows: PriceRow[] = [{ kind: 'dishes', amount: totalOf(lines) }]
-  const sum = () => exact(rows.reduce((sum, { amount }) => sum + amount, 0))
+  const dishes = totalOf(lines)
+  const discounts = { ...quote?.discounts, code: code?.promotionAmount }
+  const rows = dishRows(dishes, code ? rules.discountsWithCode : rules.discounts, discounts)
+  const sum = () => sumOf(rows)
   const add = (kind: PriceRow['kind'], amount = 0) => {
     if (amount) rows.push({ kind, amount: Math.sign(amount) * cents(Math.abs(amount)) })
   }
 
-  const discounts = { ...quote?.discounts, code: code?.promotionAmount }
-  for (const discount of code ? rules.discountsWithCode : rules.discounts) {
-    add(`${discount}Discount`, -Math.min(discounts[discount] ?? 0, sum()))
-  }
-
   const deliveryFee = isDelivered ? quote?.deliveryFee ?? 0 : 0
-  const { used: redPacket, usable: usablePackets } = usePacket(means.redPackets ?? [], {
+  const forPackets: PacketOrder = {
     lines,
-    dishes: sum(),
+    dishes: sumOf(dishRows(dishes, rules.discounts, discounts)),
     deliveryFee,
     nearFee: quote?.nearFee,
     traits: rules.packetsFor.filter((trait) => quote?.traits.includes(trait)),
     isSelfDelivered: quote?.isSelfDelivered,
     isIslandwide: quote?.isIslandwide,
-  }, code ? NO_PACKET : choice)
+  }
+  const { used: redPacket, usable: usablePackets } =
+    usePacket(means.redPackets ?? [], forPackets, code ? NO_PACKET : choice)
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
   if (isDelivered && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
@@ -97,6 +112,7 @@ export function priceOf(
     order: ordered,
     redPacket,
     usablePackets,
+    forPackets,
     wallet,
     paymentFee,
     toPay: exact(rest + paymentFee),
