@@ -1,6 +1,6 @@
 import type { Wording } from '@/locale'
 import { totalOf, type CartItem } from '../carts'
-import { exact } from '../money'
+import { money } from '../money'
 import type { RedPacket, UsedRedPacket } from './redPacket'
 
 /** Orders that have red packets of their own. */
@@ -42,6 +42,7 @@ export interface PacketOrder {
 /** What a red packet takes off an order, or why it can't be used. Its own conditions say why where nothing else does. */
 export type Verdict = { off: number } | { why?: Wording }
 
+const notNow: Verdict = { why: ['redPacket.notNow'] }
 const whyNotFor: Record<OrderTrait, Wording> = {
   mall: ['redPacket.mallOnly'],
   nextDay: ['redPacket.nextDayOnly'],
@@ -50,45 +51,49 @@ const whyNotFor: Record<OrderTrait, Wording> = {
   monthly: ['redPacket.notHere'],
 }
 
-const isOfOperator = ({ obtainWay = '', promoter }: RedPacket) =>
-  obtainWay.includes('memberVoucherForLevel') || (promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2')
+const isOfOperator = ({ obtainWay, promoter }: RedPacket) =>
+  obtainWay?.includes('memberVoucherForLevel') || (promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2')
 
-/** What of an order its conditions are about; nothing where they want something else. */
+/** What a red packet can take off at most. */
+function worthOf({ balance, useRestrictions = 0 }: RedPacket, kind: Kind, order: PacketOrder) {
+  const { lines, dishes, deliveryFee, nearFee = balance } = order
+  if (kind.takesOff === 'deliveryFee') return Math.min(kind.only === 'near' ? nearFee : balance, deliveryFee)
+  if (kind.takesOff === 'dishes') return Math.min(balance, dishes)
+  const recommended = totalOf(lines.filter(({ isRecommend }) => isRecommend === 'Y'))
+  return recommended > useRestrictions ? Math.min(balance, recommended, dishes) : 0
+}
+
+/** What its conditions count of the dishes; nothing where they want something else. */
 function amountFor({ useConditions }: RedPacket, { lines, dishes }: PacketOrder) {
   const { restaurantId, restaurantIds, dishIds } = useConditions ?? {}
-  const totalWhere = (fits: (line: CartItem) => boolean) =>
-    (lines.some(fits) ? Math.min(totalOf(lines.filter(fits)), dishes) : undefined)
-  if (restaurantId) return totalWhere((line) => line.restaurantId === Number(restaurantId))
-  if (dishIds?.length) return totalWhere((line) => dishIds.includes(String(line.dishId)))
+  const amountOf = (fits: (line: CartItem) => boolean) => {
+    const total = totalOf(lines.filter(fits))
+    return total ? Math.min(total, dishes) : undefined
+  }
+  if (restaurantId) return amountOf((line) => line.restaurantId === Number(restaurantId))
   if (restaurantIds?.length && !lines.every((line) => restaurantIds.map(Number).includes(line.restaurantId))) return
-  return dishes
+  return dishIds?.length ? amountOf(({ dishId }) => dishIds.includes(String(dishId))) : dishes
 }
 
 export function judge(packet: RedPacket, order: PacketOrder): Verdict {
   const kind = kinds[packet.useWay]
-  const { lines, deliveryFee, nearFee, traits, isSelfDelivered, isIslandwide } = order
-  if (isSelfDelivered && isOfOperator(packet)) return { why: ['redPacket.notSelfDelivered'] }
-  if (isIslandwide && packet.obtainWay !== 'newUserRegister') return { why: ['redPacket.notIslandwide'] }
-  if (!kind) return { why: ['redPacket.notNow'] }
-  if (kind.only && !traits.includes(kind.only)) return { why: whyNotFor[kind.only] }
+  if (order.isSelfDelivered && isOfOperator(packet)) return { why: ['redPacket.notSelfDelivered'] }
+  if (order.isIslandwide && packet.obtainWay !== 'newUserRegister') return { why: ['redPacket.notIslandwide'] }
+  if (!kind) return notNow
+  if (kind.only && !order.traits.includes(kind.only)) return { why: whyNotFor[kind.only] }
+  const worth = worthOf(packet, kind, order)
+  if (!worth) return notNow
   if (packet.periodTime && packet.periodStatus === 'I') return { why: ['redPacket.notAtThisHour'] }
 
   const amount = amountFor(packet, order)
   const least = Number(packet.useConditions?.minOrderAmount ?? 0)
   if (amount === undefined) return {}
-  if (amount < least) return { why: ['redPacket.from', { least }] }
-
-  const recommended = totalOf(lines.filter(({ isRecommend }) => isRecommend === 'Y'))
-  const base = { deliveryFee, dishes: amount, recommended: Math.min(recommended, order.dishes) }[kind.takesOff]
-  if (base <= 0 || (kind.takesOff === 'recommended' && recommended <= (packet.useRestrictions ?? 0))) {
-    return { why: ['redPacket.notNow'] }
-  }
-  const worth = kind.only === 'near' && nearFee !== undefined ? nearFee : packet.balance
-  return { off: exact(Math.min(worth, base)) }
+  if (amount < least) return { why: ['redPacket.from', { least, amount: money(least, packet.currencySign) }] }
+  return { off: kind.takesOff === 'deliveryFee' ? worth : Math.min(worth, amount) }
 }
 
 /** The red packets that can be seen and chosen at all. */
-export const isInForce = ({ status, balance }: RedPacket) => status === 'A' && balance > 0
+export const isInForce = ({ name, status, balance }: RedPacket) => Boolean(name) && status === 'A' && balance > 0
 
 /** A choice: these, by `userVoucherId`; the first that fits, where it is empty; or `NO_PACKET`. */
 export type PacketChoice = number[]

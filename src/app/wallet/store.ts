@@ -1,7 +1,11 @@
 import { defineStore } from 'pinia'
+import { latest } from '../http'
 import { useSession } from '../session'
 import type { RedPacket } from './redPacket'
 import { getBalance, getRedPackets } from './services'
+
+const ask = latest((userId: number, restaurants: number[]) =>
+  Promise.all([getBalance({ userId, restaurants }), getRedPackets({ userId, restaurants })]))
 
 /** The user's money and red packets. */
 export const useWallet = defineStore('wallet', {
@@ -14,10 +18,9 @@ export const useWallet = defineStore('wallet', {
     /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells whether all came. */
     async load(restaurants: number[] = []) {
       const { userId } = useSession()
-      if (!userId) return false
-      const question = { userId, restaurants }
-      const [balance, redPackets] = await Promise.all([getBalance(question), getRedPackets(question)])
-      if (useSession().userId !== userId) return false
+      const answers = userId ? await ask(userId, restaurants) : undefined
+      if (!answers || useSession().userId !== userId) return false
+      const [balance, redPackets] = answers
       if (balance.ok && balance.data) this.balance = Number(balance.data.walletBalanceAmount) || 0
       if (redPackets.ok && redPackets.data) this.redPackets = redPackets.data
       return balance.ok && redPackets.ok

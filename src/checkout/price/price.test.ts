@@ -23,7 +23,7 @@ const quote: DeliveryFeeQuote = {
   selfPickupPromotion: { promotionName: '', dishPromotionAmount: 1 },
 }
 const packet = (more: Partial<RedPacket>): RedPacket =>
-  ({ id: 1, userVoucherId: 1, name: '', status: 'A', useWay: 2, balance: 3, currencySign: '$', ...more })
+  ({ id: 1, userVoucherId: 1, name: 'Lunch', status: 'A', useWay: 2, balance: 3, currencySign: '$', ...more })
 const code = { code: 'NOODLES', promotionAmount: 8 }
 
 const checkouts: Record<string, PriceRules> = {

@@ -30,7 +30,7 @@ export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: 
   const { dishPromotion, dishPromotionList = [], selfPickupPromotion } = answer
   const traits: Partial<Record<OrderTrait, boolean>> = {
     mall: true,
-    near: true,
+    near: answer.canUseDeliveryFeeVoucherV2,
     nextDay: isNextDay,
     preOrder: answer.isPreOrder === 'Y',
     monthly: answer.canUseDeliveryFeeVoucherV2,
@@ -40,7 +40,7 @@ export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: 
     deliveryFee: answer.deliveryfee,
     fullDeliveryFee: answer.deliveryFeeForCustomerOrig,
     deliveryFeeItems: answer.deliveryFeeItemList ?? [],
-    nearFee: answer.canUse3FreeDeliveryFeeVoucher ? answer.feeCanDeduct : undefined,
+    nearFee: answer.canUse3FreeDeliveryFeeVoucher ? answer.feeCanDeduct ?? 0 : undefined,
     discounts: {
       pickup: selfPickupPromotion?.dishPromotionAmount,
       member: answer.memberPromotionAmount,
