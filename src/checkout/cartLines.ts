@@ -17,9 +17,10 @@ export function cartLines(skey: string, { checksStock = true } = {}): LineSource
     const reply = await checkStock({ goodsList: sentLines(lines.value) })
     const found = reply.ok ? reply.data?.goodsList : undefined
     if (!found?.length) return []
-    const isLess = found.some((line) => leftOf(line) < line.dishCount)
-    if (isLess) take(found.map((line) => ({ ...line, dishCount: leftOf(line) })))
-    return found.filter((line) => leftOf(line) <= 0)
+    const checked = found.map((line) => ({ ...line, left: leftOf(line) }))
+    const removed = checked.filter(({ left, dishCount }) => left < dishCount)
+    if (removed.length) take(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
+    return removed
   }
 
   return reactive({ lines, shops, raise, lower, clear, ...checksStock && { check } })

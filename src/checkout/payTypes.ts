@@ -1,25 +1,24 @@
-import type { MessageKey } from '@/locale'
+import { t, type MessageKey } from '@/locale'
 
 /** A way to pay, as the services offer it. */
 export interface PayType {
   payTypeCode: string
-  /** Its name. Those that the services don't offer by themselves have one in `payTypeNames`. */
   payTypeDesc: string
   /** A hint under it. */
   remark?: string
 }
 
-export const payTypeNames: Partial<Record<string, MessageKey>> = {
+const ownNames = {
   PAY_NOW: 'cart.payType.paynow',
   WECHAT_PAY: 'cart.payType.wechat',
   CREDITCARD_PAY: 'cart.payType.credit',
   CASH_PAY: 'cart.payType.cash',
-}
+} satisfies Record<string, MessageKey>
 
-const named = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: '' })
+const named = (payTypeCode: keyof typeof ownNames): PayType => ({ payTypeCode, payTypeDesc: t(ownNames[payTypeCode]) })
 
 /** Offered where a fee quote brings no pay types. */
-export const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(named)
+const usualPayTypes = () => [named('PAY_NOW'), named('WECHAT_PAY'), named('CREDITCARD_PAY')]
 
 export interface PayTypeRules {
   /** The services offer these everywhere, but they can't be used here. */
@@ -30,7 +29,7 @@ export interface PayTypeRules {
 
 /** The ways to pay an order, as its quote has them. */
 export function offeredPayTypes(
-  { payTypes = usualPayTypes, takesCash }: { payTypes?: PayType[]; takesCash: boolean },
+  { payTypes = usualPayTypes(), takesCash }: { payTypes?: PayType[]; takesCash: boolean },
   { without, addsCash }: PayTypeRules,
 ) {
   const offered = payTypes.filter(({ payTypeCode }) => !without.includes(payTypeCode))

@@ -64,13 +64,18 @@ export interface LineSource {
   /** Without these two the lines are as they are. */
   raise?: (line: CartItem) => unknown
   lower?: (line: CartItem) => unknown
-  /** Brings the lines up to date with what is left, and answers those that had to go. */
+  /** Brings the lines up to date with what is left, and answers those of which there is less. */
   check?: () => Promise<RemovedLine[]>
   /** The order is out. */
   clear: () => void
 }
 
-export interface RemovedLine extends CartItem { removeReason?: string }
+/** What can't be ordered as it was. */
+export interface RemovedLine extends CartItem {
+  /** So many can still be ordered. */
+  left: number
+  removeReason?: string
+}
 
 /** What is special about one of the checkouts. All the rest is the same: see `useCheckout`. */
 export interface CheckoutProfile {

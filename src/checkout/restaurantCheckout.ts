@@ -1,18 +1,26 @@
-import { readCartKey } from '@/app/carts'
+import { readCartKey, type CartRecord } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+import { waysOf } from '@/restaurant/cart/summary'
 import { cartLines } from './cartLines'
 import { belowMinimum, lacksMandatoryDish, mixesRestaurants, usualObstacles } from './obstacles'
 import { submitOrder } from './order/services'
 import { restaurantPrice } from './price/rules'
 import { getPaymentPromotion, getQuote } from './price/services'
-import type { CheckoutProfile } from './profile'
+import type { CheckoutProfile, Way } from './profile'
 import { getDeliveryTimes } from './time/services'
 
+/** How a restaurant's orders reach people. Where it doesn't say, the services will. */
+function waysFrom(shop?: CartRecord): Way[] {
+  const { delivery, pickup } = waysOf((shop ?? {}) as Restaurant)
+  return delivery === pickup ? ['delivery', 'pickup'] : [delivery ? 'delivery' : 'pickup']
+}
+
 /** The order of one restaurant's cart. */
-export const restaurantCheckout = (skey: string): CheckoutProfile => ({
-  source: cartLines(skey),
+export const restaurantCheckout = (skey: string, { isPickupOnly = false } = {}, source = cartLines(skey)): CheckoutProfile => ({
+  source,
   memoryKey: skey,
   isNewYear: readCartKey(skey).isNewYear,
-  ways: ['delivery', 'pickup'],
+  ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
   times: getDeliveryTimes,
   async quote(question) {
     // The services want to be asked for this first. What they say is not for now.

@@ -4,6 +4,7 @@ import { signInPage } from '@/account/routes'
 import { sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
+import { exact } from '@/app/money'
 import { useOrderSource } from '@/app/orderSource'
 import { splitAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession, whenReady } from '@/app/session'
@@ -18,9 +19,12 @@ import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
 import { askOrdersTab, outcomeOf, showOrder } from './order/sendOrder'
 import { offeredPayTypes } from './payTypes'
-import { priceOf } from './price/price'
+import { priceOf, rowOf } from './price/price'
 import { readQuote, type Quote } from './price/quote'
-import { getPaymentServiceRates, getPlatformServiceFee, type PaymentServiceRate } from './price/services'
+import {
+  getPaymentServiceRates, getPlatformServiceFee, type PaymentServiceRate, type QuoteQuestion,
+} from './price/services'
+import { usePaymentPromotion } from './price/usePaymentPromotion'
 import type { CheckoutProfile, Draft, Order, RemovedLine, Way } from './profile'
 import { chooseTime } from './time/chooseTime'
 import {
@@ -74,7 +78,10 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   })
   const time = computed(() => times.value && chooseTime(times.value, wanted.value))
   const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
-  const payType = computed(() => payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType))
+  /** Where there is one way to pay, nobody has to choose it. */
+  const payType = computed(() =>
+    payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
+    ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined))
   const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
   const price = computed(() => priceOf(
     source.lines,
@@ -124,30 +131,44 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     return date && reply.ok && !isOffered ? askTimes() : reply
   }
 
+  function quoteQuestion(): QuoteQuestion {
+    const { transactionId, driveToCustomerTime = 0, restaurantPrepareTime = 0, restaurantToCustomerDistance = 0 } = times.value!
+    return {
+      ...question(),
+      nickName: session.userInfo.nickName,
+      avatarUrl: session.userInfo.avatarUrl,
+      deliveryType: deliveryTypes[draft.way],
+      deliveryTime: `${time.value!.day!.value} ${time.value!.slot!.value}`,
+      dishAmount: totalOf(source.lines).toFixed(2),
+      orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
+      driveToCustomerTime,
+      restaurantPrepareTime,
+      restaurantToCustomerDistance,
+      transactionId,
+    }
+  }
+
+  /** The balance and the red packets are in the price too. */
+  let means: Promise<unknown> | undefined
+
   async function loadQuote(): Promise<Quote | undefined> {
-    const { transactionId, isNextdayOrder, ...riding } = times.value!
-    const dishAmount = totalOf(source.lines).toFixed(2)
+    const asked = quoteQuestion()
+    const isNextDay = times.value!.isNextdayOrder === 'Y'
     const [answer, serviceFee, knownRates] = await Promise.all([
-      profile.quote({
-        ...question(),
-        nickName: session.userInfo.nickName,
-        avatarUrl: session.userInfo.avatarUrl,
-        deliveryType: deliveryTypes[draft.way],
-        deliveryTime: `${time.value!.day!.value} ${time.value!.slot!.value}`,
-        dishAmount,
-        orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
-        driveToCustomerTime: riding.driveToCustomerTime ?? 0,
-        restaurantPrepareTime: riding.restaurantPrepareTime ?? 0,
-        restaurantToCustomerDistance: riding.restaurantToCustomerDistance ?? 0,
-        transactionId,
-      }),
-      getPlatformServiceFee({ dishTotalAmount: dishAmount }),
+      profile.quote(asked),
+      getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
       rates.value ? { ok: true as const, data: rates.value } : getPaymentServiceRates(),
+      means,
     ])
     if (!answer.ok || !serviceFee.ok || !knownRates.ok) return
     rates.value = knownRates.data ?? []
-    return readQuote(answer.data, Number(serviceFee.data) || 0, isNextdayOrder === 'Y')
+    return readQuote(answer.data, Number(serviceFee.data) || 0, isNextDay)
   }
+
+  const paymentPromotion = usePaymentPromotion(() => [quote.value, payType.value], () =>
+    quote.value && payType.value && {
+      ...quoteQuestion(), payType: payType.value.payTypeCode, payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
+    })
 
   let newest = 0
   let timesAreOld = true
@@ -215,7 +236,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     await whenReady()
     // Who doesn't want to sign in stays with his cart.
     if (!session.isSignedIn && !await open(signInPage)) return back()
-    void wallet.load()
+    means = wallet.load()
     const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])
     removed.value = gone
     sendTo(address)
@@ -231,7 +252,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   usePage().onShow(({ first, answered }) => {
     if (first || answered) return
-    void wallet.load()
+    means = wallet.load()
     void followAddress()
     void refresh('times')
   })
@@ -271,7 +292,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   return {
     ways: profile.ways,
-    draft, order, currency, price, quote, time, payTypes, paymentRate, removed, phase, obstacle,
+    draft, order, currency, price, quote, time, payTypes, paymentRate, paymentPromotion, removed, phase, obstacle,
     start, refresh, submit,
     raise: source.raise,
     lower: source.lower,

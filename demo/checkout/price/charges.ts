@@ -1,5 +1,5 @@
-import type { PaymentServiceRate } from '@/checkout/price/services'
 import type { PayType } from '@/checkout/payTypes'
+import type { PaymentServiceRate } from '@/checkout/price/services'
 import type { Text } from '../../server/language.ts'
 import { feeIn } from '../money.ts'
 

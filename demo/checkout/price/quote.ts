@@ -1,7 +1,7 @@
 import type { DeliveryFeeQuote, ShopPromotion } from '@/checkout/price/services'
 import type { User } from '../../account/users.ts'
-import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
 import type { Deal } from '../../world/catalogue/deals.ts'
+import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import { feeIn, rounded, toCents } from '../money.ts'

@@ -1,0 +1,75 @@
+import { exact, money } from '@/app/money'
+import type { InfoRow } from '@/components/page/InfoDialog.vue'
+import { localized, sentence, t, type MessageKey } from '@/locale'
+import type { Order } from '../profile'
+import { rowOf, type PriceRow } from './price'
+import type { Quote } from './quote'
+import type { PaymentServiceRate } from './services'
+
+/** A row as the user reads it. */
+export interface FeeRow {
+  name: string
+  amount: number
+  /** What it would be without a reduction. */
+  full?: number
+  explained?: { title: string; rows: InfoRow[] }
+}
+
+const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, MessageKey> = {
+  dishes: 'odetail.subTotal3',
+  box: 'odetail.boxFee',
+  pickupDiscount: 'checkout.pickupDiscount',
+  codeDiscount: 'cart.Redenvelopepromocode',
+  redPacket: 'cart.Redenvelopepromocode',
+  paid: 'seckill.label',
+  memberDiscount: 'odetail.memberFee',
+  tax: 'odetail.taxFee',
+  packing: 'odetail.packFee',
+  smallOrder: 'odetail.miniFee',
+  delivery: 'odetail.deliveryFee',
+  tip: 'cart.TipFee',
+}
+
+/** What is taken off has its sign before the money's. */
+export const signed = (amount: number, currency: string) => (amount < 0 ? '−' : '') + money(Math.abs(amount), currency)
+
+function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['explained'] {
+  const rows = deliveryFeeItems.filter(({ showToCustomer }) => showToCustomer === 'Y').map((item) => ({
+    name: localized(item, 'itemName'), value: signed(item.isPromotion === 'Y' ? -item.fee : item.fee, currency),
+  }))
+  return rows.length ? { title: t('odetail.deliveryFee'), rows } : undefined
+}
+
+/** Each shop's own discount. Where several deliver together, it says whose it is. */
+const shopDiscounts = ({ shopPromotions }: Quote, isTogether: boolean): FeeRow[] =>
+  shopPromotions.map((promotion) => ({
+    name: isTogether ? `${promotion.promotionName} (${localized(promotion, 'restaurantName')})` : promotion.promotionName,
+    amount: -promotion.dishPromotionAmount,
+  }))
+
+/** The price of an order for its reader. The operator's service fee and that of the way to pay are one. */
+export function feeRows({ price, quote, shops, currency }: Order, rate?: PaymentServiceRate): FeeRow[] {
+  const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
+    if (kind === 'service') return []
+    if (kind === 'shopDiscount') return shopDiscounts(quote!, shops.length > 1)
+    const name = kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName || t(names[kind])
+    return [{ name, amount, full, explained: kind === 'delivery' ? deliveryFee(quote!, currency) : undefined }]
+  })
+  const platform = rowOf(price, 'service')
+  if (platform || price.paymentFee) rows.push({
+    name: t('odetail.serviceFee'),
+    amount: exact(platform + price.paymentFee),
+    explained: {
+      title: t('cart.ServiceFeeExplanation'),
+      rows: [
+        { name: t('cart.PlatformServiceFee'), value: money(platform, currency), text: t('cart.Thisfeeisusedto') },
+        {
+          name: t('cart.PaymentServiceFee'),
+          value: money(price.paymentFee, currency),
+          text: rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee')),
+        },
+      ],
+    },
+  })
+  return rows
+}
