@@ -10,11 +10,12 @@ type Amount = number | string | null | undefined
 
 /** Money without coins for parts of it: Vietnam's, Indonesia's and Myanmar's. */
 const wholeOnly = ['₫', 'Rp', 'K']
+export const hasCents = (currency: string) => !wholeOnly.includes(currency)
 
 /** An amount as people write it: thousands stand apart, a whole one has no cents, any other has both of them. */
 export function written(amount: Amount, currency: string) {
   const number = exact(Number(amount) || 0)
-  const decimals = Number.isInteger(number) || wholeOnly.includes(currency) ? 0 : 2
+  const decimals = Number.isInteger(number) || !hasCents(currency) ? 0 : 2
   return number.toFixed(decimals).replace(/\B(?=(\d{3})+\b)/g, ',')
 }
 

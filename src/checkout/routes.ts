@@ -32,10 +32,12 @@ export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */
 export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: string; rider: string }>({
   path: 'pages/shopcart/remarks', title: 'cart.remark',
+  load: () => import('./extras/RemarksPage.vue'),
 })
 /** Any amount for a tip. One far above the usual ones may be a slip. */
 export const tipPage = definePage<{ currency?: string; usual?: number }, number>({
   path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain',
+  load: () => import('./extras/TipPage.vue'),
 })
 /** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
 export interface PromotionCode { code: string; promotionAmount: number }

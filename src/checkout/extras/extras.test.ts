@@ -1,0 +1,70 @@
+import { defineComponent, h, reactive } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+import type { Way } from '../profile'
+
+/** The rows of a checkout, with what is chosen in them. */
+async function startRows(way: Way = 'delivery') {
+  const app = await startApp()
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  const memory = useCheckoutMemory()
+  const TipCard = (await import('./TipCard.vue')).default
+  const RemarksRow = (await import('./RemarksRow.vue')).default
+  const draft = reactive({ tip: 0 })
+  app.show(defineComponent(() => () => [
+    h(TipCard, { modelValue: draft.tip, 'onUpdate:modelValue': (tip) => { draft.tip = tip }, currency: '$' }),
+    h(RemarksRow, { modelValue: memory.remarks, 'onUpdate:modelValue': (remarks) => { memory.remarks = remarks }, way }),
+  ]))
+  return { ...app, draft, memory }
+}
+
+it('takes one of the usual tips or any other, and takes it back', async () => {
+  const { button, draft, press, screen, type } = await startRows()
+  await press('$2')
+  expect(draft.tip).toBe(2)
+  await press('$2')
+  expect(draft.tip).toBe(0)
+
+  await press('Other')
+  await press('Confirm')
+  await screen.findByText('Please enter the amount of the tip', { selector: '[role=status] *' })
+  await type(/amount of the tip/, '750')
+  await press('Confirm')
+  await screen.findByText('Would you really like to give $750?')
+  await press('Cancel')
+  await type(/amount of the tip/, '7.50')
+  await press('Confirm')
+  await button('$7.50')
+  expect(draft.tip).toBe(7.5)
+
+  await press('$7.50')
+  expect(draft.tip).toBe(0)
+  await button('Other')
+})
+
+it('asks the rider to leave the food at the door, unless he is told something else', async () => {
+  const { memory, press, screen, user } = await startRows()
+  const atDoor = 'Contact-less delivery, please place at the doorstep'
+  await press(/^Remark/)
+  await press('Non Spicy')
+  await press('Confirm')
+  await vi.waitFor(() => expect(memory.remarks).toEqual({ order: 'Non Spicy', rider: atDoor }))
+
+  await press(/^Remark/)
+  await press(atDoor)
+  await user.type(await screen.findByRole('textbox', { name: 'riders' }), 'Blue door^')
+  await press('Confirm')
+  await vi.waitFor(() => expect(`${memory.remarks.rider}`).toBe('Blue door^'))
+  expect(memory.remarks.order).toBe('Non Spicy')
+})
+
+it('has nothing to say to a rider where nobody rides', async () => {
+  const { memory, press, screen } = await startRows('pickup')
+  await press(/^Remark/)
+  await press('Less Spicy')
+  expect(screen.queryByRole('textbox', { name: 'riders' })).toBeNull()
+  await press('Confirm')
+  await vi.waitFor(() => expect(memory.remarks).toEqual({ order: 'Less Spicy', rider: '' }))
+})
