@@ -2,7 +2,10 @@ import { definePage } from '@/kit/pages'
 import type { PromotionCodeCheck } from './services'
 
 export const cartsPage = definePage({ path: 'pages/shopcart/shopcart', title: 'index.cart' })
-export const foodStreetPage = definePage({ path: 'pages/combine/index', title: 'titles.foodStreet' })
+export const foodStreetPage = definePage({
+  path: 'pages/combine/index', title: 'titles.foodStreet',
+  load: () => import('./foodStreet/FoodStreetPage.vue'),
+})
 
 export interface CheckoutQuery {
   /** The key of the cart. */

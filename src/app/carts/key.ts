@@ -11,10 +11,12 @@ const newYear = 'newYear'
 type Owner =
   | Pick<Restaurant, 'restaurantId' | 'combineOrderAreaId'>
   | Pick<MallShop, 'shopId'>
+  | { areaId: number }
   | { orderTransactionId: number }
 
 function nameOf(owner: Owner): [CartKind, id: number] {
   if ('shopId' in owner) return ['mall', owner.shopId]
+  if ('areaId' in owner) return ['area', owner.areaId]
   if ('orderTransactionId' in owner) return ['group', owner.orderTransactionId]
   return owner.combineOrderAreaId ? ['area', owner.combineOrderAreaId] : ['restaurant', owner.restaurantId]
 }

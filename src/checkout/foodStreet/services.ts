@@ -16,7 +16,7 @@ export interface AreaRestaurant {
   restaurantId: number
   restaurantName: string
   imgBrand: string
-  rating?: number | string
+  rating?: number
   /** In minutes. */
   deliveryTime?: { dishPrepareTime: number }
   distanceInKm?: number

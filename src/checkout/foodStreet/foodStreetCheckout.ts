@@ -1,0 +1,25 @@
+import { readCartKey } from '@/app/carts'
+import { cartLines } from '../cartLines'
+import { usualObstacles } from '../obstacles'
+import { submitOrder } from '../order/services'
+import { foodStreetPrice } from '../price/rules'
+import { getQuote } from '../price/services'
+import type { CheckoutProfile } from '../profile'
+import { getDeliveryTimes } from '../time/services'
+import { belowMinimums, type Minimums } from './minimums'
+
+/** An order from several restaurants that deliver together. */
+export const foodStreetCheckout = (skey: string, minimums: () => Minimums): CheckoutProfile => ({
+  source: cartLines(skey, { checksStock: false }),
+  memoryKey: skey,
+  isNewYear: readCartKey(skey).isNewYear,
+  ways: ['delivery'],
+  times: ({ deliveryType, restaurants, ...question }) =>
+    getDeliveryTimes({ ...question, restaurants: restaurants.map(String) }),
+  quote: ({ avatarUrl, nickName, orderType, restaurants, ...question }) =>
+    getQuote({ ...question, restaurants: restaurants.map(String), deliveryType: '' }),
+  price: foodStreetPrice,
+  pay: { without: ['NETS'], addsCash: true },
+  obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
+  submit: ({ haveConsumeTax, orderType, packageFee, ...order }) => submitOrder(order),
+})

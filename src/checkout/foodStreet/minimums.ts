@@ -1,0 +1,53 @@
+import { totalOf, type CartItem } from '@/app/carts'
+import { exact, money } from '@/app/money'
+import type { Restaurant } from '@/app/shops'
+import type { Obstacle, Order } from '../profile'
+
+/** In this area each restaurant keeps its own minimum order, and the area has one for what comes from several. */
+const STRICT_AREA = 1002
+
+/** What an order of an area has to reach. */
+export interface Minimums {
+  areaId: number
+  ofArea?: number
+  ofCity: number
+}
+
+/** What is ordered, and what is missing to the least that can be. */
+interface Total {
+  total: number
+  least: number
+  gap: number
+}
+
+/** One restaurant's part of an order. */
+export interface ShopPart extends Total {
+  shop: Restaurant
+  lines: CartItem[]
+}
+
+function totalFrom(least: number, lines: CartItem[]): Total {
+  const total = totalOf(lines)
+  return { total, least, gap: Math.max(exact(least - total), 0) }
+}
+
+/** An order by its restaurants, and as a whole. Where dishes were only recommended, a restaurant has no minimum. */
+export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { areaId, ofArea = 0 }: Minimums) {
+  const isStrict = areaId === STRICT_AREA
+  const isChosen = (lines: CartItem[]) => lines.some(({ isRecommend }) => isRecommend !== 'Y')
+  const ofShops = (shops as Restaurant[])
+    .map((shop) => ({ shop, lines: lines.filter(({ restaurantId }) => restaurantId === shop.restaurantId) }))
+    .filter(({ lines }) => lines.length)
+    .map(({ shop, lines }): ShopPart =>
+      ({ shop, lines, ...totalFrom(isStrict && isChosen(lines) ? Number(shop.minOrderAmount ?? 0) : 0, lines) }))
+  const isMixed = ofShops.filter(({ lines }) => isChosen(lines)).length > 1
+  return { ofShops, all: totalFrom(isStrict && isMixed ? ofArea : 0, lines) }
+}
+
+export function belowMinimums(order: Pick<Order, 'lines' | 'shops' | 'currency'>, minimums: Minimums): Obstacle | undefined {
+  const { ofShops, all } = partsOf(order, minimums)
+  const { ofCity } = minimums
+  if (all.total < ofCity) return { why: ['checkout.minimum', { least: money(ofCity, order.currency) }], at: 'dishes' }
+  if (ofShops.some(({ gap }) => gap)) return { why: ['foodStreet.shopBelow'], at: 'dishes' }
+  if (all.gap) return { why: ['foodStreet.areaBelow'], at: 'dishes' }
+}

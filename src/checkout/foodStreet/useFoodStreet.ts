@@ -1,0 +1,38 @@
+import { computed, ref } from 'vue'
+import { findPlace } from '@/app/findPlace'
+import { findOwnGroup } from '@/app/ownGroup'
+import { sendBehavior } from '@/app/reports'
+import { useLoaded } from '@/components/list/useLoaded'
+import { groupEntryPage } from '@/group/routes'
+import { open } from '@/kit/pages'
+import { storefrontPage } from '@/restaurant/routes'
+import { getAreaCuisines, type AreaRestaurant } from './services'
+import { useAreas } from './useAreas'
+
+/** The food streets of the city, and the one whose restaurants are shown. */
+export function useFoodStreet() {
+  const { areas, ...asked } = useAreas()
+  const { data: known } = useLoaded(getAreaCuisines, { after: findPlace })
+
+  const chosen = ref<number>()
+  const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosen.value) ?? areas.value?.[0])
+
+  return {
+    ...asked,
+    areas,
+    area,
+    choose(areaId: number) {
+      chosen.value = areaId
+    },
+    cuisines: computed(() => known.value?.combineOrderAreaList[0]?.cuisinesList ?? []),
+    openRestaurant({ restaurantId: id }: AreaRestaurant) {
+      const { areaId: combineId, areaName } = area.value!
+      sendBehavior(id, 'combineList', 'click')
+      void open(storefrontPage, { id, combineId, areaName })
+    },
+    async orderTogether() {
+      const group = await findOwnGroup()
+      void open(groupEntryPage, { isShare: Boolean(group), combineAreaId: area.value!.areaId }, group)
+    },
+  }
+}
