@@ -9,9 +9,12 @@ import { home } from './home/index.ts'
 import { membership } from './membership/index.ts'
 import { orders } from './orders/index.ts'
 import { restaurant } from './restaurant/index.ts'
+import { refusal } from './server/answer.ts'
 import { type Call, recordCall } from './server/calls.ts'
 import { answerWith, type Faults, takeFault } from './server/faults.ts'
 import { leverServices } from './server/levers.ts'
+import { Refusal } from './server/refusal.ts'
+import { textFor } from './server/request.ts'
 import { createSockets } from './server/sockets.ts'
 import type { Subsystem } from './server/subsystem.ts'
 import { wallet } from './wallet/index.ts'
@@ -70,6 +73,7 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
   server.route('/demo/', leverServices({ world, faults, calls, levers, services, restart }))
   server.notFound((c) => c.json({ error: `Nothing answers at ${c.req.path}` }, 404))
   server.onError((error, c) => {
+    if (error instanceof Refusal) return c.json({ ...refusal(textFor(c, error.why)), data: error.details })
     console.error(error)
     return c.json({ error: error.message }, 500)
   })

@@ -1,13 +1,16 @@
 import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
+import { dishes } from '../world/catalogue/known.ts'
 import { cartServices } from './carts/services.ts'
 import { extraServices } from './extras/services.ts'
 import { streetPicture } from './foodStreet/pictures.ts'
 import { foodStreetServices } from './foodStreet/services.ts'
+import type { BoughtDish } from './lines.ts'
 import { orderServices } from './order/services.ts'
 import { createPromotionCodes } from './price/codes.ts'
-import { type GivenQuote, priceServices } from './price/services.ts'
+import type { GivenQuote } from './price/quote.ts'
+import { priceServices } from './price/services.ts'
 import { createTimeChoices } from './time/choices.ts'
 import { timeServices } from './time/services.ts'
 import type { Closures } from './time/timetable.ts'
@@ -20,6 +23,7 @@ declare module '../world/world.ts' {
     timeAnswers: Set<string>
     quotes: Map<string, GivenQuote>
     promotionCodes: ReturnType<typeof createPromotionCodes>
+    boughtDishes: BoughtDish[]
   }
 }
 
@@ -31,6 +35,8 @@ export const checkout: Subsystem = {
     world.timeAnswers = new Set()
     world.quotes = new Map()
     world.promotionCodes = createPromotionCodes()
+    const linMei = world.users.byMobile('91234567')!.info
+    world.boughtDishes = [{ userId: linMei.userId, dishId: dishes.plain, price: 5.8, goodsStock: 2 }]
   },
   services: (world) => new Hono()
     .route('/divudodu/wxapi/', timeServices(world))

@@ -1,8 +1,16 @@
-import { Hono } from 'hono'
-import type { getCurrentOrders } from '@/app/orders'
-import { answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { type Context, Hono } from 'hono'
+import type { getCurrentOrders, OrderRecord } from '@/app/orders'
+import { answer, forUsersOf } from '../server/answer.ts'
+import { inLanguage } from '../server/language.ts'
+import { languageOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+
+/** The user's own words stay as they are. */
+function shownOrder(c: Context, record: OrderRecord): OrderRecord {
+  const { orderStatusDesc, orderPromotionList, orderRestaurantList } = record
+  return { ...record, ...inLanguage({ orderStatusDesc, orderPromotionList, orderRestaurantList }, languageOf(c)) }
+}
 
 export const services = (world: World) =>
   new Hono().get('/divudodu/wxapi/order/incomplete', forUsersOf(world)((c, { info }) =>
-    answerInLanguage<typeof getCurrentOrders>(c, world.orders.underWay(info.userId).map(({ record }) => record))))
+    answer<typeof getCurrentOrders>(c, world.orders.underWay(info.userId).map(({ record }) => shownOrder(c, record)))))

@@ -1,29 +1,42 @@
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
 import type { User } from '../../account/users.ts'
-import type { Text } from '../../server/language.ts'
+import { insist } from '../../server/refusal.ts'
 import type { World } from '../../world/world.ts'
-import { platformFee } from '../price/charges.ts'
-import { quoteOf } from '../price/quote.ts'
-import { journeyOf } from './journey.ts'
-import { type Line, readLine } from './lines.ts'
+import { checkOrder } from './checkOrder.ts'
 import { recordOf } from './record.ts'
-import { totalOf } from './total.ts'
 
-/** Takes an order, or says why not. */
-export function placeOrder(world: World, user: User, body: OrderSubmitPayload): OrderSubmitReply | Text {
+/** So long, in milliseconds, a time can still be had after it was offered. */
+const PATIENCE = 15 * 60_000
+
+const texts = {
+  quote: { en: 'Please look at the price again', zh: '请重新确认价格' },
+  ordered: { en: 'This has already been ordered', zh: '该订单已提交，请勿重复下单' },
+}
+
+/** Takes an order, one for each quote. Who sends it again, since the answer got lost, gets the same answer. */
+export function placeOrder(world: World, user: User, body: OrderSubmitPayload): OrderSubmitReply {
+  const { clock, orders, promotionCodes, quotes, timeChoices } = world
   const { userId } = user.info
-  const given = world.quotes.get(body.transactionId)
-  if (given?.userId !== userId) return { en: 'Please look at the price again', zh: '请重新确认价格' }
-  const lines = body.orderDishLists.map((line) => readLine(world, line)).filter((line): line is Line => Boolean(line))
-  const journey = journeyOf(world, {
-    ...body, latitude: body.userLat, longitude: body.userLng,
-    restaurants: [...new Set(lines.map(({ dish }) => dish.restaurantId))],
-  })
-  if (!journey) return { en: 'Something of it is gone', zh: '部分菜品已下架' }
-  const quote = quoteOf(world, { journey, lines, user, time: body.deliveryTime, now: given.at })
-  const serviceFee = platformFee(journey.restaurants[0]!.record.countryCode, 0)
-  const bill = totalOf({ lines, quote, isNextDay: false, serviceFee, tip: body.tipping ?? 0 })
-  const record = recordOf(world, { body, journey, lines, quote, total: bill.total })
-  world.orders.place({ userId, record })
-  return { orderTransactionId: record.orderTransactionId, orderSn: record.orderSn, payAmountOrig: body.payAmount }
+  const quoted = quotes.get(body.transactionId)
+  insist(quoted?.userId === userId, texts.quote)
+  if (quoted.order) {
+    insist(quoted.order.sent === JSON.stringify(body), texts.ordered)
+    return quoted.order.reply
+  }
+
+  const order = checkOrder(world, user, body, Math.max(quoted.at, clock.now() - PATIENCE))
+  const { amounts, code, lines, packet, wallet } = order
+  for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock -= sent.dishCount
+  wallet?.pay(amounts.walletPayAmount)
+  if (packet) wallet?.use(packet.userVoucherId)
+  if (code) promotionCodes.use(code.name, userId)
+  timeChoices.forget(userId)
+
+  const record = recordOf(world, order, body)
+  orders.place({ userId, record })
+  const { orderTransactionId, orderSn } = record
+  quoted.order = {
+    sent: JSON.stringify(body), reply: { orderTransactionId, orderSn, payAmountOrig: amounts.payAmount },
+  }
+  return quoted.order.reply
 }

@@ -1,18 +1,19 @@
-import type { OrderDish, OrderRecord } from '@/app/orders'
+import type { OrderDish, OrderRecord, OrderRestaurant } from '@/app/orders'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
-import type { DeliveryFeeQuote } from '@/checkout/price/services'
 import { timeIn } from '../../world/catalogue/hours.ts'
+import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
-import type { Journey } from '../time/timetable.ts'
-import { type Line, sumOf } from './lines.ts'
+import { type Line, sumOf } from '../lines.ts'
+import type { CheckedOrder } from './checkOrder.ts'
 
-interface TakenOrder {
-  body: OrderSubmitPayload
-  journey: Journey
-  lines: Line[]
-  quote: Omit<DeliveryFeeQuote, 'transactionId'>
-  total: number
-}
+const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
+  restaurantId: record.restaurantId,
+  restaurantName: record.restaurantName,
+  imgBrand: record.imgBrand,
+  contactNo: record.contactNo,
+  lat: latitude,
+  lng: longitude,
+})
 
 const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number): OrderDish => ({
   orderDishId,
@@ -31,47 +32,37 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number): OrderDi
   type: sent.type,
 })
 
-/** An order as its user's pages show it. */
-export function recordOf({ clock, orders }: World, { body, journey, lines, quote, total }: TakenOrder): OrderRecord {
+/** An order as its user's pages show it. Its texts hold both languages. */
+export function recordOf({ clock, orders }: World, order: CheckedOrder, body: OrderSubmitPayload): OrderRecord {
+  const { amounts, bill, journey: { isPickedUp, restaurants }, lines, quote } = order
+  const { record: restaurant } = restaurants[0]!
   const id = orders.nextId()
-  const [{ record: restaurant }] = journey.restaurants as [Journey['restaurants'][0]]
   const orderTime = timeIn(restaurant.countryCode, clock.now()).toLocaleString('sv')
-  const isPaid = body.payType === 'WALLET_PAY'
-  const isPickedUp = journey.way === 'SELF_PICKUP'
-  const promotions = [quote.selfPickupPromotion, quote.dishPromotion]
+  const isPaid = !amounts.payAmount
   return {
     orderTransactionId: String(id),
     orderSn: `${orderTime.slice(2, 10).replaceAll('-', '')}${id}`,
     orderType: body.orderType || 'takeout_food',
-    deliveryType: journey.way,
+    deliveryType: isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME',
     orderTime,
+
     orderStatus: 2,
     orderStatusDesc: 'The restaurant has your order 商家已接单',
     payStatus: isPaid ? 1 : 0,
     payType: body.payType,
     payTime: isPaid ? orderTime : undefined,
+
     restaurantId: restaurant.restaurantId,
-    orderRestaurantList: journey.restaurants.map(({ record, latitude, longitude }) => ({
-      restaurantId: record.restaurantId,
-      restaurantName: record.restaurantName,
-      imgBrand: record.imgBrand,
-      contactNo: record.contactNo,
-      lat: latitude,
-      lng: longitude,
-    })),
+    orderRestaurantList: restaurants.map(restaurantOf),
     orderDishLists: lines.map((line, i) => dishOf(line, id * 100 + i)),
-    orderPromotionList: promotions.flatMap((promotion, i) => (promotion ? [{
-      orderPromotionId: id * 10 + i,
-      promotionName: promotion.promotionName,
-      promotionAmount: promotion.dishPromotionAmount,
-      category: 'dish' as const,
-    }] : [])),
-    inBusiness: 'Y',
-    isSaasOrder: quote.isSaasOrder ?? 'N',
+    orderPromotionList: bill.reductions.map((reduction, i) => ({ orderPromotionId: id * 10 + i, ...reduction })),
+    inBusiness: restaurant.inBusiness,
+    isSaasOrder: quote.isSaasOrder!,
     supportTakeout: restaurant.supportTakeout,
     sixYuanWholeIsland: quote.sixYuanWholeIsland ?? 'N',
+
     deliveryTime: body.deliveryTime,
-    deliveryAddress: isPickedUp ? undefined : body.deliveryAddress,
+    deliveryAddress: body.deliveryAddress || undefined,
     consignee: body.consignee,
     mobile: body.mobile,
     userLat: body.userLat,
@@ -82,18 +73,19 @@ export function recordOf({ clock, orders }: World, { body, journey, lines, quote
     dishwareNumber: body.dishwareNumber,
     orderRemark: body.orderRemark,
     driverRemark: body.driverRemark,
+
     currencySign: body.currencySign,
-    totalAmount: total,
-    walletPayAmount: body.walletPayAmount,
-    payAmountOrig: body.payAmount,
+    totalAmount: bill.total,
+    walletPayAmount: amounts.walletPayAmount,
+    payAmountOrig: amounts.payAmount,
     dishAmountBeforePromotion: sumOf(lines),
-    deliveryFee: quote.deliveryfee,
-    consumeTax: quote.consumeTax ?? 0,
-    packageFee: quote.packageFee ?? 0,
-    platformPackageFee: quote.platformPackageFee ?? 0,
-    smallOrderAmountExtraCharge: quote.smallOrderAmountExtraCharge ?? 0,
-    serviceFee: body.serviceFee,
-    payServiceFee: body.payServiceFee,
-    tipping: body.tipping ?? 0,
+    deliveryFee: amounts.deliveryFee,
+    consumeTax: amounts.consumeTax ?? 0,
+    packageFee: amounts.packageFee ?? 0,
+    platformPackageFee: amounts.platformPackageFee ?? 0,
+    smallOrderAmountExtraCharge: amounts.smallOrderAmountExtraCharge ?? 0,
+    serviceFee: amounts.serviceFee,
+    payServiceFee: amounts.payServiceFee,
+    tipping: amounts.tipping,
   }
 }

@@ -1,57 +1,64 @@
+import type { OrderPromotion } from '@/app/orders'
 import type { RedPacket } from '@/app/wallet'
-import type { DeliveryFeeQuote } from '@/checkout/price/services'
+import { type Line, sumOf } from '../lines.ts'
 import { toCents } from '../money.ts'
-import { type Line, sumOf } from './lines.ts'
+import type { Quote } from '../price/quote.ts'
 
-interface PacketUse {
+export type Reduction = Omit<OrderPromotion, 'orderPromotionId'>
+
+/** An order to which a red packet is put. */
+export interface PacketOrder {
   lines: Line[]
-  /** What is left of the dishes. */
+  /** What is left to pay for them. */
   dishes: number
-  quote: Omit<DeliveryFeeQuote, 'transactionId'>
+  quote: Quote
   isNextDay: boolean
 }
 
-/** The amount that a red packet's conditions are about; nothing where the order has nothing that they name. */
-function amountFor({ useConditions = {} }: RedPacket, { lines, dishes }: PacketUse) {
-  const { restaurantId, restaurantIds, dishIds } = useConditions
-  const isNamed = ({ dish }: Line) => {
-    if (restaurantId) return dish.restaurantId === Number(restaurantId)
-    return !dishIds?.length || dishIds.includes(String(dish.dishId))
-  }
-  const isAllowed = ({ dish }: Line) =>
-    Boolean(restaurantId || dishIds?.length || !restaurantIds?.length) || restaurantIds!.map(Number).includes(dish.restaurantId)
-  const named = lines.filter(isNamed)
-  return named.length && lines.every(isAllowed) ? Math.min(sumOf(named), dishes) : undefined
+/** What red packets take off, and for which orders they are, by `useWay`. */
+const kinds: Partial<Record<string, ['dishes' | 'recommended' | 'deliveryFee', isFor?: (order: PacketOrder) => boolean]>> = {
+  1: ['deliveryFee'],
+  2: ['dishes'],
+  3: ['recommended'],
+  5: ['deliveryFee', ({ isNextDay }) => isNextDay],
+  10: ['deliveryFee', ({ quote }) => quote.isPreOrder === 'Y'],
+  11: ['dishes', ({ quote }) => quote.isPreOrder === 'Y'],
+  12: ['deliveryFee'],
+  13: ['deliveryFee', ({ quote }) => Boolean(quote.canUseDeliveryFeeVoucherV2)],
 }
 
-/** Whether it is for orders of this kind at all. */
-function isFor({ obtainWay = '', promoter, useWay }: RedPacket, { quote, isNextDay }: PacketUse) {
-  const ofOperator = obtainWay.includes('memberVoucherForLevel')
-    || (promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2')
-  if (quote.isSaasOrder === 'Y' && ofOperator) return false
-  if (quote.sixYuanWholeIsland === 'Y' && obtainWay !== 'newUserRegister') return false
-  const ahead = quote.isPreOrder === 'Y'
-  const kinds: Record<string, boolean | undefined> = {
-    1: true, 2: true, 3: true, 5: isNextDay, 10: ahead, 11: ahead, 12: true, 13: quote.canUseDeliveryFeeVoucherV2,
-  }
-  return Boolean(kinds[useWay])
+/** The lines that its conditions are about; none where the order isn't what they want. */
+function linesFor({ useConditions = {} }: RedPacket, lines: Line[]) {
+  const { dishIds = [], restaurantId, restaurantIds = [] } = useConditions
+  if (restaurantId) return lines.filter(({ dish }) => dish.restaurantId === Number(restaurantId))
+  if (dishIds.length) return lines.filter(({ dish }) => dishIds.includes(String(dish.dishId)))
+  const isNamed = ({ dish }: Line) => restaurantIds.map(Number).includes(dish.restaurantId)
+  return !restaurantIds.length || lines.every(isNamed) ? lines : []
 }
 
-/** What a red packet takes off, and of what; 0 where it can't be used. */
-export function packetOff(packet: RedPacket, use: PacketUse): { off: number; of: 'dishes' | 'deliveryFee' } {
-  const { lines, quote } = use
-  const kind = String(packet.useWay)
-  const of = ['2', '3', '11'].includes(kind) ? 'dishes' : 'deliveryFee'
-  const amount = amountFor(packet, use)
-  const isNow = packet.status === 'A' && packet.periodStatus !== 'I'
-  if (!isNow || !isFor(packet, use) || amount === undefined || amount < Number(packet.useConditions?.minOrderAmount ?? 0)) {
-    return { off: 0, of }
-  }
-  const recommended = sumOf(lines.filter(({ sent }) => sent.isRecommend === 'Y'))
-  if (kind === '3') {
-    const isEnough = recommended > (packet.useRestrictions ?? 0)
-    return { off: isEnough ? toCents(Math.min(packet.balance, recommended, use.dishes)) : 0, of }
-  }
-  const worth = kind === '12' && quote.canUse3FreeDeliveryFeeVoucher ? quote.feeCanDeduct ?? 0 : packet.balance
-  return { off: toCents(Math.min(worth, of === 'dishes' ? amount : quote.deliveryfee)), of }
+/** What the operator pays for goes neither with restaurants that deliver themselves nor with the islandwide fee. */
+function isPaidFor({ obtainWay = '', promoter }: RedPacket, { isSaasOrder, sixYuanWholeIsland }: Quote) {
+  const isOfOperator = promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2'
+  if (isSaasOrder === 'Y' && (isOfOperator || obtainWay.includes('memberVoucherForLevel'))) return false
+  return sixYuanWholeIsland !== 'Y' || obtainWay === 'newUserRegister'
+}
+
+/** What a red packet takes off an order; nothing where it can't be used. */
+export function packetReduction(packet: RedPacket, order: PacketOrder): Reduction | undefined {
+  const { useWay, status, periodStatus, balance, useConditions, useRestrictions = 0 } = packet
+  const { quote, dishes } = order
+  const [from, isFor = () => true] = kinds[useWay] ?? []
+  const lines = linesFor(packet, order.lines)
+  const amount = Math.min(sumOf(lines), dishes)
+  const isNow = status === 'A' && periodStatus !== 'I'
+  const isEnough = lines.length > 0 && amount >= Number(useConditions?.minOrderAmount ?? 0)
+  if (!from || !isNow || !isEnough || !isFor(order) || !isPaidFor(packet, quote)) return
+
+  const recommended = sumOf(order.lines.filter(({ sent }) => sent.isRecommend === 'Y'))
+  if (from === 'recommended' && recommended <= useRestrictions) return
+  const isNearby = String(useWay) === '12' && quote.canUse3FreeDeliveryFeeVoucher
+  const most = { dishes: amount, recommended: Math.min(recommended, dishes), deliveryFee: quote.deliveryfee }[from]
+  const promotionAmount = toCents(Math.min(isNearby ? quote.feeCanDeduct ?? 0 : balance, most))
+  const category = from === 'deliveryFee' ? 'deliveryfee' : 'dish'
+  return promotionAmount ? { promotionName: packet.name, promotionAmount, category } : undefined
 }

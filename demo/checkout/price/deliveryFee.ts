@@ -1,8 +1,9 @@
 import type { DeliveryFeeItem, DeliveryFeeQuote } from '@/checkout/price/services'
 import { chineseOf, englishOf } from '../../server/language.ts'
+import type { Journey } from '../journey.ts'
+import { type Line, sumOf } from '../lines.ts'
 import { feeIn, toCents } from '../money.ts'
-import type { Journey } from '../time/timetable.ts'
-import { bestDeal } from './discounts.ts'
+import { bestDeal, type Reduction } from './deals.ts'
 
 /** In Singapore dollars. */
 const BASIC = 2.5
@@ -11,64 +12,61 @@ const AT_NIGHT = 1.5
 const FOR_RIDERS = 0.3
 const ISLANDWIDE = 6
 
-/** A red packet for nearby orders can be used up to here, in metres. */
-export const NEAR = 3000
+/** Parts of the fee, by names in both languages. */
+type Parts = [name: string, fee: number][]
 
-/** The name holds both languages. What is hidden is between the operator and the riders. */
-interface Part { name: string; fee: number; isOff?: true; isHidden?: true }
+const totalOf = (parts: Parts) => toCents(parts.reduce((sum, [, fee]) => sum + fee, 0))
 
-const itemOf = ({ name, fee, isOff, isHidden }: Part): DeliveryFeeItem => ({
-  itemName: chineseOf(name),
-  itemNameEn: englishOf(name),
-  fee,
-  isPromotion: isOff ? 'Y' : 'N',
-  showToCustomer: isHidden ? 'N' : 'Y',
-})
+const itemsOf = (parts: Parts, more: Pick<DeliveryFeeItem, 'isPromotion' | 'showToCustomer'>) =>
+  parts.filter(([, fee]) => fee).map(([name, fee]): DeliveryFeeItem =>
+    ({ itemName: chineseOf(name), itemNameEn: englishOf(name), fee, ...more }))
 
-const sumOf = (parts: Part[]) => toCents(parts.reduce((sum, { fee }) => sum + fee, 0))
+/** For who orders enough the whole island is as near as that. */
+function islandDeal({ restaurants: [restaurant] }: Journey, ordered: number, full: number): Reduction | undefined {
+  const deal = restaurant!.deals.find(([kind, from]) => kind === 'sixYuanWholeIsland' && ordered >= from)
+  return deal && full > ISLANDWIDE ? { name: deal[3], off: toCents(full - ISLANDWIDE) } : undefined
+}
 
-type Fee = Pick<DeliveryFeeQuote,
-  | 'deliveryfee' | 'deliveryFeeOrig' | 'deliveryFeeForCustomerOrig' | 'deliveryFeeItemList' | 'feeCanDeduct'
-  | 'sixYuanWholeIsland'>
+function usualDeals({ restaurants: [restaurant] }: Journey, lines: Line[], full: number): Parts {
+  const { activity, marks } = restaurant!
+  if (marks.includes('freeDelivery')) return [['Free delivery 免配送费', full]]
+  const deal = bestDeal(
+    restaurant!, ['reachAmountDeductDeliveryFee', 'reachAmountDiscountDeliveryFee', 'saas'], sumOf(lines), full,
+  )
+  const { name, off } = deal ?? { name: '', off: 0 }
+  const hasAddOn = lines.some(({ dish }) => activity?.dishList.includes(dish))
+  return [[name, off], ['For what you added 加购优惠', hasAddOn ? Math.min(activity?.deliveryFeeOff ?? 0, full - off) : 0]]
+}
 
 /** What it costs to bring an order at a time of day, part by part. */
-export function deliveryFee({ restaurants, distance }: Journey, dishes: number, time: string): Fee {
-  const { countryCode, businessMode } = restaurants[0]!.record
+export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit<DeliveryFeeQuote, 'transactionId'> {
+  const { countryCode, businessMode } = journey.restaurants[0]!.record
   const inMoney = (dollars: number) => feeIn(countryCode, dollars)
 
-  const charged: Part[] = [
-    { name: 'Basic fee 起步价', fee: inMoney(BASIC) },
-    { name: 'Distance 里程费', fee: inMoney(PER_KILOMETRE * Math.max(0, distance / 1000 - 1)) },
-    { name: 'Late at night 夜间配送', fee: time >= '22:00' || time < '06:00' ? inMoney(AT_NIGHT) : 0 },
+  const parts: Parts = [
+    ['Basic fee 起步价', inMoney(BASIC)],
+    ['Distance 里程费', inMoney(PER_KILOMETRE * Math.max(0, journey.distance / 1000 - 1))],
+    ['Late at night 夜间配送', time >= '22:00' || time < '06:00' ? inMoney(AT_NIGHT) : 0],
   ]
-  const full = sumOf(charged)
-
-  /** What the restaurant's deals take off. Where several deliver together, none has any. */
-  function reduction(): Part & { isIslandwide?: true } | undefined {
-    const [restaurant, another] = restaurants
-    if (!restaurant || another) return
-    const island = restaurant.deals.find(([kind, from]) => kind === 'sixYuanWholeIsland' && dishes >= from)
-    if (island && full > ISLANDWIDE) return { name: island[3], fee: toCents(full - ISLANDWIDE), isIslandwide: true }
-    if (restaurant.marks.includes('freeDelivery')) return { name: 'Free delivery 免配送费', fee: full }
-    const deal = bestDeal(restaurant, ['reachAmountDeductDeliveryFee', 'reachAmountDiscountDeliveryFee', 'saas'], dishes, full)
-    return deal && { name: deal.name, fee: deal.off }
-  }
-  const reduced = reduction()
-  const fee = toCents(full - (reduced?.fee ?? 0))
-
+  const full = totalOf(parts)
+  // Restaurants that deliver together have no deals for it.
+  const isAlone = journey.restaurants.length === 1
+  const island = isAlone ? islandDeal(journey, sumOf(lines), full) : undefined
+  const deals: Parts = island ? [[island.name, island.off]] : isAlone ? usualDeals(journey, lines, full) : []
+  const fee = toCents(full - totalOf(deals))
   const forRiders = businessMode === 'SAAS' ? 0 : inMoney(FOR_RIDERS)
-  const parts: Part[] = [
-    ...charged,
-    { name: 'Rider insurance 骑手保险', fee: forRiders, isHidden: true },
-    { name: 'Paid by the operator 平台承担', fee: forRiders, isOff: true, isHidden: true },
-    ...reduced ? [{ name: reduced.name, fee: reduced.fee, isOff: true } as const] : [],
-  ]
+
   return {
     deliveryfee: fee,
     deliveryFeeOrig: toCents(full + forRiders),
     deliveryFeeForCustomerOrig: full,
-    deliveryFeeItemList: parts.filter((part) => part.fee).map(itemOf),
+    deliveryFeeItemList: [
+      ...itemsOf(parts, { isPromotion: 'N', showToCustomer: 'Y' }),
+      ...itemsOf(deals, { isPromotion: 'Y', showToCustomer: 'Y' }),
+      ...itemsOf([['Rider insurance 骑手保险', forRiders]], { isPromotion: 'N', showToCustomer: 'N' }),
+      ...itemsOf([['Paid by the operator 平台承担', forRiders]], { isPromotion: 'Y', showToCustomer: 'N' }),
+    ],
     feeCanDeduct: Math.min(fee, inMoney(BASIC)),
-    sixYuanWholeIsland: reduced?.isIslandwide ? 'Y' : 'N',
+    sixYuanWholeIsland: island ? 'Y' : 'N',
   }
 }

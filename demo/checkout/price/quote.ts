@@ -1,23 +1,36 @@
+import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { DeliveryFeeQuote, ShopPromotion } from '@/checkout/price/services'
 import type { User } from '../../account/users.ts'
 import type { Deal } from '../../world/catalogue/deals.ts'
 import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
-import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
+import type { Journey } from '../journey.ts'
+import { isBought, type Line, sumOf } from '../lines.ts'
 import { feeIn, rounded, toCents } from '../money.ts'
-import { type Line, sumOf } from '../order/lines.ts'
-import type { Journey } from '../time/timetable.ts'
-import { deliveryFee, NEAR } from './deliveryFee.ts'
-import { bestDeal } from './discounts.ts'
+import { bestDeal, type Reduction } from './deals.ts'
+import { deliveryFee } from './deliveryFee.ts'
 
 /** An order below this amount costs a part of what is missing. */
 const SMALL_ORDER = 15
 const SMALL_ORDER_FEE = 0.65
 
-/** For a bag that keeps things warm. */
-const PACKING = 0.5
+/** So far, in metres, food stays warm without a bag for it. Red packets for nearby orders hold up to here. */
+const NEAR = 3000
+const WARM_BAG = 0.5
 
-export interface Priced {
+/** What an order costs beside its dishes, and what comes off. */
+export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>
+
+/** A quote that somebody got, and the one order that was made of it. */
+export interface GivenQuote {
+  userId: number
+  at: number
+  lines: Line[]
+  time: string
+  order?: { sent: string; reply: OrderSubmitReply }
+}
+
+interface Order {
   journey: Journey
   lines: Line[]
   user: User
@@ -26,63 +39,67 @@ export interface Priced {
   now: number
 }
 
-/** Whether somebody never ordered: orders earn points. */
+/** Orders earn points. */
 const isFirstOrder = ({ orders }: World, { info, points }: User) => !points.earned && !orders.of(info.userId).length
 
-/** What a shop takes off by itself, but not beside something from a flash sale. */
-function shopDeal(world: World, restaurant: CatalogueRestaurant, lines: Line[], user: User) {
-  if (lines.some(({ sent }) => sent.type === 'seckillProduct')) return
-  const kinds: Deal[0][] = ['reachAmountDeduct', 'reachAmountDiscount']
-  return bestDeal(restaurant, isFirstOrder(world, user) ? [...kinds, 'firstOrderDeduct'] : kinds, sumOf(lines))
+/** What is ordered from each restaurant, and which of its deals hold there. */
+function sharesOf(world: World, { journey, lines, user }: Order) {
+  const shopDeals: Deal[0][] = ['reachAmountDeduct', 'reachAmountDiscount']
+  if (isFirstOrder(world, user)) shopDeals.push('firstOrderDeduct')
+  return [...new Set(lines.map(({ dish }) => dish.restaurantId))].map((id) => {
+    const restaurant = world.catalogue.byId(id)!
+    const own = lines.filter(({ dish }) => dish.restaurantId === id)
+    const ordered = sumOf(own)
+    const deals = {
+      pickup: journey.isPickedUp ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
+      member: user.isMember ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
+      // Nothing beside a dish from a flash sale.
+      shop: own.some(isBought) ? undefined : bestDeal(restaurant, shopDeals, ordered),
+    }
+    return {
+      ...deals,
+      restaurant,
+      boxes: restaurant.boxFee * own.reduce((sum, { sent }) => sum + sent.dishCount, 0),
+      tax: restaurant.taxRate * Math.max(0, ordered - offOf(Object.values(deals))),
+    }
+  })
 }
 
-const offOf = (...deals: ({ off: number } | undefined)[]) => toCents(deals.reduce((sum, deal) => sum + (deal?.off ?? 0), 0))
+const offOf = (deals: (Reduction | undefined)[]) => toCents(deals.reduce((sum, deal) => sum + (deal?.off ?? 0), 0))
 
-type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>
-
-/** What an order costs beside its dishes, and what comes off. */
-export function quoteOf(world: World, { journey, lines, user, time, now }: Priced): Quote {
-  const { restaurants, way, distance } = journey
-  // What is recommended beside them may come from another one.
-  const [restaurant] = restaurants as [CatalogueRestaurant]
-  const { countryCode, businessMode } = restaurant.record
+export function quoteOf(world: World, order: Order): Quote {
+  const { journey: { distance, isPickedUp, isTooFar, restaurants }, lines, time, now } = order
+  const { countryCode, businessMode } = restaurants[0]!.record
+  const isOfOperator = !isPickedUp && businessMode !== 'SAAS'
   const [day = '', hours = ''] = time.split(' ')
-  const isDelivered = way === 'DELIVERY_TO_HOME'
-  const byOperator = isDelivered && businessMode !== 'SAAS'
-  const dishes = sumOf(lines)
 
-  const byRestaurant = restaurants.map((each) => {
-    const own = lines.filter(({ dish }) => dish.restaurantId === each.record.restaurantId)
-    const isMain = each === restaurant
-    const pickup = isMain && !isDelivered ? bestDeal(each, ['inviteDiscount'], sumOf(own)) : undefined
-    const member = isMain && user.isMember ? bestDeal(each, ['memberDiscount'], sumOf(own)) : undefined
-    const shop = shopDeal(world, each, own, user)
-    const left = Math.max(0, sumOf(own) - offOf(pickup, member, shop))
-    return { record: each.record, own, pickup, member, shop, tax: left * each.taxRate }
-  })
-  const [{ own, pickup, member }] = byRestaurant as [(typeof byRestaurant)[0]]
-  const promotions = byRestaurant.flatMap(({ record: { restaurantName, restaurantNameEn }, shop }): ShopPromotion[] =>
-    (shop ? [{ promotionName: shop.name, dishPromotionAmount: shop.off, restaurantName, restaurantNameEn }] : []))
+  const shares = sharesOf(world, order)
+  const promotions = shares.flatMap(({ shop, restaurant: { record } }): ShopPromotion[] => (shop ? [{
+    promotionName: shop.name,
+    dishPromotionAmount: shop.off,
+    restaurantName: record.restaurantName,
+    restaurantNameEn: record.restaurantNameEn,
+  }] : []))
+  const pickup = shares.find(({ pickup }) => pickup)?.pickup
+  const sum = (amounts: number[]) => rounded(amounts.reduce((sum, amount) => sum + amount, 0), countryCode)
 
   return {
-    ...isDelivered ? deliveryFee(journey, dishes, hours) : { deliveryfee: 0 },
+    ...isPickedUp ? { deliveryfee: 0 } : deliveryFee(order.journey, lines, hours),
     distance,
     deliveryPlatform: businessMode === 'SAAS' ? 'restaurant' : 'operator',
     lalamoveDrivingType: lines.length > 20 ? 'CAR' : 'MOTORCYCLE',
-    packageFee: toCents(own.reduce((sum, { sent }) => sum + restaurant.boxFee * sent.dishCount, 0)),
-    platformPackageFee: byOperator && distance > NEAR ? feeIn(countryCode, PACKING) : 0,
-    consumeTax: rounded(byRestaurant.reduce((sum, { tax }) => sum + tax, 0), countryCode),
-    smallOrderAmountExtraCharge: byOperator
-      ? rounded(Math.max(0, SMALL_ORDER - dishes) * SMALL_ORDER_FEE, countryCode)
-      : 0,
-    memberPromotionAmount: member?.off ?? 0,
-    dishPromotion: promotions[0] && { ...promotions[0], dishPromotionAmount: offOf(...byRestaurant.map(({ shop }) => shop)) },
+    packageFee: sum(shares.map(({ boxes }) => boxes)),
+    platformPackageFee: isOfOperator && distance > NEAR ? feeIn(countryCode, WARM_BAG) : 0,
+    consumeTax: sum(shares.map(({ tax }) => tax)),
+    smallOrderAmountExtraCharge: isOfOperator ? sum([Math.max(0, SMALL_ORDER - sumOf(lines)) * SMALL_ORDER_FEE]) : 0,
+    memberPromotionAmount: offOf(shares.map(({ member }) => member)),
+    dishPromotion: promotions[0] && { ...promotions[0], dishPromotionAmount: offOf(shares.map(({ shop }) => shop)) },
     dishPromotionList: promotions,
     selfPickupPromotion: pickup && { promotionName: pickup.name, dishPromotionAmount: pickup.off },
     isPreOrder: day > dayOf(timeIn(countryCode, now)) ? 'Y' : 'N',
-    beyondDistance: journey.isTooFar ? 'Y' : 'N',
+    beyondDistance: isTooFar ? 'Y' : 'N',
     isSaasOrder: businessMode === 'SAAS' ? 'Y' : 'N',
-    canUse3FreeDeliveryFeeVoucher: byOperator && distance <= NEAR,
-    canUseDeliveryFeeVoucherV2: byOperator,
+    canUse3FreeDeliveryFeeVoucher: isOfOperator && distance <= NEAR,
+    canUseDeliveryFeeVoucherV2: isOfOperator,
   }
 }

@@ -2,74 +2,66 @@ import { randomUUID } from 'node:crypto'
 import { Hono } from 'hono'
 import type { getTipAmounts } from '@/checkout/extras/services'
 import type {
-  getPaymentPromotion, getPaymentServiceRates, getPlatformServiceFee, getQuote, QuoteQuestion,
+  getPaymentPromotion, getPaymentServiceRates, getPlatformServiceFee, getQuote,
 } from '@/checkout/price/services'
 import type { checkPromotionCode } from '@/checkout/services'
-import type { User } from '../../account/users.ts'
-import { answer, answerInLanguage, forUsersOf, refusal, refuse } from '../../server/answer.ts'
-import { languageOf, markersOf, queryOf, type Sent, textFor } from '../../server/request.ts'
+import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { insist } from '../../server/refusal.ts'
+import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
-import { journeyOf } from '../order/journey.ts'
-import { type Line, readLine } from '../order/lines.ts'
-import { paymentRates, payTypes, platformFee, tipsIn } from './charges.ts'
+import { journeyOf } from '../journey.ts'
+import { readLine } from '../lines.ts'
+import { paymentRates, payTypesIn, platformFee, tipsIn } from './charges.ts'
 import { quoteOf } from './quote.ts'
 
-const texts = {
-  noRestaurant: { en: 'This restaurant is no longer here', zh: '该商家不存在' },
-  timeFirst: { en: 'Please choose a time first', zh: '请先选择时间' },
-}
-
-/** What was quoted to whom. */
-export interface GivenQuote {
-  userId: number
-  at: number
-  isFoodStreet: boolean
-}
+const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
 
 export function priceServices(world: World) {
   const forUsers = forUsersOf(world)
-
-  /** What can't be had any more costs nothing here: the order will be refused. */
-  const linesOf = ({ dishList }: Pick<QuoteQuestion, 'dishList'>) =>
-    dishList.map((line) => readLine(world, line)).filter((line): line is Line => Boolean(line))
-
   return new Hono()
-    .post('/divudodu/wxapi/order/deliveryfee/V2', forUsers(async (c, user: User) => {
+    .post('/divudodu/wxapi/order/deliveryfee/V2', forUsers(async (c, user) => {
       const asked = await c.req.json<Sent<typeof getQuote>>()
-      const journey = journeyOf(world, asked)
-      if (!journey) return refuse(c, texts.noRestaurant)
-      if (!world.timeAnswers.has(asked.transactionId) || !asked.deliveryTime) return refuse(c, texts.timeFirst)
+      const { dishList, deliveryTime: time, deliveryType } = asked
+      const journey = journeyOf(world, { ...asked, lines: dishList })
+      insist(time && world.timeAnswers.has(asked.transactionId), timeFirst)
+
       const now = world.clock.now()
-      const isFoodStreet = !asked.deliveryType || journey.restaurants.length > 1
+      const { userId } = user.info
+      // What can't be had any more costs nothing: the order will be refused.
+      const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
       const transactionId = randomUUID()
-      world.quotes.set(transactionId, { userId: user.info.userId, at: now, isFoodStreet })
+      world.quotes.set(transactionId, { userId, lines, time, at: now })
+      // Food streets ask without a way: there is only one.
+      const isFoodStreet = !deliveryType
       return answerInLanguage<typeof getQuote>(c, {
-        ...quoteOf(world, { journey, lines: linesOf(asked), user, time: asked.deliveryTime, now }),
+        ...quoteOf(world, { journey, lines, user, time, now }),
         transactionId,
-        payTypeMap: { payTypeList: isFoodStreet ? [] : payTypes(languageOf(c)) },
+        payTypeMap: { payTypeList: isFoodStreet ? [] : payTypesIn(languageOf(c)) },
         canCashPay: isFoodStreet ? 'Y' : 'N',
       })
     }))
     .post('/divudodu/wxapi/order/payment/promotion', forUsers(async (c) => {
       const { payType, dishAmount } = await c.req.json<Sent<typeof getPaymentPromotion>>()
-      return answerInLanguage<typeof getPaymentPromotion>(c, payType === 'UNION_PAY_SG' && Number(dishAmount) >= 20
-        ? { paymentPromotion: { promotionName: '$1 back from the bank 银行返现$1', dishPromotionAmount: 1 } }
-        : {})
-    }))
-    .post('/divudodu/order/promotion/code', forUsers(async (c, { info }) => {
-      const { promotionCode, restaurants, dishAmount } = await c.req.json<Sent<typeof checkPromotionCode>>()
-      const found = world.promotionCodes.check({
-        userId: info.userId, code: promotionCode, restaurants, dishes: Number(dishAmount), countryCode: markersOf(c).countryCode,
+      const isOffered = payType === 'UNION_PAY_SG' && Number(dishAmount) >= 20
+      return answerInLanguage<typeof getPaymentPromotion>(c, {
+        paymentPromotion: isOffered ? { promotionName: '$1 off by card 刷卡立减$1', dishPromotionAmount: 1 } : undefined,
       })
-      return typeof found === 'number'
-        ? answer<typeof checkPromotionCode>(c, { promotionAmount: found })
-        : c.json(refusal(textFor(c, found)))
+    }))
+    .post('/divudodu/order/promotion/code', forUsers(async (c, { info: { userId } }) => {
+      const { promotionCode, restaurants, dishAmount } = await c.req.json<Sent<typeof checkPromotionCode>>()
+      const { countryCode } = markersOf(c)
+      return answer<typeof checkPromotionCode>(c, {
+        promotionAmount: world.promotionCodes.worth(promotionCode, {
+          userId, restaurants, ordered: Number(dishAmount), countryCode,
+        }),
+      })
     }))
     .get('/divudodu/api/orderCommission/getPaymentServiceRate', (c) =>
       answer<typeof getPaymentServiceRates>(c, paymentRates))
-    .get('/divudodu/api/orderCommission/getPlatformServiceFee', (c) => answer<typeof getPlatformServiceFee>(
-      c, platformFee(markersOf(c).countryCode, Number(queryOf<typeof getPlatformServiceFee>(c).dishTotalAmount)),
-    ))
+    .get('/divudodu/api/orderCommission/getPlatformServiceFee', (c) => {
+      const { dishTotalAmount } = queryOf<typeof getPlatformServiceFee>(c)
+      return answer<typeof getPlatformServiceFee>(c, platformFee(markersOf(c).countryCode, Number(dishTotalAmount)))
+    })
     .get('/divudodu/api/orderCommission/getTipAmountConfig', (c) =>
       answer<typeof getTipAmounts>(c, tipsIn(markersOf(c).countryCode)))
 }

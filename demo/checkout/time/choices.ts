@@ -1,31 +1,32 @@
 import type { DeliveryType } from '@/checkout/time/services'
 
 interface Choice {
-  /** Where the user was ordering. */
+  /** Whose checkout the user is at. */
   restaurants: string
   day?: string
   time?: string
 }
 
-/** What users chose at the checkout that they were at last, so that their other phones know it too. */
+/** The times that users chose, so that their other phones know them. */
 export function createTimeChoices() {
   const choices = new Map<string, Choice>()
+  const keyOf = (userId: number, way: DeliveryType) => `${userId} ${way}`
   return {
-    /** What was chosen for an order from these restaurants. Those who order elsewhere choose anew. */
-    of(userId: number, way: DeliveryType, restaurants: string): Choice {
-      const key = `${userId} ${way}`
-      const known = choices.get(key)
+    /** What was chosen at this checkout. Who comes from another one chooses anew. */
+    at(userId: number, way: DeliveryType, restaurants: string) {
+      const known = choices.get(keyOf(userId, way))
       const choice = known?.restaurants === restaurants ? known : { restaurants }
-      choices.set(key, choice)
+      choices.set(keyOf(userId, way), choice)
       return choice
     },
     save(userId: number, way: DeliveryType, chosen: string) {
+      const choice = choices.get(keyOf(userId, way))
       const [day, time] = chosen.split(' ')
-      const choice = choices.get(`${userId} ${way}`)
       if (choice) Object.assign(choice, { day, time })
     },
     forget(userId: number) {
-      for (const way of ['DELIVERY_TO_HOME', 'SELF_PICKUP']) choices.delete(`${userId} ${way}`)
+      choices.delete(keyOf(userId, 'DELIVERY_TO_HOME'))
+      choices.delete(keyOf(userId, 'SELF_PICKUP'))
     },
   }
 }

@@ -1,27 +1,29 @@
 import { randomUUID } from 'node:crypto'
 import { Hono } from 'hono'
 import type { DeliveryType, getDeliveryTimes, saveChosenTime } from '@/checkout/time/services'
-import { answer, forUsersOf, refuse } from '../../server/answer.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
 import { languageOf, queryOf, type Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
-import { journeyOf } from '../order/journey.ts'
+import { journeyOf } from '../journey.ts'
+import { nameOf } from './days.ts'
 import { hasTime, timetable } from './timetable.ts'
-
-const gone = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
 
 export function timeServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
     .post('/order/deliverytime', forUsers(async (c, { info: { userId } }) => {
       const asked = await c.req.json<Sent<typeof getDeliveryTimes>>()
-      const journey = journeyOf(world, asked)
-      if (!journey) return refuse(c, gone)
+      const journey = journeyOf(world, { ...asked, lines: asked.dishList })
+      const { distance, isPickedUp, prepare, restaurants, ride } = journey
+      const { days, timesOn, timing } = timetable(journey, world.closures, world.clock.now())
       const language = languageOf(c)
-      const { days, nameOf, prepare, ride, timesOn, timing } = timetable(journey, world.closures, world.clock.now())
-      const chosen = world.timeChoices.of(userId, journey.way, asked.restaurants.join())
-      const day = days.find((day) => day === (asked.deliveryTime || chosen.day)) ?? days[0]
-      const times = day === undefined ? {} : timesOn(day, language)
-      const isChosen = day !== undefined && day === chosen.day
+
+      const way: DeliveryType = isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME'
+      const chosen = world.timeChoices.at(userId, way, restaurants.map(({ record }) => record.restaurantId).join())
+      const day = days.find(({ value }) => value === (asked.deliveryTime || chosen.day)) ?? days[0]
+      const times = day ? timesOn(day, language) : {}
+      const isChosen = day && day.value === chosen.day
+
       const transactionId = randomUUID()
       world.timeAnswers.add(transactionId)
       return answer<typeof getDeliveryTimes>(c, {
@@ -31,10 +33,10 @@ export function timeServices(world: World) {
         deliveryTime: prepare + ride,
         restaurantPrepareTime: prepare,
         driveToCustomerTime: ride,
-        restaurantToCustomerDistance: journey.distance,
-        deliveryDateRange: days.map((value) => ({ value, name: nameOf(value, language) })),
+        restaurantToCustomerDistance: distance,
+        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOf(day, language) })),
         ...times,
-        cachedDate: isChosen ? day : undefined,
+        cachedDate: isChosen ? chosen.day : undefined,
         cachedTime: isChosen && chosen.time && hasTime(times, chosen.time) ? chosen.time : undefined,
         notAutoSelectDate: timing === 'unchosen',
         notAutoSelectTime: timing === 'unchosen',

@@ -1,6 +1,9 @@
 /** The restaurants that tests and flows rely on, by what is special about them. */
 export const restaurants = {
-  /** Has a dish for every rule of choice: see `dishes`. */
+  /**
+   * Has a dish for every rule of choice: see `dishes`. From $30 the shop takes something off, as it does for new users,
+   * and members pay less.
+   */
   cloudHill: 101,
   /** These three can be ordered from together. */
   lanternLane: 102,
@@ -22,6 +25,14 @@ export const restaurants = {
   /** Open day and night, and delivers to all of the island. */
   neverCloses: 122,
   inKualaLumpur: 204,
+  /** Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. */
+  boxes: 109,
+  /** Offers its times as hours with their minutes, and delivers for nothing. */
+  hoursAndMinutes: 110,
+  /** Everybody has to choose a time by himself. */
+  timeUnchosen: 114,
+  /** Bakes for the next day. */
+  nextDay: 113,
 } as const
 
 /** The area of Lantern Lane, Old Oven and Little Harbour. */
@@ -32,6 +43,7 @@ export const harbourArea = 1002
 
 /** Dishes of Cloud Hill Kitchen, by the rule of choice that they show. */
 export const dishes = {
+  /** Lin Mei has two of it from a flash sale, paid and not yet ordered. */
   plain: 101_901,
   /** Specifications and nothing else. */
   sizes: 101_902,

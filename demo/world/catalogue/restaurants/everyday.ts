@@ -120,14 +120,18 @@ export const everyday: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 109,
+    restaurantId: restaurants.boxes,
     restaurantName: 'Snow Lantern Dumplings 雪灯饺子馆',
     restaurantDesc: 'Dumplings by the dozen, folded while you wait. 现包现煮，论打卖的饺子。',
     cuisines: ['Northeastern 东北菜', 'Noodles 面食'],
     street: '208 Jalan Besar',
     hours: 'Mon-Sun 11:00-23:00',
     marks: ['dinner'],
-    deals: [['reachAmountDiscountDeliveryFee', 25, 0.5, 'Half the delivery fee over $25 满$25运费五折']],
+    boxFee: 0.3,
+    deals: [
+      ['reachAmountDiscountDeliveryFee', 25, 0.5, 'Half the delivery fee over $25 满$25运费五折'],
+      ['inviteDiscount', 0, 0.95, 'Pick-up 5% off 自取九五折'],
+    ],
     menu: {
       'Dumplings 饺子': [
         ['Pork and cabbage dumplings 猪肉白菜水饺', 8.8, 'jiaozi', 'Twelve, with old vinegar 一打，配老陈醋'],
@@ -152,12 +156,13 @@ export const everyday: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 110,
+    restaurantId: restaurants.hoursAndMinutes,
     restaurantName: 'Rain Market 雨街云南米线',
     restaurantDesc: 'Rice noodles, wild mushrooms, flowers on the plate. 米线、野菌、鲜花入馔。',
     cuisines: ['Yunnan 云南菜', 'Noodles 面食'],
     street: '301 Beach Road',
     hours: 'Wed-Sun 11:30-21:30, Mon 11:30-21:30',
+    timing: 'hours',
     canReserve: 1,
     marks: ['freeDelivery', 'lunch'],
     menu: {

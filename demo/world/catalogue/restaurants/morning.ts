@@ -55,6 +55,7 @@ export const morning: RestaurantRow[] = [
     cuisines: ['Bakery 烘焙'],
     street: '112 Joo Chiat Road',
     hours: 'Tue-Sun 08:00-19:00',
+    timing: 'nextDay',
     reviewCount: 0,
     rating: undefined,
     monthSaleNumber: 0,
@@ -86,12 +87,13 @@ export const morning: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 114,
+    restaurantId: restaurants.timeUnchosen,
     restaurantName: 'Slow Fire Soups 慢火炖汤',
     restaurantDesc: 'Herbal soups in clay, as grandmother insisted. 瓦盅炖汤，外婆的讲究。',
     cuisines: ['Herbal soups 炖汤', 'Cantonese 粤菜'],
     street: '340 Balestier Road',
     hours: 'Mon-Sun 11:00-21:00',
+    timing: 'unchosen',
     marks: ['dinner'],
     deals: [
       ['reachAmountDeductDeliveryFee', 25, 2, '$2 off delivery over $25 满$25减$2运费'],

@@ -1,0 +1,50 @@
+import type { Position } from '@/kit/device/position'
+import { insist } from '../server/refusal.ts'
+import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
+import { metresBetween } from '../world/places.ts'
+import type { World } from '../world/world.ts'
+import type { SentLine } from './lines.ts'
+
+/** From where an order comes, and how it reaches the user. */
+export interface Journey {
+  /** At least one, all in the same country. */
+  restaurants: CatalogueRestaurant[]
+  isPickedUp: boolean
+  isNewYear: boolean
+  /** In metres. */
+  distance: number
+  /** Farther than one of them delivers. */
+  isTooFar: boolean
+  /** How long it takes to cook and to bring, in minutes. */
+  prepare: number
+  ride: number
+}
+
+interface Asked extends Partial<Position> {
+  lines: SentLine[]
+  deliveryType?: string
+  isAnnualDinner?: string
+}
+
+const unknown = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
+
+/** What is recommended comes along, whomever it is from. */
+export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualDinner, ...address }: Asked): Journey {
+  const ordered = lines.filter(({ isRecommend }) => isRecommend !== 'Y')
+  const ids = new Set((ordered.length ? ordered : lines).map(({ restaurantId }) => Number(restaurantId)))
+  const restaurants = [...ids].flatMap((id) => catalogue.byId(id) ?? [])
+  insist(ids.size && restaurants.length === ids.size, unknown)
+
+  const isPickedUp = deliveryType === 'SELF_PICKUP'
+  const distances = restaurants.map((each) => (isPickedUp ? 0 : Math.round(metresBetween(each, address)) || 0))
+  const distance = Math.max(...distances)
+  return {
+    restaurants,
+    isPickedUp,
+    isNewYear: isAnnualDinner === 'Y',
+    distance,
+    isTooFar: restaurants.some(({ reach }, i) => distances[i]! > reach),
+    prepare: Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),
+    ride: isPickedUp ? 0 : Math.round(5 + distance / 300),
+  }
+}

@@ -1,0 +1,64 @@
+import type { CartItem } from '@/app/carts'
+import type { Dish, DishDetail } from '@/restaurant/services'
+import { textOf } from '../server/language.ts'
+import type { World } from '../world/world.ts'
+import { toCents } from './money.ts'
+
+export type SentLine = Omit<CartItem, 'lineId'>
+
+/** A line of an order as the catalogue has it now. */
+export interface Line {
+  sent: SentLine
+  dish: Dish
+  size?: DishDetail
+  /** Of one, with its size and options. */
+  price: number
+  /** What knows how many there are: the size, the dish, or what the user bought before. */
+  stock: { goodsStock?: number }
+}
+
+/** A dish that somebody bought in a flash sale and can still order. */
+export interface BoughtDish {
+  userId: number
+  dishId: number
+  price: number
+  goodsStock: number
+}
+
+/** Texts come back in the language in which they were read. */
+const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
+
+export const isBought = ({ sent }: Line) => sent.type === 'seckillProduct'
+
+const isCount = (count: unknown) => Number.isInteger(count) && Number(count) > 0
+
+/** Nothing where there is no such dish, size or option any more, or where the user didn't buy it. */
+export function readLine({ catalogue, boughtDishes }: World, sent: SentLine, userId?: number): Line | undefined {
+  const dish = catalogue.dish(Number(sent.restaurantId), Number(sent.dishId))
+  if (!dish || !isCount(sent.dishCount)) return
+  if (sent.type === 'seckillProduct') {
+    const bought = boughtDishes.find((each) => each.userId === userId && each.dishId === dish.dishId)
+    return bought && { sent, dish, price: bought.price, stock: bought }
+  }
+  const size = dish.detailList?.find(({ specId, detailName }) =>
+    (dish.type === 'FREE_COMBINATION' ? isNamed(detailName, sent.dishExtra) : specId === Number(sent.specId)))
+  if (dish.detailList && !size) return
+
+  const options = dish.items?.flatMap(({ itemList }) => itemList) ?? []
+  const chosen = (sent.dishItems ?? []).map(({ itemId, itemCount }) => (
+    { option: options.find((option) => option.itemId === Number(itemId)), itemCount }
+  ))
+  if (!chosen.every(({ option, itemCount }) => option && isCount(itemCount))) return
+  const price = chosen.reduce(
+    (sum, { option, itemCount }) => sum + (option?.itemPrice ?? 0) * itemCount, size?.dishPrice ?? dish.dishPrice,
+  )
+  return { sent, dish, size, price: toCents(price), stock: size?.goodsStock === undefined ? dish : size }
+}
+
+export const sumOf = (lines: Line[]) => toCents(lines.reduce((sum, { price, sent }) => sum + price * sent.dishCount, 0))
+
+/** How many of it an order wants that there aren't, all its lines taken together. */
+export function isSoldOut({ stock }: Line, lines: Line[]) {
+  const wanted = lines.filter((each) => each.stock === stock).reduce((sum, { sent }) => sum + sent.dishCount, 0)
+  return stock.goodsStock !== undefined && wanted > stock.goodsStock
+}

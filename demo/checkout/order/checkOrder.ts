@@ -1,0 +1,66 @@
+import type { OrderSubmitPayload } from '@/checkout/order/services'
+import type { User } from '../../account/users.ts'
+import { insist } from '../../server/refusal.ts'
+import type { World } from '../../world/world.ts'
+import { journeyOf } from '../journey.ts'
+import { sumOf } from '../lines.ts'
+import { toCents } from '../money.ts'
+import { platformFee } from '../price/charges.ts'
+import { quoteOf } from '../price/quote.ts'
+import { billOf } from './bill.ts'
+import { paymentOf } from './payment.ts'
+import { insistOnLines, insistOnTerms } from './terms.ts'
+
+const texts = {
+  either: { en: 'A promotion code and a red packet exclude each other', zh: '优惠码与红包不可同时使用' },
+  redPacket: { en: 'This red packet can\'t be used here', zh: '该红包不可用于此订单' },
+  price: { en: 'The price has changed, please look at it again', zh: '价格已更新，请重新确认' },
+}
+
+/** Every amount that was sent has to be the one that it is. */
+function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Record<keyof OrderSubmitPayload, number>>) {
+  const wrong = Object.entries(amounts)
+    .map(([name, is]) => ({ name, is, sent: toCents(Number(sent[name as keyof typeof sent] ?? 0)) }))
+    .filter(({ is, sent }) => is !== sent)
+  insist(!wrong.length, texts.price, wrong)
+}
+
+/** Works an order out anew, as it stands at a moment, and refuses one that differs. */
+export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number) {
+  const { deliveryTime, orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
+  const lines = insistOnLines(world, user, orderDishLists)
+  const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
+  insistOnTerms(world, journey, lines, deliveryTime, moment)
+  const quote = quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment })
+
+  const { userId, countryCode: home } = user.info
+  const [{ record: { countryCode }, timing }] = journey.restaurants as [(typeof journey.restaurants)[0]]
+  const ordered = sumOf(lines)
+  const code = promotionCodeInfo && {
+    name: promotionCodeInfo.promotionCode,
+    off: world.promotionCodes.worth(promotionCodeInfo.promotionCode, {
+      userId, ordered, countryCode, restaurants: journey.restaurants.map(({ record }) => record.restaurantId),
+    }),
+  }
+
+  // Money of one country pays nothing in another.
+  const wallet = home && home !== countryCode ? undefined : world.wallets.of(userId)
+  const [sentPacket] = body.usedCouponCardList
+  const packet = wallet?.redPackets.find(({ userVoucherId }) => userVoucherId === sentPacket?.userVoucherId)
+  insist(!code || !sentPacket, texts.either)
+
+  const serviceFee = platformFee(countryCode, ordered)
+  const tip = journey.isPickedUp ? 0 : Math.max(0, Number(tipping))
+  const bill = billOf({ lines, quote, isNextDay: timing === 'nextDay', code, packet, serviceFee, tip })
+  insist(!sentPacket || bill.byPacket?.promotionAmount === sentPacket.useAmount, texts.redPacket)
+
+  const payment = paymentOf(bill, wallet?.balance ?? 0, body)
+  const { deliveryfee: deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge } = quote
+  const amounts = {
+    deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tipping: tip, ...payment,
+  }
+  insistOnAmounts(body, amounts)
+  return { journey, lines, quote, bill, code, packet, wallet, amounts }
+}
+
+export type CheckedOrder = ReturnType<typeof checkOrder>

@@ -1,0 +1,45 @@
+import type { User } from '../../account/users.ts'
+import { textOf } from '../../server/language.ts'
+import { insist } from '../../server/refusal.ts'
+import type { World } from '../../world/world.ts'
+import type { Journey } from '../journey.ts'
+import { isSoldOut, type Line, readLine, type SentLine, sumOf } from '../lines.ts'
+import { hasTime, timetable } from '../time/timetable.ts'
+
+const texts = {
+  time: { en: 'This time is gone, please choose another one', zh: '该时间已约满或已过，请重新选择' },
+  distance: { en: 'This address is too far away', zh: '收货地址超出配送范围' },
+  minimum: { en: 'This is below the minimum order', zh: '未达到起送金额' },
+  mandatory: { en: 'A dish that every order needs is missing', zh: '缺少必点菜品' },
+}
+
+/** The lines of an order: all there to have, at the prices that the user saw. */
+export function insistOnLines(world: World, { info }: User, sent: SentLine[]): Line[] {
+  const lines = sent.map((one) => {
+    const line = readLine(world, one, info.userId)
+    const { en, zh } = textOf(one.dishName)
+    insist(line, { en: `${en} is no longer on the menu`, zh: `${zh}已下架` })
+    return line
+  })
+  for (const line of lines) {
+    const { en, zh } = textOf(line.dish.dishName)
+    insist(!isSoldOut(line, lines), { en: `${en} is sold out`, zh: `${zh}已售罄` })
+    insist(line.price === line.sent.dishPrice, { en: `${en} now costs ${line.price}`, zh: `${zh}现价为${line.price}` })
+  }
+  return lines
+}
+
+/** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
+export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
+  const { isNewYear, isPickedUp, isTooFar, restaurants } = journey
+  const [date, time = ''] = deliveryTime.split(' ')
+  const { days, timesOn } = timetable(journey, world.closures, moment)
+  const day = days.find(({ value }) => value === date)
+  insist(day && hasTime(timesOn(day, 'en'), time), texts.time)
+  insist(!isTooFar, texts.distance)
+
+  const minimum = Math.min(...restaurants.map(({ record }) => Number(record.minOrderAmount)))
+  insist(isPickedUp || sumOf(lines) >= minimum, texts.minimum)
+  const mandatory = isNewYear ? [] : restaurants.flatMap(({ record }) => record.mandatoryDishs ?? [])
+  insist(mandatory.every((id) => lines.some(({ dish }) => dish.dishId === id)), texts.mandatory)
+}

@@ -1,0 +1,23 @@
+import type { Deal } from '../../world/catalogue/deals.ts'
+import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
+import { rounded } from '../money.ts'
+
+/** Its name holds both languages. */
+export interface Reduction {
+  name: string
+  off: number
+}
+
+const worth = ([kind, , off]: Deal, amount: number) =>
+  (kind.includes('Discount') ? amount * (1 - off) : Math.min(off, amount))
+
+/** Which of a restaurant's deals of some kinds is best for who orders so much there. It is off the dishes, or the fee. */
+export function bestDeal(
+  { deals, record }: CatalogueRestaurant, kinds: Deal[0][], ordered: number, amount = ordered,
+): Reduction | undefined {
+  return deals
+    .filter(([kind, from]) => kinds.includes(kind) && ordered >= from)
+    .map((deal) => ({ name: deal[3], off: rounded(worth(deal, amount), record.countryCode) }))
+    .filter(({ off }) => off > 0)
+    .sort((one, other) => other.off - one.off)[0]
+}
