@@ -1,7 +1,10 @@
 import { definePage } from '@/kit/pages'
 import type { PromotionCodeCheck } from './services'
 
-export const cartsPage = definePage({ path: 'pages/shopcart/shopcart', title: 'index.cart' })
+export const cartsPage = definePage({
+  path: 'pages/shopcart/shopcart', title: 'index.cart',
+  load: () => import('./carts/CartsPage.vue'),
+})
 export const foodStreetPage = definePage({
   path: 'pages/combine/index', title: 'titles.foodStreet',
   load: () => import('./foodStreet/FoodStreetPage.vue'),

@@ -30,6 +30,8 @@ export interface GoodsQuery {
   id: number
   categoryId?: number
   deliveryArea?: string
+  /** The Mother's Day campaign, as JSON. */
+  mothersday?: string
 }
 export const goodsDetailPage = definePage<GoodsQuery>({ path: 'child/pages/shop/detail', title: 'shop.detail' })
 export const campaignGoodsPage = definePage<GoodsQuery>({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
@@ -43,8 +45,8 @@ export const goodsVideoPage = definePage<{ url: string; name?: string }>({
   path: 'child/pages/shop/video', title: '', bar: { background: '#000000', text: 'white' },
 })
 
-/** Takes the key of the cart. */
-export const mallCheckoutPage = definePage<{ restaurant: string }>({
+/** Takes the key of the cart, and the Mother's Day campaign as JSON. */
+export const mallCheckoutPage = definePage<{ restaurant: string; mothersday?: string }>({
   path: 'child/pages/shop/shopcart', title: 'cart.title', bar: 'plain',
 })
 export const chinaAddressPage = definePage({

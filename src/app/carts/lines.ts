@@ -4,7 +4,7 @@ import type { CartPolicy } from './policies'
 
 /** One line of a cart. */
 export interface CartItem {
-  /** Tells a line from others like it. Every line of a cart has one, and services know nothing of it. */
+  /** Tells a line from all others. Every line of a cart has one, and services know nothing of it. */
   lineId?: string
   /** The dish, the goods of the mall, or the product of a bought flash sale. */
   dishId: number
@@ -49,6 +49,9 @@ export interface CartItem {
   seckillOrderId?: number
   origPrice?: number
   deliveryArea?: string
+  /** Goods of the Mother's Day campaign, and the country that it delivers them in. */
+  mothersday?: true
+  area?: string
   /** Alcohol. */
   isSpiritGoods?: Flag
 }

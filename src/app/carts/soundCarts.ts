@@ -22,7 +22,7 @@ export function soundCarts(stored: unknown): Carts {
   return Object.fromEntries(Object.entries(stored).flatMap(([skey, cart]) => {
     if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
     const lines = (cart.shopcartData as CartItem[]).filter(isLine)
-      .map((line, index) => settled({ ...line, lineId: line.lineId ?? String(index) }))
+      .map((line, index) => settled({ ...line, lineId: line.lineId ?? `${skey} ${index}` }))
     const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
     return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
   }))

@@ -68,6 +68,9 @@ export function useCart(skey: string) {
     lower: ({ lineId }: CartItem) => keep(lowerLine(latest(), lineId)),
     /** Keeps these lines alone: some of its own, or what services answer to `sentLines`, as after a stock check. */
     take: (lines: CartItem[]) => keep(takeLines(latest(), lines)),
+    /** Takes these lines out, and no other one. */
+    remove: (lines: CartItem[]) =>
+      keep(latest().filter(({ lineId }) => !lines.some((line) => line.lineId === lineId))),
     clear: () => keep([]),
     /** Keeps what is known of a restaurant or shop up to date. */
     renew: (record: CartRecord) => keep(latest(), record),

@@ -1,22 +1,36 @@
-import type { Restaurant } from '@/app/shops'
+import { readCartKey, type CartItem, type CartRecord } from '@/app/carts'
 import { checkoutPage, foodStreetCheckoutPage, type CheckoutQuery } from '@/checkout/routes'
+import type { Page } from '@/kit/pages'
+import { mallCheckoutPage } from '@/mall/routes'
 import { islandMinimum } from './promotionHint'
 import { waysOf } from './summary'
 
-/** The checkout of a restaurant's cart, and what it is told: by the page, and by the restaurant's record. */
-export function checkoutLink(restaurant: Restaurant, handed: CheckoutQuery) {
-  const query = { ...handed, selfPickupLabel: restaurant.selfPickupLabel }
-  if (restaurant.combineOrderAreaId) return { page: foodStreetCheckoutPage, query }
+interface CheckoutLink {
+  page: Page<CheckoutQuery>
+  query: CheckoutQuery & { mothersday?: string }
+}
 
-  const { pickup, delivery } = waysOf(restaurant)
-  const selfOnly = restaurant.newYearDinnerDeliverySwitch === 'Y' || (pickup && !delivery)
+/** The checkout of a cart, and what it is told: by the page, and by the record of the restaurant or shop. */
+export function checkoutLink(shop: CartRecord, handed: CheckoutQuery, lines: CartItem[] = []): CheckoutLink {
+  const { restaurant: skey } = handed
+  if ('shopId' in shop) {
+    const area = lines.find(({ mothersday, area }) => mothersday && area)?.area
+    const mothersday = area && JSON.stringify({ underActive: true, area })
+    return { page: mallCheckoutPage, query: { restaurant: skey, mothersday } }
+  }
+
+  const query = { ...handed, selfPickupLabel: shop.selfPickupLabel }
+  if (readCartKey(skey).kind === 'area') return { page: foodStreetCheckoutPage, query }
+
+  const { pickup, delivery } = waysOf(shop)
+  const selfOnly = shop.newYearDinnerDeliverySwitch === 'Y' || (pickup && !delivery)
   return {
     page: checkoutPage,
     query: {
       ...query,
-      id: restaurant.restaurantId,
+      id: shop.restaurantId,
       selfOnly: selfOnly ? 'Y' as const : undefined,
-      startSix: islandMinimum(restaurant),
+      startSix: islandMinimum(shop),
     },
   }
 }
