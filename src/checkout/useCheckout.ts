@@ -1,5 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
+import { saveChosenAddress } from '@/account/addresses/services'
 import { signInPage } from '@/account/routes'
 import { sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
@@ -124,8 +125,11 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const askTimes = (deliveryTime?: string) =>
     profile.times({ ...question(), deliveryType: deliveryTypes[draft.way], deliveryTime, locale: locale.value })
 
+  /** The day that the user changes to. Until its times are there, the order stays as it is. */
+  let nextDay: DeliveryDay | undefined
+
   async function loadTimes() {
-    const { date } = wanted.value
+    const date = nextDay?.value ?? wanted.value.date
     const reply = await askTimes(date)
     const isOffered = reply.ok && reply.data.deliveryDateRange?.some(({ value }) => value === date)
     return date && reply.ok && !isOffered ? askTimes() : reply
@@ -186,6 +190,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
         showToast(t('tips.deliveryTimeFailed'))
         return 'failed'
       }
+      if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
+      nextDay = undefined
       times.value = reply.data
       timesAreOld = false
     }
@@ -226,20 +232,28 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   /** The address may have changed, or gone, since it was chosen. */
   async function followAddress() {
     const { address } = draft
-    const now = address?.addressId ? await renewAddress(address) : address
-    if (draft.address !== address || JSON.stringify(now) === JSON.stringify(address)) return
-    sendTo(now)
-    await refresh('times')
+    if (!address) return
+    const now = await renewAddress(address)
+    if (draft.address !== address) return
+    const before = JSON.stringify(question())
+    draft.address = now
+    if (JSON.stringify(question()) !== before) await refresh('times')
   }
 
   async function start() {
     await whenReady()
-    // Who doesn't want to sign in stays with his cart.
-    if (!session.isSignedIn && !await open(signInPage)) return back()
+    if (!session.isSignedIn) {
+      // Who doesn't want to sign in stays with his cart.
+      if (!await open(signInPage)) return back()
+      // Where he wanted to be as a visitor is newer than what the services know.
+      if (place.isPicked) await saveChosenAddress({})
+    }
+    // Who came by a restaurant's link has no place yet.
+    if (!place.countryCode && source.shops[0]) place.set({ countryCode: source.shops[0].countryCode, city: source.shops[0].city })
     means = wallet.load()
     const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])
     removed.value = gone
-    sendTo(address)
+    if (!draft.address) sendTo(address)
     void followAddress()
     await refresh('times')
   }
@@ -251,7 +265,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   })
 
   usePage().onShow(({ first, answered }) => {
-    if (first || answered) return
+    if (first || answered || !session.isSignedIn) return
     means = wallet.load()
     void followAddress()
     void refresh('times')
@@ -308,13 +322,11 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     },
     /** Another day has other times. */
     comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
-      memory.rememberDate(memoryKey, {
-        deliveryDate: day, deliveryTime: slot && { time: slot.value, desc: slot.desc },
-      })
-      const known = slot ?? time.value?.slot
+      nextDay = slot ? undefined : day
+      if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
       void saveChosenTime({
         userId: session.userId, deliveryType: deliveryTypes[draft.way], orderType: 'takeout_food',
-        deliveryTime: `${day.value} ${known?.value ?? ''}`,
+        deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
       })
       void refresh(slot ? 'quote' : 'times')
     },

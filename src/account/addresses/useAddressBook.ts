@@ -1,4 +1,4 @@
-import { findCountry, placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
+import { isSameCountry, placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -26,7 +26,7 @@ export function useAddressBook() {
 
   function liesElsewhere({ city, countryCode }: AddressInfo) {
     if (!countryCode) return false
-    return findCountry(countryCode) !== findCountry(place.countryCode) || Boolean(city && city !== place.city)
+    return !isSameCountry(countryCode, place.countryCode) || Boolean(city && city !== place.city)
   }
 
   async function pick(address: AddressInfo) {

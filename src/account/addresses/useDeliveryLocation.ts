@@ -1,12 +1,13 @@
 import { computed } from 'vue'
 import { useCustomerService } from '@/app/customerService'
 import { locate, placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
+import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage } from '../routes'
-import type { AutocompletePlace } from './services'
+import { saveChosenAddress, type AutocompletePlace } from './services'
 import { useAddresses } from './useAddresses'
 
 /** The ways to say where the app delivers to. Until one is taken, it stays where it is. */
@@ -33,6 +34,8 @@ export function useDeliveryLocation() {
 
   async function moveTo(next: Partial<Place>) {
     place.set({ ...next, isPicked: true })
+    // Orders don't go to what was picked before.
+    if (useSession().isSignedIn) void saveChosenAddress(next.addressInfo ?? {})
     await switchTab(homePage)
   }
 

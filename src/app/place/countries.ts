@@ -72,6 +72,9 @@ export const mobileCountries = countries.filter(
 export const findCountry = (code?: string) =>
   countries.find(({ code: own, addressCode = own }) => own === code || addressCode === code)
 
+/** Whether two codes mean the same country: addresses have codes of their own. */
+export const isSameCountry = (one?: string, other?: string) => findCountry(one) === findCountry(other)
+
 export function isPhoneNumber(phone: string, countryCode?: string) {
   const country = findCountry(countryCode)
   if (!country) return countries.some((any) => any.phone.rule?.test(phone))

@@ -1,5 +1,5 @@
 export { splitAddress, type AddressInfo } from './address'
-export { countries, findCountry, isPhoneNumber, mobileCountries, type Country } from './countries'
+export { countries, findCountry, isPhoneNumber, isSameCountry, mobileCountries, type Country } from './countries'
 export { useDefaultAddress } from './defaultAddress'
 export { locate, type Located } from './locate'
 export { readPhone } from './phone'

@@ -5,10 +5,14 @@ import { chooseAddress } from './chooseAddress'
 
 /** Finds the address that an order goes to. */
 export async function findAddress(): Promise<AddressInfo | undefined> {
-  const reply = await getChosenAddress({ userId: useSession().userId })
+  const defaultAddress = useDefaultAddress()
+  const [picked] = await Promise.all([
+    getChosenAddress({ userId: useSession().userId }),
+    defaultAddress.address ?? defaultAddress.load(),
+  ])
   return chooseAddress({
-    picked: reply.ok ? reply.data : undefined,
-    byDefault: useDefaultAddress().address,
+    picked: picked.ok ? picked.data : undefined,
+    byDefault: defaultAddress.address,
     place: usePlace(),
   })
 }

@@ -8,7 +8,7 @@ export interface WantedTime {
 
 /** Two columns are easier to read than a list of all minutes. */
 export interface OfferedHour {
-  hour: string
+  value: string
   slots: DeliveryTimeSlot[]
 }
 
@@ -16,37 +16,53 @@ const everyMinute = Array.from({ length: 60 }, (_, minute) => String(minute).pad
 
 const hoursOf = ({ deliveryTimeInfo }: DeliveryTimeReply): OfferedHour[] | undefined =>
   deliveryTimeInfo?.hourList.map((hour) => ({
-    hour,
+    value: hour,
     slots: (deliveryTimeInfo.hourToTimeList[hour] ?? everyMinute).map((minute) => {
       const value = `${hour}:${minute}`
       return { value, desc: value }
     }),
   }))
 
-/** Finds what has this value. What the user chose on another phone and is gone leaves the choice to him. */
-function pick<Offered extends { value: string }>(
-  offered: Offered[], wanted: string | undefined, cached: string | undefined, isLeftToUser?: boolean,
-) {
-  const find = (value?: string) => offered.find((one) => one.value === value)
-  return find(wanted) ?? (cached || isLeftToUser ? find(cached) : offered[0])
-}
+const isAsLate = (one: DeliveryTimeSlot, time: string) =>
+  one.value.localeCompare(time, undefined, { numeric: true }) >= 0
 
-/** The days and times that are offered, and which of them an order is for. */
+/**
+ * The days and times that are offered, and which of them an order is for: what the user wants, or the next time after it
+ * where that is gone. What he chose on another phone counts after that, and leaves the choice to him where it is gone.
+ */
 export function chooseTime(reply: DeliveryTimeReply, { date, time }: WantedTime = {}) {
+  const { cachedDate, cachedTime, notAutoSelectDate, notAutoSelectTime } = reply
   const days: DeliveryDay[] = reply.deliveryDateRange ?? []
   const hours = hoursOf(reply)
   const slots = hours?.flatMap(({ slots }) => slots) ?? reply.deliveryTimeRanges ?? []
-  const day = pick(days, date, reply.cachedDate, reply.notAutoSelectDate)
-  const cachedTime = (reply.cachedDate ?? day?.value) === day?.value ? reply.cachedTime : undefined
+  /** The day is all there is to choose. */
+  const hasDaysOnly = Boolean(hours) && reply.orderType === 'next_day_order'
+
+  function chooseDay() {
+    const wanted = days.find(({ value }) => value === date)
+    if (wanted) return wanted
+    if (cachedDate) return days.find(({ value }) => value === cachedDate)
+    return notAutoSelectDate ? undefined : days[0]
+  }
+
+  function chooseSlot(day: DeliveryDay) {
+    if (hasDaysOnly) return slots[0]
+    if (day.value === date && time) return slots.find((slot) => isAsLate(slot, time))
+    if (day.value !== date && cachedTime) return slots.find(({ value }) => value === cachedTime)
+    return notAutoSelectTime ? undefined : slots[0]
+  }
+
+  const day = chooseDay()
   return {
     days,
     /** Instead of a list of times, where there are many. */
     hours,
     slots,
     day,
-    slot: day && pick(slots, day.value === date ? time : undefined, cachedTime, reply.notAutoSelectTime),
-    /** The day is all there is to choose. */
-    hasDaysOnly: Boolean(hours) && reply.orderType === 'next_day_order',
+    slot: day && chooseSlot(day),
+    hasDaysOnly,
+    /** What the services have to say of it. */
+    remark: reply.deliveryTimeExtraRemark,
   }
 }
 

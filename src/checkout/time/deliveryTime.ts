@@ -10,10 +10,10 @@ function partOfDay(hour: number) {
   return hour < 20 ? 'evening' : 'lateEvening'
 }
 
-/** A time of day as the pickers show it: "15:30" is "PM 3:30", or "下午 3:30". */
+/** A time of day as people say it: "15:30" is "PM 3:30", or "下午 3:30", and the hour "15" is "PM 3". */
 export function clockTime(time: string): Wording {
-  const [hour, minutes] = time.split(':') as [string, string]
-  return [`clock.${partOfDay(Number(hour))}`, { time: `${Number(hour) % 12 || 12}:${minutes}` }]
+  const [hour, ...minutes] = time.split(':')
+  return [`clock.${partOfDay(Number(hour))}`, { time: [Number(hour) % 12 || 12, ...minutes].join(':') }]
 }
 
 /**

@@ -1,15 +1,22 @@
 import { t } from '@/locale'
 import type { TimeChoice } from './chooseTime'
-import { clockTime } from './deliveryTime'
+import { clockTime, deliveryNote } from './deliveryTime'
 import type { DeliveryTimeSlot } from './services'
 
 /** A time as people say it: hours are told on the clock, a list has words of its own. */
 export const slotText = ({ hours }: TimeChoice, { value, desc }: DeliveryTimeSlot) =>
   (hours ? t(...clockTime(value)) : desc)
 
-/** When an order comes, or what of it is still to be chosen. */
+/** When an order comes, or that it is still to be chosen. */
 export function timeText(time: TimeChoice) {
-  const { day, slot, hasDaysOnly } = time
+  const { days, day, slot, hasDaysOnly } = time
+  if (!days.length) return t('checkout.noTimes')
   if (!day) return t('cart.select')
-  return hasDaysOnly ? day.name : `${day.name} ${slot ? slotText(time, slot) : t('cart.select')}`
+  return hasDaysOnly ? day.name : t('checkout.at', { day: day.name, time: slot ? slotText(time, slot) : t('cart.select') })
 }
+
+/** Whether an order that comes at an hour is reserved for it. Lists say such things in their own words. */
+export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, countryCode?: string) =>
+  (day && slot && hours && !hasDaysOnly
+    ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)
+    : undefined)
