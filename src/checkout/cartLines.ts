@@ -11,7 +11,7 @@ function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
 
 /** The lines of a cart, for a checkout. */
 export function cartLines(skey: string, { checksStock = true } = {}): LineSource {
-  const { lines, shops, raise, lower, take, clear } = useCart(skey)
+  const { lines, shops, add, raise, lower, take, clear } = useCart(skey)
 
   async function check() {
     const reply = await checkStock({ goodsList: sentLines(lines.value) })
@@ -23,5 +23,5 @@ export function cartLines(skey: string, { checksStock = true } = {}): LineSource
     return removed
   }
 
-  return reactive({ lines, shops, raise, lower, clear, ...checksStock && { check } })
+  return reactive({ lines, shops, add, raise, lower, clear, ...checksStock && { check } })
 }

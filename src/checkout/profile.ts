@@ -61,6 +61,7 @@ export interface Obstacle {
 export interface LineSource {
   readonly lines: CartItem[]
   readonly shops: CartRecord[]
+  add?: (line: CartItem, shop: CartRecord) => unknown
   /** Without these two the lines are as they are. */
   raise?: (line: CartItem) => unknown
   lower?: (line: CartItem) => unknown

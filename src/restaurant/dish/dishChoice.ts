@@ -15,11 +15,13 @@ export interface ChoicePolicy {
   restaurantPrices: boolean
   /** Dishes of the deals programme are looked at before they are ordered, also those with nothing to choose. */
   showsDeals: boolean
+  /** Where a group says so, its least number counts beside a largest one, too. */
+  heedsLeast: boolean
 }
 
 export const storefrontPolicy: ChoicePolicy = {
   dishPrice: 'dishPrice', itemPrice: 'itemPrice', swapsUpTo: 0, movesLeastOne: false, restaurantPrices: true,
-  showsDeals: true,
+  showsDeals: true, heedsLeast: false,
 }
 export const homePolicy: ChoicePolicy = {
   ...storefrontPolicy, swapsUpTo: 1, movesLeastOne: true, restaurantPrices: false, showsDeals: false,
@@ -28,6 +30,7 @@ export const searchPolicy: ChoicePolicy = {
   ...storefrontPolicy,
   dishPrice: 'dishPriceWithTax', itemPrice: 'itemPriceWithTax', swapsUpTo: 1, restaurantPrices: false,
 }
+export const addOnPolicy: ChoicePolicy = { ...storefrontPolicy, showsDeals: false, heedsLeast: true }
 export const groupPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: Infinity, restaurantPrices: false }
 
 export interface DishChoice {

@@ -4,7 +4,7 @@ import type { Restaurant } from '@/app/shops'
 import { setLocale } from '@/locale'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 import {
-  groupPolicy, homePolicy, pickSpecification, raiseOption, searchPolicy, startChoice, storefrontPolicy,
+  addOnPolicy, groupPolicy, homePolicy, pickSpecification, raiseOption, searchPolicy, startChoice, storefrontPolicy,
   type DishChoice,
 } from './dishChoice'
 import { lineToday, orderLine } from './dishLine'
@@ -61,6 +61,12 @@ describe('what is missing', () => {
   ])('%s', (_, is, specification, options, refusal) => {
     const line = orderLine(choose({ ...noodles, ...is }, specification, options), open)
     expect('refusal' in line ? line.refusal : undefined).toBe(refusal)
+  })
+
+  it('is the least number of a group that insists on it, for an add-on', () => {
+    const dish = { ...noodles, items: [spice({ minNumber: 2, maxNumber: 5, optionSelectType: 'selectMin' })] }
+    expect(orderLine(choose(dish, undefined, [hot], addOnPolicy), open)).toMatchObject({ refusal: '最少选择2个辣度' })
+    expect(orderLine(choose(dish, undefined, [hot]), open)).not.toHaveProperty('refusal')
   })
 
   it('says where to choose', () => {

@@ -17,14 +17,15 @@ function whyClosed(owner: DishOwner): Refusal | undefined {
 }
 
 function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined {
-  const { itemType, isMandatory, mustSelectNumber, maxNumber, minNumber } = group
+  const { itemType, isMandatory, mustSelectNumber, maxNumber, minNumber, optionSelectType } = group
   if (isMandatory === 'N') return undefined
   const count = countOf(choice, group)
   if (!count) return sentence(t('cart.select'), itemType)
   if (mustSelectNumber && count !== mustSelectNumber) {
     return t('fixed.needsExactly', { count: mustSelectNumber, group: itemType })
   }
-  if (!mustSelectNumber && !maxNumber && minNumber && count < minNumber) {
+  const hasLeast = !maxNumber || (choice.policy.heedsLeast && optionSelectType === 'selectMin')
+  if (!mustSelectNumber && hasLeast && minNumber && count < minNumber) {
     return t('fixed.needsAtLeast', { count: minNumber, group: itemType })
   }
 }

@@ -15,7 +15,7 @@ const key: InjectionKey<Ordering> = Symbol('ordering')
 
 /** Lets every dish of a long menu be ordered where it stands. */
 export function provideOrdering({ lines, lower, ...ways }: Pick<Ordering, 'currency' | 'show' | 'order'>
-  & Pick<ReturnType<typeof useCart>, 'lines' | 'lower'>) {
+  & Pick<ReturnType<typeof useCart>, 'lines'> & Partial<Pick<ReturnType<typeof useCart>, 'lower'>>) {
   const counts = computed(() => {
     const counts = new Map<number, number>()
     for (const { dishId, dishCount } of lines.value) counts.set(dishId, (counts.get(dishId) ?? 0) + dishCount)
@@ -27,7 +27,7 @@ export function provideOrdering({ lines, lower, ...ways }: Pick<Ordering, 'curre
     inCart: ({ dishId }) => counts.value.get(dishId) ?? 0,
     orderLess({ dishId }) {
       const line = lines.value.findLast((line) => line.dishId === dishId)
-      if (line) lower(line)
+      if (line) lower?.(line)
     },
   })
 }
