@@ -20,15 +20,14 @@ function whyNot({ catalogue, clock }: World, { restaurantId, dishId }: SentLine,
   if (!line) return choiceGone
 }
 
-/** Bought before, or sold by the mall: no menu has it. */
-const isOffMenu = ({ type = '' }: SentLine) => ['seckillProduct', 'goods', 'goodsSeckillProduct'].includes(type)
+const isOfMall = ({ type = '' }: SentLine) => ['goods', 'goodsSeckillProduct'].includes(type)
 
-/** The lines of a cart as they are now. Those that share a stock get what the ones before them leave of it. */
-export function checkLines(world: World, lines: SentLine[], language: Language) {
+/** The lines of a user's cart as they are now. Those that share a stock get what the ones before them leave of it. */
+export function checkLines(world: World, userId: number, lines: SentLine[], language: Language) {
   const taken = new Map<Line['stock'], number>()
   return lines.map((sent): CheckedLine => {
-    if (isOffMenu(sent)) return { ...sent, isOnSale: 'Y', isAvailable: 'Y' }
-    const line = readLine(world, sent)
+    if (isOfMall(sent)) return { ...sent, isOnSale: 'Y', isAvailable: 'Y' }
+    const line = readLine(world, sent, userId)
     const why = whyNot(world, sent, line)
     if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', removeReason: why?.[language] }
 

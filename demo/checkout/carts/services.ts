@@ -3,7 +3,7 @@ import type { AskedCart, InvalidLine, validateCarts, ValidCart } from '@/checkou
 import type { CheckedLine, checkStock } from '@/checkout/order/services'
 import { answer } from '../../server/answer.ts'
 import { inLanguage, type Language } from '../../server/language.ts'
-import { languageOf, type Sent } from '../../server/request.ts'
+import { languageOf, type Sent, userIdOf } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { checkLines } from './check.ts'
 
@@ -38,12 +38,12 @@ export const cartServices = (world: World) =>
   new Hono()
     .post('/order/update/dishStock', async (c) => {
       const { goodsList } = await c.req.json<Sent<typeof checkStock>>()
-      return answer<typeof checkStock>(c, { goodsList: checkLines(world, goodsList, languageOf(c)) })
+      return answer<typeof checkStock>(c, { goodsList: checkLines(world, userIdOf(c, world), goodsList, languageOf(c)) })
     })
     .post('/shopcart/validate', async (c) => {
       const language = languageOf(c)
       const carts = (await c.req.json<Sent<typeof validateCarts>>()).map((cart) => {
-        const lines = checkLines(world, cart.shopCart, language)
+        const lines = checkLines(world, userIdOf(c, world), cart.shopCart, language)
         return { cart, valid: lines.filter((line) => !isInvalid(line)), invalid: lines.filter(isInvalid) }
       })
       return answer<typeof validateCarts>(c, {
