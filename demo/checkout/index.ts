@@ -6,6 +6,7 @@ import { cartServices } from './carts/services.ts'
 import { extraServices } from './extras/services.ts'
 import { streetPicture } from './foodStreet/pictures.ts'
 import { foodStreetServices } from './foodStreet/services.ts'
+import { levers } from './levers.ts'
 import type { BoughtDish } from './lines.ts'
 import { orderServices } from './order/services.ts'
 import { createPromotionCodes } from './price/codes.ts'
@@ -47,4 +48,5 @@ export const checkout: Subsystem = {
     .route('/vavavuredirer/wxapi/', foodStreetServices(world)),
   pictures: new Hono()
     .get('/street/:street/:name', (c) => drawing(c, streetPicture(c.req.param('street'), c.req.param('name')))),
+  levers,
 }

@@ -10,7 +10,7 @@ export const rounded = (amount: number, countryCode: string) =>
 
 /** What is worth a Singapore dollar when the operator sets its fees, and the steps that they have. */
 const money: Partial<Record<string, [worth: number, step: number]>> = {
-  SG: [1, 0.1], MY: [2, 0.1], CN: [3, 0.5], VN: [10_000, 1000], KH: [0.6, 0.1], MM: [1000, 100], ID: [8000, 500],
+  SG: [1, 0.1], MY: [2, 0.1], CN: [3, 0.5], VN: [5000, 1000], KH: [0.6, 0.1], MM: [600, 100], ID: [4000, 500],
 }
 
 /** A fee that is the same everywhere, but for what money is worth. */

@@ -50,7 +50,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   insist(!code || !sentPacket, texts.either)
 
   const serviceFee = platformFee(countryCode, ordered)
-  const tip = journey.isPickedUp ? 0 : Math.max(0, Number(tipping))
+  const tip = journey.isPickedUp ? 0 : Math.max(0, Number(tipping) || 0)
   const bill = billOf({ lines, quote, isNextDay: timing === 'nextDay', code, packet, serviceFee, tip })
   insist(!sentPacket || bill.byPacket?.promotionAmount === sentPacket.useAmount, texts.redPacket)
 

@@ -31,9 +31,9 @@ const kinds: Partial<Record<string, ['dishes' | 'recommended' | 'deliveryFee', i
 function linesFor({ useConditions = {} }: RedPacket, lines: Line[]) {
   const { dishIds = [], restaurantId, restaurantIds = [] } = useConditions
   if (restaurantId) return lines.filter(({ dish }) => dish.restaurantId === Number(restaurantId))
-  if (dishIds.length) return lines.filter(({ dish }) => dishIds.includes(String(dish.dishId)))
-  const isNamed = ({ dish }: Line) => restaurantIds.map(Number).includes(dish.restaurantId)
-  return !restaurantIds.length || lines.every(isNamed) ? lines : []
+  const isElsewhere = ({ dish }: Line) => !restaurantIds.map(Number).includes(dish.restaurantId)
+  if (restaurantIds.length && lines.some(isElsewhere)) return []
+  return dishIds.length ? lines.filter(({ dish }) => dishIds.includes(String(dish.dishId))) : lines
 }
 
 /** What the operator pays for goes neither with restaurants that deliver themselves nor with the islandwide fee. */

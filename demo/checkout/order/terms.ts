@@ -32,11 +32,11 @@ export function insistOnLines(world: World, { info }: User, sent: SentLine[]): L
 /** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
 export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
   const { isNewYear, isPickedUp, isTooFar, restaurants } = journey
+  insist(!isTooFar, texts.distance)
   const [date, time = ''] = deliveryTime.split(' ')
   const { days, timesOn } = timetable(journey, world.closures, moment)
   const day = days.find(({ value }) => value === date)
   insist(day && hasTime(timesOn(day, 'en'), time), texts.time)
-  insist(!isTooFar, texts.distance)
 
   const minimum = Math.min(...restaurants.map(({ record }) => Number(record.minOrderAmount)))
   insist(isPickedUp || sumOf(lines) >= minimum, texts.minimum)

@@ -39,9 +39,9 @@ export function timetable(journey: Journey, closures: Closures, now: number) {
   function startsOn(day: Day) {
     const starts = openOn(day, restaurants).flatMap(({ from, to }) => {
       const first = Math.max(from, day.passed) + prepare + ride
+      const last = Math.min(to + ride, MIDNIGHT)
       const start = (areMoments ? Math.ceil(first / step) : Math.floor(first / step)) * step
-      const end = Math.min(to + ride, MIDNIGHT)
-      return Array.from({ length: Math.max(0, Math.ceil((end - start) / step)) }, (_, i) => start + i * step)
+      return first < last ? Array.from({ length: Math.ceil((last - start) / step) }, (_, i) => start + i * step) : []
     })
     const isFull = (start: number) =>
       restaurants.some(({ record }) => closures.full.has(`${record.restaurantId} ${day.value} ${clock(start)}`))

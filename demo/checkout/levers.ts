@@ -1,0 +1,62 @@
+import { join } from 'node:path'
+import { englishOf } from '../server/language.ts'
+import type { Levers } from '../server/levers.ts'
+import type { World } from '../world/world.ts'
+import { toCents } from './money.ts'
+
+interface Which { restaurantId: number; dishId: number }
+
+function dishOf({ catalogue }: World, { restaurantId, dishId }: Which) {
+  const dish = catalogue.dish(Number(restaurantId), Number(dishId))
+  if (!dish) throw new Error('There is no such dish')
+  return dish
+}
+
+/** The quarter of an hour that a time begins in: "2025-03-05 13:00". */
+function quarterOf(time: string) {
+  const [, hour, minutes] = /^(\d{4}-\d\d-\d\d \d\d):(\d\d)/.exec(time) ?? []
+  if (!hour) throw new Error(`Not a day and a time: ${time}`)
+  return `${hour}:${String(Math.floor(Number(minutes) / 15) * 15).padStart(2, '0')}`
+}
+
+export const levers: Levers = {
+  pull: {
+    /** Without a number there are as many as anybody wants. */
+    'dish-stock'(world, { goodsStock, ...which }: Which & { goodsStock?: number }) {
+      const dish = dishOf(world, which)
+      for (const each of [dish, ...dish.detailList ?? []]) each.goodsStock = goodsStock
+    },
+    /** With all its sizes. */
+    'dish-price'(world, { by, ...which }: Which & { by: number }) {
+      if (!Number.isFinite(by)) throw new Error('By how much?')
+      const dish = dishOf(world, which)
+      for (const each of [dish, ...dish.detailList ?? []]) each.dishPrice = toCents(each.dishPrice + by)
+    },
+    'full-time'({ closures }, { restaurantId, time, isFull }: { restaurantId: number; time: string; isFull: boolean }) {
+      const which = `${restaurantId} ${quarterOf(time)}`
+      if (isFull) closures.full.add(which)
+      else closures.full.delete(which)
+    },
+    'new-year-dinners'({ closures }, { areClosed }: { areClosed: boolean }) {
+      closures.newYearDinners = areClosed
+    },
+  },
+  show: ({ closures, promotionCodes, quotes, users }) => ({
+    /** What each user was told last, while nothing is ordered. */
+    atCheckout: users.all.flatMap(({ info: { userId, nickName } }) => {
+      const last = [...quotes.values()].findLast((quote) => quote.userId === userId)
+      if (!last || last.order) return []
+      const { lines, time } = last
+      return {
+        nickName,
+        time,
+        dishes: lines.map(({ dish: { dishId, dishName, restaurantId }, price, stock }) =>
+          ({ dishId, dishName: englishOf(dishName), restaurantId, price, goodsStock: stock.goodsStock })),
+      }
+    }),
+    fullTimes: [...closures.full],
+    newYearDinnersAreClosed: closures.newYearDinners,
+    promotionCodes: promotionCodes.codes,
+  }),
+  page: join(import.meta.dirname, 'levers.html'),
+}

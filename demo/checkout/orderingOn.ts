@@ -1,0 +1,69 @@
+import type { CartItem } from '@/app/carts'
+import type { OrderSubmitPayload } from '@/checkout/order/services'
+import type { QuoteQuestion } from '@/checkout/price/services'
+import type { TimeQuestion } from '@/checkout/time/services'
+import type { Demo } from '../createDemo.ts'
+import { phoneOn } from '../phone.ts'
+import { restaurants } from '../world/catalogue/known.ts'
+import { placeAt } from '../world/places.ts'
+
+export const line = (dishId: number, dishPrice: number, more: Partial<CartItem> = {}) =>
+  ({ dishId, dishPrice, dishName: 'Something', restaurantId: restaurants.cloudHill, dishCount: 1, ...more }) as CartItem
+
+interface Options {
+  mobile?: string
+  /** Where it goes. */
+  at?: string
+  locale?: 'en' | 'zh-CN'
+  isPickedUp?: boolean
+}
+
+/** For tests: somebody who orders these lines, call by call. */
+export function orderingOn(
+  demo: Demo, dishList: CartItem[], { mobile = '91234567', at = '18 Sago Street', locale, isPickedUp }: Options = {},
+) {
+  const phone = phoneOn(demo, { mobile, at, locale })
+  const { latitude, longitude } = placeAt(at)
+  const asked = {
+    dishList,
+    restaurants: [...new Set(dishList.map(({ restaurantId }) => restaurantId))],
+    deliveryType: isPickedUp ? 'SELF_PICKUP' as const : 'DELIVERY_TO_HOME' as const,
+    ...isPickedUp ? {} : { latitude, longitude },
+  }
+  const post = (path: string, body: object) => phone.post(`divudodu/wxapi/order/${path}`, body)
+
+  const times = async (more: Partial<TimeQuestion> = {}) => (await post('deliverytime', { ...asked, ...more })).data
+
+  /** For the first time that is offered, unless another one is wanted. */
+  async function quote(more: Partial<QuoteQuestion> = {}) {
+    const { transactionId, deliveryDateRange: [day], deliveryTimeRanges: [slot] = [{}] } = await times()
+    const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`
+    const { data } = await post('deliveryfee/V2', { ...asked, transactionId, ...more, deliveryTime })
+    return { ...data, deliveryTime }
+  }
+
+  /** An order with the amounts of a quote. What is to pay for it has to be added. */
+  async function order(more: Partial<OrderSubmitPayload> = {}): Promise<Partial<OrderSubmitPayload>> {
+    const { deliveryfee, deliveryTime, ...quoted } = await quote()
+    const dishAmount = dishList.reduce((sum, { dishPrice, dishCount }) => sum + dishPrice * dishCount, 0)
+    const { data: serviceFee } = await phone.get(
+      'divudodu/api/orderCommission/getPlatformServiceFee', { dishTotalAmount: dishAmount },
+    )
+    return {
+      ...quoted,
+      deliveryType: asked.deliveryType,
+      deliveryFee: deliveryfee,
+      deliveryTime,
+      serviceFee,
+      orderDishLists: dishList,
+      userLat: asked.latitude,
+      userLng: asked.longitude,
+      usedCouponCardList: [null],
+      payType: 'CASH_PAY',
+      walletPayAmount: 0,
+      ...more,
+    }
+  }
+
+  return { phone, times, quote, order, submit: (body: object) => post('submit', body) }
+}

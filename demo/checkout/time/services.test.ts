@@ -1,0 +1,90 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import { createDemo } from '../../createDemo.ts'
+import { atLunch, restaurants } from '../../world/catalogue/known.ts'
+import { line, orderingOn } from '../orderingOn.ts'
+
+const { boxes, closed, cloudHill, lanternLane, oldOven, pickUpOnly, twoMandatoryDishes } = restaurants
+const nightEmbers = 112
+const pickup = { isPickedUp: true }
+
+/** Times don't depend on the dishes. */
+const from = (...ids: number[]) => ids.map((restaurantId) => line(1, 1, { restaurantId }))
+
+const served = (now = atLunch) => createDemo({ now })
+
+test.each<[string, string, number[], typeof pickup | undefined, string, string, string]>([
+  ['at lunch', '05T12:30', [cloudHill], undefined, '05', 'As soon as possible (13:00-13:30)', '22:00-22:30'],
+  ['before it opens', '05T08:00', [cloudHill], undefined, '05', '11:30-12:00', '22:00-22:30'],
+  ['too late for today', '05T21:40', [cloudHill], undefined, '06', '11:30-12:00', '22:00-22:30'],
+  ['to pick it up', '05T12:30', [cloudHill], pickup, '05', 'As soon as possible (13:00)', '21:45'],
+  ['after midnight', '06T01:00', [nightEmbers], undefined, '06', 'As soon as possible (01:30-02:00)', '23:30-23:59'],
+  ['from two restaurants', '05T12:30', [lanternLane, oldOven], undefined, '05', 'As soon as possible (13:00-13:30)', '15:00-15:30'],
+])('Whoever orders %s has the times at which that can be there', async (_, now, ids, way, day, first, last) => {
+  const times = await orderingOn(served(`2025-03-${now}+08:00`), from(...ids), way).times()
+  const slots = times.deliveryTimeRanges
+  expect([times.deliveryDateRange[0].value, slots[0].desc, slots.at(-1).value]).toEqual([`2025-03-${day}`, first, last])
+})
+
+test.each<[string, number, typeof pickup?]>([
+  ['is closed', closed],
+  ['doesn\'t deliver', pickUpOnly],
+  ['lets nothing be picked up', twoMandatoryDishes, pickup],
+])('A restaurant that %s offers no day', async (_, id, way) => {
+  expect(await orderingOn(served(), from(id), way).times()).toMatchObject({ deliveryDateRange: [] })
+})
+
+test('Some restaurants have hours with their minutes, the next day alone, or nothing that is chosen already', async () => {
+  const demo = served()
+  const timesOf = (id: number, day?: string) => orderingOn(demo, from(id)).times({ deliveryTime: day })
+  const today = await timesOf(restaurants.hoursAndMinutes)
+  expect(today.deliveryTimeInfo.hourToTimeList).toMatchObject({ 13: ['00', '15', '30', '45'], 14: ['00', '15', '30', '45'] })
+  const tomorrow = await timesOf(restaurants.hoursAndMinutes, '2025-03-06')
+  expect(tomorrow.deliveryTimeInfo.hourList).toContain('14')
+  expect(tomorrow.deliveryTimeInfo.hourToTimeList).not.toHaveProperty('14')
+
+  expect(await timesOf(restaurants.nextDay)).toMatchObject({
+    isNextdayOrder: 'Y', orderType: 'next_day_order', deliveryDateRange: { 0: { value: '2025-03-06', name: 'Tomorrow' } },
+  })
+  expect(await timesOf(restaurants.timeUnchosen)).toMatchObject({ notAutoSelectDate: true, notAutoSelectTime: true })
+})
+
+test('The times are those of the day that is asked for, or of the first one', async () => {
+  const { times } = orderingOn(served(), from(cloudHill))
+  const firstOn = async (deliveryTime: string) => (await times({ deliveryTime })).deliveryTimeRanges[0].value
+  expect(await firstOn('2025-03-07')).toBe('11:30-12:00')
+  expect(await firstOn('2025-02-07')).toBe('13:00-13:30')
+})
+
+test('What a user chose waits for him on his other phones, as long as it is free and he orders at the same place', async () => {
+  const demo = served()
+  const { phone, times } = orderingOn(demo, from(cloudHill))
+  await times()
+  await phone.get('divudodu/wxapi/order/deliverytime/manual/choose/cache/save', {
+    deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-06 18:00-18:30',
+  })
+  const onOtherPhone = () => orderingOn(demo, from(cloudHill)).times()
+  expect(await onOtherPhone()).toMatchObject({ cachedDate: '2025-03-06', cachedTime: '18:00-18:30' })
+  expect(await orderingOn(demo, from(cloudHill), { mobile: '82345678' }).times()).not.toHaveProperty('cachedDate')
+
+  demo.world.closures.full.add(`${cloudHill} 2025-03-06 18:00`)
+  const later = await onOtherPhone()
+  expect(later.cachedDate).toBe('2025-03-06')
+  expect(later).not.toHaveProperty('cachedTime')
+  await orderingOn(demo, from(boxes)).times()
+  expect(await onOtherPhone()).not.toHaveProperty('cachedDate')
+})
+
+test('New Year dinners are picked up in their season, until they are closed', async () => {
+  const demo = served('2025-01-20T12:00+08:00')
+  const days = async () => {
+    const { times } = orderingOn(demo, from(restaurants.newYearMenu), pickup)
+    return (await times({ isAnnualDinner: 'Y' })).deliveryDateRange.length
+  }
+  expect(await days()).toBe(14)
+  await demo.fetch('/demo/new-year-dinners', { method: 'POST', body: JSON.stringify({ areClosed: true }) })
+  expect(await days()).toBe(0)
+  demo.restart()
+  demo.world.clock.set('2025-03-20T12:00+08:00')
+  expect(await days()).toBe(0)
+})
