@@ -35,6 +35,11 @@ export const checkoutPage = definePage<CheckoutQuery>({
 export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',
 })
+/** All that a restaurant recommends to go with the order of another cart, which the key names. */
+export const recommendedPage = definePage<{ id: number; key: string }>({
+  path: 'pages/restaurant/recommend', title: 'titles.addOnDishes', bar: 'plain', refresh: true,
+  load: () => import('./extras/dishes/RecommendedPage.vue'),
+})
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */
 export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: string; rider: string }>({
   path: 'pages/shopcart/remarks', title: 'cart.remark',

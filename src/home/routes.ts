@@ -52,10 +52,6 @@ export const namedRestaurantsPage = definePage<Elsewhere & { name: string; type?
   path: 'pages/index/top', ownBar: true,
 })
 export const mustTryPage = definePage<Elsewhere>({ path: 'child/pages/toprestaurant/top', ownBar: true })
-/** Dishes to go with what is in the cart of this key. */
-export const addOnDishesPage = definePage<{ id: number; key: string }>({
-  path: 'pages/restaurant/recommend', title: 'titles.addOnDishes',
-})
 
 export const webPage = definePage<{ link: string }>({
   path: 'pages/index/banner', fixed: true,

@@ -31,10 +31,15 @@ export const getRecommendations = endpoint<
   { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } }, Recommendation[]
 >({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true })
 
+export interface RecommendedCategory {
+  category: { categoryName: string }
+  dishList: RecommendedDish[]
+}
+
 /** All that it recommends, perhaps by categories. */
 export const getAllRecommended = endpoint<
   { restaurantId: number; locale: string },
-  RecommendedDish[] | { category: { categoryName: string }; dishList: RecommendedDish[] }[]
+  RecommendedDish[] | RecommendedCategory[]
 >({ base: 'restaurantAddress', get: 'goods/recommend/all', quiet: true })
 
 /** Whether the wallet can be topped up here, and what invites to it. */
