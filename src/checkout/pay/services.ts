@@ -1,0 +1,97 @@
+import { endpoint } from '@/app/http'
+import type { Flag } from '@/app/shops'
+import type { OrderSubmitReply } from '../order/services'
+import type { PayType } from '../payTypes'
+
+/** An order that waits for its money, as cashiers show it. */
+export interface UnpaidOrder {
+  orderSn: string
+  orderType: string
+  groupOrder?: Flag
+  /** What is left to pay. */
+  payAmountOrig: number
+  /** Then the order is cancelled. */
+  payInMinutes: number
+  deliveryTime?: string
+  currencySign?: string
+  payTypeList: PayType[]
+  qrCodeInBase64?: string
+}
+
+/** What a started payment needs. */
+export interface StartedPayment extends Partial<OrderSubmitReply> {
+  success: boolean
+}
+
+interface OfOrder {
+  orderTransactionId: string
+  platform: string
+  locale: string
+}
+
+export const getUnpaidOrder = endpoint<OfOrder, UnpaidOrder>({
+  base: 'apiAddress', get: 'order/topayment', quiet: true,
+})
+export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
+  base: 'apiAddress', get: 'order/dopayment', quiet: true,
+})
+
+/** The same for whatever isn't a meal: cards, flash sales, things added to an order. */
+export const getUnpaidUnifiedOrder = endpoint<OfOrder, UnpaidOrder>({
+  base: 'apiAddress', get: 'unified/order/topayment', quiet: true,
+})
+export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
+  base: 'apiAddress', get: 'unified/order/dopayment', quiet: true,
+})
+
+/** The same for memberships. */
+export const getUnpaidMembership = endpoint<Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder>({
+  base: 'hostName', get: 'divudodu/order/unifiedOrder/memberCard/toPayment', okCodes: [1, 2001], quiet: true,
+})
+export const startMembershipPayment = endpoint<{ transactionId: string; payType: string; openId: string }, StartedPayment>({
+  base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header', quiet: true,
+})
+
+/** A bank card that the user has paid with before. */
+export interface SavedCard {
+  id: string
+  /** Also the name of its picture. */
+  brand: string
+  last4Digits: string
+  cardType: string
+}
+
+export const getSavedCards = endpoint<{ userId: number }, SavedCard[]>({
+  base: 'apiAddress', get: 'stripePay/card/list', quiet: true,
+})
+
+/** A bank card that is debited by way of the phone. */
+export interface NetsCard {
+  cardUniqueId: string
+  bankName: string
+  last4Digits: string
+  /** Such as "2028-05". */
+  expireDate: string
+}
+
+interface OfPhone {
+  userId: number
+  deviceId: string
+}
+
+const ofNets = { base: 'hostName', token: 'header', quiet: true } as const
+
+export const getNetsCards = endpoint<OfPhone, NetsCard[]>({ ...ofNets, get: 'payment/nets/card/list', okCodes: [2001] })
+export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({ ...ofNets, post: 'payment/nets/register' })
+export const debitNetsCard = endpoint<
+  { orderTransactionId: string; specificData: string; userId: number; last4Digits: string },
+  { responseCode: string; specificData?: string } | null
+>({ ...ofNets, post: 'payment/nets/payment' })
+
+/** Tells the services that the chat app was paid. They credit an order once, whatever they hear twice. */
+const confirms = (path: string) => endpoint<{ orderTransactionId: string; prepayId?: string; openId: string }>({
+  base: 'apiAddress', post: path, token: 'header', quiet: true,
+})
+export const confirmChatPayment = confirms('order/wechatpay/aftersuccess')
+export const confirmVoucherChatPayment = confirms('order/wechatpay/vouchers/aftersuccess')
+export const confirmUnifiedChatPayment = confirms('unified/order/wechatpay/aftersuccess')
