@@ -14,7 +14,7 @@ import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
-import { locale, t } from '@/locale'
+import { locale, t, type MessageKey } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
@@ -72,6 +72,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   /** What had to go because it is sold out. */
   const removed = shallowRef<RemovedLine[]>([])
   const phase = shallowRef<Phase>('asking')
+  /** What didn't come. */
+  const failure = shallowRef<MessageKey>()
 
   const wanted = computed(() => {
     const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[memoryKey] ?? {}
@@ -187,7 +189,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       const reply = await loadTimes()
       if (!isNewest()) return
       if (!reply.ok) {
-        showToast(t('tips.deliveryTimeFailed'))
+        failure.value = 'tips.deliveryTimeFailed'
         return 'failed'
       }
       if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
@@ -202,7 +204,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const next = await loadQuote()
     if (!isNewest()) return
     if (!next) {
-      showToast(t('tips.carriageFailed'))
+      failure.value = 'tips.carriageFailed'
       return 'failed'
     }
     quote.value = next
@@ -306,7 +308,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   return {
     ways: profile.ways,
-    draft, order, currency, price, quote, time, payTypes, paymentRate, paymentPromotion, removed, phase, obstacle,
+    draft, order, currency, price, quote, time, payTypes, paymentRate, paymentPromotion, removed, phase, failure, obstacle,
     start, refresh, submit,
     raise: source.raise,
     lower: source.lower,

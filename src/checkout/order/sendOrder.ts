@@ -1,6 +1,6 @@
 import { handOver } from '@/app/handOver'
 import type { Reply } from '@/app/http'
-import { showModal, showToast } from '@/kit/dialogs'
+import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
@@ -25,7 +25,6 @@ export async function askOrdersTab() {
 
 /** Shows the order that was just taken. */
 export async function showOrder({ orderTransactionId }: OrderSubmitReply) {
-  showToast(t('tips.orderSuccess'), { icon: 'success' })
   handOver.put('paidOrder', { orderTransactionId })
   await pause(1000)
   await switchTab(ordersPage)

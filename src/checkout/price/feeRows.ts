@@ -71,5 +71,6 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
       ],
     },
   })
+  if (price.wallet) rows.push({ name: t('cart.balance'), amount: -price.wallet })
   return rows
 }
