@@ -1,0 +1,66 @@
+import { defineComponent, h } from 'vue'
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../../tests/startApp'
+import type { CartItem } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
+
+const shop = { restaurantId: restaurants.cloudHill, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG' } as Restaurant
+const rice = {
+  dishId: 1, dishName: 'Rice', dishPrice: 6, dishCount: 1, dishExtra: '', specId: null, dishItems: [],
+  restaurantId: shop.restaurantId, restaurantName: shop.restaurantName,
+} as unknown as CartItem
+
+/** A cart with rice in it, for a part of its checkout. */
+async function startWithRice() {
+  const app = await startApp({ demo: createDemo({ now: atLunch }) })
+  const { usePlace } = await import('@/app/place')
+  const { cartKey, useCart } = await import('@/app/carts')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore', latitude: 1.2816, longitude: 103.8446 })
+  const skey = cartKey(shop)
+  const cart = useCart(skey)
+  cart.add(rice, shop)
+  return { ...app, cart, skey }
+}
+
+it('offers the dishes of an activity until they are ordered: a plain one at once, another one with its options', async () => {
+  const { cart, press, screen, show } = await startWithRice()
+  const AddOnDishes = (await import('./AddOnDishes.vue')).default
+  show(defineComponent(() => () => h(AddOnDishes, {
+    restaurantId: shop.restaurantId, lines: cart.lines.value, currency: 'S$', onAdd: (line) => cart.add(line, shop),
+  })))
+  await press(/^One more: Sour plum juice/)
+  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([rice, { dishPrice: 1.8, restaurantId: shop.restaurantId }]))
+  expect(screen.queryByRole('button', { name: /^One more: Sour plum juice/ })).toBeNull()
+
+  await press(/^One more: Crispy pork strips/)
+  await press('Add to Cart')
+  await screen.findByText('Please Select Spice')
+  await press('Mild')
+  await press('Add to Cart')
+  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([{}, {}, { dishPrice: 5.9, dishItems: [{ itemName: 'Mild' }] }]))
+  expect(screen.queryByRole('button', { name: /^One more: Crispy pork strips/ })).toBeNull()
+
+  cart.lower(cart.lines.value[1]!)
+  await screen.findByRole('button', { name: /^One more: Sour plum juice/ })
+})
+
+it('puts what another restaurant recommends to the same order', async () => {
+  const { button, cart, press, screen, show, skey } = await startWithRice()
+  const RecommendedDishes = (await import('./RecommendedDishes.vue')).default
+  show(defineComponent(() => () => h(RecommendedDishes, { skey })))
+  const first = await button(/^One more: /)
+  await press(first.getAttribute('aria-label')!)
+  await vi.waitFor(() => expect(cart.lines.value).toHaveLength(2))
+  const [, { restaurantId, restaurantName, isRecommend }] = cart.lines.value as [CartItem, CartItem]
+  expect(isRecommend).toBe('Y')
+  expect(restaurantId).not.toBe(shop.restaurantId)
+  expect(cart.shops.value).toMatchObject([shop, { restaurantId, restaurantName }])
+
+  await press('See all')
+  await press(first.getAttribute('aria-label')!)
+  expect(cart.lines.value).toMatchObject([rice, { dishCount: 2 }])
+  await press('Check out')
+  await vi.waitFor(() => expect(screen.queryByText('Check out')).toBeNull())
+})
