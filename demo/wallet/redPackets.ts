@@ -12,7 +12,7 @@ const gift = (
   name: string, useWay: string, balance: number, days: number, promotionDesc: string, more: Partial<Gift> = {},
 ): Gift => ({ name, useWay, balance, days, promotionDesc, promoter: 1000, ...more })
 
-const over = (minOrderAmount: number) => ({ desc: `Over $${minOrderAmount} 满$${minOrderAmount}可用`, minOrderAmount })
+const over = (minOrderAmount: number) => ({ desc: `Over S$${minOrderAmount} 满S$${minOrderAmount}可用`, minOrderAmount })
 
 /** One for every rule that there is for red packets, those that are worth most first. */
 export const ofEveryKind: Gift[] = [
@@ -41,7 +41,7 @@ export const ofEveryKind: Gift[] = [
   gift('Foodie card 吃货卡配送红包', '13', 3, 30, 'Comes with the card every month 吃货卡每月权益', {
     obtainWay: 'deliveryFeeMonthlyCardV2',
   }),
-  gift('Something with it 加购红包', '3', 3, 14, 'Over $10 of recommended dishes 推荐菜品满$10可用', {
+  gift('Something with it 加购红包', '3', 3, 14, 'Over S$10 of recommended dishes 推荐菜品满S$10可用', {
     useUnit: ' off 立减', useRestrictions: 10,
   }),
   gift('Plan ahead 预约红包', '11', 5, 30, 'For orders ahead of time 预约单可用', { useConditions: over(30) }),

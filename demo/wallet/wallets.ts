@@ -66,9 +66,11 @@ export function createWallets(world: World) {
     }
   }
 
-  const currencyIn = (countryCode: string) => {
+  /** As the app writes it: Singapore's dollars are told from others. */
+  function currencyIn(countryCode: string) {
     const { activeGroupWidget, ...countries } = world.countries
-    return Object.entries(countries).find(([code]) => code === countryCode)?.[1].currencySign ?? '$'
+    const { currencySign = '$' } = Object.entries(countries).find(([code]) => code === countryCode)?.[1] ?? {}
+    return countryCode === 'SG' ? 'S$' : currencySign
   }
 
   const wallets = new Map<number, ReturnType<typeof createWallet>>()

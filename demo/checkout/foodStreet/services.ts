@@ -7,6 +7,7 @@ import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/
 import { chinatownArea, harbourArea } from '../../world/catalogue/known.ts'
 import { sorted } from '../../world/catalogue/listing.ts'
 import { bySales } from '../../world/catalogue/popularDishes.ts'
+import { rounds } from '../../world/catalogue/rounds.ts'
 import type { World } from '../../world/world.ts'
 import type { Street } from './pictures.ts'
 
@@ -25,7 +26,8 @@ const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): AreaResta
   rating: record.rating,
   deliveryTime: record.deliveryTime,
   distanceInKm: Math.round(distance / 100) / 10,
-  dishs: menu.flatMap(({ dishList }) => dishList).sort(bySales).slice(0, SHOWN).map(
+  // The best of each category, then the second best.
+  dishs: rounds(menu.map(({ dishList }) => dishList.toSorted(bySales))).flat().slice(0, SHOWN).map(
     ({ dishId, dishName, dishNameEn, dishPrice, dishImgs }) => ({ dishId, dishName, dishNameEn, dishPrice, dishImgs })),
 })
 
