@@ -34,6 +34,7 @@ export const checkoutPage = definePage<CheckoutQuery>({
 })
 export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',
+  load: () => import('./foodStreet/FoodStreetCheckoutPage.vue'),
 })
 /** All that a restaurant recommends to go with the order of another cart, which the key names. */
 export const recommendedPage = definePage<{ id: number; key: string }>({
