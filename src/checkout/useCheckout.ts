@@ -18,7 +18,7 @@ import { locale, t, type MessageKey } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
-import { askOrdersTab, outcomeOf, showOrder } from './order/sendOrder'
+import { askOrdersTab, showOrder, useSending } from './order/sendOrder'
 import { offeredPayTypes } from './payTypes'
 import { priceOf, rowOf } from './price/price'
 import { readQuote, type Quote } from './price/quote'
@@ -51,6 +51,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const place = usePlace()
   const wallet = useWallet()
   const memory = useCheckoutMemory()
+  const sending = useSending(profile.submit)
 
   const { remarks, tableware } = storeToRefs(memory)
   const draft: Draft = reactive({
@@ -253,6 +254,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     // Who came by a restaurant's link has no place yet.
     if (!place.countryCode && source.shops[0]) place.set({ countryCode: source.shops[0].countryCode, city: source.shops[0].city })
     means = wallet.load()
+    void sending.begin()
     const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])
     removed.value = gone
     if (!draft.address) sendTo(address)
@@ -287,10 +289,12 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       currencySign: currency.value,
       isAnnualDinner,
     })
-    const outcome = outcomeOf(await profile.submit(body))
-    if (outcome === 'unknown') {
+    const outcome = await sending.send(body)
+    if (outcome === 'lost' || outcome === 'unknown') {
+      // With the same quote the services know the next try as a repetition.
       phase.value = 'ready'
-      await askOrdersTab()
+      if (outcome === 'lost') showToast(t('checkout.notArrived'), { duration: 5000 })
+      else await askOrdersTab()
     } else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       phase.value = 'ready'

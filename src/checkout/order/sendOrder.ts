@@ -1,18 +1,64 @@
 import { handOver } from '@/app/handOver'
 import type { Reply } from '@/app/http'
+import { getCurrentOrders, type OrderRecord } from '@/app/orders'
+import { useSession } from '@/app/session'
 import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
-import { t } from '@/locale'
+import { locale, t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
-import type { OrderSubmitReply } from './services'
+import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
-/** How sending an order ended. `unknown`: the answer got lost, and the order may be there. */
-export type Sent = { taken: OrderSubmitReply } | { refused: string } | 'unknown'
+/** How sending an order ended. `lost`: it didn't arrive. `unknown`: nobody can tell whether it did. */
+type Sent = { taken: OrderSubmitReply } | { refused: string } | 'lost' | 'unknown'
 
-export function outcomeOf(reply: Reply<OrderSubmitReply>): Sent {
-  if (reply.ok && reply.data?.orderTransactionId) return { taken: reply.data }
-  return reply.ok || reply.reason === 'refused' ? { refused: reply.message } : 'unknown'
+/** An order may be on its way through for some seconds: so long it is waited, in ms, before each look for it. */
+const LOOKS = [0, 2000, 3000, 4000]
+
+async function ordersUnderWay() {
+  const { userId } = useSession()
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  return reply.ok ? reply.data ?? [] : undefined
+}
+
+/** Sends the order of one checkout. Where the answer gets lost, the user's orders tell whether it arrived. */
+export function useSending(submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>) {
+  let before: OrderRecord[] | undefined
+  let isUnsure = false
+
+  /** Looks for an order from there that wasn't there before. */
+  async function find({ orderDishLists }: OrderSubmitPayload, looks: number[]): Promise<Sent> {
+    const isNew = ({ orderTransactionId, orderRestaurantList }: OrderRecord) =>
+      !before?.some((order) => order.orderTransactionId === orderTransactionId)
+      && orderRestaurantList.some((shop) => orderDishLists.some(({ restaurantId }) => restaurantId === shop.restaurantId))
+
+    let orders: OrderRecord[] | undefined
+    for (const wait of looks) {
+      await pause(wait)
+      orders = await ordersUnderWay()
+      const found = orders?.find(isNew)
+      if (found) return before ? { taken: found } : 'unknown'
+    }
+    return orders ? 'lost' : 'unknown'
+  }
+
+  return {
+    /** Remembers which orders there are, to know a new one from them. */
+    async begin() {
+      before = await ordersUnderWay()
+    },
+    async send(body: OrderSubmitPayload): Promise<Sent> {
+      // What was sent before may have arrived after all.
+      const late = isUnsure ? await find(body, [0]) : undefined
+      if (typeof late === 'object') return late
+
+      const reply = await submit(body)
+      if (reply.ok && reply.data?.orderTransactionId) return { taken: reply.data }
+      if (reply.ok || reply.reason === 'refused') return { refused: reply.message }
+      isUnsure = true
+      return find(body, LOOKS)
+    },
+  }
 }
 
 /** The orders tab knows whether the order is there. */

@@ -1,0 +1,113 @@
+import { expect, it, onTestFinished, vi } from 'vitest'
+import type { OrderRecord } from '@/app/orders'
+import { createDemo } from '#demo/createDemo'
+import type { Fault } from '#demo/server/faults'
+import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const submission = 'order/submit'
+const listing = 'order/incomplete'
+const userId = 10_001
+
+/** A breakfast from the same restaurant. */
+const earlier = {
+  orderTransactionId: '7', orderStatus: 2, orderRestaurantList: [{ restaurantId: restaurants.cloudHill }], orderDishLists: [],
+  deliveryTime: '2025-03-05 09:00', totalAmount: 5, currencySign: 'S$',
+} as unknown as OrderRecord
+
+/** Time flies until something is true. */
+const fly = (test: () => void) => vi.waitFor(() => {
+  vi.advanceTimersByTime(1000)
+  test()
+})
+
+/** A checkout with an order that can go. */
+async function openCheckout() {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation((wait) => {
+    const controller = new AbortController()
+    setTimeout(() => controller.abort(), wait)
+    return controller.signal
+  })
+  onTestFinished(() => void vi.useRealTimers())
+
+  const demo = createDemo({ now: atLunch })
+  demo.world.orders.place({ userId, record: earlier })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { useCart } = await import('@/app/carts')
+  const { checkoutPage } = await import('../routes')
+  const cart = useCart('r101')
+  const { dishId, dishPrice, categoryId } = demo.world.catalogue.dish(restaurants.cloudHill, dishes.plain)!
+  cart.add({
+    dishId, dishName: 'Greens', dishPrice, dishCount: 4, dishExtra: '', image: '', restaurantId: restaurants.cloudHill,
+    restaurantName: 'Cloud Hill Kitchen', categoryId, deliveryType: '', specId: null, dishSpecs: [], dishItems: [],
+    havePriceDishItems: [], noPriceDishItems: [],
+  }, demo.world.catalogue.byId(restaurants.cloudHill)!.record)
+  void app.open(checkoutPage, { restaurant: 'r101', isgoPick: true })
+  const whenReady = () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false))
+  await whenReady()
+
+  return {
+    ...app,
+    demo,
+    async order() {
+      await whenReady()
+      await app.press('Submit')
+      await app.press('Confirm')
+    },
+    /** What there is in the end: how many in the cart, and how many new orders. */
+    outcome: () => [cart.lines.value[0]?.dishCount ?? 0, demo.world.orders.of(userId).length - 1],
+  }
+}
+
+it('finds an order by itself whose answer got lost', async () => {
+  const { demo, order, outcome, screen } = await openCheckout()
+  demo.faults.set(submission, { kind: 'lose', times: 1 })
+  await order()
+  await fly(() => screen.getByText('Just placed'))
+  expect(outcome()).toEqual([0, 1])
+})
+
+it('waits for an order that is still on its way through', async () => {
+  const { demo, order, outcome, screen } = await openCheckout()
+  const { fetch } = globalThis
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (!url.includes(submission)) return fetch(url, init)
+    setTimeout(() => void demo.fetch(url, { ...init, signal: null }), 4000)
+    throw new TypeError('Failed to fetch')
+  })
+  await order()
+  await fly(() => screen.getByText('Just placed'))
+  expect(outcome()).toEqual([0, 1])
+})
+
+it.each<Fault['kind']>(['drop', 'fail', 'never'])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
+  const { demo, order, outcome, screen } = await openCheckout()
+  demo.faults.set(submission, { kind, times: 1 })
+  await order()
+  await fly(() => screen.getByText(/didn't get through/))
+  expect(outcome()).toEqual([4, 0])
+
+  await order()
+  await fly(() => screen.getByText('Just placed'))
+  expect(outcome()).toEqual([0, 1])
+  const [first, second] = demo.calls.filter(({ path }) => path.endsWith(submission))
+  expect(second!.body).toEqual(first!.body)
+})
+
+it('leads to the orders where nobody can tell, and orders nothing twice', async () => {
+  const { demo, order, outcome, press, screen } = await openCheckout()
+  demo.faults.set(submission, { kind: 'lose', times: 1 })
+  demo.faults.set(listing, { kind: 'drop' })
+  await order()
+  await fly(() => screen.getByText('Is your order in?'))
+  await press('Cancel')
+  expect(outcome()).toEqual([4, 1])
+
+  demo.faults.clear()
+  await press('One more: Greens')
+  await order()
+  await fly(() => screen.getByText('Just placed'))
+  expect(outcome()).toEqual([0, 1])
+})
