@@ -38,7 +38,8 @@ export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
 })
 /** All that a restaurant recommends to go with the order of another cart, which the key names. */
 export const recommendedPage = definePage<{ id: number; key: string }>({
-  path: 'pages/restaurant/recommend', title: 'titles.addOnDishes', bar: 'plain', refresh: true,
+  path: 'pages/restaurant/recommend', title: 'titles.addOnDishes', bar: 'plain', background: 'var(--paper)',
+  refresh: true,
   load: () => import('./extras/dishes/RecommendedPage.vue'),
 })
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */
