@@ -1,0 +1,57 @@
+import type { RedPacket } from '@/app/wallet'
+import { toCents } from '../checkout/money.ts'
+import { englishOf } from '../server/language.ts'
+import { dayOf, timeIn } from '../world/catalogue/hours.ts'
+import type { Clock } from '../world/clock.ts'
+import type { Gift } from './redPackets.ts'
+
+interface Country {
+  countryCode: string
+  currencySign: string
+}
+
+function isWithin(period: string, time: Date) {
+  const [from = '', to = ''] = period.split('-')
+  const hour = time.toTimeString().slice(0, 5)
+  return from <= hour && hour < to
+}
+
+/** What one user has to pay with, in the money of his country. */
+export function createWallet(clock: Clock, { countryCode, currencySign }: Country, nextId: () => number) {
+  let balance = 0
+  let kept: Omit<RedPacket, 'status' | 'periodStatus'>[] = []
+  const time = () => timeIn(countryCode, clock.now())
+
+  return {
+    get balance() { return balance },
+    receive(amount: number) {
+      if (!(amount > 0)) throw new RangeError(`Not an amount: ${amount}`)
+      balance = toCents(balance + amount)
+    },
+    pay(amount: number) {
+      if (!(amount >= 0 && amount <= balance)) throw new RangeError(`${balance} can't pay ${amount}`)
+      balance = toCents(balance - amount)
+    },
+
+    /** As they are now, in the order in which they are offered. */
+    get redPackets() {
+      return kept.map((packet): RedPacket => {
+        const { expireDate = '', periodTime } = packet
+        const periodStatus = periodTime && !isWithin(periodTime, time()) ? 'I' : 'A'
+        return { ...packet, periodStatus, status: expireDate < dayOf(time()) ? 'E' : 'A' }
+      })
+    },
+    give({ days, ...gift }: Gift) {
+      const id = nextId()
+      const expires = time()
+      expires.setDate(expires.getDate() + days)
+      kept.push({
+        ...gift, id, userVoucherId: 70_000 + id, nameEn: englishOf(gift.name), currencySign, expireDate: dayOf(expires),
+      })
+    },
+    /** Takes a red packet out for good. */
+    use(userVoucherId: number) {
+      kept = kept.filter((packet) => packet.userVoucherId !== userVoucherId)
+    },
+  }
+}
