@@ -3,22 +3,24 @@ import { t, type MessageKey } from '@/locale'
 /** A way to pay, as the services offer it. */
 export interface PayType {
   payTypeCode: string
+  /** Its name; empty where the services don't offer it by themselves. */
   payTypeDesc: string
   /** A hint under it. */
   remark?: string
 }
 
-const ownNames = {
+const ownNames: Partial<Record<string, MessageKey>> = {
   PAY_NOW: 'cart.payType.paynow',
   WECHAT_PAY: 'cart.payType.wechat',
   CREDITCARD_PAY: 'cart.payType.credit',
   CASH_PAY: 'cart.payType.cash',
-} satisfies Record<string, MessageKey>
+}
+export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) => payTypeDesc || t(ownNames[payTypeCode]!)
 
-const named = (payTypeCode: keyof typeof ownNames): PayType => ({ payTypeCode, payTypeDesc: t(ownNames[payTypeCode]) })
+const byCode = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: '' })
 
 /** Offered where a fee quote brings no pay types. */
-const usualPayTypes = () => [named('PAY_NOW'), named('WECHAT_PAY'), named('CREDITCARD_PAY')]
+const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(byCode)
 
 export interface PayTypeRules {
   /** The services offer these everywhere, but they can't be used here. */
@@ -29,9 +31,9 @@ export interface PayTypeRules {
 
 /** The ways to pay an order, as its quote has them. */
 export function offeredPayTypes(
-  { payTypes = usualPayTypes(), takesCash }: { payTypes?: PayType[]; takesCash: boolean },
+  { payTypes = usualPayTypes, takesCash }: { payTypes?: PayType[]; takesCash: boolean },
   { without, addsCash }: PayTypeRules,
 ) {
   const offered = payTypes.filter(({ payTypeCode }) => !without.includes(payTypeCode))
-  return addsCash && takesCash ? [...offered, named('CASH_PAY')] : offered
+  return addsCash && takesCash ? [...offered, byCode('CASH_PAY')] : offered
 }

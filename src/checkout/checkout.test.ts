@@ -1,0 +1,120 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../tests/startApp'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import type { CheckoutQuery } from './routes'
+
+const LIN_MEI = '91234567'
+const tofu = 'Mapo tofu 麻婆豆腐'
+const noodles = 'Sweet water noodles 甜水面'
+
+/** Lin Mei at lunch with these dishes in her cart, each as often as it stands here. */
+async function startWith(...names: string[]) {
+  const app = await startApp({ demo: createDemo({ now: atLunch }) })
+  await app.signIn(LIN_MEI)
+  const { cartKey, useCart } = await import('@/app/carts')
+  const { getMenu, getShopInfo } = await import('@/restaurant/services')
+  const { startChoice } = await import('@/restaurant/dish/dishChoice')
+  const { orderLine } = await import('@/restaurant/dish/dishLine')
+  const { checkoutPage } = await import('./routes')
+  const { cloudHill: restaurantId } = restaurants
+  const [shop, menu] = await Promise.all([getShopInfo({ restaurantId }), getMenu({ restaurantId, isNewYear: '', locale: 'en' })])
+  if (!shop.ok || !menu.ok) throw new Error('No menu')
+
+  const dishes = menu.data.flatMap(({ dishList }) => dishList)
+  const skey = cartKey(shop.data)
+  const cart = useCart(skey)
+  for (const name of names) {
+    const line = orderLine(startChoice(dishes.find(({ dishName }) => dishName === name)!), shop.data)
+    if ('dishId' in line) cart.add(line, shop.data)
+  }
+  const checkOut = (query: Partial<CheckoutQuery> = {}) => void app.open(checkoutPage, { restaurant: skey, ...query })
+  return { ...app, cart, checkOut }
+}
+
+const wasSent = ({ demo }: Awaited<ReturnType<typeof startWith>>) => demo.calls.filter(({ path }) => path.endsWith('order/submit'))
+
+/** An amount as it is read, with its sign. */
+const amountIn = (text: string) => Number(text.match(/−?S\$[\d.]+$/)![0].replace('S$', '').replace('−', '-'))
+
+it('sends an order once, however often its buttons are tapped', async () => {
+  const app = await startWith(tofu, noodles)
+  const { button, cart, checkOut, demo, screen, user } = app
+  checkOut()
+  const submit = await button('Submit')
+  await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
+  demo.faults.set('order/submit', { kind: 'delay', milliseconds: 50 })
+  for (let tap = 0; tap < 5; tap++) await user.click(submit)
+  const confirm = await button('Confirm')
+  for (let tap = 0; tap < 5; tap++) await user.click(confirm)
+
+  await screen.findByText('Order successfully')
+  expect(cart.lines.value).toEqual([])
+  await screen.findByText('Just placed', {}, { timeout: 2000 })
+  expect(wasSent(app)).toHaveLength(1)
+})
+
+it('takes who leaves meanwhile to his order all the same', async () => {
+  const app = await startWith(tofu, noodles)
+  const { back, checkOut, demo, press, screen } = app
+  checkOut()
+  demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
+  await press('Submit')
+  await press('Confirm')
+  await back()
+  await screen.findByText('Just placed', {}, { timeout: 3000 })
+  expect(wasSent(app)).toHaveLength(1)
+})
+
+it('shows rows that together are the total', async () => {
+  const { button, checkOut, press, screen } = await startWith(tofu, noodles)
+  checkOut()
+  await press('S$2')
+  const rows = (await screen.findByText('Sub Total')).closest('section')!
+  const total = screen.getByText('Total').parentElement!
+  const sum = () => [...rows.querySelectorAll('.row')].reduce((sum, { textContent }) => sum + amountIn(textContent), 0)
+  await vi.waitFor(() => expect(rows.textContent).toContain('Reward Fee'))
+  expect(total.querySelector('b')!.textContent).toBe(`S$${sum().toFixed(2)}`)
+
+  await press(/^Delivery Fee/)
+  await screen.findByText('Basic fee')
+  await press('Got It')
+  screen.getByRole('switch').click()
+  await vi.waitFor(() => expect(total.querySelector('b')!.textContent).toBe('S$0'))
+  expect(sum()).toBeCloseTo(0)
+  expect(screen.queryByText('Payment Type')).toBeNull()
+  await button('Submit')
+})
+
+it('says what sold out, and of what there is less', async () => {
+  const { cart, checkOut, demo, press, screen } = await startWith(tofu, noodles, noodles, noodles)
+  const stockOf = (name: string, goodsStock: number) => {
+    const { dishId } = cart.lines.value.find(({ dishName }) => dishName === name)!
+    demo.world.catalogue.dish(restaurants.cloudHill, dishId)!.goodsStock = goodsStock
+  }
+  stockOf(tofu, 0)
+  stockOf(noodles, 2)
+  checkOut()
+  await screen.findByText('Only 2 left')
+  await press('I Know')
+  expect(cart.lines.value).toMatchObject([{ dishName: noodles, dishCount: 2 }])
+})
+
+it('asks again for a price that didn\'t come', async () => {
+  const { button, checkOut, demo, press, screen } = await startWith(tofu, noodles)
+  demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })
+  checkOut()
+  await press('Refresh')
+  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  expect(screen.queryByText('Request delivery fee failed')).toBeNull()
+})
+
+it('leads to what is missing', async () => {
+  const { checkOut, field, press, screen, user } = await startWith(tofu, noodles)
+  checkOut({ isgoPick: true })
+  const name = await field('Name')
+  await user.clear(name)
+  await screen.findByText('Please fill in your contact')
+  await press('Submit')
+  expect(document.activeElement).toBe(name)
+})
