@@ -3,6 +3,7 @@ import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { dishLine } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
 const submission = 'order/submit'
@@ -38,12 +39,8 @@ async function openCheckout() {
   const { useCart } = await import('@/app/carts')
   const { checkoutPage } = await import('../routes')
   const cart = useCart('r101')
-  const { dishId, dishPrice, categoryId } = demo.world.catalogue.dish(restaurants.cloudHill, dishes.plain)!
-  cart.add({
-    dishId, dishName: 'Greens', dishPrice, dishCount: 4, dishExtra: '', image: '', restaurantId: restaurants.cloudHill,
-    restaurantName: 'Cloud Hill Kitchen', categoryId, deliveryType: '', specId: null, dishSpecs: [], dishItems: [],
-    havePriceDishItems: [], noPriceDishItems: [],
-  }, demo.world.catalogue.byId(restaurants.cloudHill)!.record)
+  const { cloudHill } = restaurants
+  cart.add(dishLine(demo, cloudHill, dishes.plain, { dishCount: 4 }), demo.world.catalogue.byId(cloudHill)!.record)
   void app.open(checkoutPage, { restaurant: 'r101', isgoPick: true })
   const whenReady = () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false))
   await whenReady()
@@ -106,7 +103,7 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
   expect(outcome()).toEqual([4, 1])
 
   demo.faults.clear()
-  await press('One more: Greens')
+  await press('One more: Stir-fried morning glory 空心菜')
   await order()
   await fly(() => screen.getByText('Just placed'))
   expect(outcome()).toEqual([0, 1])

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import type { Restaurant } from '@/app/shops'
+import type { CartItem } from '@/app/carts'
+import type { MallShop, Restaurant } from '@/app/shops'
 import { checkoutLink } from './checkoutLink'
 
 const restaurant = { restaurantId: 12, supportTakeout: 'Y', canEnjoyInRestaurant: 1 } as Restaurant
@@ -21,4 +22,14 @@ it.each<[string, Partial<Restaurant>, Parameters<typeof checkoutLink>[1], string
     'pages/shopcart/area', { restaurant: 'newYeara7', isNewYear: 'Y', areaName: 'A & B' }],
 ])('leads to the checkout of %s', (_, is, handed, path, query) => {
   expect(checkoutLink({ ...restaurant, ...is }, handed)).toEqual({ page: expect.objectContaining({ path }), query })
+})
+
+it.each([
+  ['the mall', {}, { restaurant: 's100001' }],
+  ['the mall, with what Mother\'s Day is about', { mothersday: true, area: 'CN' } as const,
+    { restaurant: 's100001', mothersday: '{"underActive":true,"area":"CN"}' }],
+])('leads to the checkout of %s', (_, line, query) => {
+  const lines = [{}, line] as CartItem[]
+  expect(checkoutLink({ shopId: 100_001 } as MallShop, { restaurant: 's100001' }, lines))
+    .toEqual({ page: expect.objectContaining({ path: 'child/pages/shop/shopcart' }), query })
 })
