@@ -86,6 +86,8 @@ export interface CheckoutProfile {
   isNewYear: boolean
   /** The first one is where it begins. */
   ways: Way[]
+  /** Restaurants are told how many people eat. */
+  hasTableware: boolean
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
   quote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>
   price: PriceRules

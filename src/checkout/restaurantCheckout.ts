@@ -21,6 +21,7 @@ export const restaurantCheckout = (skey: string, { isPickupOnly = false } = {}, 
   memoryKey: skey,
   isNewYear: readCartKey(skey).isNewYear,
   ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
+  hasTableware: true,
   times: getDeliveryTimes,
   async quote(question) {
     // The services want to be asked for this first. What they say is not for now.

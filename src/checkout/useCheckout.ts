@@ -312,6 +312,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   return {
     ways: profile.ways,
+    hasTableware: profile.hasTableware,
     draft, order, currency, price, quote, time, payTypes, paymentRate, paymentPromotion, removed, phase, failure, obstacle,
     start, refresh, submit,
     raise: source.raise,

@@ -1,4 +1,5 @@
 import { readCartKey } from '@/app/carts'
+import { usePlace } from '@/app/place'
 import { cartLines } from '../cartLines'
 import { usualObstacles } from '../obstacles'
 import { submitOrder } from '../order/services'
@@ -9,11 +10,14 @@ import { getDeliveryTimes } from '../time/services'
 import { belowMinimums, type Minimums } from './minimums'
 
 /** An order from several restaurants that deliver together. */
-export const foodStreetCheckout = (skey: string, minimums: () => Minimums): CheckoutProfile => ({
+export const foodStreetCheckout = (
+  skey: string, minimums: () => Minimums, hasTableware = usePlace().countryCode !== 'MY',
+): CheckoutProfile => ({
   source: cartLines(skey, { checksStock: false }),
   memoryKey: skey,
   isNewYear: readCartKey(skey).isNewYear,
   ways: ['delivery'],
+  hasTableware,
   times: ({ deliveryType, restaurants, ...question }) =>
     getDeliveryTimes({ ...question, restaurants: restaurants.map(String) }),
   quote: ({ avatarUrl, nickName, orderType, restaurants, ...question }) =>
@@ -21,5 +25,6 @@ export const foodStreetCheckout = (skey: string, minimums: () => Minimums): Chec
   price: foodStreetPrice,
   pay: { without: ['NETS'], addsCash: true },
   obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
-  submit: ({ haveConsumeTax, orderType, packageFee, ...order }) => submitOrder(order),
+  submit: ({ haveConsumeTax, orderType, packageFee, dishwareNumber, ...order }) =>
+    submitOrder({ ...order, ...hasTableware && { dishwareNumber } }),
 })
