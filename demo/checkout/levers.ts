@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
+import { readLine } from './lines.ts'
 import { toCents } from './money.ts'
 
 interface Which { restaurantId: number; dishId: number }
@@ -41,22 +42,22 @@ export const levers: Levers = {
       closures.newYearDinners = areClosed
     },
   },
-  show: ({ closures, promotionCodes, quotes, users }) => ({
+  show: (world) => ({
     /** What each user was told last, while nothing is ordered. */
-    atCheckout: users.all.flatMap(({ info: { userId, nickName } }) => {
-      const last = [...quotes.values()].findLast((quote) => quote.userId === userId)
+    atCheckout: world.users.all.flatMap(({ info: { userId, nickName } }) => {
+      const last = [...world.quotes.values()].findLast((quote) => quote.userId === userId)
       if (!last || last.order) return []
-      const { lines, time } = last
+      const lines = last.lines.flatMap(({ sent }) => readLine(world, sent, userId) ?? [])
       return {
         nickName,
-        time,
+        time: last.time,
         dishes: lines.map(({ dish: { dishId, dishName, restaurantId }, price, stock }) =>
           ({ dishId, dishName: englishOf(dishName), restaurantId, price, goodsStock: stock.goodsStock })),
       }
     }),
-    fullTimes: [...closures.full],
-    newYearDinnersAreClosed: closures.newYearDinners,
-    promotionCodes: promotionCodes.codes,
+    fullTimes: [...world.closures.full],
+    newYearDinnersAreClosed: world.closures.newYearDinners,
+    promotionCodes: world.promotionCodes.codes,
   }),
   page: join(import.meta.dirname, 'levers.html'),
 }

@@ -11,10 +11,15 @@ import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.
 import type { World } from '../../world/world.ts'
 import { journeyOf } from '../journey.ts'
 import { readLine } from '../lines.ts'
+import { feeIn } from '../money.ts'
 import { paymentRates, payTypesIn, platformFee, tipsIn } from './charges.ts'
 import { quoteOf } from './quote.ts'
 
 const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
+
+/** Who pays so much gets something back then, in Singapore dollars. The order costs the same. */
+const BACK_FROM = 50
+const BACK = 1
 
 export function priceServices(world: World) {
   const forUsers = forUsersOf(world)
@@ -41,10 +46,12 @@ export function priceServices(world: World) {
       })
     }))
     .post('/divudodu/wxapi/order/payment/promotion', forUsers(async (c) => {
-      const { payType, dishAmount } = await c.req.json<Sent<typeof getPaymentPromotion>>()
-      const isOffered = payType === 'UNION_PAY_SG' && Number(dishAmount) >= 20
+      const { countryCode, dishAmount } = await c.req.json<Sent<typeof getPaymentPromotion>>()
+      const isOffered = Number(dishAmount) >= feeIn(countryCode, BACK_FROM)
       return answerInLanguage<typeof getPaymentPromotion>(c, {
-        paymentPromotion: isOffered ? { promotionName: '$1 off by card 刷卡立减$1', dishPromotionAmount: 1 } : undefined,
+        paymentPromotion: isOffered
+          ? { promotionName: 'Back when you pay 付款返现', dishPromotionAmount: feeIn(countryCode, BACK) }
+          : undefined,
       })
     }))
     .post('/divudodu/order/promotion/code', forUsers(async (c, { info: { userId } }) => {
