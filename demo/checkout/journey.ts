@@ -1,6 +1,6 @@
 import type { Position } from '@/kit/device/position'
 import { insist } from '../server/refusal.ts'
-import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
+import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import type { World } from '../world/world.ts'
 import type { SentLine } from './lines.ts'
@@ -11,6 +11,7 @@ export interface Journey {
   restaurants: CatalogueRestaurant[]
   isPickedUp: boolean
   isNewYear: boolean
+  timing?: Timing
   /** In metres. */
   distance: number
   /** Farther than one of them delivers. */
@@ -36,12 +37,14 @@ export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualD
   insist(ids.size && restaurants.length === ids.size, unknown)
 
   const isPickedUp = deliveryType === 'SELF_PICKUP'
+  const isNewYear = isAnnualDinner === 'Y'
   const distances = restaurants.map((each) => (isPickedUp ? 0 : Math.round(metresBetween(each, address)) || 0))
   const distance = Math.max(...distances)
   return {
     restaurants,
     isPickedUp,
-    isNewYear: isAnnualDinner === 'Y',
+    isNewYear,
+    timing: isNewYear ? undefined : restaurants[0]!.timing,
     distance,
     isTooFar: restaurants.some(({ reach }, i) => distances[i]! > reach),
     prepare: Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),

@@ -34,7 +34,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   const quote = quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment })
 
   const { userId, countryCode: home } = user.info
-  const [{ record: { countryCode }, timing }] = journey.restaurants as [(typeof journey.restaurants)[0]]
+  const { countryCode } = journey.restaurants[0]!.record
   const ordered = sumOf(lines)
   const code = promotionCodeInfo && {
     name: promotionCodeInfo.promotionCode,
@@ -51,7 +51,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
 
   const serviceFee = platformFee(countryCode, ordered)
   const tip = journey.isPickedUp ? 0 : Math.max(0, Number(tipping) || 0)
-  const bill = billOf({ lines, quote, isNextDay: timing === 'nextDay', code, packet, serviceFee, tip })
+  const bill = billOf({ lines, quote, isNextDay: journey.timing === 'nextDay', code, packet, serviceFee, tip })
   insist(!sentPacket || bill.byPacket?.promotionAmount === sentPacket.useAmount, texts.redPacket)
 
   const payment = paymentOf(bill, wallet?.balance ?? 0, body)

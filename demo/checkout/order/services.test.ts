@@ -90,6 +90,9 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
   ['the wallet has less', 'There isn\'t enough in your wallet', { walletPayAmount: 43 }],
   ['it is paid in a way that isn\'t there', 'This way to pay isn\'t offered', { payType: 'SHELLS' }],
   ['it is too little', 'This is below the minimum order', { orderDishLists: [greens(1)] }],
+  ['nobody delivers it together', 'These restaurants don\'t deliver together', {
+    orderDishLists: [greens(4), of(106, 106_001, 5.8, 1)],
+  }],
   ['it goes too far', 'This address is too far away', { userLat: 1.3893, userLng: 103.9873 }],
   ['its code has expired', 'This code has expired', withCode('LASTYEAR')],
   ['its code is for another amount', 'This code is for orders from 20', { ...withCode('NOODLES5'), orderDishLists: [greens(2)] }],

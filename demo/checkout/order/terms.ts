@@ -1,12 +1,14 @@
 import type { User } from '../../account/users.ts'
 import { textOf } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
+import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import type { Journey } from '../journey.ts'
 import { isSoldOut, type Line, readLine, type SentLine, sumOf } from '../lines.ts'
-import { hasTime, timetable } from '../time/timetable.ts'
+import { hasTime, offeredDays, timesOn } from '../time/timetable.ts'
 
 const texts = {
+  mixed: { en: 'These restaurants don\'t deliver together', zh: '所选餐厅不支持混点' },
   time: { en: 'This time is gone, please choose another one', zh: '该时间已约满或已过，请重新选择' },
   distance: { en: 'This address is too far away', zh: '收货地址超出配送范围' },
   minimum: { en: 'This is below the minimum order', zh: '未达到起送金额' },
@@ -32,11 +34,12 @@ export function insistOnLines(world: World, { info }: User, sent: SentLine[]): L
 /** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
 export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
   const { isNewYear, isPickedUp, isTooFar, restaurants } = journey
+  const [{ areaId }, ...others] = restaurants as [CatalogueRestaurant, ...CatalogueRestaurant[]]
+  insist(others.every((other) => areaId && other.areaId === areaId), texts.mixed)
   insist(!isTooFar, texts.distance)
   const [date, time = ''] = deliveryTime.split(' ')
-  const { days, timesOn } = timetable(journey, world.closures, moment)
-  const day = days.find(({ value }) => value === date)
-  insist(day && hasTime(timesOn(day, 'en'), time), texts.time)
+  const day = offeredDays(journey, world.closures, moment).find(({ value }) => value === date)
+  insist(day && hasTime(timesOn(day, journey, 'en'), time), texts.time)
 
   const minimum = Math.min(...restaurants.map(({ record }) => Number(record.minOrderAmount)))
   insist(isPickedUp || sumOf(lines) >= minimum, texts.minimum)

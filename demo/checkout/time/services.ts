@@ -6,7 +6,7 @@ import { languageOf, queryOf, type Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { journeyOf } from '../journey.ts'
 import { nameOf } from './days.ts'
-import { hasTime, timetable } from './timetable.ts'
+import { hasTime, offeredDays, timesOn } from './timetable.ts'
 
 export function timeServices(world: World) {
   const forUsers = forUsersOf(world)
@@ -14,14 +14,14 @@ export function timeServices(world: World) {
     .post('/order/deliverytime', forUsers(async (c, { info: { userId } }) => {
       const asked = await c.req.json<Sent<typeof getDeliveryTimes>>()
       const journey = journeyOf(world, { ...asked, lines: asked.dishList })
-      const { distance, isPickedUp, prepare, restaurants, ride } = journey
-      const { days, timesOn, timing } = timetable(journey, world.closures, world.clock.now())
+      const { distance, isPickedUp, prepare, restaurants, ride, timing } = journey
+      const days = offeredDays(journey, world.closures, world.clock.now())
       const language = languageOf(c)
 
       const way: DeliveryType = isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME'
       const chosen = world.timeChoices.at(userId, way, restaurants.map(({ record }) => record.restaurantId).join())
       const day = days.find(({ value }) => value === (asked.deliveryTime || chosen.day)) ?? days[0]
-      const times = day ? timesOn(day, language) : {}
+      const times = day ? timesOn(day, journey, language) : {}
       const isChosen = day && day.value === chosen.day
 
       const transactionId = randomUUID()

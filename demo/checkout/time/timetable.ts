@@ -11,83 +11,82 @@ export interface Closures {
   newYearDinners: boolean
 }
 
+/** A day on which an order can reach the user. */
+interface OfferedDay extends Day {
+  /** When its times begin, in minutes after midnight. */
+  starts: number[]
+}
+
 type Times = Pick<DeliveryTimeReply, 'deliveryTimeInfo' | 'deliveryTimeRanges'>
 
 const soonest: Text = { en: 'As soon as possible', zh: '尽快' }
 
-/** In minutes. Times are half an hour within which a rider comes, or moments a quarter apart. */
-const HALF_HOUR = 30
-const QUARTER = 15
-
 const clock = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
+
+/** Riders come within half an hour. What is picked up, or ordered for a certain minute, has moments a quarter apart. */
+const areMoments = ({ isPickedUp, timing }: Journey) => isPickedUp || timing === 'hours'
+const stepOf = (journey: Journey) => (areMoments(journey) ? 15 : 30)
+
+function startsOn(day: Day, journey: Journey, { full }: Closures) {
+  const { restaurants, prepare, ride } = journey
+  const step = stepOf(journey)
+  const starts = openOn(day, restaurants).flatMap(({ from, to }) => {
+    const first = Math.max(from, day.passed) + prepare + ride
+    const last = Math.min(to + ride, MIDNIGHT)
+    const start = (areMoments(journey) ? Math.ceil(first / step) : Math.floor(first / step)) * step
+    return first < last ? Array.from({ length: Math.ceil((last - start) / step) }, (_, i) => start + i * step) : []
+  })
+  const isFull = (start: number) =>
+    restaurants.some(({ record }) => full.has(`${record.restaurantId} ${day.value} ${clock(start)}`))
+  return [...new Set(starts)].filter((start) => !isFull(start))
+}
 
 /** Whether the restaurants take orders that reach the user this way. New Year dinners are picked up. */
 const areServed = ({ restaurants, isPickedUp, isNewYear }: Journey) => restaurants.every(({ record }) =>
   record.platformAllowService === 'Y' && record.canOrder === 'Y' && record.inBusiness === 'Y'
   && (isPickedUp ? record.canEnjoyInRestaurant === 1 : record.supportTakeout === 'Y' && !isNewYear))
 
-/** The days and times at which an order can reach the user. */
-export function timetable(journey: Journey, closures: Closures, now: number) {
-  const { restaurants, isNewYear, isPickedUp, prepare, ride } = journey
-  const { record: { countryCode }, timing: usual } = restaurants[0]!
-  const timing = isNewYear ? undefined : usual
-  const areMoments = isPickedUp || timing === 'hours'
-  const step = areMoments ? QUARTER : HALF_HOUR
-
-  /** When the times of a day begin, in minutes after midnight. */
-  function startsOn(day: Day) {
-    const starts = openOn(day, restaurants).flatMap(({ from, to }) => {
-      const first = Math.max(from, day.passed) + prepare + ride
-      const last = Math.min(to + ride, MIDNIGHT)
-      const start = (areMoments ? Math.ceil(first / step) : Math.floor(first / step)) * step
-      return first < last ? Array.from({ length: Math.ceil((last - start) / step) }, (_, i) => start + i * step) : []
-    })
-    const isFull = (start: number) =>
-      restaurants.some(({ record }) => closures.full.has(`${record.restaurantId} ${day.value} ${clock(start)}`))
-    return [...new Set(starts)].filter((start) => !isFull(start))
-  }
-
-  function slotsOn(day: Day, language: Language): DeliveryTimeSlot[] {
-    const isOpen = !day.ahead && openOn(day, restaurants).some(({ from, to }) => from <= day.passed && day.passed < to)
-    return startsOn(day).map((start, i) => {
-      const value = isPickedUp ? clock(start) : `${clock(start)}-${clock(Math.min(start + step, MIDNIGHT - 1))}`
-      return {
-        value,
-        desc: isOpen && !i ? `${soonest[language]} (${value})` : value,
-        point: start,
-        dishPickUpTime: `${day.value} ${clock(Math.max(0, start - ride))}`,
-      }
-    })
-  }
-
-  /** On other days than today the kitchen can plan to the minute: full hours have no list. */
-  function hoursOn(day: Day) {
-    const times = startsOn(day).map((start) => clock(start).split(':') as [hour: string, minutes: string])
-    const hourList = [...new Set(times.map(([hour]) => hour))]
-    const minutesOf = (hour: string) => times.filter(([each]) => each === hour).map(([, minutes]) => minutes)
-    const limited = hourList.filter((hour) => !day.ahead || minutesOf(hour).length < 4)
-    return { hourList, hourToTimeList: Object.fromEntries(limited.map((hour) => [hour, minutesOf(hour)])) }
-  }
-
-  /** The day is all there is to choose. */
-  function firstOn(day: Day) {
-    const [hour = '', minutes = ''] = clock(startsOn(day)[0]!).split(':')
-    return { hourList: [hour], hourToTimeList: { [hour]: [minutes] } }
-  }
-
-  const isClosed = !areServed(journey)
-    || (isNewYear && (closures.newYearDinners || !isNewYearSeason(countryCode, now)))
+export function offeredDays(journey: Journey, closures: Closures, now: number): OfferedDay[] {
+  const { isNewYear, restaurants, timing } = journey
+  const { countryCode } = restaurants[0]!.record
+  const isOver = isNewYear && (closures.newYearDinners || !isNewYearSeason(countryCode, now))
+  if (isOver || !areServed(journey)) return []
   const first = isNewYear || timing === 'nextDay' ? 1 : 0
-  const days = Array.from({ length: isNewYear ? 14 : 7 }, (_, i) => dayAhead(countryCode, now, first + i))
-  return {
-    timing,
-    days: isClosed ? [] : days.filter((day) => startsOn(day).length),
-    timesOn(day: Day, language: Language): Times {
-      if (timing === 'nextDay') return { deliveryTimeInfo: firstOn(day) }
-      return timing === 'hours' ? { deliveryTimeInfo: hoursOn(day) } : { deliveryTimeRanges: slotsOn(day, language) }
-    },
-  }
+  return Array.from({ length: isNewYear ? 14 : 7 }, (_, i) => dayAhead(countryCode, now, first + i))
+    .map((day) => ({ ...day, starts: startsOn(day, journey, closures) }))
+    .filter(({ starts }) => starts.length)
+}
+
+function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
+  const { isPickedUp, restaurants, ride } = journey
+  const isOpen = !day.ahead && openOn(day, restaurants).some(({ from, to }) => from <= day.passed && day.passed < to)
+  return day.starts.map((start, i): DeliveryTimeSlot => {
+    const end = Math.min(start + stepOf(journey), MIDNIGHT - 1)
+    const value = isPickedUp ? clock(start) : `${clock(start)}-${clock(end)}`
+    return {
+      value,
+      desc: isOpen && !i ? `${soonest[language]} (${value})` : value,
+      point: start,
+      dishPickUpTime: `${day.value} ${clock(Math.max(0, start - ride))}`,
+    }
+  })
+}
+
+/** On other days than today the kitchen can plan to the minute: full hours have no list. */
+function hoursOn({ ahead, starts }: OfferedDay) {
+  const times = starts.map((start) => clock(start).split(':') as [hour: string, minutes: string])
+  const hourList = [...new Set(times.map(([hour]) => hour))]
+  const minutesOf = (hour: string) => times.filter(([each]) => each === hour).map(([, minutes]) => minutes)
+  const limited = hourList.filter((hour) => !ahead || minutesOf(hour).length < 4)
+  return { hourList, hourToTimeList: Object.fromEntries(limited.map((hour) => [hour, minutesOf(hour)])) }
+}
+
+/** The times of a day, in the form that the restaurant has for them. For the next day there is one. */
+export function timesOn(day: OfferedDay, journey: Journey, language: Language): Times {
+  const { timing } = journey
+  if (!timing || timing === 'unchosen') return { deliveryTimeRanges: slotsOn(day, journey, language) }
+  return { deliveryTimeInfo: hoursOn(timing === 'hours' ? day : { ...day, starts: day.starts.slice(0, 1) }) }
 }
 
 /** Whether a time is among those of its day. */
