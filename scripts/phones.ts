@@ -28,7 +28,7 @@ const dispensable = new Set([
   'NavigationHistoryEntry.index', 'NavigationHistoryEntry.key',
   // It only decorates, or makes something quicker.
   '<img fetchpriority>', '-webkit-touch-callout', 'cursor', 'scrollbar-width', 'text-spacing-trim', 'text-wrap',
-  'content-visibility', 'contain-intrinsic-size',
+  'content-visibility', 'contain-intrinsic-size', 'field-sizing', 'field-sizing: content', 'resize', 'resize: none',
 ])
 
 const oldest = (config.build!.target as string[]).map((target) => {
