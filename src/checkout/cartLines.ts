@@ -14,12 +14,15 @@ export function cartLines(skey: string, { checksStock = true } = {}): LineSource
   const { lines, shops, add, raise, lower, take, clear } = useCart(skey)
 
   async function check() {
-    const reply = await checkStock({ goodsList: sentLines(lines.value) })
+    const asked = lines.value
+    const reply = await checkStock({ goodsList: sentLines(asked) })
     const found = reply.ok ? reply.data?.goodsList : undefined
     if (!found?.length) return []
     const checked = found.map((line) => ({ ...line, left: leftOf(line) }))
     const removed = checked.filter(({ left, dishCount }) => left < dishCount)
-    if (removed.length) take(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
+    const isRepriced = found.some(({ dishId, dishPrice }) =>
+      !asked.some((line) => line.dishId === Number(dishId) && line.dishPrice === Number(dishPrice)))
+    if (removed.length || isRepriced) take(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
     return removed
   }
 

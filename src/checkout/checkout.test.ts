@@ -118,3 +118,18 @@ it('leads to what is missing', async () => {
   await press('Submit')
   expect(document.activeElement).toBe(name)
 })
+
+it('says what costs more now, and orders it at that price the next time', async () => {
+  const { button, cart, checkOut, demo, press, screen } = await startWith(tofu, noodles)
+  checkOut()
+  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  demo.world.catalogue.dish(restaurants.cloudHill, cart.lines.value[0]!.dishId)!.dishPrice = 13.8
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText(/now costs/)
+  await vi.waitFor(() => expect(cart.lines.value[0]!.dishPrice).toBe(13.8))
+  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('Just placed', {}, { timeout: 3000 })
+})
