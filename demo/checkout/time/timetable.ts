@@ -64,9 +64,10 @@ function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
   return day.starts.map((start, i): DeliveryTimeSlot => {
     const end = Math.min(start + stepOf(journey), MIDNIGHT - 1)
     const value = isPickedUp ? clock(start) : `${clock(start)}-${clock(end)}`
+    const written = value.replace('-', '–')
     return {
       value,
-      desc: isOpen && !i ? `${soonest[language]} (${value})` : value,
+      desc: isOpen && !i ? `${soonest[language]} (${written})` : written,
       point: start,
       dishPickUpTime: `${day.value} ${clock(Math.max(0, start - ride))}`,
     }

@@ -11,6 +11,7 @@ export const restaurants = {
   littleHarbour: 105,
   twoMandatoryDishes: 104,
   tenReviews: 105,
+  /** Takes small orders too, which cost a fee, and taxes nothing. */
   twentyThreeReviews: 106,
   noReviews: 113,
   deliversItself: 107,
@@ -25,7 +26,10 @@ export const restaurants = {
   /** Open day and night, and delivers to all of the island. */
   neverCloses: 122,
   inKualaLumpur: 204,
-  /** Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. */
+  /**
+   * Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. To Chinatown it is
+   * so far that a warm bag costs something, too.
+   */
   boxes: 109,
   /** Offers its times as hours with their minutes, and delivers for nothing. */
   hoursAndMinutes: 110,
