@@ -33,7 +33,7 @@ export const isTooFar = forDelivery(({ quote }) =>
   (quote?.isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined))
 
 export const lacksTime: Rule = ({ time }) =>
-  (time?.slot ? undefined : { why: ['cart.selectDeliTime'], at: 'time' })
+  (time?.slot ? undefined : { why: [time?.days.length === 0 ? 'checkout.noTimes' : 'cart.selectDeliTime'], at: 'time' })
 
 export const lacksContact: Rule = ({ draft: { way, contact } }) =>
   (way === 'pickup' && !(contact.userName.trim() && contact.mobile.trim())

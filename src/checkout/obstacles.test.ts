@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest'
+import type { CartItem } from '@/app/carts'
+import { belowMinimum, lacksMandatoryDish, mixesRestaurants, usualObstacles } from './obstacles'
+import type { Draft, Order } from './profile'
+
+const rules = [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObstacles]
+
+const line = (payAmount: number, more: Partial<CartItem> = {}) => ({ dishId: 1, restaurantId: 101, payAmount, ...more }) as CartItem
+const draft = { way: 'delivery', address: { addressId: 1 }, contact: { userName: '', mobile: '' } } as Draft
+const pickup = { way: 'pickup', contact: { userName: 'Lin Mei', mobile: '91234567' } } as Draft
+
+/** Nothing stands in its way. */
+const sound = {
+  draft,
+  lines: [line(15)],
+  shops: [{ restaurantId: 101, minOrderAmount: 15, mandatoryDishs: [1] }],
+  currency: '$',
+  time: { days: [{}], slot: {} },
+  quote: { isTooFar: false },
+  price: { toPay: 18 },
+  payType: { payTypeCode: 'CASH_PAY' },
+} as Order
+
+it.each<[string, Partial<Order>, string?]>([
+  ['that reaches the minimum', {}],
+  ['below the minimum', { lines: [line(14.99)] }, 'checkout.minimum'],
+  ['below it that is picked up', { lines: [line(14.99)], draft: pickup }],
+  ['without a mandatory dish', { lines: [line(20, { dishId: 2 })], draft: pickup }, 'cart.mandatoryTips'],
+  ['with a dish from elsewhere', { lines: [line(20), line(5, { restaurantId: 102 })] }, 'checkout.mixed'],
+  ['with a recommended one from elsewhere', { lines: [line(20), line(5, { restaurantId: 102, isRecommend: 'Y' })] }],
+  ['without an address', { draft: { ...draft, address: undefined }, time: undefined }, 'cart.selectAddressToast'],
+  ['that goes too far', { quote: { isTooFar: true } as Order['quote'] }, 'checkout.tooFar'],
+  ['without a time', { time: { days: [{}] } as Order['time'] }, 'cart.selectDeliTime'],
+  ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
+  ['that nobody picks up', { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } }, 'checkout.noContact'],
+  ['without a way to pay', { payType: undefined }, 'cart.selectPayment'],
+  ['that the wallet pays', { payType: undefined, price: { toPay: 0 } as Order['price'] }],
+])('an order %s', (_, more, why) => {
+  const obstacles = rules.flatMap((rule) => rule({ ...sound, ...more }) ?? [])
+  expect(obstacles[0]?.why[0]).toBe(why)
+})
