@@ -103,3 +103,8 @@ export interface OrderRecord {
 export const getCurrentOrders = endpoint<{ userId: number; locale: string }, OrderRecord[]>({
   base: 'apiAddress', get: 'order/incomplete', quiet: true,
 })
+
+/** An order with all that is known of it. */
+export const getOrder = endpoint<{ orderTransactionId: string; locale: string; platform: string }, OrderRecord>({
+  base: 'apiAddress', get: 'order/detail', quiet: true,
+})

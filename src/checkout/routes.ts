@@ -1,4 +1,6 @@
-import { definePage } from '@/kit/pages'
+import type { PaidKind } from '@/app/handOver'
+import { definePage, type PageSpec } from '@/kit/pages'
+import type { SavedCard } from './pay/services'
 import type { PromotionCodeCheck } from './services'
 
 export const cartsPage = definePage({
@@ -72,14 +74,36 @@ export const unifiedCashierPage = definePage<{ orderTransactionId: number | stri
   path: 'child/pages/monthlyCard/payment', title: 'order.payment',
 })
 
-export const payNowPage = definePage({ path: 'pages/shopcart/paynow', title: 'titles.payNow', ownBar: true })
-export const bankTransferPage = definePage({ path: 'pages/shopcart/transfer', title: 'titles.bankTransfer' })
-export const cardPaymentPage = definePage({ path: 'pages/creditcard/creditcard', title: 'cart.payType.credit' })
-export const pointsPaymentPage = definePage({ path: 'pages/creditcard/duduz', title: 'titles.pointsPayment' })
-export const alipayPage = definePage({ path: 'pages/alipay/index', title: 'titles.alipay' })
-export const browserPaymentPage = definePage({ path: 'pages/creditcard/revenue', title: 'common.waiting' })
+/** What is paid, as every payment page is told. */
+export interface PaymentQuery {
+  orderTransactionId: string
+  orderSn: string
+  amount: number
+  currency: string
+  payType: string
+  /** The kind of order, where it has an end of its own, or money for the wallet. */
+  pagefrom?: PaidKind | 'topup'
+}
+/** Where a payment goes on: an address, or a picture to scan. */
+interface PaymentState { address?: string; picture?: string }
+const definePaymentPage = (spec: PageSpec) => definePage<PaymentQuery, void, PaymentState>({ keepsState: true, ...spec })
 
-export const savedCardsPage = definePage({ path: 'pages/creditcard/creditcardlist', title: 'titles.cardList' })
+/** A picture that other apps scan to pay. */
+export const payNowPage = definePaymentPage({ path: 'pages/shopcart/paynow', title: 'titles.payNow' })
+export const bankTransferPage = definePaymentPage({ path: 'pages/shopcart/transfer', title: 'titles.bankTransfer' })
+/** The bank's pages: inside the app, or in the browser. */
+export const cardPaymentPage = definePaymentPage({ path: 'pages/creditcard/creditcard', title: 'cart.payType.credit' })
+export const pointsPaymentPage = definePaymentPage({ path: 'pages/creditcard/duduz', title: 'titles.pointsPayment' })
+export const browserPaymentPage = definePaymentPage({ path: 'pages/creditcard/revenue', title: 'common.waiting' })
+/** Takes the address of a payment from a link. */
+export const alipayPage = definePage<{ pay_url: string; pagefrom?: string }>({
+  path: 'pages/alipay/index', title: 'titles.alipay',
+})
+
+/** Lets one of the user's bank cards be picked: nothing in it for a new one. */
+export const savedCardsPage = definePage<{}, Partial<SavedCard>>({
+  path: 'pages/creditcard/creditcardlist', title: 'titles.cardList',
+})
 export const netsCardPage = definePage({ path: 'pages/shopcart/nets', title: 'titles.netsCard' })
 
 export const paymentLinkTestPage = definePage({ path: 'pages/creditcard/test/test', title: 'titles.paymentLinkTest' })

@@ -1,0 +1,18 @@
+import { getOrder } from '@/app/orders'
+import { platform } from '@/kit/device/phone'
+import { locale } from '@/locale'
+import type { PaymentQuery } from '../routes'
+
+type Ask = (orderTransactionId: string) => Promise<boolean | undefined>
+
+async function isMealPaid(orderTransactionId: string) {
+  const reply = await getOrder({ orderTransactionId, locale: locale.value, platform: platform() })
+  return reply.ok ? Number(reply.data?.payStatus) === 1 : undefined
+}
+
+/** Who knows it. Kinds of orders with a record of their own have a line here. */
+const askAbout: Partial<Record<NonNullable<PaymentQuery['pagefrom']>, Ask>> = {}
+
+/** Whether the services have the money for an order; nothing where they can't be asked. */
+export const isPaid = ({ orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>) =>
+  ((pagefrom && askAbout[pagefrom]) || isMealPaid)(orderTransactionId)
