@@ -1,7 +1,7 @@
+import type { PaymentEnd } from '@/kit/otherApps/payments'
 import type { PaymentQuery } from '../routes'
-import type { PayOutcome } from './pay'
 
 /** Debits the user's card by way of his phone. */
-export async function payByNets(_payment: PaymentQuery): Promise<PayOutcome> {
-  return 'open'
+export async function payByNets(_payment: PaymentQuery): Promise<PaymentEnd> {
+  return 'failed'
 }
