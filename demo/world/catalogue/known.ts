@@ -25,6 +25,8 @@ export const restaurants = {
   outOfRange: 119,
   /** Open day and night, and delivers to all of the island. */
   neverCloses: 122,
+  /** In the same food street. */
+  deskLunch: 128,
   inKualaLumpur: 204,
   /**
    * Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. To Chinatown it is

@@ -39,6 +39,8 @@ export interface CartItem {
   minOrderNumber?: number
   /** For a New Year dinner. */
   isNewYear?: 'Y'
+  /** Several restaurants cook for the order. */
+  isCombine?: true
   /** Was recommended at the checkout of this cart. */
   isRecommend?: 'Y'
   /** A hot deal: one per cart. */

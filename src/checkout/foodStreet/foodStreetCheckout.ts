@@ -10,21 +10,25 @@ import { getDeliveryTimes } from '../time/services'
 import { belowMinimums, type Minimums } from './minimums'
 
 /** An order from several restaurants that deliver together. */
-export const foodStreetCheckout = (
-  skey: string, minimums: () => Minimums, hasTableware = usePlace().countryCode !== 'MY',
-): CheckoutProfile => ({
-  source: cartLines(skey, { checksStock: false }),
-  memoryKey: skey,
-  isNewYear: readCartKey(skey).isNewYear,
-  ways: ['delivery'],
-  hasTableware,
-  times: ({ deliveryType, restaurants, ...question }) =>
-    getDeliveryTimes({ ...question, restaurants: restaurants.map(String) }),
-  quote: ({ avatarUrl, nickName, orderType, restaurants, ...question }) =>
-    getQuote({ ...question, restaurants: restaurants.map(String), deliveryType: '' }),
-  price: foodStreetPrice,
-  pay: { without: ['NETS'], addsCash: true },
-  obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
-  submit: ({ haveConsumeTax, orderType, packageFee, dishwareNumber, ...order }) =>
-    submitOrder({ ...order, ...hasTableware && { dishwareNumber } }),
-})
+export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
+  const hasTableware = usePlace().countryCode !== 'MY'
+  return {
+    source: cartLines(skey, { checksStock: false }),
+    memoryKey: skey,
+    isNewYear: readCartKey(skey).isNewYear,
+    ways: ['delivery'],
+    hasTableware,
+    times: ({ deliveryType, restaurants, ...question }) =>
+      getDeliveryTimes({ ...question, restaurants: restaurants.map(String) }),
+    quote: ({ avatarUrl, nickName, orderType, restaurants, ...question }) =>
+      getQuote({ ...question, restaurants: restaurants.map(String), deliveryType: '' }),
+    price: foodStreetPrice,
+    pay: { without: ['NETS'], addsCash: true },
+    obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
+    submit: ({ dishwareNumber, haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) => submitOrder({
+      ...order,
+      orderDishLists: orderDishLists.map((line) => ({ ...line, isCombine: true })),
+      dishwareNumber: hasTableware ? dishwareNumber : undefined,
+    }),
+  }
+}

@@ -1,0 +1,62 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, harbourArea, restaurants } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
+
+const street = 'pages/combine/index'
+const rice: Omit<CartItem, 'dishId' | 'dishPrice' | 'restaurantId'> = {
+  dishName: 'Rice', dishCount: 1, dishExtra: '', image: '', restaurantName: '', categoryId: 1, deliveryType: '',
+  specId: null, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [],
+}
+
+async function start(at: string) {
+  const app = await startApp({ at, demo: createDemo({ now: atLunch }) })
+  await app.signIn('91234567')
+  const bodyOf = (path: string) => app.demo.calls.findLast((call) => call.path.endsWith(path))!.body
+  return { ...app, bodyOf }
+}
+
+it('orders from two restaurants at once', async () => {
+  const { back, bodyOf, button, demo, press, screen } = await start(street)
+  for (const [restaurant, dish] of [['Old Oven', 'Honey barbecue pork'], ['Little Harbour', 'Plain congee']]) {
+    await press(new RegExp(`^${restaurant}`))
+    await press(new RegExp(`^One more: ${dish}`))
+    await back()
+  }
+  await press('Check out')
+  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  screen.getByRole('heading', { name: 'Chinatown' })
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('Order successfully')
+
+  const ofBoth = [restaurants.oldOven, restaurants.littleHarbour].map(String)
+  expect(bodyOf('order/deliverytime')).toMatchObject({ restaurants: ofBoth })
+  expect(bodyOf('order/deliverytime')).not.toHaveProperty('deliveryType')
+  expect(bodyOf('order/deliveryfee/V2')).toMatchObject({ restaurants: ofBoth, deliveryType: '' })
+  expect(bodyOf('order/submit')).toMatchObject({ orderDishLists: [{ isCombine: true }, { isCombine: true }] })
+  expect(demo.world.orders.of(10_001)).toHaveLength(1)
+})
+
+it('shows who cooks what the user is after', async () => {
+  const { button, press, screen } = await start(street)
+  await button(/^Lantern Lane/)
+  await press('Roast meats')
+  await button(/^Old Oven/)
+  expect(screen.queryByText(/^Lantern Lane/)).toBeNull()
+})
+
+it('knows the minimum of an area also where the checkout is all that was opened', async () => {
+  const { demo, open, screen } = await start('')
+  const { cartKey, useCart } = await import('@/app/carts')
+  const { foodStreetCheckoutPage } = await import('../routes')
+  const restaurant = cartKey({ areaId: harbourArea })
+  for (const [restaurantId, dishPrice] of [[restaurants.neverCloses, 15], [restaurants.deskLunch, 9.5]] as const) {
+    const { record } = demo.world.catalogue.byId(restaurantId)!
+    useCart(restaurant).add({ ...rice, dishId: restaurantId, dishPrice, restaurantId }, record)
+  }
+  void open(foodStreetCheckoutPage, { restaurant })
+  await screen.findByText('S$0.50 more to go')
+  await screen.findByText('The restaurants together are below the minimum order')
+})
