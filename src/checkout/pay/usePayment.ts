@@ -1,0 +1,47 @@
+import { shallowRef, watch } from 'vue'
+import { onNews } from '@/app/news'
+import { whenReady } from '@/app/session'
+import { usePage } from '@/kit/pages'
+import { pause } from '@/kit/timing'
+import { isPaid as askIsPaid } from './isPaid'
+import { leavePayment } from './pay'
+
+/** So long after a question the next one comes, in ms: each time a little later. */
+const FIRST_PAUSE = 2500
+const LONGEST_PAUSE = 20_000
+const GROWTH = 1.2
+
+/** So long it is good to see that it is paid, in ms. */
+const JOY = 1500
+
+/**
+ * Follows the payment of the page around, by its query. It asks on news, whenever the user comes back, and from time to time
+ * while he waits. Once it is paid the page says so, and leads on by itself.
+ */
+export function usePayment(payment: Parameters<typeof askIsPaid>[0]) {
+  const { isOnTop, shown } = usePage()
+  const isPaid = shallowRef(false)
+  const leave = () => leavePayment(payment)
+
+  /** Asks now: for a page that has heard something. */
+  async function check() {
+    await whenReady()
+    if (isPaid.value || !await askIsPaid(payment) || isPaid.value) return
+    isPaid.value = true
+    await pause(JOY)
+    if (isOnTop()) await leave()
+  }
+
+  onNews(check)
+  watch(() => shown.value && !isPaid.value, (isWaiting, _, onCleanup) => {
+    let next: ReturnType<typeof setTimeout>
+    function ask(wait: number) {
+      next = setTimeout(ask, wait, Math.min(wait * GROWTH, LONGEST_PAUSE))
+      void check()
+    }
+    if (isWaiting) ask(FIRST_PAUSE)
+    onCleanup(() => clearTimeout(next))
+  }, { immediate: true })
+
+  return { isPaid, check, leave }
+}
