@@ -8,7 +8,12 @@ import type { World } from '../world/world.ts'
 /** The user's own words stay as they are. */
 function shownOrder(c: Context, record: OrderRecord): OrderRecord {
   const { orderStatusDesc, orderPromotionList, orderRestaurantList } = record
-  return { ...record, ...inLanguage({ orderStatusDesc, orderPromotionList, orderRestaurantList }, languageOf(c)) }
+  const language = languageOf(c)
+  return {
+    ...record,
+    ...inLanguage({ orderStatusDesc, orderPromotionList, orderRestaurantList }, language),
+    orderDishLists: record.orderDishLists.map((line) => ({ ...line, ...inLanguage({ dishName: line.dishName }, language) })),
+  }
 }
 
 export const services = (world: World) =>
