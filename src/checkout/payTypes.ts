@@ -1,3 +1,4 @@
+import { canPayInOtherApps } from '@/kit/otherApps/payments'
 import { t, type MessageKey } from '@/locale'
 
 /** A way to pay, as the services offer it. */
@@ -22,6 +23,13 @@ const byCode = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: ''
 /** Offered where a fee quote brings no pay types. */
 const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(byCode)
 
+const inOtherApps = new Set(['WECHAT_PAY', 'NETS'])
+
+/** Of the ways to pay that the services offer, those that can be used here. */
+export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
+  payTypes.filter(({ payTypeCode }) =>
+    !without.includes(payTypeCode) && (canPayInOtherApps || !inOtherApps.has(payTypeCode)))
+
 export interface PayTypeRules {
   /** The services offer these everywhere, but they can't be used here. */
   without: string[]
@@ -34,6 +42,6 @@ export function offeredPayTypes(
   { payTypes = usualPayTypes, takesCash }: { payTypes?: PayType[]; takesCash: boolean },
   { without, addsCash }: PayTypeRules,
 ) {
-  const offered = payTypes.filter(({ payTypeCode }) => !without.includes(payTypeCode))
+  const offered = usablePayTypes(payTypes, without)
   return addsCash && takesCash ? [...offered, byCode('CASH_PAY')] : offered
 }

@@ -18,7 +18,9 @@ import { locale, t, type MessageKey } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
-import { askOrdersTab, showOrder, useSending } from './order/sendOrder'
+import { askOrdersTab, useSending } from './order/sendOrder'
+import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
+import { leavePayment, pay } from './pay/pay'
 import { offeredPayTypes } from './payTypes'
 import { priceOf, rowOf } from './price/price'
 import { readQuote, type Quote } from './price/quote'
@@ -34,9 +36,9 @@ import {
 
 /**
  * Where a checkout stands. `asking`: for times or a price; what was there before stays on the screen. `failed`: they
- * didn't come. `sent`: the order is out, and there is nothing more to do here.
+ * didn't come. `paying`: the order is out. `done`: nothing is left to do here.
  */
-export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'sent'
+export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done'
 
 const deliveryTypes: Record<Way, DeliveryType> = { delivery: 'DELIVERY_TO_HOME', pickup: 'SELF_PICKUP' }
 
@@ -214,7 +216,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   /** Asks anew: for times and then the price, or for the price alone. Of several questions only the newest one counts. */
   async function refresh(from: 'times' | 'quote', after = 0) {
-    if (phase.value === 'sending' || phase.value === 'sent' || !source.lines.length) return
+    if (['sending', 'paying', 'done'].includes(phase.value) || !source.lines.length) return
     const mine = ++newest
     const isNewest = () => mine === newest
     timesAreOld ||= from === 'times'
@@ -302,13 +304,25 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       removed.value = await source.check?.() ?? []
       await refresh('times')
     } else {
-      phase.value = 'sent'
+      phase.value = 'paying'
       memory.forgetOrder(memoryKey)
       source.clear()
       void wallet.load()
       reportOrder(body, outcome.taken)
-      await showOrder(outcome.taken)
+      await payFor(outcome.taken, body)
     }
+  }
+
+  async function payFor(taken: OrderSubmitReply, { payType, payAmount, currencySign }: OrderSubmitPayload) {
+    const { orderTransactionId, orderSn, payAmountOrig: amount = payAmount } = taken
+    const payment = { orderTransactionId, orderSn, amount, currency: currencySign, payType }
+    const end = await pay(payment, taken, { isNew: true, without: [] })
+    if (end === 'away') return
+    if (end === 'paid') {
+      phase.value = 'done'
+      await pause(1000)
+    } else if (end !== 'open') showToast(t('pay.orderWaits'), { duration: 5000 })
+    await leavePayment(payment)
   }
 
   return {

@@ -1,4 +1,3 @@
-import { handOver } from '@/app/handOver'
 import type { Reply } from '@/app/http'
 import { getCurrentOrders, type OrderRecord } from '@/app/orders'
 import { useSession } from '@/app/session'
@@ -37,7 +36,8 @@ export function useSending(submit: (body: OrderSubmitPayload) => Promise<Reply<O
       await pause(wait)
       orders = await ordersUnderWay()
       const found = orders?.find(isNew)
-      if (found) return before ? { taken: found } : 'unknown'
+      // What its payment needs got lost. The page for cards sees whether a saved one was charged.
+      if (found) return before ? { taken: { ...found, creditCardPaid: 'N' } } : 'unknown'
     }
     return orders ? 'lost' : 'unknown'
   }
@@ -67,11 +67,4 @@ export async function askOrdersTab() {
     title: t('checkout.lostTitle'), content: t('checkout.lost'), confirmText: t('checkout.seeOrders'), showCancel: true,
   })
   if (looks) await switchTab(ordersPage)
-}
-
-/** Shows the order that was just taken. */
-export async function showOrder({ orderTransactionId }: OrderSubmitReply) {
-  handOver.put('paidOrder', { orderTransactionId })
-  await pause(1000)
-  await switchTab(ordersPage)
 }

@@ -1,8 +1,10 @@
 import { handOver } from '@/app/handOver'
 import { money } from '@/app/money'
 import { useSession } from '@/app/session'
+import { showToast } from '@/kit/dialogs'
 import { payInOtherApp, type PaymentEnd } from '@/kit/otherApps/payments'
-import { back, replace, switchTab } from '@/kit/pages'
+import { back, openAbove, replace, switchTab } from '@/kit/pages'
+import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import {
   bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaymentQuery,
@@ -12,7 +14,7 @@ import { payStep, type PayAnswer, type PayRules } from './payStep'
 import { confirmChatPayment, confirmUnifiedChatPayment, confirmVoucherChatPayment } from './services'
 
 /**
- * How a payment ended. `open`: the order waits for its money. `away`: a payment page has taken the place of the page that
+ * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has taken the place of the page that
  * asked, and sees to the end.
  */
 export type PayOutcome = PaymentEnd | 'open' | 'away'
@@ -25,20 +27,29 @@ export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules
   const step = payStep(payment.payType, answer, rules)
   switch (step.by) {
     case 'paid':
-    case 'open':
     case 'failed':
       return step.by
+    case 'open':
+      showToast(t('pay.orderWaits'), { duration: 5000 })
+      return 'open'
     case 'chat': return payByChat(payment, answer)
     case 'nets': return payByNets(payment)
-    case 'qr': await replace(payNowPage, payment, { picture: step.picture }); break
-    case 'transfer': await replace(bankTransferPage, payment); break
-    case 'points': await replace(pointsPaymentPage, payment, { address: step.address }); break
-    case 'browser': await replace(browserPaymentPage, payment, { address: step.address }); break
+    case 'qr': await show(payNowPage, payment, { picture: step.picture }); break
+    case 'transfer': await show(bankTransferPage, payment); break
+    case 'points': await show(pointsPaymentPage, payment, { address: step.address }); break
+    case 'browser': await show(browserPaymentPage, payment, { address: step.address }); break
     case 'card':
     case 'subscription':
-      await replace(cardPaymentPage, payment, { address: 'address' in step ? step.address : undefined })
+      await show(cardPaymentPage, payment, { address: 'address' in step ? step.address : undefined })
   }
   return 'away'
+}
+
+/** Behind a payment page is the place that knows how things stand, so that every way back leads there. */
+function show(page: typeof payNowPage, payment: PaymentQuery, state?: { address?: string; picture?: string }) {
+  if (payment.pagefrom === 'topup') return replace(page, payment, state)
+  tellOrders(payment)
+  return openAbove(ordersPage, page, payment, state)
 }
 
 /** The chat app is paid on the phone; then the services have to hear of it. */
@@ -49,12 +60,19 @@ async function payByChat({ orderTransactionId, pagefrom, amount, currency }: Pay
     ? confirmChatPayment
     : pagefrom === 'voucher' ? confirmVoucherChatPayment : confirmUnifiedChatPayment
   const { ok } = await confirm({ orderTransactionId, prepayId, openId: useSession().openId }, { loading: 'common.waiting' })
-  return ok ? 'paid' : 'open'
+  if (ok) return 'paid'
+  showToast(t('pay.unconfirmed'), { duration: 5000 })
+  return 'open'
 }
 
+type PaidThing = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>
+
+const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
+  handOver.put('paidOrder', { kind: pagefrom === 'topup' ? undefined : pagefrom, orderTransactionId })
+
 /** Leaves a payment for the place that knows how things stand: the orders, or the wallet below. */
-export async function leavePayment({ orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>) {
-  if (pagefrom === 'topup') return back()
-  handOver.put('paidOrder', { kind: pagefrom, orderTransactionId })
+export async function leavePayment(paid: PaidThing) {
+  if (paid.pagefrom === 'topup') return back()
+  tellOrders(paid)
   await switchTab(ordersPage)
 }

@@ -218,6 +218,21 @@ export function replace<Takes extends object, Answer, State>(
   })
 }
 
+/** Opens a page above a tab, in the place of all that was open: every way back leads there. */
+export function openAbove<Takes extends object, Answer, State>(
+  tab: PageSpec,
+  page: Page<Takes, Answer, State>,
+  ...[query, state]: Given<Takes, State>
+) {
+  return inTurn(async () => {
+    await stepBack(layers.length - 1)
+    const below = tabs.value.find(({ path }) => path === tab.path) ?? openedFor(tab)
+    const opened = openedFor(page, query, state)
+    moveTo([layerOf(below)], 'replaceState')
+    moveTo([...layers, layerOf(opened)], 'pushState', opened)
+  })
+}
+
 /** Closes everything, the tabs too, and begins again with this page. */
 export function relaunch<Takes extends object, Answer, State>(
   page: Page<Takes, Answer, State>,
