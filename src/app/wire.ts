@@ -14,6 +14,7 @@ export interface EndpointSpec {
   /** The path under the base. `:name` stands for a value of the call, which then goes nowhere else. */
   get?: string
   post?: string
+  delete?: string
   /** The answer codes that mean success, where it isn't 1. */
   okCodes?: number[]
   /** `header` keeps the session's token out of the query and the body, `none` sends none at all. */
@@ -51,7 +52,7 @@ export interface Asker {
 /** A question as it goes over the wire. */
 export interface Question {
   url: string
-  method: 'GET' | 'POST'
+  method: 'GET' | 'POST' | 'DELETE'
   headers: Record<string, string>
   body?: string
 }
@@ -59,7 +60,7 @@ export interface Question {
 export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Question {
   const accessToken = spec.token === 'none' ? '' : asker.accessToken
   const rest: Record<string, unknown> = accessToken && !spec.token ? { accessToken, ...data } : { ...data }
-  const path = (spec.get ?? spec.post!).replace(/:(\w+)/g, (_, name: string) => {
+  const path = (spec.get ?? spec.post ?? spec.delete!).replace(/:(\w+)/g, (_, name: string) => {
     const value = encodeURIComponent(String(rest[name]))
     delete rest[name]
     return value
@@ -72,9 +73,9 @@ export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Ques
     appPackageName: packageName,
     ...(accessToken && { accessToken }),
   }
-  return spec.get === undefined
-    ? { url, method: 'POST', headers, body: JSON.stringify(Array.isArray(data) ? data : rest) }
-    : { url: url + queryOf(rest), method: 'GET', headers }
+  return spec.post === undefined
+    ? { url: url + queryOf(rest), method: spec.delete === undefined ? 'GET' : 'DELETE', headers }
+    : { url, method: 'POST', headers, body: JSON.stringify(Array.isArray(data) ? data : rest) }
 }
 
 /** Records travel in a query as JSON. */

@@ -32,8 +32,8 @@ export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules
     case 'open':
       showToast(t('pay.orderWaits'), { duration: 5000 })
       return 'open'
-    case 'chat': return payByChat(payment, answer)
-    case 'nets': return payByNets(payment)
+    case 'chat': return told(await payByChat(payment, answer))
+    case 'nets': return told(await payByNets(payment))
     case 'qr': await show(payNowPage, payment, { picture: step.picture }); break
     case 'transfer': await show(bankTransferPage, payment); break
     case 'points': await show(pointsPaymentPage, payment, { address: step.address }); break
@@ -52,17 +52,21 @@ function show(page: typeof payNowPage, payment: PaymentQuery, state?: { address?
   return openAbove(ordersPage, page, payment, state)
 }
 
+function told(end: PaymentEnd | 'unconfirmed'): PayOutcome {
+  if (end !== 'unconfirmed') return end
+  showToast(t('pay.unconfirmed'), { duration: 5000 })
+  return 'open'
+}
+
 /** The chat app is paid on the phone; then the services have to hear of it. */
-async function payByChat({ orderTransactionId, pagefrom, amount, currency }: PaymentQuery, { prepayId }: Answer): Promise<PayOutcome> {
+async function payByChat({ orderTransactionId, pagefrom, amount, currency }: PaymentQuery, { prepayId }: Answer) {
   const end = await payInOtherApp('WeChat Pay', money(amount, currency))
   if (end !== 'paid') return end
   const confirm = !pagefrom || pagefrom === 'group' || pagefrom === 'buffet' || pagefrom === 'mothersday'
     ? confirmChatPayment
     : pagefrom === 'voucher' ? confirmVoucherChatPayment : confirmUnifiedChatPayment
   const { ok } = await confirm({ orderTransactionId, prepayId, openId: useSession().openId }, { loading: 'common.waiting' })
-  if (ok) return 'paid'
-  showToast(t('pay.unconfirmed'), { duration: 5000 })
-  return 'open'
+  return ok ? 'paid' : 'unconfirmed'
 }
 
 type PaidThing = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>

@@ -1,7 +1,34 @@
+import { useSession } from '@/app/session'
+import { pushClientId } from '@/kit/device/notifications'
+import { debitCard, reportDebit } from '@/kit/otherApps/nets'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
 import type { PaymentQuery } from '../routes'
+import { debitNetsCard, getNetsCards } from './services'
 
-/** Debits the user's card by way of his phone. */
-export async function payByNets(_payment: PaymentQuery): Promise<PaymentEnd> {
-  return 'failed'
+/** The services' words for a debit: it is there, or the phone has to be asked again. */
+const TAKEN = '00'
+const IN_DOUBT = 'U9'
+
+/** The card that the user registered on this phone. */
+export async function findNetsCard() {
+  const reply = await getNetsCards({ userId: useSession().userId, deviceId: pushClientId() })
+  return reply.ok ? reply.data?.[0] : undefined
+}
+
+/** Debits the user's card by way of his phone. `unconfirmed`: the services don't say whether the money arrived. */
+export async function payByNets({ orderTransactionId, amount }: PaymentQuery): Promise<PaymentEnd | 'unconfirmed'> {
+  const card = await findNetsCard()
+  if (!card) return 'failed'
+  const debit = await debitCard(amount)
+  if (!debit) return 'cancelled'
+
+  const tell = (specificData: string) => debitNetsCard({
+    orderTransactionId, specificData, userId: useSession().userId, last4Digits: card.last4Digits,
+  }, { loading: 'common.waiting' })
+
+  let reply = await tell(debit)
+  const isInDoubt = reply.ok && reply.data?.responseCode === IN_DOUBT
+  if (reply.ok && isInDoubt) reply = await tell(await reportDebit(amount, reply.data?.specificData))
+  if (reply.ok && reply.data?.responseCode === TAKEN) return 'paid'
+  return isInDoubt || (!reply.ok && reply.reason !== 'refused') ? 'unconfirmed' : 'failed'
 }

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint, type EndpointSpec } from '@/app/http'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '../order/services'
 import type { PayType } from '../payTypes'
@@ -79,10 +79,13 @@ interface OfPhone {
   deviceId: string
 }
 
-const ofNets = { base: 'hostName', token: 'header', quiet: true } as const
+const ofNets: EndpointSpec = { base: 'hostName', token: 'header', quiet: true, okCodes: [1, 2001] }
 
-export const getNetsCards = endpoint<OfPhone, NetsCard[]>({ ...ofNets, get: 'payment/nets/card/list', okCodes: [2001] })
+export const getNetsCards = endpoint<OfPhone, NetsCard[]>({ ...ofNets, get: 'payment/nets/card/list' })
 export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({ ...ofNets, post: 'payment/nets/register' })
+export const removeNetsCard = endpoint<Pick<NetsCard, 'cardUniqueId'>>({
+  ...ofNets, delete: 'payment/nets/:cardUniqueId/delete',
+})
 export const debitNetsCard = endpoint<
   { orderTransactionId: string; specificData: string; userId: number; last4Digits: string },
   { responseCode: string; specificData?: string } | null
