@@ -105,6 +105,21 @@ it('keeps each tab as it was left, and closes what stood above it', async () => 
   expect(history.state.layers).toHaveLength(1)
 })
 
+it('opens a page above a tab, where every way back leads, after a reload too', async () => {
+  const { asker, open, openAbove, screen } = await startWithPages()
+  const { mePage } = await import('@/me/routes')
+  void open(asker)
+  await openAbove(mePage, { path: 'pages/nowhere' })
+  await screen.findByText('This page doesn\'t exist.')
+  expect(screen.queryByText('Language')).toBeNull()
+
+  const reloaded = await startWithPages({ keepAddress: true })
+  await reloaded.screen.findByText('This page doesn\'t exist.')
+  history.back()
+  await reloaded.screen.findByText('Language')
+  expect(history.state.layers).toHaveLength(1)
+})
+
 it('finds a sheet still open when the page above it is left', async () => {
   const { back, open, question, screen } = await startWithPages()
   const { showActionSheet } = await import('@/kit/dialogs')
