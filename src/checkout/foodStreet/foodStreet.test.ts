@@ -43,8 +43,8 @@ it('shows who cooks what the user is after', async () => {
   const { button, press, screen } = await start(street)
   await button(/^Lantern Lane/)
   await press('Roast meats')
+  await vi.waitFor(() => expect(screen.queryByText(/^Lantern Lane/)).toBeNull())
   await button(/^Old Oven/)
-  expect(screen.queryByText(/^Lantern Lane/)).toBeNull()
 })
 
 it('knows the minimum of an area also where the checkout is all that was opened', async () => {

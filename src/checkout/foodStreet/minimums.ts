@@ -21,9 +21,11 @@ interface Total {
 }
 
 /** One restaurant's part of an order. */
-export interface ShopPart extends Total {
+interface ShopPart extends Total {
   shop: Restaurant
   lines: CartItem[]
+  /** Not all of it was only recommended beside what others cook: that needs no minimum. */
+  isChosen: boolean
 }
 
 function totalFrom(least: number, lines: CartItem[]): Total {
@@ -31,16 +33,16 @@ function totalFrom(least: number, lines: CartItem[]): Total {
   return { total, least, gap: Math.max(exact(least - total), 0) }
 }
 
-/** An order by its restaurants, and as a whole. Where dishes were only recommended, a restaurant has no minimum. */
+/** An order by its restaurants, and as a whole. */
 export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { areaId, ofArea = 0 }: Minimums) {
   const isStrict = areaId === STRICT_AREA
-  const isChosen = (lines: CartItem[]) => lines.some(({ isRecommend }) => isRecommend !== 'Y')
-  const ofShops = (shops as Restaurant[])
-    .map((shop) => ({ shop, lines: lines.filter(({ restaurantId }) => restaurantId === shop.restaurantId) }))
-    .filter(({ lines }) => lines.length)
-    .map(({ shop, lines }): ShopPart =>
-      ({ shop, lines, ...totalFrom(isStrict && isChosen(lines) ? Number(shop.minOrderAmount ?? 0) : 0, lines) }))
-  const isMixed = ofShops.filter(({ lines }) => isChosen(lines)).length > 1
+  const ofShops = (shops as Restaurant[]).map((shop): ShopPart => {
+    const own = lines.filter(({ restaurantId }) => restaurantId === shop.restaurantId)
+    const isChosen = own.some(({ isRecommend }) => isRecommend !== 'Y')
+    const least = isStrict && isChosen ? Number(shop.minOrderAmount ?? 0) : 0
+    return { shop, lines: own, isChosen, ...totalFrom(least, own) }
+  })
+  const isMixed = ofShops.filter(({ isChosen }) => isChosen).length > 1
   return { ofShops, all: totalFrom(isStrict && isMixed ? ofArea : 0, lines) }
 }
 

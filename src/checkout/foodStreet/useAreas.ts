@@ -13,5 +13,5 @@ export function useAreas() {
     mapReply(await getAreas({ cuisine: cuisine.value, locale: locale.value, platform: platform() }),
       (answer) => answer?.combineOrderAreaList ?? []), { after: findPlace })
   watch(cuisine, load)
-  return { areas, cuisine, state, lastTry, load }
+  return { areas, cuisine, state, lastTry }
 }

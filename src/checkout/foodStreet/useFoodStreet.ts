@@ -12,7 +12,7 @@ import { useAreas } from './useAreas'
 /** The food streets of the city, and the one whose restaurants are shown. */
 export function useFoodStreet() {
   const { areas, ...asked } = useAreas()
-  const { data: known } = useLoaded(getAreaCuisines, { after: findPlace })
+  const { data: known, state: knownState } = useLoaded(getAreaCuisines, { after: findPlace })
 
   const chosen = ref<number>()
   const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosen.value) ?? areas.value?.[0])
@@ -21,6 +21,8 @@ export function useFoodStreet() {
     ...asked,
     areas,
     area,
+    /** Nothing moves once it is there. */
+    isComing: computed(() => !areas.value || knownState.value === 'loading'),
     choose(areaId: number) {
       chosen.value = areaId
     },
