@@ -15,6 +15,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     /** The default address: see `useDefaultAddress`. */
     addressInfo: undefined as AddressInfo | undefined,
     payType: '',
+    /** Of the saved cards. */
+    card: '',
     /** To the restaurant, and to the rider. */
     remarks: { order: '', rider: '' },
     /** For so many people; the last choice is for more than ten. */
@@ -36,8 +38,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
   },
   kept: {
     key: 'temp_cartdata_v3',
-    isSound: ({ addressInfo, payType, remarks, tableware, lastDeliveryDate }) =>
-      isAddress(addressInfo) && [payType, remarks.order, remarks.rider].every(isText)
+    isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate }) =>
+      isAddress(addressInfo) && [payType, card, remarks.order, remarks.rider].every(isText)
       && Number.isInteger(tableware)
       && Object.values(lastDeliveryDate).every(Boolean),
   },

@@ -34,7 +34,8 @@ it.each<[string, Partial<Order>, string?]>([
   ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
   ['that nobody picks up', { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } }, 'checkout.noContact'],
   ['without a way to pay', { payType: undefined }, 'cart.selectPayment'],
-  ['that the wallet pays', { payType: undefined, price: { toPay: 0 } as Order['price'] }],
+  ['by one of several cards', { isCardMissing: true }, 'pay.whichCard'],
+  ['that the wallet pays', { payType: undefined, isCardMissing: true, price: { toPay: 0 } as Order['price'] }],
 ])('an order %s', (_, more, why) => {
   const obstacles = rules.flatMap((rule) => rule({ ...sound, ...more }) ?? [])
   expect(obstacles[0]?.why[0]).toBe(why)

@@ -43,5 +43,8 @@ export const lacksContact: Rule = ({ draft: { way, contact } }) =>
 export const lacksPayType: Rule = ({ payType, price }) =>
   (price.toPay && !payType ? { why: ['cart.selectPayment'], at: 'payType' } : undefined)
 
+export const lacksCard: Rule = ({ isCardMissing, price }) =>
+  (price.toPay && isCardMissing ? { why: ['pay.whichCard'], at: 'card' } : undefined)
+
 /** What every order needs. */
-export const usualObstacles: Rule[] = [lacksAddress, isTooFar, lacksTime, lacksContact, lacksPayType]
+export const usualObstacles: Rule[] = [lacksAddress, isTooFar, lacksTime, lacksContact, lacksPayType, lacksCard]

@@ -46,10 +46,13 @@ export interface Order {
   price: Price
   /** How the rest is paid, where the chosen way is offered. */
   payType?: PayType
+  /** One of the user's, where he pays by card. */
+  card?: { id: string }
+  isCardMissing?: boolean
 }
 
 /** Where something is missing. The screen goes there. */
-export type Spot = 'dishes' | 'address' | 'contact' | 'time' | 'payType'
+export type Spot = 'dishes' | 'address' | 'contact' | 'time' | 'payType' | 'card'
 
 /** Why an order can't go yet. */
 export interface Obstacle {

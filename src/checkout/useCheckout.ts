@@ -21,6 +21,7 @@ import { reportOrder } from './order/reportOrder'
 import { askOrdersTab, useSending } from './order/sendOrder'
 import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
 import { leavePayment, pay } from './pay/pay'
+import { useCard } from './pay/useCard'
 import { offeredPayTypes } from './payTypes'
 import { priceOf, rowOf } from './price/price'
 import { readQuote, type Quote } from './price/quote'
@@ -88,6 +89,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const payType = computed(() =>
     payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
     ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined))
+  const card = useCard(() => payType.value?.payTypeCode)
   const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
   const price = computed(() => priceOf(
     source.lines,
@@ -99,7 +101,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
   const order = computed<Order>(() => ({
     draft, lines: source.lines, shops: source.shops, currency: currency.value, times: times.value, time: time.value, quote: quote.value,
-    price: price.value, payType: payType.value,
+    price: price.value, payType: payType.value, card: card.card.value, isCardMissing: card.isMissing.value,
   }))
   const obstacle = computed(() => {
     for (const rule of profile.obstacles) {
@@ -328,7 +330,9 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   return {
     ways: profile.ways,
     hasTableware: profile.hasTableware,
-    draft, order, currency, price, quote, time, payTypes, paymentRate, paymentPromotion, removed, phase, failure, obstacle,
+    draft, order, currency, price, quote, time, payTypes, rates, paymentRate, paymentPromotion, removed, phase, failure, obstacle,
+    cardInWords: card.inWords,
+    pickCard: card.pick,
     start, refresh, submit,
     raise: source.raise,
     lower: source.lower,
@@ -354,6 +358,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     },
     payBy(code: string) {
       draft.payType = memory.payType = code
+      void card.settle()
     },
     /** With the wallet on, the way to pay the rest is chosen anew. */
     useWallet(isOn: boolean) {

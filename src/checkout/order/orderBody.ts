@@ -33,7 +33,7 @@ const pickupAt = (shop: CartRecord, { userName, mobile }: Order['draft']['contac
 })
 
 /** The services' words for an order. Every amount is the one that was shown. */
-export function orderBody({ draft, lines, shops, times, time, quote, price, payType }: Order, sender: Sender): OrderSubmitPayload {
+export function orderBody({ draft, lines, shops, times, time, quote, price, payType, card }: Order, sender: Sender): OrderSubmitPayload {
   const shop = shops[0] as Restaurant
   const { answer } = quote!
   const { point, dishPickUpTime, value } = time!.slot!
@@ -81,6 +81,7 @@ export function orderBody({ draft, lines, shops, times, time, quote, price, payT
     cutTransactionId: answer!.cutTransactionId,
 
     payType: price.toPay ? payType!.payTypeCode : 'WALLET_PAY',
+    userToStripeId: payType?.payTypeCode === 'CREDITCARD_PAY' ? card?.id : undefined,
     payServiceFee: price.paymentFee,
     walletPayAmount: exact(price.wallet),
     payAmount: price.toPay,

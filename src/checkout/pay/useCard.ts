@@ -1,0 +1,87 @@
+import { computed, ref, watch } from 'vue'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { mapReply } from '@/app/http'
+import { useSession } from '@/app/session'
+import { useLoaded } from '@/components/list/useLoaded'
+import { pushClientId } from '@/kit/device/notifications'
+import { open } from '@/kit/pages'
+import { t } from '@/locale'
+import { netsCardPage, savedCardsPage } from '../routes'
+import { getNetsCards, getSavedCards } from './services'
+
+/** Of either kind. */
+interface Card {
+  id: string
+  name: string
+  last4Digits: string
+}
+
+/** The user's cards for a way to pay; nothing for those that need none. */
+async function findCards(payType: string | undefined) {
+  const { userId } = useSession()
+  switch (payType) {
+    case 'CREDITCARD_PAY':
+      return mapReply(await getSavedCards({ userId }, { otherwise: 'pay.cardsFailed' }), (cards): Card[] =>
+        cards.map(({ id, brand: name, last4Digits }) => ({ id, name, last4Digits })))
+    case 'NETS':
+      return mapReply(await getNetsCards({ userId, deviceId: pushClientId() }), (cards): Card[] =>
+        cards.slice(0, 1).map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })))
+    default:
+      return { ok: true as const, data: [] }
+  }
+}
+
+/**
+ * The card for a way to pay that goes by card. The only one is taken, and that of the last order; of several others the user
+ * chooses, a new one among them.
+ */
+export function useCard(payType: () => string | undefined) {
+  const memory = useCheckoutMemory()
+  const { data: cards, load } = useLoaded(() => findCards(payType()), { immediate: false })
+  const isNew = ref(false)
+  const isNets = computed(() => payType() === 'NETS')
+
+  const card = computed(() => {
+    const [first, ...others] = cards.value ?? []
+    if (isNew.value) return
+    return cards.value?.find(({ id }) => id === memory.card) ?? (others.length ? undefined : first)
+  })
+  const isMissing = computed(() =>
+    Boolean(cards.value && !card.value && !isNew.value && (isNets.value || cards.value.length)))
+
+  watch(payType, () => {
+    cards.value = undefined
+    isNew.value = false
+    void load()
+  }, { immediate: true })
+
+  async function pick() {
+    if (isNets.value) {
+      await open(netsCardPage)
+    } else {
+      const picked = await open(savedCardsPage)
+      if (!picked) return
+      isNew.value = !picked.id
+      memory.card = picked.id ?? ''
+    }
+    await load()
+  }
+
+  return {
+    card,
+    /** None is chosen, and one has to be. */
+    isMissing,
+    /** The choice in words, where there is one. */
+    inWords: computed(() => {
+      if (card.value) return `${card.value.name} ···· ${card.value.last4Digits}`
+      if (isNets.value) return t('pay.addCard')
+      return cards.value?.length ? t(isNew.value ? 'pay.newCard' : 'cart.select') : undefined
+    }),
+    pick,
+    /** For a way to pay that was chosen just now: asks for the card too, where it isn't clear. */
+    async settle() {
+      await load()
+      if (isMissing.value) await pick()
+    },
+  }
+}
