@@ -56,10 +56,11 @@ export const tipPage = definePage<{ currency?: string; usual?: number }, number>
 })
 /** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
 export interface PromotionCode { code: string; promotionAmount: number }
-/** Whom a code is for. */
-export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'>
+/** What a code is checked for. */
+export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'> & { currency: string }
 export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
   path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain', keepsState: true,
+  load: () => import('./redPackets/PromotionCodePage.vue'),
 })
 /** Friends cut the delivery fee of an order, each by a little. */
 export const deliveryFeeBargainPage = definePage<{ id: number | string; countryCode?: string }>({

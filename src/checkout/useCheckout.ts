@@ -2,7 +2,7 @@ import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
 import { signInPage } from '@/account/routes'
-import { sentLines, totalOf } from '@/app/carts'
+import { restaurantsOf, sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
 import { exact } from '@/app/money'
@@ -116,7 +116,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     return {
       userId: session.userId,
       isAnnualDinner,
-      restaurants: [...new Set(source.lines.map(({ restaurantId }) => restaurantId))],
+      restaurants: restaurantsOf(source.lines),
       dishList: sentLines(source.lines),
       countryCode: place.countryCode,
       ...draft.way === 'delivery' && address && {
@@ -257,7 +257,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     }
     // Who came by a restaurant's link has no place yet.
     if (!place.countryCode && source.shops[0]) place.set({ countryCode: source.shops[0].countryCode, city: source.shops[0].city })
-    means = wallet.load()
+    means = wallet.load(restaurantsOf(source.lines))
     void sending.begin()
     const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])
     removed.value = gone
@@ -274,7 +274,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   usePage().onShow(({ first, answered }) => {
     if (first || answered || !session.isSignedIn) return
-    means = wallet.load()
+    means = wallet.load(restaurantsOf(source.lines))
     void followAddress()
     void refresh('times')
   })

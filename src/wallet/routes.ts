@@ -17,6 +17,7 @@ export interface PacketQuestion extends PacketOrder { used?: number }
 /** Those for an order. */
 export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>({
   path: 'pages/coupon/use', title: 'wallet.useCoupon', bar: 'plain', keepsState: true,
+  load: () => import('./redPackets/ChooseRedPacketPage.vue'),
 })
 
 /** For the friends of someone who ordered: who it is, and the order. */

@@ -92,6 +92,7 @@ const BOUGHT_GOODS = 'goodsSeckillProduct'
 export const isFlashLine = ({ type }: CartItem) => type === BOUGHT_DISH || type === BOUGHT_GOODS
 
 export const countOf = (lines: CartItem[]) => lines.reduce((sum, { dishCount }) => sum + dishCount, 0)
+export const restaurantsOf = (lines: CartItem[]) => [...new Set(lines.map(({ restaurantId }) => restaurantId))]
 export const totalOf = (lines: CartItem[]) => exact(lines.reduce((sum, { payAmount = 0 }) => sum + payAmount, 0))
 
 /** A line as carts hold it, with its totals. Ids and prices that came as text become numbers. */

@@ -1,5 +1,5 @@
 export type { RedPacket, UsedRedPacket } from './redPacket'
 export {
-  isInForce, judge, NO_PACKET, usePacket, type OrderTrait, type PacketChoice, type PacketOrder,
+  isInForce, judge, NO_PACKET, takesOff, usePacket, type OrderTrait, type PacketChoice, type PacketOrder, type Verdict,
 } from './rules'
 export { useWallet } from './store'

@@ -82,6 +82,6 @@ test('an order takes one red packet: the first that fits, or the first that fits
   expect(used([])).toMatchObject({ userVoucherId: 4, useAmount: 2 })
   expect(used([6, 5])).toMatchObject({ userVoucherId: 5, useAmount: 4 })
   expect(used([1])).toBeUndefined()
-  expect(used(NO_PACKET)).toBeUndefined()
-  expect(usePacket(packets, order, NO_PACKET).usable).toBe(3)
+  expect(used([NO_PACKET])).toBeUndefined()
+  expect(usePacket(packets, order, [NO_PACKET]).usable).toBe(3)
 })

@@ -24,6 +24,9 @@ const kinds: Partial<Record<string, Kind>> = {
   13: { takesOff: 'deliveryFee', only: 'monthly' },
 }
 
+/** What a red packet takes money off; nothing where its kind is unknown. */
+export const takesOff = ({ useWay }: RedPacket) => kinds[useWay]?.takesOff
+
 /** What an order is for red packets. */
 export interface PacketOrder {
   lines: CartItem[]
@@ -40,7 +43,7 @@ export interface PacketOrder {
 }
 
 /** What a red packet takes off an order, or why it can't be used. Its own conditions say why where nothing else does. */
-export type Verdict = { off: number } | { why?: Wording }
+export type Verdict = { off: number; why?: undefined } | { off?: undefined; why?: Wording }
 
 const notNow: Verdict = { why: ['redPacket.notNow'] }
 const whyNotFor: Record<OrderTrait, Wording> = {
@@ -95,15 +98,15 @@ export function judge(packet: RedPacket, order: PacketOrder): Verdict {
 /** The red packets that can be seen and chosen at all. */
 export const isInForce = ({ name, status, balance }: RedPacket) => Boolean(name) && status === 'A' && balance > 0
 
-/** A choice: these, by `userVoucherId`; the first that fits, where it is empty; or `NO_PACKET`. */
+/** A choice: these, by `userVoucherId`; the first that fits, where it is empty; none, where it is `NO_PACKET`. */
 export type PacketChoice = number[]
-export const NO_PACKET: PacketChoice = [-1]
+export const NO_PACKET = -1
 
 /** The one red packet that an order uses, and how many it could use. */
 export function usePacket(packets: RedPacket[], order: PacketOrder, choice: PacketChoice) {
   const usable = packets.filter(isInForce).flatMap((packet): UsedRedPacket[] => {
-    const verdict = judge(packet, order)
-    return 'off' in verdict ? [{ ...packet, useAmount: verdict.off }] : []
+    const { off } = judge(packet, order)
+    return off ? [{ ...packet, useAmount: off }] : []
   })
   return {
     used: usable.find(({ userVoucherId }) => !choice.length || choice.includes(userVoucherId)),

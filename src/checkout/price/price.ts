@@ -94,7 +94,7 @@ export function priceOf(
     isIslandwide: quote?.isIslandwide,
   }
   const { used: redPacket, usable: usablePackets } =
-    usePacket(means.redPackets ?? [], forPackets, code ? NO_PACKET : choice)
+    usePacket(means.redPackets ?? [], forPackets, code ? [NO_PACKET] : choice)
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
   if (isDelivered && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })

@@ -1,13 +1,12 @@
-import { totalOf } from '@/app/carts'
+import { restaurantsOf, totalOf } from '@/app/carts'
 import type { Order } from '../profile'
 import type { OrderForCode } from '../routes'
 
 /** Shops of the mall have the numbers from here on. */
 const FIRST_SHOP = 100_000
 
-/** What a promotion code is checked for. */
-export function orderForCode({ lines, price }: Order): OrderForCode {
-  const restaurants = [...new Set(lines.map(({ restaurantId }) => restaurantId))]
+export function orderForCode({ lines, price, currency }: Order): OrderForCode {
+  const restaurants = restaurantsOf(lines)
   return {
     dishIds: lines.map(({ dishId }) => dishId),
     orderType: restaurants[0]! >= FIRST_SHOP ? 'shop' : 'restaurant',
@@ -15,5 +14,6 @@ export function orderForCode({ lines, price }: Order): OrderForCode {
     dishAmount: totalOf(lines),
     deliveryFee: price.forPackets.deliveryFee,
     payAmountOrig: price.order,
+    currency,
   }
 }

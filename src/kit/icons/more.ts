@@ -15,3 +15,4 @@ export const touchIcon = 'M7 9.5c1.2 1.6 1.2 3.4 0 5M10.5 7c2.2 3 2.2 7 0 10M14 
 export const starIcon = 'M12 4l2.4 5.1 5.6.7-4.1 3.9 1 5.6-4.9-2.7-4.9 2.7 1-5.6L4 9.8l5.6-.7z'
 export const copyIcon = 'M9 8.5h10.5V20H9zM15 8.5V4H4.5v11.5H9'
 export const saveIcon = 'M12 4v11M7.5 11l4.5 4.5 4.5-4.5M5 20h14'
+export const redPacketIcon = 'M6 3h12a1.5 1.5 0 011.5 1.5v15A1.5 1.5 0 0118 21H6a1.5 1.5 0 01-1.5-1.5v-15A1.5 1.5 0 016 3zM4.5 7c4 4 11 4 15 0M12 15a2 2 0 100-4 2 2 0 000 4z'

@@ -1,0 +1,50 @@
+import { computed, ref } from 'vue'
+import { restaurantsOf } from '@/app/carts'
+import { isInForce, judge, NO_PACKET, takesOff, usePacket, useWallet, type RedPacket, type Verdict } from '@/app/wallet'
+import { useLoaded } from '@/components/list/useLoaded'
+import { usePage } from '@/kit/pages'
+import { chooseRedPacketPage } from '../routes'
+
+/** Those for recommended dishes can be ticked beside any other. Of all others a tick takes the place of the one before. */
+const goTogether = (...packets: RedPacket[]) => packets.some((packet) => takesOff(packet) === 'recommended')
+
+/** The user's red packets for an order, and which of them are ticked. */
+export function useRedPacketChoice() {
+  const { state: order, answer } = usePage(chooseRedPacketPage)
+  const wallet = useWallet()
+  const { state, load } = useLoaded(async () => {
+    const ok = await wallet.load(restaurantsOf(order?.lines ?? []))
+    return { ok, data: ok }
+  })
+
+  const judged = computed(() => wallet.redPackets.filter(isInForce).map((packet) => {
+    const verdict: Verdict = order ? judge(packet, order) : { off: packet.balance }
+    return { packet, ...verdict }
+  }))
+  const usable = computed(() => judged.value.filter(({ off }) => off))
+
+  const ids = ref(order?.used ? [order.used] : [])
+  const idsOf = (packets: RedPacket[]) => packets.map(({ userVoucherId }) => userVoucherId)
+  const ticked = computed(() => usable.value
+    .map(({ packet }) => packet)
+    .filter(({ userVoucherId }) => ids.value.includes(userVoucherId)))
+  const isTicked = (packet: RedPacket) => ticked.value.includes(packet)
+  const used = computed(() => order && usePacket(wallet.redPackets, order, ids.value).used)
+
+  return {
+    state, load, usable, isTicked,
+    unusable: computed(() => judged.value.filter(({ off }) => !off)),
+    /** The one that the order takes, with these ticks. */
+    used,
+    stateOf(packet: RedPacket) {
+      if (packet.userVoucherId === used.value?.userVoucherId) return 'used'
+      return ticked.value.some((other) => other !== packet && !goTogether(packet, other)) ? 'passed' : undefined
+    },
+    tick(packet: RedPacket) {
+      const others = ticked.value.filter((other) => other !== packet)
+      ids.value = idsOf(isTicked(packet) ? others : [packet, ...others.filter((other) => goTogether(packet, other))])
+    },
+    choose: () => answer(idsOf(ticked.value)),
+    chooseNone: () => answer([NO_PACKET]),
+  }
+}
