@@ -27,6 +27,10 @@ interface ImportMetaEnv {
   /** The web app of the sister product, and what it calls visitors from this app. */
   readonly VITE_BOXAROO_HOST?: string
   readonly VITE_BOXAROO_SOURCE?: string
+  /** The operator's account for transfers. Without it they aren't offered. */
+  readonly VITE_BANK?: string
+  readonly VITE_BANK_ACCOUNT?: string
+  readonly VITE_BANK_ACCOUNT_NAME?: string
   /** Where analytics events go. Without it a build for the operator's services sends none. */
   readonly VITE_ANALYTICS_URL?: string
   /** The app's id with the chat app, which visitors' tokens are asked with. */

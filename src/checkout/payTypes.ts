@@ -1,5 +1,6 @@
 import { canPayInOtherApps } from '@/kit/otherApps/payments'
 import { t, type MessageKey } from '@/locale'
+import { bankAccount } from './pay/bankAccount'
 
 /** A way to pay, as the services offer it. */
 export interface PayType {
@@ -23,12 +24,16 @@ const byCode = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: ''
 /** Offered where a fee quote brings no pay types. */
 const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(byCode)
 
-const inOtherApps = new Set(['WECHAT_PAY', 'NETS'])
+/** Some ways to pay need something that isn't everywhere. */
+const canUse: Partial<Record<string, boolean>> = {
+  WECHAT_PAY: canPayInOtherApps,
+  NETS: canPayInOtherApps,
+  BANK_TRANSFER: Boolean(bankAccount.number),
+}
 
 /** Of the ways to pay that the services offer, those that can be used here. */
 export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
-  payTypes.filter(({ payTypeCode }) =>
-    !without.includes(payTypeCode) && (canPayInOtherApps || !inOtherApps.has(payTypeCode)))
+  payTypes.filter(({ payTypeCode }) => !without.includes(payTypeCode) && canUse[payTypeCode] !== false)
 
 export interface PayTypeRules {
   /** The services offer these everywhere, but they can't be used here. */

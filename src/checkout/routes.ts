@@ -90,8 +90,14 @@ interface PaymentState { address?: string; picture?: string }
 const definePaymentPage = (spec: PageSpec) => definePage<PaymentQuery, void, PaymentState>({ keepsState: true, ...spec })
 
 /** A picture that other apps scan to pay. */
-export const payNowPage = definePaymentPage({ path: 'pages/shopcart/paynow', title: 'titles.payNow' })
-export const bankTransferPage = definePaymentPage({ path: 'pages/shopcart/transfer', title: 'titles.bankTransfer' })
+export const payNowPage = definePaymentPage({
+  path: 'pages/shopcart/paynow', title: 'titles.payNow',
+  load: () => import('./pay/PayNowPage.vue'),
+})
+export const bankTransferPage = definePaymentPage({
+  path: 'pages/shopcart/transfer', title: 'titles.bankTransfer',
+  load: () => import('./pay/BankTransferPage.vue'),
+})
 /** The bank's pages: inside the app, or in the browser. */
 export const cardPaymentPage = definePaymentPage({ path: 'pages/creditcard/creditcard', title: 'cart.payType.credit' })
 export const pointsPaymentPage = definePaymentPage({ path: 'pages/creditcard/duduz', title: 'titles.pointsPayment' })
@@ -105,7 +111,10 @@ export const alipayPage = definePage<{ pay_url: string; pagefrom?: string }>({
 export const savedCardsPage = definePage<{}, Partial<SavedCard>>({
   path: 'pages/creditcard/creditcardlist', title: 'titles.cardList',
 })
-export const netsCardPage = definePage({ path: 'pages/shopcart/nets', title: 'titles.netsCard' })
+export const netsCardPage = definePage({
+  path: 'pages/shopcart/nets', title: 'titles.netsCard', bar: 'plain',
+  load: () => import('./pay/NetsCardPage.vue'),
+})
 
 export const paymentLinkTestPage = definePage({ path: 'pages/creditcard/test/test', title: 'titles.paymentLinkTest' })
 export const alipayTestPage = definePage({ path: 'payment/pages/testalipay/testalipay', title: 'titles.alipayTest' })

@@ -3,6 +3,11 @@ import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
 import type { PaymentQuery } from '../routes'
 
+type PaymentKind = PaymentQuery['pagefrom']
+
+/** Orders of meals are one kind of record, however they came about. */
+export const isMeal = (kind: PaymentKind) => !kind || kind === 'group' || kind === 'buffet' || kind === 'mothersday'
+
 type Ask = (orderTransactionId: string) => Promise<boolean | undefined>
 
 async function isMealPaid(orderTransactionId: string) {
@@ -11,7 +16,7 @@ async function isMealPaid(orderTransactionId: string) {
 }
 
 /** Who knows it. Kinds of orders with a record of their own have a line here. */
-const askAbout: Partial<Record<NonNullable<PaymentQuery['pagefrom']>, Ask>> = {}
+const askAbout: Partial<Record<NonNullable<PaymentKind>, Ask>> = {}
 
 /** Whether the services have the money for an order; nothing where they can't be asked. */
 export const isPaid = ({ orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>) =>

@@ -9,6 +9,7 @@ import { ordersPage } from '@/orders/routes'
 import {
   bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaymentQuery,
 } from '../routes'
+import { isMeal } from './isPaid'
 import { payByNets } from './payByNets'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
 import { confirmChatPayment, confirmUnifiedChatPayment, confirmVoucherChatPayment } from './services'
@@ -62,7 +63,7 @@ function told(end: PaymentEnd | 'unconfirmed'): PayOutcome {
 async function payByChat({ orderTransactionId, pagefrom, amount, currency }: PaymentQuery, { prepayId }: Answer) {
   const end = await payInOtherApp('WeChat Pay', money(amount, currency))
   if (end !== 'paid') return end
-  const confirm = !pagefrom || pagefrom === 'group' || pagefrom === 'buffet' || pagefrom === 'mothersday'
+  const confirm = isMeal(pagefrom)
     ? confirmChatPayment
     : pagefrom === 'voucher' ? confirmVoucherChatPayment : confirmUnifiedChatPayment
   const { ok } = await confirm({ orderTransactionId, prepayId, openId: useSession().openId }, { loading: 'common.waiting' })
