@@ -20,6 +20,17 @@ interface ImportMetaEnv {
   /** Further domains whose pages open inside the app. */
   readonly VITE_WEB_DOMAIN?: string
   readonly VITE_CARD_PAYMENT_DOMAIN?: string
+  /** The hosts of the operator's pages for regular card payments: the real one, and the one of all other environments. */
+  readonly VITE_PAYMENT_HOST?: string
+  readonly VITE_TEST_PAYMENT_HOST?: string
+  /** What the operator's page for cards calls the app. */
+  readonly VITE_PAYMENT_CLIENT?: string
+  /** Where links may lead to pay with Alipay. */
+  readonly VITE_ALIPAY_DOMAIN?: string
+  /** Orders with which staff try Alipay: one in Singapore, two in Malaysia. */
+  readonly VITE_ALIPAY_TEST_SG?: string
+  readonly VITE_ALIPAY_TEST_MY?: string
+  readonly VITE_ALIPAY_TEST_MY_2?: string
   /** The domain of the operator's platform for merchants. */
   readonly VITE_MERCHANT_DOMAIN?: string
   /** The web app of the second brand. Without it its page says that it is coming. */

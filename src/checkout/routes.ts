@@ -85,8 +85,14 @@ export interface PaymentQuery {
   /** The kind of order, where it has an end of its own, or money for the wallet. */
   pagefrom?: PaidKind | 'topup'
 }
-/** Where a payment goes on: an address, or a picture to scan. */
-interface PaymentState { address?: string; picture?: string }
+/** Where a payment goes on. */
+export interface PaymentState {
+  address?: string
+  /** The browser shows it already. */
+  isOpen?: true
+  /** To be scanned. */
+  picture?: string
+}
 const definePaymentPage = (spec: PageSpec) => definePage<PaymentQuery, void, PaymentState>({ keepsState: true, ...spec })
 
 /** A picture that other apps scan to pay. */
@@ -99,25 +105,44 @@ export const bankTransferPage = definePaymentPage({
   load: () => import('./pay/BankTransferPage.vue'),
 })
 /** The bank's pages: inside the app, or in the browser. */
-export const cardPaymentPage = definePaymentPage({ path: 'pages/creditcard/creditcard', title: 'cart.payType.credit' })
-export const pointsPaymentPage = definePaymentPage({ path: 'pages/creditcard/duduz', title: 'titles.pointsPayment' })
-export const browserPaymentPage = definePaymentPage({ path: 'pages/creditcard/revenue', title: 'common.waiting' })
+export const cardPaymentPage = definePaymentPage({
+  path: 'pages/creditcard/creditcard', title: 'cart.payType.credit', fixed: true,
+  load: () => import('./pay/web/WebPaymentPage.vue'),
+})
+export const pointsPaymentPage = definePaymentPage({
+  path: 'pages/creditcard/duduz', title: 'titles.pointsPayment', fixed: true,
+  load: () => import('./pay/web/WebPaymentPage.vue'),
+})
+export const browserPaymentPage = definePaymentPage({
+  path: 'pages/creditcard/revenue', title: 'common.waiting',
+  load: () => import('./pay/web/BrowserPaymentPage.vue'),
+})
 /** Takes the address of a payment from a link. */
 export const alipayPage = definePage<{ pay_url: string; pagefrom?: string }>({
-  path: 'pages/alipay/index', title: 'titles.alipay',
+  path: 'pages/alipay/index', title: 'titles.alipay', fixed: true,
+  load: () => import('./pay/web/AlipayPage.vue'),
 })
 
 /** Lets one of the user's bank cards be picked: nothing in it for a new one. */
 export const savedCardsPage = definePage<{}, Partial<SavedCard>>({
-  path: 'pages/creditcard/creditcardlist', title: 'titles.cardList',
+  path: 'pages/creditcard/creditcardlist', title: 'titles.cardList', refresh: true,
+  load: () => import('./pay/cards/SavedCardsPage.vue'),
 })
 export const netsCardPage = definePage({
   path: 'pages/shopcart/nets', title: 'titles.netsCard', bar: 'plain',
   load: () => import('./pay/NetsCardPage.vue'),
 })
 
-export const paymentLinkTestPage = definePage({ path: 'pages/creditcard/test/test', title: 'titles.paymentLinkTest' })
-export const alipayTestPage = definePage({ path: 'payment/pages/testalipay/testalipay', title: 'titles.alipayTest' })
+/** For the operator's own people. The address is the one that they typed. */
+export const paymentLinkTestPage = definePage<{}, void, { address: string }>({
+  path: 'pages/creditcard/test/test', title: 'titles.paymentLinkTest', fixed: true, keepsState: true,
+  load: () => import('./pay/staff/WebPageTestPage.vue'),
+})
+export const alipayTestPage = definePage({
+  path: 'payment/pages/testalipay/testalipay', title: 'titles.alipayTest',
+  load: () => import('./pay/staff/AlipayTestPage.vue'),
+})
 export const hostedAlipayTestPage = definePage({
-  path: 'payment/pages/testalipay/webview', title: 'titles.hostedAlipayTest',
+  path: 'payment/pages/testalipay/webview', title: 'titles.hostedAlipayTest', fixed: true,
+  load: () => import('./pay/staff/WebPageTestPage.vue'),
 })

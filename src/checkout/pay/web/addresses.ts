@@ -1,0 +1,65 @@
+import { hostConfig } from '@/app/hostConfig'
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { platform } from '@/kit/device/phone'
+import type { PaymentQuery } from '../../routes'
+
+const {
+  VITE_PAYMENT_CLIENT: client = 'app', VITE_PAYMENT_HOST: paymentHost, VITE_TEST_PAYMENT_HOST: testPaymentHost,
+} = import.meta.env
+
+type Payment = Omit<PaymentQuery, 'amount'> & { amount: number | string }
+
+const withQuery = (address: string, query: Record<string, string | number | undefined>) =>
+  `${address}?${new URLSearchParams(Object.entries(query).map(([name, value = '']) => [name, String(value)]))}`
+
+/** Whom the page for cards tells of its success, and what its payer reads. */
+function purposeOf({ orderTransactionId, orderSn, pagefrom }: Payment) {
+  const { apiAddress, walletAddress } = hostConfig
+  switch (pagefrom) {
+    case 'topup':
+      return [`${walletAddress}wallet/creditcard/topup/aftersuccess`, `Topup of Vorlo,transaction id:${orderTransactionId}`]
+    case 'voucher':
+      return [`${apiAddress}order/creditcard/vouchers/aftersuccess`, `Charge for vouchers of Vorlo: ${orderSn}`]
+    default:
+      return [`${apiAddress}order/creditcard/aftersuccess`, `Charge for order of Vorlo: ${orderSn}`]
+  }
+}
+
+/** The operator's own page for cards, which takes Singapore's dollars. */
+export function cardPageAddress(payment: Payment) {
+  const { accessToken, encryptedUserId, userId } = useSession()
+  const [successCallBackUrl, description] = purposeOf(payment)
+  return withQuery(`${hostConfig.creditCardPayProxyHost}divudodu/fomoPay/page/mp`, {
+    userId, orderTransactionId: payment.orderTransactionId, payAmount: payment.amount, encryptedUserId, currencySign: 'S$',
+    successCallBackUrl, description, accessToken, platform: client,
+  })
+}
+
+const hostedAt = (host = '') => (host ? `https://${host}/` : hostConfig.hostName)
+
+/** What the services answer where a card is to be charged regularly. */
+export interface Subscription {
+  extPromotionCode?: string
+  extPriceId?: string
+  unionCardExtPriceIds?: string
+}
+
+export const subscriptionAddress = (
+  { orderTransactionId, amount }: Payment,
+  { extPromotionCode, extPriceId, unionCardExtPriceIds }: Subscription,
+) => withQuery(`${hostedAt(hostConfig.host === 'qor' ? paymentHost : testPaymentHost)}payment/stripePay/page/subscriptions/mp`, {
+  userId: useSession().userId,
+  countryCode: usePlace().countryCode,
+  payAmount: amount,
+  platform: platform(),
+  orderTransactionId,
+  coupon: extPromotionCode,
+  invoiceList: unionCardExtPriceIds,
+  paymentIssueType: 'CustomerBuyMemberCard',
+  priceId: extPriceId,
+})
+
+/** Alipay's page at the card-payment provider, in the test environment alone. */
+export const hostedAlipayTest = () =>
+  withQuery(`${hostedAt(testPaymentHost)}payment/stripePay/page/alipay/mp`, { countryCode: 'SG' })
