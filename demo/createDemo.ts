@@ -8,6 +8,7 @@ import { group } from './group/index.ts'
 import { home } from './home/index.ts'
 import { membership } from './membership/index.ts'
 import { orders } from './orders/index.ts'
+import { pay } from './pay/index.ts'
 import { restaurant } from './restaurant/index.ts'
 import { refusal } from './server/answer.ts'
 import { type Call, recordCall } from './server/calls.ts'
@@ -29,6 +30,7 @@ export const subsystems: Subsystem[] = [
   account,
   restaurant,
   home,
+  pay,
   checkout,
   orders,
   group,
@@ -54,6 +56,7 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
   const calls: Call[] = []
 
   function restart() {
+    world.clock?.stop()
     world.clock = createClock(now)
     for (const { begin } of subsystems) begin?.(world)
     faults.clear()

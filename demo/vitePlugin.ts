@@ -1,6 +1,7 @@
 import type { Server } from 'node:http'
 import type { Plugin, ViteDevServer } from 'vite'
 import type { createDemo, Demo } from './createDemo.ts'
+import { openBank } from './server/listen.ts'
 import { attachSocket, nodeListener } from './server/node.ts'
 import { createSockets, type Sockets } from './server/sockets.ts'
 
@@ -30,12 +31,17 @@ function demoOf(server: ViteDevServer, sockets: Sockets) {
   const log = (line: string) => server.config.logger.info(line)
   let create: typeof createDemo | undefined
   let demo: Demo | undefined
-  return async () => {
+  let bankPort: Promise<number> | undefined
+  async function latestDemo() {
     const latest = (await server.ssrLoadModule('/demo/createDemo.ts')) as typeof import('./createDemo.ts')
+    bankPort ??= openBank(async (request) => (await latestDemo()).fetch(request))
+    const port = await bankPort
     if (!demo || latest.createDemo !== create) demo = latest.createDemo({ sockets, log })
+    demo.world.bankPort = port
     create = latest.createDemo
     return demo
   }
+  return latestDemo
 }
 
 function printLevers(server: ViteDevServer) {

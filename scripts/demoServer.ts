@@ -1,7 +1,6 @@
-import { once } from 'node:events'
-import type { AddressInfo } from 'node:net'
 import { createDemo } from '../demo/createDemo.ts'
 import { createAppServer } from '../demo/server/appServer.ts'
+import { listen, openBank } from '../demo/server/listen.ts'
 
 /** What the operator puts over the home tab. */
 const overHome = [
@@ -10,9 +9,9 @@ const overHome = [
 
 /** Serves the built app with demo services of its own, for as long as this process has something else to do. */
 export async function startDemoServer(options?: Parameters<typeof createDemo>[0]) {
-  const server = createAppServer(createDemo(options)).listen(0).unref()
-  await once(server, 'listening')
-  const origin = `http://localhost:${(server.address() as AddressInfo).port}`
+  const demo = createDemo(options)
+  demo.world.bankPort = await openBank(demo.fetch)
+  const origin = `http://localhost:${await listen(createAppServer(demo).unref())}`
   return { origin, keepHomeClear: (clear = true) => keepHomeClear(origin, clear) }
 }
 

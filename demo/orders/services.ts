@@ -1,8 +1,9 @@
 import { type Context, Hono } from 'hono'
-import type { getCurrentOrders, OrderRecord } from '@/app/orders'
+import type { getCurrentOrders, getOrder, OrderRecord } from '@/app/orders'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { inLanguage } from '../server/language.ts'
-import { languageOf } from '../server/request.ts'
+import { insist } from '../server/refusal.ts'
+import { languageOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
 /** The user's own words stay as they are. */
@@ -16,6 +17,17 @@ function shownOrder(c: Context, record: OrderRecord): OrderRecord {
   }
 }
 
-export const services = (world: World) =>
-  new Hono().get('/divudodu/wxapi/order/incomplete', forUsersOf(world)((c, { info }) =>
-    answer<typeof getCurrentOrders>(c, world.orders.underWay(info.userId).map(({ record }) => shownOrder(c, record)))))
+const notYours = { en: 'There is no such order', zh: '订单不存在' }
+
+export function services(world: World) {
+  const forUsers = forUsersOf(world)
+  return new Hono()
+    .get('/divudodu/wxapi/order/incomplete', forUsers((c, { info }) =>
+      answer<typeof getCurrentOrders>(c, world.orders.underWay(info.userId).map(({ record }) => shownOrder(c, record)))))
+    .get('/divudodu/wxapi/order/detail', forUsers((c, { info }) => {
+      const { orderTransactionId } = queryOf<typeof getOrder>(c)
+      const order = world.orders.of(info.userId).find(({ record }) => record.orderTransactionId === orderTransactionId)
+      insist(order, notYours)
+      return answer<typeof getOrder>(c, shownOrder(c, order.record))
+    }))
+}

@@ -7,25 +7,20 @@ import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { languageOf, markersOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
-/** A wallet pays at home only: elsewhere there is other money. */
-const isAbroad = (c: Context, { info }: User) => {
-  const { countryCode } = markersOf(c)
-  return Boolean(countryCode && info.countryCode && countryCode !== info.countryCode)
-}
-
 export function services(world: World) {
   const forUsers = forUsersOf(world)
+  const walletHere = (c: Context, { info }: User) => world.wallets.in(markersOf(c).countryCode, info.userId)
   return new Hono()
     .get('/qorwallet/wxapi/wallet/user/summary/couponcard', forUsers((c, user) => answer<typeof getBalance>(c, {
-      walletBalanceAmount: isAbroad(c, user) ? 0 : world.wallets.of(user.info.userId).balance,
+      walletBalanceAmount: walletHere(c, user)?.balance ?? 0,
     })))
     .get('/zazoverevezur/wxapi/onlinevoucher/list', forUsers((c, user) =>
-      answerInLanguage<typeof getRedPackets>(c, isAbroad(c, user) ? [] : world.wallets.of(user.info.userId).redPackets)))
+      answerInLanguage<typeof getRedPackets>(c, walletHere(c, user)?.redPackets ?? [])))
     .get('/qorwallet/wxapi/wallet/user/topup/switch', forUsers((c, user) =>
-      answer<typeof getTopUpOffer>(c, isAbroad(c, user) ? { success: 'false' } : {
+      answer<typeof getTopUpOffer>(c, walletHere(c, user) ? {
         success: 'true',
         orderImg: `wallet/top-up/${languageOf(c)}`,
         path: '/pages/my-wallet/recharge',
         status: '1',
-      })))
+      } : { success: 'false' })))
 }

@@ -19,7 +19,8 @@ function isWithin(period: string, time: Date) {
 /** What one user has to pay with, in the money of his country. */
 export function createWallet(clock: Clock, { countryCode, currencySign }: Country, nextId: () => number) {
   let balance = 0
-  let kept: Omit<RedPacket, 'status' | 'periodStatus'>[] = []
+  const given: Omit<RedPacket, 'status' | 'periodStatus'>[] = []
+  const used = new Set<number>()
   const time = () => timeIn(countryCode, clock.now())
 
   return {
@@ -35,7 +36,7 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
 
     /** As they are now, in the order in which they are offered. */
     get redPackets() {
-      return kept.map((packet): RedPacket => {
+      return given.filter(({ userVoucherId }) => !used.has(userVoucherId)).map((packet): RedPacket => {
         const { expireDate = '', periodTime } = packet
         const periodStatus = periodTime && !isWithin(periodTime, time()) ? 'I' : 'A'
         return { ...packet, periodStatus, status: expireDate < dayOf(time()) ? 'E' : 'A' }
@@ -45,13 +46,11 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
       const id = nextId()
       const expires = time()
       expires.setDate(expires.getDate() + days)
-      kept.push({
+      given.push({
         ...gift, id, userVoucherId: 70_000 + id, nameEn: englishOf(gift.name), currencySign, expireDate: dayOf(expires),
       })
     },
-    /** Takes a red packet out for good. */
-    use(userVoucherId: number) {
-      kept = kept.filter((packet) => packet.userVoucherId !== userVoucherId)
-    },
+    use: (userVoucherId: number) => void used.add(userVoucherId),
+    giveBack: (userVoucherId: number) => void used.delete(userVoucherId),
   }
 }

@@ -1,4 +1,4 @@
-import type { CountryCode } from '@/app/systemConfig'
+import { currencyIn } from '../world/settings.ts'
 import type { World } from '../world/world.ts'
 import { aFew, ofEveryKind } from './redPackets.ts'
 import { createWallet } from './wallet.ts'
@@ -10,9 +10,7 @@ export function createWallets({ clock, countries, users }: World) {
 
   function createFor(userId: number) {
     const countryCode = users.byId(userId)?.info.countryCode ?? ''
-    // As the app writes it: Singapore's dollars are told from others.
-    const currencySign = countryCode === 'SG' ? 'S$' : countries[countryCode as CountryCode]?.currencySign ?? '$'
-    return createWallet(clock, { countryCode, currencySign }, () => ++packets)
+    return createWallet(clock, { countryCode, currencySign: currencyIn(countryCode, countries) }, () => ++packets)
   }
 
   function of(userId: number) {
@@ -27,5 +25,12 @@ export function createWallets({ clock, countries, users }: World) {
   for (const gift of ofEveryKind) linMei.give(gift)
   arjun.receive(3.5)
   for (const gift of aFew) arjun.give(gift)
-  return { of }
+  return {
+    of,
+    /** The wallet with which a user pays in a country: money of another one pays nothing there. */
+    in(countryCode: string, userId: number) {
+      const home = users.byId(userId)?.info.countryCode
+      return home && countryCode && home !== countryCode ? undefined : of(userId)
+    },
+  }
 }

@@ -6,6 +6,8 @@ export interface World {
   clock: Clock
   /** The phones that listen for news. */
   sockets: Sockets
+  /** Where the bank is heard, beside these services; nowhere in tests. */
+  bankPort?: number
   /** Tells people what a phone would: one-time codes. */
   log: (line: string) => void
 }

@@ -17,6 +17,8 @@ async function startWith(...names: string[]) {
   const { startChoice } = await import('@/restaurant/dish/dishChoice')
   const { orderLine } = await import('@/restaurant/dish/dishLine')
   const { checkoutPage } = await import('./routes')
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  useCheckoutMemory().payType = 'CASH_PAY'
   const { cloudHill: restaurantId } = restaurants
   const [shop, menu] = await Promise.all([getShopInfo({ restaurantId }), getMenu({ restaurantId, isNewYear: '', locale: 'en' })])
   if (!shop.ok || !menu.ok) throw new Error('No menu')

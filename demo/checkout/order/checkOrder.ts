@@ -33,7 +33,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   insistOnTerms(world, journey, lines, deliveryTime, moment)
   const quote = quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment })
 
-  const { userId, countryCode: home } = user.info
+  const { userId } = user.info
   const { countryCode } = journey.restaurants[0]!.record
   const ordered = sumOf(lines)
   const code = promotionCodeInfo && {
@@ -43,8 +43,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
     }),
   }
 
-  // Money of one country pays nothing in another.
-  const wallet = home && home !== countryCode ? undefined : world.wallets.of(userId)
+  const wallet = world.wallets.in(countryCode, userId)
   const [sentPacket] = body.usedCouponCardList
   const packet = wallet?.redPackets.find(({ userVoucherId }) => userVoucherId === sentPacket?.userVoucherId)
   insist(!code || !sentPacket, texts.either)
@@ -54,7 +53,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   const bill = billOf({ lines, quote, isNextDay: journey.timing === 'nextDay', code, packet, serviceFee, tip })
   insist(!sentPacket || bill.byPacket?.promotionAmount === sentPacket.useAmount, texts.redPacket)
 
-  const payment = paymentOf(bill, wallet?.balance ?? 0, body)
+  const payment = paymentOf(bill, countryCode, wallet?.balance ?? 0, body)
   const { deliveryfee: deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge } = quote
   const amounts = {
     deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tipping: tip, ...payment,

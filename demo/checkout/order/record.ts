@@ -5,6 +5,7 @@ import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
 import type { CheckedOrder } from './checkOrder.ts'
+import { stages } from './stages.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
   restaurantId: record.restaurantId,
@@ -39,6 +40,7 @@ export function recordOf({ clock, orders }: World, order: CheckedOrder, body: Or
   const id = orders.nextId()
   const orderTime = timeIn(restaurant.countryCode, clock.now()).toLocaleString('sv')
   const isPaid = !amounts.payAmount
+  const { orderStatus, orderStatusDesc } = isPaid || body.payType === 'CASH_PAY' ? stages.received : stages.unpaid
   return {
     orderTransactionId: String(id),
     orderSn: `${orderTime.slice(2, 10).replaceAll('-', '')}${id}`,
@@ -46,8 +48,8 @@ export function recordOf({ clock, orders }: World, order: CheckedOrder, body: Or
     deliveryType: isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME',
     orderTime,
 
-    orderStatus: 2,
-    orderStatusDesc: 'The restaurant has your order 商家已接单',
+    orderStatus,
+    orderStatusDesc,
     payStatus: isPaid ? 1 : 0,
     payType: body.payType,
     payTime: isPaid ? orderTime : undefined,

@@ -46,5 +46,6 @@ export function createPromotionCodes() {
       return typeof off === 'number' ? feeIn(countryCode, off) : rounded((ordered * parseFloat(off)) / 100, countryCode)
     },
     use: (code: string, userId: number) => used.add(`${userId} ${nameOf(code)}`),
+    giveBack: (code: string, userId: number) => used.delete(`${userId} ${nameOf(code)}`),
   }
 }

@@ -5,14 +5,15 @@ import type {
   getPaymentPromotion, getPaymentServiceRates, getPlatformServiceFee, getQuote,
 } from '@/checkout/price/services'
 import type { checkPromotionCode } from '@/checkout/services'
+import { payCodesIn, paymentRates, payTypesOf } from '../../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
-import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { markersOf, queryOf, type Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { journeyOf } from '../journey.ts'
 import { readLine } from '../lines.ts'
 import { feeIn } from '../money.ts'
-import { paymentRates, payTypesIn, platformFee, tipsIn } from './charges.ts'
+import { platformFee, tipsIn } from './charges.ts'
 import { quoteOf } from './quote.ts'
 
 const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
@@ -36,13 +37,14 @@ export function priceServices(world: World) {
       const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
       const transactionId = randomUUID()
       world.quotes.set(transactionId, { userId, lines, time, at: now })
-      // Food streets ask without a way: there is only one.
+      const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
+      // Food streets ask without a way, since there is only one, and offer cash themselves.
       const isFoodStreet = !deliveryType
       return answerInLanguage<typeof getQuote>(c, {
         ...quoteOf(world, { journey, lines, user, time, now }),
         transactionId,
-        payTypeMap: { payTypeList: isFoodStreet ? [] : payTypesIn(languageOf(c)) },
-        canCashPay: isFoodStreet ? 'Y' : 'N',
+        payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => !isFoodStreet || code !== 'CASH_PAY')) },
+        canCashPay: isFoodStreet && codes.includes('CASH_PAY') ? 'Y' : 'N',
       })
     }))
     .post('/divudodu/wxapi/order/payment/promotion', forUsers(async (c) => {

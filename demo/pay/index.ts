@@ -1,0 +1,24 @@
+import type { Subsystem } from '../server/subsystem.ts'
+import { createBank } from './bank/bank.ts'
+import { bankPages } from './bank/pages.ts'
+import { createSavedCards } from './cards.ts'
+import { createDebts } from './debts.ts'
+import { services } from './services.ts'
+
+declare module '../world/world.ts' {
+  interface World {
+    debts: ReturnType<typeof createDebts>
+    bank: ReturnType<typeof createBank>
+    savedCards: ReturnType<typeof createSavedCards>
+  }
+}
+
+/** How the operator gets his money, and the bank that collects it. */
+export const pay: Subsystem = {
+  begin(world) {
+    world.debts = createDebts(world)
+    world.bank = createBank(world.clock, world.debts.credit)
+    world.savedCards = createSavedCards(world)
+  },
+  services: (world) => services(world).route('/', bankPages(world)),
+}

@@ -1,0 +1,67 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import type { OrderSubmitPayload } from '@/checkout/order/services'
+import { line, orderingOn } from '../checkout/orderingOn.ts'
+import { createDemo } from '../createDemo.ts'
+import { phoneOn } from '../phone.ts'
+import { atLunch, dishes } from '../world/catalogue/known.ts'
+
+/** An order at lunch, of Lin Mei unless somebody else is named, which still has to be paid. */
+async function ordered(choices: Partial<OrderSubmitPayload> = {}, mobile = '91234567') {
+  const demo = createDemo({ now: atLunch })
+  const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile })
+  const body = await order({ payType: 'PAY_NOW', payServiceFee: 0, payAmount: 34.5, ...choices })
+  const { data } = await submit(body)
+  const { orderTransactionId } = data
+  return {
+    demo,
+    phone,
+    reply: data,
+    wallet: demo.world.wallets.of(demo.world.users.byMobile(mobile)!.info.userId),
+    order: async () => (await phone.get('divudodu/wxapi/order/detail', { orderTransactionId })).data,
+    pay: () => demo.fetch(`/bank/${demo.world.bank.payments[0]!.token}`, { method: 'POST' }),
+  }
+}
+
+test('An order is paid once, and what is paid twice goes to the wallet', async () => {
+  const { demo, order, pay, wallet } = await ordered()
+  expect(await order()).toMatchObject({ orderStatus: 0, payStatus: 0 })
+  await pay()
+  expect(await order()).toMatchObject({ orderStatus: 2, payStatus: 1, payType: 'PAY_NOW' })
+  const { balance } = wallet
+  const [receipt] = demo.world.bank.receiptsFor('600001')
+  demo.world.debts.credit(receipt!)
+  expect(wallet.balance).toBe(balance)
+  await pay()
+  expect(wallet.balance).toBeCloseTo(balance + 34.5)
+})
+
+test('An order that nobody pays gives back what it took; money that comes later goes to the wallet', async () => {
+  const { demo, order, pay, wallet } = await ordered({ walletPayAmount: 3.5, payAmount: 32.92 }, '82345678')
+  expect(wallet.balance).toBe(0)
+  demo.world.bank.delay = 20 * 60
+  await pay()
+  demo.world.clock.moveOn(16)
+  expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 0 })
+  expect(wallet.balance).toBe(3.5)
+  demo.world.clock.moveOn(16)
+  expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 1 })
+  expect(wallet.balance).toBe(36.42)
+})
+
+test('A saved card is charged with the order, a new one on the bank\'s page', async () => {
+  const byCard = { payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 }
+  const saved = await ordered({ ...byCard, userToStripeId: 'card-lin-mei-1' })
+  expect(saved.reply).toMatchObject({ creditCardPaid: 'Y' })
+  expect(await saved.order()).toMatchObject({ payStatus: 1 })
+  const other = await ordered({ ...byCard, userToStripeId: 'card-arjun-1' })
+  expect(other.reply).toMatchObject({ creditCardPaid: 'N', payUrl: expect.stringContaining('//bank.localhost/bank/') })
+  expect(await other.order()).toMatchObject({ payStatus: 0 })
+  expect(await (await other.demo.fetch(other.reply.payUrl)).text()).toContain('S$35.36')
+})
+
+test('An order is for its owner alone', async () => {
+  const { demo, reply: { orderTransactionId } } = await ordered()
+  const arjun = phoneOn(demo, { mobile: '82345678' })
+  expect(await arjun.get('divudodu/wxapi/order/detail', { orderTransactionId })).toMatchObject({ code: '0', data: null })
+})
