@@ -93,7 +93,7 @@ export interface PaymentState {
   /** To be scanned. */
   picture?: string
 }
-const definePaymentPage = (spec: PageSpec) => definePage<PaymentQuery, void, PaymentState>({ keepsState: true, ...spec })
+const definePaymentPage = (spec: PageSpec) => definePage<PaymentQuery, void, PaymentState>({ bar: 'plain', keepsState: true, ...spec })
 
 /** A picture that other apps scan to pay. */
 export const payNowPage = definePaymentPage({

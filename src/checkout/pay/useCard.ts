@@ -3,11 +3,11 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { mapReply } from '@/app/http'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
-import { pushClientId } from '@/kit/device/notifications'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { netsCardPage, savedCardsPage } from '../routes'
-import { getNetsCards, getSavedCards } from './services'
+import { getOwnNetsCard } from './payByNets'
+import { getSavedCards } from './services'
 
 /** Of either kind. */
 interface Card {
@@ -18,14 +18,13 @@ interface Card {
 
 /** The user's cards for a way to pay; nothing for those that need none. */
 async function findCards(payType: string | undefined) {
-  const { userId } = useSession()
   switch (payType) {
     case 'CREDITCARD_PAY':
-      return mapReply(await getSavedCards({ userId }, { otherwise: 'pay.cardsFailed' }), (cards): Card[] =>
+      return mapReply(await getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' }), (cards): Card[] =>
         cards.map(({ id, brand: name, last4Digits }) => ({ id, name, last4Digits })))
     case 'NETS':
-      return mapReply(await getNetsCards({ userId, deviceId: pushClientId() }), (cards): Card[] =>
-        cards.slice(0, 1).map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })))
+      return mapReply(await getOwnNetsCard(), (cards): Card[] =>
+        cards.map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })))
     default:
       return { ok: true as const, data: [] }
   }
