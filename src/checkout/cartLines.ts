@@ -10,7 +10,7 @@ function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
 }
 
 /** The lines of a cart, for a checkout. */
-export function cartLines(skey: string, { checksStock = true } = {}): LineSource {
+export function cartLines(skey: string): LineSource {
   const { lines, shops, add, raise, lower, take, clear } = useCart(skey)
 
   async function check() {
@@ -26,5 +26,5 @@ export function cartLines(skey: string, { checksStock = true } = {}): LineSource
     return removed
   }
 
-  return reactive({ lines, shops, add, raise, lower, clear, ...checksStock && { check } })
+  return reactive({ lines, shops, add, raise, lower, clear, check })
 }

@@ -5,8 +5,8 @@ import { atLunch, harbourArea, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 
 const street = 'pages/combine/index'
-const rice: Omit<CartItem, 'dishId' | 'dishPrice' | 'restaurantId'> = {
-  dishName: 'Rice', dishCount: 1, dishExtra: '', image: '', restaurantName: '', categoryId: 1, deliveryType: '',
+const plain: Omit<CartItem, 'dishId' | 'dishPrice' | 'dishName' | 'restaurantId'> = {
+  dishCount: 1, dishExtra: '', image: '', restaurantName: '', categoryId: 1, deliveryType: '',
   specId: null, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [],
 }
 
@@ -52,11 +52,14 @@ it('knows the minimum of an area also where the checkout is all that was opened'
   const { cartKey, useCart } = await import('@/app/carts')
   const { foodStreetCheckoutPage } = await import('../routes')
   const restaurant = cartKey({ areaId: harbourArea })
-  for (const [restaurantId, dishPrice] of [[restaurants.neverCloses, 15], [restaurants.deskLunch, 9.5]] as const) {
-    const { record } = demo.world.catalogue.byId(restaurantId)!
-    useCart(restaurant).add({ ...rice, dishId: restaurantId, dishPrice, restaurantId }, record)
+  // 15 at one, 9.60 at the other.
+  const names = ['Scallion oil noodles', 'Smashed cucumber', 'Soy milk', 'Pumpkin soup', 'Pumpkin soup']
+  for (const [index, name] of names.entries()) {
+    const { record, menu } = demo.world.catalogue.byId(index < 3 ? restaurants.neverCloses : restaurants.deskLunch)!
+    const dishes = menu.flatMap(({ dishList }) => dishList)
+    useCart(restaurant).add({ ...plain, ...dishes.find(({ dishName }) => dishName.startsWith(name))! }, record)
   }
   void open(foodStreetCheckoutPage, { restaurant })
-  await screen.findByText('S$0.50 more to go')
+  await screen.findByText('S$0.40 more to go')
   await screen.findByText('The restaurants together are below the minimum order')
 })

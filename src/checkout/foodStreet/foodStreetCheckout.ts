@@ -13,7 +13,7 @@ import { belowMinimums, type Minimums } from './minimums'
 export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
   const hasTableware = usePlace().countryCode !== 'MY'
   return {
-    source: cartLines(skey, { checksStock: false }),
+    source: cartLines(skey),
     memoryKey: skey,
     isNewYear: readCartKey(skey).isNewYear,
     ways: ['delivery'],
