@@ -1,10 +1,10 @@
 import type { Context } from 'hono'
 import { toBuffer } from 'qrcode'
 import type { PayAnswer } from '@/checkout/pay/payStep'
-import type { User } from '../account/users.ts'
 import { languageOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import type { BankPayment } from './bank/bank.ts'
+import type { Debt } from './debts.ts'
 import { meansOf } from './payTypes.ts'
 
 interface Choice {
@@ -22,18 +22,16 @@ export function addressOf({ token }: BankPayment, c: Context, { bankPort }: Worl
   return address.href
 }
 
-/** What the user's app needs to pay a debt; nothing where there is none. One of his cards is charged at once. */
+/** What the user's app needs to pay a debt. One of his cards is charged at once. */
 export async function beginPayment(
-  c: Context, world: World, { info }: User, orderTransactionId: string, { payType, userToStripeId }: Choice,
+  c: Context, world: World, debt: Debt, { payType, userToStripeId }: Choice,
 ): Promise<PayAnswer & { prepayId?: string }> {
-  const debt = world.debts.of(info.userId, orderTransactionId)
-  if (!debt) return {}
   const payment = world.bank.collect(debt, payType)
   const address = addressOf(payment, c, world)
   switch (meansOf(payType)) {
     case 'picture': return { qrCodeInBase64: (await toBuffer(address, { margin: 2, width: 480 })).toString('base64') }
     case 'card': {
-      const card = world.savedCards.get(info.userId)?.find(({ id }) => id === userToStripeId)
+      const card = world.savedCards.get(debt.userId)?.find(({ id }) => id === userToStripeId)
       if (card && debt.state === 'open') world.debts.credit(world.bank.charge(payment))
       return debt.state === 'paid' ? { creditCardPaid: 'Y' } : { payUrl: address, creditCardPaid: 'N' }
     }

@@ -1,7 +1,8 @@
+import { insist } from '../server/refusal.ts'
 import type { World } from '../world/world.ts'
 
-/** Something that waits for its money: an order, or more money for a wallet. */
-export interface Debt {
+/** Something that needs its money: an order, or more money for a wallet. */
+export interface Owed {
   /** The name that payments know it by. */
   orderTransactionId: string
   orderSn: string
@@ -13,10 +14,16 @@ export interface Debt {
   deliveryTime?: string
   /** Its money is there. */
   settle: (payType: string) => void
-  /** Nobody paid in time. */
-  drop: () => void
+  /** Nobody paid in time. Where nothing would happen then, there is no hurry. */
+  drop?: () => void
   /** Its money came after that, and went back to the user. */
   returnLate?: () => void
+}
+
+export interface Debt extends Owed {
+  state: 'open' | 'paid' | 'cancelled'
+  /** Then it is cancelled. */
+  until?: number
 }
 
 /** Money that arrived, by the number that the bank gave it. */
@@ -27,51 +34,67 @@ export interface Receipt {
   amount: number
 }
 
-/** So long it can be paid, in minutes. */
-export const PATIENCE = 15
+/** So long an order waits for its money, in minutes. */
+const PATIENCE = 15
 
-type State = 'open' | 'paid' | 'cancelled'
+const texts = {
+  none: { en: 'There is no such order', zh: '订单不存在' },
+  paid: { en: 'This order has been paid', zh: '该订单已支付' },
+  cancelled: { en: 'This order was cancelled', zh: '该订单已取消' },
+}
 
 /** What users owe, and what came in for it. */
 export function createDebts(world: World) {
   const { clock } = world
-  const all = new Map<string, Debt & { until: number; state: State }>()
+  const all = new Map<string, Debt>()
   const credited = new Set<string>()
 
-  /** A debt takes its money once. What comes beside that is the user's: in his wallet, or abroad at his bank. */
-  function credit({ id, orderTransactionId, payType, amount }: Receipt) {
+  function of(userId: number, orderTransactionId = '') {
     const debt = all.get(orderTransactionId)
-    if (!debt || credited.has(id)) return
-    credited.add(id)
-    const { countryCode, state, userId } = debt
-    if (state === 'open') {
-      debt.state = 'paid'
-      debt.settle(payType)
-    } else {
-      world.wallets.in(countryCode, userId)?.receive(amount)
-      if (state === 'cancelled') debt.returnLate?.()
-    }
-    world.sockets.push(userId)
+    return debt?.userId === userId ? debt : undefined
+  }
+
+  function cancel(debt: Debt) {
+    if (debt.state !== 'open') return
+    debt.state = 'cancelled'
+    debt.drop?.()
+    world.sockets.push(debt.userId)
   }
 
   return {
     all,
-    of: (userId: number, orderTransactionId = '') => {
+    of,
+    /** A debt that its owner can still pay. */
+    insistOpen(userId: number, orderTransactionId?: string) {
+      const debt = of(userId, orderTransactionId)
+      insist(debt, texts.none)
+      insist(debt.state === 'open', texts[debt.state as 'paid' | 'cancelled'])
+      return debt
+    },
+    open(owed: Owed) {
+      const debt: Debt = { ...owed, state: 'open' }
+      all.set(owed.orderTransactionId, debt)
+      if (owed.drop) {
+        debt.until = clock.now() + PATIENCE * 60_000
+        clock.later(PATIENCE * 60_000, () => cancel(debt))
+      }
+      return debt
+    },
+    cancel,
+    /** A debt takes its money once. What comes beside that is the user's: in his wallet, or abroad at his bank. */
+    credit({ id, orderTransactionId, payType, amount }: Receipt) {
       const debt = all.get(orderTransactionId)
-      return debt?.userId === userId ? debt : undefined
+      if (!debt || credited.has(id)) return
+      credited.add(id)
+      const { countryCode, state, userId } = debt
+      if (state === 'open') {
+        debt.state = 'paid'
+        debt.settle(payType)
+      } else {
+        world.wallets.in(countryCode, userId)?.receive(amount)
+        if (state === 'cancelled') debt.returnLate?.()
+      }
+      world.sockets.push(userId)
     },
-    open(debt: Debt) {
-      const { orderTransactionId, userId } = debt
-      const wait = PATIENCE * 60_000
-      const opened = { ...debt, until: clock.now() + wait, state: 'open' as State }
-      all.set(orderTransactionId, opened)
-      clock.later(wait, () => {
-        if (opened.state !== 'open') return
-        opened.state = 'cancelled'
-        opened.drop()
-        world.sockets.push(userId)
-      })
-    },
-    credit,
   }
 }

@@ -1,3 +1,4 @@
+import type { NetsCard } from '@/checkout/pay/services'
 import type { Subsystem } from '../server/subsystem.ts'
 import { createBank } from './bank/bank.ts'
 import { bankPages } from './bank/pages.ts'
@@ -10,6 +11,8 @@ declare module '../world/world.ts' {
     debts: ReturnType<typeof createDebts>
     bank: ReturnType<typeof createBank>
     savedCards: ReturnType<typeof createSavedCards>
+    /** By user, the newest first. */
+    netsCards: Map<number, NetsCard[]>
   }
 }
 
@@ -19,6 +22,7 @@ export const pay: Subsystem = {
     world.debts = createDebts(world)
     world.bank = createBank(world.clock, world.debts.credit)
     world.savedCards = createSavedCards(world)
+    world.netsCards = new Map()
   },
   services: (world) => services(world).route('/', bankPages(world)),
 }

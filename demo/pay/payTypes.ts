@@ -2,10 +2,10 @@ import type { PayType } from '@/checkout/payTypes'
 import type { PaymentServiceRate } from '@/checkout/price/services'
 
 /**
- * How a pay type is paid: to the rider, on the bank's page for cards, after a picture was scanned, on a page of its own, with
- * another app on the phone, or by a transfer that somebody makes himself.
+ * How a pay type is paid: from the wallet, to the rider, on the bank's page for cards, after a picture was scanned, on a page
+ * of its own, with another app on the phone, or by a transfer that somebody makes himself.
  */
-export type Means = 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
+export type Means = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
 
 interface Offered {
   /** In both languages. */
@@ -17,6 +17,7 @@ interface Offered {
 }
 
 const offered: Record<string, Offered> = {
+  WALLET_PAY: { name: 'Wallet 钱包支付', by: 'wallet' },
   PAY_NOW: { name: 'PayNow', by: 'picture', remark: 'Scan with your bank\'s app 用银行应用扫码' },
   CREDITCARD_PAY: { name: 'Credit or debit card 信用卡/借记卡', by: 'card', fee: [2.5, 'Card Desk'] },
   APPLE_PAY: { name: 'Apple Pay', by: 'card' },

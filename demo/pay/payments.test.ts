@@ -65,3 +65,49 @@ test('An order is for its owner alone', async () => {
   const arjun = phoneOn(demo, { mobile: '82345678' })
   expect(await arjun.get('divudodu/wxapi/order/detail', { orderTransactionId })).toMatchObject({ code: '0', data: null })
 })
+
+const wxapi = 'divudodu/wxapi/order'
+
+test('The cashier takes an open order by any way to pay, and no other one', async () => {
+  const { demo, order, phone, reply: { orderTransactionId } } = await ordered()
+  const { data } = await phone.get(`${wxapi}/topayment`, { orderTransactionId })
+  expect(data).toMatchObject({ payAmountOrig: 34.5, payInMinutes: 15, qrCodeInBase64: expect.any(String) })
+  expect(data.payTypeList[0]).toMatchObject({ payTypeCode: 'WALLET_PAY', payTypeDesc: 'Wallet' })
+  const arjun = phoneOn(demo, { mobile: '82345678' })
+  expect(await arjun.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' })).toMatchObject({ code: '0' })
+
+  expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'CREDITCARD_PAY' })).toMatchObject({
+    data: { success: true, payUrl: expect.any(String) },
+  })
+  expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' })).toMatchObject({ code: '1' })
+  expect(await order()).toMatchObject({ payStatus: 1, walletPayAmount: 34.5, payAmountOrig: 0 })
+  expect(await phone.get(`${wxapi}/topayment`, { orderTransactionId })).toMatchObject({ code: '0', message: 'This order has been paid' })
+})
+
+test('A confirmation counts for what the chat app collected, and for nothing else', async () => {
+  const byCard = await ordered({ payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 })
+  const { orderTransactionId, payUrl } = byCard.reply
+  const prepayId = new URL(payUrl).pathname.split('/').at(-1)
+  expect(await byCard.phone.post(`${wxapi}/wechatpay/aftersuccess`, { orderTransactionId, prepayId })).toMatchObject({ code: '0' })
+  await byCard.phone.get(`${wxapi}/creditcard/aftersuccess`, { orderTransactionId })
+  expect(await byCard.order()).toMatchObject({ payStatus: 0 })
+
+  const byChat = await ordered({ payType: 'WECHAT_PAY' })
+  const paid = { orderTransactionId, prepayId: byChat.reply.prepayId }
+  const { balance } = byChat.wallet
+  for (let time = 0; time < 2; time++) {
+    expect(await byChat.phone.post(`${wxapi}/wechatpay/aftersuccess`, paid)).toMatchObject({ code: '1' })
+  }
+  expect(await byChat.order()).toMatchObject({ payStatus: 1 })
+  expect(byChat.wallet.balance).toBe(balance)
+})
+
+test('A NETS card is debited once it was added', async () => {
+  const { order, phone, reply: { orderTransactionId } } = await ordered({ payType: 'NETS' })
+  const debit = { orderTransactionId, last4Digits: '4471', specificData: 'debit 000000003450' }
+  expect(await phone.post('payment/nets/payment', debit)).toMatchObject({ code: '0', message: 'Please add your NETS card first' })
+  await phone.post('payment/nets/register', { specificData: 'DBS 4471' })
+  expect(await phone.get('payment/nets/card/list')).toMatchObject({ code: 2001, data: [{ bankName: 'DBS', last4Digits: '4471' }] })
+  expect(await phone.post('payment/nets/payment', debit)).toMatchObject({ data: { responseCode: '00' } })
+  expect(await order()).toMatchObject({ payStatus: 1, payType: 'NETS' })
+})

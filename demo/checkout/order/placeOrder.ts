@@ -5,6 +5,7 @@ import { insist } from '../../server/refusal.ts'
 import { timeIn } from '../../world/catalogue/hours.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
+import { toCents } from '../money.ts'
 import { type CheckedOrder, checkOrder } from './checkOrder.ts'
 import { recordOf } from './record.ts'
 import { stages } from './stages.ts'
@@ -60,6 +61,9 @@ function awaitPayment(world: World, { info: { userId } }: User, order: CheckedOr
       Object.assign(record, stages.received, {
         payStatus: 1, payType, payTime: timeIn(countryCode, clock.now()).toLocaleString('sv'),
       })
+      if (payType !== 'WALLET_PAY') return
+      record.walletPayAmount = toCents(record.walletPayAmount + record.payAmountOrig)
+      record.payAmountOrig = 0
     },
     drop() {
       Object.assign(record, stages.expired)

@@ -1,0 +1,76 @@
+import { randomUUID } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import type {
+  getUnpaidMembership, getUnpaidOrder, startMembershipPayment, startPayment, StartedPayment, UnpaidOrder,
+} from '@/checkout/pay/services'
+import type { User } from '../account/users.ts'
+import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
+import { queryOf, type Sent } from '../server/request.ts'
+import type { World } from '../world/world.ts'
+import { beginPayment } from './beginPayment.ts'
+import { payCodesIn, payTypesOf } from './payTypes.ts'
+
+const texts = {
+  payType: { en: 'This way to pay isn\'t offered', zh: '暂不支持该支付方式' },
+  balance: { en: 'There isn\'t enough in your wallet', zh: '钱包余额不足' },
+}
+
+/** Orders that were placed before are paid here, whatever was ordered. */
+export function cashierServices(world: World) {
+  const forUsers = forUsersOf(world)
+
+  const codesFor = (countryCode: string, { info }: User) => [
+    ...world.wallets.in(countryCode, info.userId) ? ['WALLET_PAY'] : [],
+    ...payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY'),
+  ]
+
+  async function find(c: Context, user: User, id = ''): Promise<UnpaidOrder> {
+    const debt = world.debts.insistOpen(user.info.userId, id)
+    const { amount, countryCode, currencySign, deliveryTime, orderSn, orderType, until = 0 } = debt
+    return {
+      orderSn,
+      orderType,
+      payAmountOrig: amount,
+      payInMinutes: Math.ceil((until - world.clock.now()) / 60_000),
+      deliveryTime,
+      currencySign,
+      payTypeList: payTypesOf(codesFor(countryCode, user)),
+      qrCodeInBase64: (await beginPayment(c, world, debt, { payType: 'PAY_NOW' })).qrCodeInBase64,
+    }
+  }
+
+  async function start(c: Context, user: User, id = '', payType = ''): Promise<StartedPayment> {
+    const { userId } = user.info
+    const debt = world.debts.insistOpen(userId, id)
+    const { amount, countryCode, orderSn, orderTransactionId } = debt
+    insist(codesFor(countryCode, user).includes(payType), texts.payType)
+    if (payType === 'WALLET_PAY') {
+      const wallet = world.wallets.of(userId)
+      insist(wallet.balance >= amount, texts.balance)
+      wallet.pay(amount)
+      world.debts.credit({ id: randomUUID(), orderTransactionId, payType, amount })
+    }
+    const payment = await beginPayment(c, world, debt, { payType })
+    return { ...payment, success: true, orderTransactionId, orderSn, payAmountOrig: amount }
+  }
+
+  const orders = new Hono()
+    .get('/order/topayment', forUsers(async (c, user) =>
+      answerInLanguage<typeof getUnpaidOrder>(c, await find(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId))))
+    .get('/order/dopayment', forUsers(async (c, user) => {
+      const { orderTransactionId, payType } = queryOf<typeof startPayment>(c)
+      return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
+    }))
+  return new Hono()
+    .route('/divudodu/wxapi/', orders)
+    .route('/divudodu/wxapi/unified/', orders)
+    .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>
+      answerInLanguage<typeof getUnpaidMembership>(
+        c, await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId), { code: 2001 },
+      )))
+    .post('/divudodu/order/unifiedOrder/memberCard/doPayment', forUsers(async (c, user) => {
+      const { transactionId, payType } = await c.req.json<Sent<typeof startMembershipPayment>>()
+      return answer<typeof startMembershipPayment>(c, await start(c, user, transactionId, payType), { code: 2001 })
+    }))
+}
