@@ -101,7 +101,7 @@ export const payNowPage = definePaymentPage({
   load: () => import('./pay/PayNowPage.vue'),
 })
 export const bankTransferPage = definePaymentPage({
-  path: 'pages/shopcart/transfer', title: 'titles.bankTransfer',
+  path: 'pages/shopcart/transfer', title: 'cart.payType.bankTrans',
   load: () => import('./pay/BankTransferPage.vue'),
 })
 /** The bank's pages: inside the app, or in the browser. */
@@ -130,7 +130,7 @@ export const savedCardsPage = definePage<{}, Partial<SavedCard>>({
 })
 export const netsCardPage = definePage({
   path: 'pages/shopcart/nets', title: 'titles.netsCard', bar: 'plain',
-  load: () => import('./pay/NetsCardPage.vue'),
+  load: () => import('./pay/cards/NetsCardPage.vue'),
 })
 
 /** For the operator's own people. The address is the one that they typed. */

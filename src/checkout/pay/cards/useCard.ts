@@ -5,9 +5,9 @@ import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
-import { netsCardPage, savedCardsPage } from '../routes'
-import { getOwnNetsCard } from './payByNets'
-import { getSavedCards } from './services'
+import { netsCardPage, savedCardsPage } from '../../routes'
+import { getOwnNetsCard } from '../payByNets'
+import { getSavedCards } from '../services'
 
 /** Of either kind. */
 interface Card {
@@ -21,7 +21,7 @@ async function findCards(payType: string | undefined) {
   switch (payType) {
     case 'CREDITCARD_PAY':
       return mapReply(await getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' }), (cards): Card[] =>
-        cards.map(({ id, brand: name, last4Digits }) => ({ id, name, last4Digits })))
+        cards.map(({ id, brand, last4Digits }) => ({ id, name: brand[0]!.toUpperCase() + brand.slice(1), last4Digits })))
     case 'NETS':
       return mapReply(await getOwnNetsCard(), (cards): Card[] =>
         cards.map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })))
