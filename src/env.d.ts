@@ -23,6 +23,8 @@ interface ImportMetaEnv {
   /** The hosts of the operator's pages for regular card payments: the real one, and the one of all other environments. */
   readonly VITE_PAYMENT_HOST?: string
   readonly VITE_TEST_PAYMENT_HOST?: string
+  /** The partner who keeps money that users can withdraw. */
+  readonly VITE_WITHDRAWAL_HOST?: string
   /** What the operator's page for cards calls the app. */
   readonly VITE_PAYMENT_CLIENT?: string
   /** Where links may lead to pay with Alipay. */

@@ -8,6 +8,7 @@ const {
   VITE_SOCKET_HOST: socketHost,
   VITE_IMAGE_HOST: imageHost,
   VITE_MAP_HOST: mapHost,
+  VITE_WITHDRAWAL_HOST: withdrawalHost,
 } = import.meta.env
 
 export const isProductionApp = () => productionKey === 'qor'
@@ -18,10 +19,11 @@ interface Settings {
   socketHost?: string
   imageHost?: string
   mapHost?: string
+  withdrawalHost?: string
   origin: string
 }
 
-export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, origin }: Settings) {
+export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, withdrawalHost, origin }: Settings) {
   const production = key === 'qor'
   const root = domain ? `https://${key}.${domain}/` : `${origin}/`
   const sockets = () => {
@@ -45,6 +47,7 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, o
     uloginAddress: `${root}qorlogin/uniapi/`,
     loginPrefix: `${root}qorlogin`,
     creditCardPayProxyHost: root,
+    withdrawalAddress: withdrawalHost ? `https://${withdrawalHost}/` : root,
     reddotPayUrlObtainAddress: `${root}payment/pay/doPayment`,
     wssAddress: sockets(),
     imgAddress: imageHost ? `https://${imageHost}/` : `${origin}/images/`,
@@ -54,7 +57,7 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, o
 
 export type Hosts = ReturnType<typeof hostsOf>
 
-const settings = { domain, socketHost, imageHost, mapHost, origin: location.origin }
+const settings = { domain, socketHost, imageHost, mapHost, withdrawalHost, origin: location.origin }
 
 /** Where every start begins. */
 export const firstHosts = hostsOf(productionKey, settings)

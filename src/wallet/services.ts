@@ -1,4 +1,5 @@
-import { endpoint } from '@/app/http'
+import { endpoint, type EndpointSpec } from '@/app/http'
+import type { Flag } from '@/app/shops'
 import type { PayType } from '@/checkout/payTypes'
 
 /** The picture that leads from the red packets to the membership, one for each language. */
@@ -18,4 +19,113 @@ export const getMembershipEntrance = endpoint<{}, MembershipEntrance>({
 /** The pay types for a voucher order that is still unpaid. */
 export const getVoucherPayTypes = endpoint<{ orderTransactionId: string }, { payTypeList: PayType[] }>({
   base: 'apiAddress', get: 'order/toVouchersPayment', loading: 'common.loading',
+})
+
+/** Money that came into the wallet, or went out of it. */
+export interface WalletTransaction {
+  transactionId: string
+  /** "pay", "flashe_pay", "cash_out" and "vouchers_order" went out. */
+  issueType: string
+  issueTypeDesc: string
+  /** What went out, or came in. */
+  issueAmount: number
+  issueAmountOrig: number
+  issueDate: string
+  statusDesc: string
+  /** Why money came back. */
+  remark?: string
+  /** The order that it belongs to. */
+  outTradeNo?: string
+  /** It can go on to where it came from. */
+  canRequestRefund: boolean
+}
+
+/** Page by page, from 1 on. The newest come first. */
+export const getTransactions = endpoint<
+  { userId: number; locale: string; pageNo: number; pageSize: number }, WalletTransaction[]
+>({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
+
+/** Takes what the transaction's `outTradeNo` names. */
+export const refundTransaction = endpoint<{ orderTransactionId: string }>({
+  base: 'apiAddress', get: 'order/applicationRefund', okCodes: [2000], token: 'header', quiet: true,
+})
+
+export const getTopUpPayTypes = endpoint<{}, { topupPayTypeList: PayType[] }>({
+  base: 'apiAddress', get: 'order/systemconfig/topuptype/list', quiet: true,
+})
+
+/** Who tops up by so much gets something more. */
+export interface TopupTier {
+  topupAmount: number
+  rewardAmount: number
+}
+
+/** Top-ups are sold by the operator, who is a restaurant to these services. */
+export const OPERATOR = 1000
+
+export const getTopUpTiers = endpoint<{ restaurantId: number }, TopupTier[]>({
+  base: 'walletAddress', get: 'getRestaurantTopUpConfig', okCodes: [2001], quiet: true,
+})
+export const getTopUpHint = endpoint<{ restaurantId: number }, string>({
+  base: 'walletAddress', get: 'getTopUpLladderDescription', quiet: true,
+})
+
+export interface TopupPayload {
+  userId: number
+  openId: string
+  /** The name of the pay type. */
+  issueTypeDesc: string
+  issueAmount: number
+  issueAmountOrig: number
+  payType: string
+  remark: 'Topup-System-Wallet'
+  restaurantId: number
+  restaurantType: 'restaurant'
+  /** For cards: the saved one, or nothing for a new one. */
+  userToStripeId?: string
+  platform: string
+}
+
+/** What the payment of a top-up needs. Its `transactionId` is that of the later transaction, too. */
+export interface TopupReply {
+  payType: string
+  transactionId: string
+  qrCodeInBase64?: string
+  /** "N": the card is still to be charged. */
+  creditCardPaid?: Flag
+  timeStamp?: string
+  nonceStr?: string
+  package?: string
+  paySign?: string
+  prepayId?: string
+}
+
+export const topUp = endpoint<TopupPayload, TopupReply>({
+  base: 'walletAddress', post: 'wallet/user/topup', token: 'header', quiet: true,
+})
+/** Tells the services that the chat app was paid. */
+export const confirmTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
+  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', token: 'header', quiet: true,
+})
+
+/** A partner keeps money that users can have sent to their bank. He knows them by the session. */
+const ofPartner: Pick<EndpointSpec, 'base' | 'token' | 'okCodes' | 'quiet'> = {
+  base: 'withdrawalAddress', token: 'header', okCodes: [0], quiet: true,
+}
+
+/** What can be withdrawn. */
+export const getWithdrawable = endpoint<{ user_id: number }, { yue: number | string }>({
+  ...ofPartner, get: 'wxapi/davidu/qianbao',
+})
+
+/** A bank account, by its bank and its number. */
+export interface WithdrawalCard {
+  yinhang: string
+  cardnumber: string
+}
+export const getWithdrawalCards = endpoint<{ user_id: number }, WithdrawalCard[]>({
+  ...ofPartner, get: 'wxapi/davidu/kalist',
+})
+export const withdraw = endpoint<{ user_id: number; jine: string; bankname: string; cardnumber: string }>({
+  ...ofPartner, post: 'wxapi/davidu/tixian',
 })

@@ -48,6 +48,8 @@ export interface TopUpOffer {
   success: string
   /** A picture on the image store. */
   orderImg?: string
+  /** The same for the wallet itself. */
+  walletImg?: string
   /** A page of the app. */
   path?: string
   /** There is a link beside the balance, too. */
