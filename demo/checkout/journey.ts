@@ -27,6 +27,9 @@ interface Asked extends Partial<Position> {
   isAnnualDinner?: string
 }
 
+/** The longest way through the city, in metres. */
+const FARTHEST = 45_000
+
 const unknown = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
 
 /** What is recommended comes along, whomever it is from. */
@@ -48,6 +51,7 @@ export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualD
     distance,
     isTooFar: restaurants.some(({ reach }, i) => distances[i]! > reach),
     prepare: Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),
-    ride: isPickedUp ? 0 : Math.round(5 + distance / 300),
+    // Who is too far away is told with the price.
+    ride: isPickedUp ? 0 : Math.round(5 + Math.min(distance, FARTHEST) / 300),
   }
 }

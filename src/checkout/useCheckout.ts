@@ -255,8 +255,6 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       // Where he wanted to be as a visitor is newer than what the services know.
       if (place.isPicked) await saveChosenAddress({})
     }
-    // Who came by a restaurant's link has no place yet.
-    if (!place.countryCode && source.shops[0]) place.set({ countryCode: source.shops[0].countryCode, city: source.shops[0].city })
     means = wallet.load(restaurantsOf(source.lines))
     void sending.begin()
     const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])

@@ -15,6 +15,7 @@ test.each<[string, Partial<Parameters<typeof chooseAddress>[0]>, AddressInfo?]>(
   ['the default one in its country', { picked: null, byDefault: home }, home],
   ['one that is the place', { byDefault: home, place: { countryCode: 'SG', tempAddress: { addressDetail: '18 Sago Street' } } }, home],
   ['none where the place is another', { byDefault: home, place: { countryCode: 'SG', tempAddress: somewhere } }],
+  ['any where the app has no place yet', { byDefault: condo, place: { countryCode: '' } }, condo],
   ['none in another country', { picked: home, byDefault: office, place: { countryCode: 'MY' } }],
   ['one there, whatever its code', { picked: home, byDefault: condo, place: { countryCode: 'MY' } }, condo],
   ['none that isn\'t saved', { place: { countryCode: 'SG', addressInfo: somewhere } }],

@@ -11,7 +11,7 @@ interface Known {
 export function chooseAddress({ picked, byDefault, place }: Known) {
   const { addressInfo, tempAddress, countryCode } = place
   const isPossible = (address?: AddressInfo | null): address is AddressInfo =>
-    Boolean(address?.addressId) && isSameCountry(address?.countryCode, countryCode)
+    Boolean(address?.addressId) && (!countryCode || isSameCountry(address?.countryCode, countryCode))
 
   if (isPossible(picked)) return picked
   const known = [addressInfo, byDefault].filter(isPossible)

@@ -58,6 +58,8 @@ export function chooseTime(reply: DeliveryTimeReply, { date, time }: WantedTime 
     /** Instead of a list of times, where there are many. */
     hours,
     slots,
+    /** Whose times these are. */
+    slotsDay: day ?? days[0],
     day,
     slot: day && chooseSlot(day),
     hasDaysOnly,

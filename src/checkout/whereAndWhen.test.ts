@@ -1,0 +1,104 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { dishLine } from '../../tests/dishLine'
+import { startApp } from '../../tests/startApp'
+
+/** Lin Mei with a full cart, at lunch. She lives in Sago Street and works at Raffles Place. */
+async function start() {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+  await app.signIn('91234567')
+  const { userId } = demo.world.users.byMobile('91234567')!.info
+
+  const { useCart } = await import('@/app/carts')
+  const { record } = demo.world.catalogue.byId(restaurants.cloudHill)!
+  useCart('r101').add(dishLine(demo, restaurants.cloudHill, dishes.plain, { dishCount: 3 }), record)
+
+  const { checkoutPage } = await import('./routes')
+  return {
+    ...app,
+    checkOut: () => void app.open(checkoutPage, { restaurant: 'r101' }),
+    goBy: async (name: string) => app.user.click(await app.screen.findByRole('radio', { name })),
+    addresses: demo.world.addresses.of(userId),
+    lastOrder: () => vi.waitFor(() => {
+      const [order] = demo.world.orders.underWay(userId)
+      expect(order).toBeTruthy()
+      return order!.record
+    }),
+  }
+}
+
+it('goes to where the user said last, be it on the home tab', async () => {
+  const { addresses, button, checkOut, open, press } = await start()
+  const [home, office] = addresses.saved
+  addresses.chosen.forOrder = office!
+  const { deliveryLocationPage } = await import('@/account/routes')
+  void open(deliveryLocationPage)
+  await press(/^#05-12, 18 Sago Street/)
+  await vi.waitFor(() => expect(addresses.chosen.forOrder).toEqual(home))
+  checkOut()
+  await button(/^#05-12, 18 Sago Street/)
+})
+
+it('needs another address where its own is gone', async () => {
+  const { addresses, back, checkOut, press } = await start()
+  checkOut()
+  await press(/18 Sago Street/)
+  await press(/Raffles Place/)
+  await press(/Raffles Place/)
+  addresses.remove(addresses.saved[1]!)
+  await back()
+  await press('Select Address')
+})
+
+it('stays the same when it is to go abroad, and says that it can\'t', async () => {
+  const { checkOut, press, screen } = await start()
+  checkOut()
+  await press(/18 Sago Street/)
+  await press(/Jalan Kiara/)
+  await screen.findByRole('dialog', { name: /too far away/ })
+  expect(screen.getAllByText(/^S\$\d/)).not.toHaveLength(0)
+  expect(screen.queryByText(/RM/)).toBeNull()
+  await press('Select Address')
+  await press(/18 Sago Street/)
+  await vi.waitFor(() => expect(screen.queryByText(/too far away/)).toBeNull())
+})
+
+it('keeps its time until another day\'s are there, and then the chosen one', async () => {
+  const { back, button, checkOut, demo, press, screen } = await start()
+  checkOut()
+  await press(/^Today.*Delivery Time/)
+  demo.faults.set('order/deliverytime', { kind: 'refuse', times: 1 })
+  await press('Tomorrow')
+  await press('Refresh')
+  await press(/^13:00/)
+  await button(/^Tomorrow, 13:00/)
+  await back()
+  checkOut()
+  await button(/^Tomorrow, 13:00/)
+  expect(screen.queryByText('Refresh')).toBeNull()
+})
+
+it('takes no notice of answers that come too late', async () => {
+  const { button, checkOut, demo, goBy } = await start()
+  checkOut()
+  await button(/^Today, As soon as possible/)
+  demo.faults.set('order/deliverytime', { kind: 'delay', milliseconds: 100, times: 1 })
+  await goBy('Pick up')
+  await goBy('Delivery')
+  await new Promise((resolve) => { setTimeout(resolve, 200) })
+  await button(/^Today, As soon as possible/)
+})
+
+it('is picked up by whom the user names', async () => {
+  const { checkOut, goBy, lastOrder, press, type } = await start()
+  checkOut()
+  await goBy('Pick up')
+  await type('Name', 'Wen')
+  await press('Submit')
+  await press('Confirm')
+  expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen' })
+})
