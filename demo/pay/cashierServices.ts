@@ -48,7 +48,7 @@ export function cashierServices(world: World) {
     if (payType === 'WALLET_PAY') {
       const wallet = world.wallets.of(userId)
       insist(wallet.balance >= amount, texts.balance)
-      wallet.pay(amount)
+      wallet.pay(amount, 'pay', { outTradeNo: orderTransactionId })
       world.debts.credit({ id: randomUUID(), orderTransactionId, payType, amount })
     }
     const payment = await beginPayment(c, world, debt, { payType })

@@ -43,6 +43,9 @@ const texts = {
   cancelled: { en: 'This order was cancelled', zh: '该订单已取消' },
 }
 
+/** Why money went to the wallet instead. */
+const notNeeded = { paid: 'You paid twice 重复支付', cancelled: 'You paid after the order was cancelled 订单取消后到账' }
+
 /** What users owe, and what came in for it. */
 export function createDebts(world: World) {
   const { clock } = world
@@ -91,7 +94,9 @@ export function createDebts(world: World) {
         debt.state = 'paid'
         debt.settle(payType)
       } else {
-        world.wallets.in(countryCode, userId)?.receive(amount)
+        world.wallets.in(countryCode, userId)?.receive(amount, 'refund', {
+          outTradeNo: orderTransactionId, remark: notNeeded[state], canRequestRefund: true,
+        })
         if (state === 'cancelled') debt.returnLate?.()
       }
       world.sockets.push(userId)

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import type { WithdrawalCard } from '@/wallet/services'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
 import { levers } from './levers.ts'
@@ -9,6 +10,8 @@ import { createWallets } from './wallets.ts'
 declare module '../world/world.ts' {
   interface World {
     wallets: ReturnType<typeof createWallets>
+    /** What a partner keeps for users, and where he can send it. */
+    savings: Map<number, { left: number; cards: WithdrawalCard[] }>
   }
 }
 
@@ -16,6 +19,13 @@ declare module '../world/world.ts' {
 export const wallet: Subsystem = {
   begin(world) {
     world.wallets = createWallets(world)
+    world.savings = new Map([[world.users.byMobile('91234567')!.info.userId, {
+      left: 36.8,
+      cards: [
+        { yinhang: 'Tidewater Bank', cardnumber: '6225880013574471' },
+        { yinhang: 'Harbour Savings', cardnumber: '6217000020988820' },
+      ],
+    }]])
   },
   services,
   pictures: new Hono()

@@ -44,3 +44,66 @@ test('Money of one country pays nothing in another', async () => {
   const { of } = served()
   expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: 0, packets: [] })
 })
+
+const walletPath = 'qorwallet/wxapi/wallet'
+
+test('The balance is the sum of all transactions, which come page by page', async () => {
+  const { demo, wallet } = served()
+  const phone = phoneOn(demo, linMei)
+  const pages = await Promise.all([1, 2, 3, 4].map(async (pageNo) =>
+    (await phone.get(`${walletPath}/transaction/detail`, { pageNo, pageSize: 20 })).data))
+  expect(pages.map(({ length }) => length)).toEqual([20, 20, expect.any(Number), 0])
+  const all = pages.flat()
+  expect(new Set(all.map(({ transactionId }) => transactionId)).size).toBe(all.length)
+  const goesOut = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
+  const sum = all.reduce((sum, { issueType, issueAmount }) => sum + (goesOut.includes(issueType) ? -issueAmount : issueAmount), 0)
+  expect(sum).toBeCloseTo(wallet.balance)
+  expect(all.map(({ issueDate }) => issueDate)).toEqual(all.map(({ issueDate }) => issueDate).sort().reverse())
+})
+
+test('A refund goes back to where it came from, once', async () => {
+  const { demo, wallet } = served()
+  const phone = phoneOn(demo, linMei)
+  const { outTradeNo, issueAmount } = wallet.transactions.find(({ canRequestRefund }) => canRequestRefund)!
+  const { balance } = wallet
+  const refund = () => phone.get('divudodu/wxapi/order/applicationRefund', { orderTransactionId: outTradeNo })
+  expect(await refund()).toMatchObject({ code: 2000, success: true })
+  expect(await refund()).toMatchObject({ code: '0', message: 'This can\'t be refunded' })
+  expect(wallet.balance).toBeCloseTo(balance - issueAmount)
+})
+
+test.each([
+  ['PAY_NOW', 50, {}, 52],
+  ['CREDITCARD_PAY', 120, { userToStripeId: '' }, 126],
+  ['PAY_NOW', 19.99, {}, 19.99],
+])('A top-up by %s of %d is there once it is paid, with its reward', async (payType, issueAmount, more, added) => {
+  const { demo, wallet } = served()
+  const { balance } = wallet
+  const phone = phoneOn(demo, linMei)
+  const { data: { transactionId } } = await phone.post(`${walletPath}/user/topup`, { payType, issueAmount, ...more })
+  expect(wallet.balance).toBe(balance)
+  demo.world.clock.moveOn(60)
+  await demo.fetch(`/bank/${demo.world.bank.payments[0]!.token}`, { method: 'POST' })
+  expect(wallet.balance).toBeCloseTo(balance + added)
+  expect(wallet.transactions.map((transaction) => transaction.transactionId)).toContain(transactionId)
+})
+
+test.each([
+  [{ payType: 'PAY_NOW', issueAmount: -5 }, 'This isn\'t an amount'],
+  [{ payType: 'CREDITCARD_PAY', issueAmount: 49 }, 'This is too little for a card'],
+  [{ payType: 'CASH_PAY', issueAmount: 50 }, 'This way to pay isn\'t offered'],
+])('No top-up with %o', async (sent, message) => {
+  expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent)).toMatchObject({ code: '0', message })
+})
+
+test('Only its owner withdraws money, to his own bank, and no more than there is', async () => {
+  const { demo } = served()
+  const phone = phoneOn(demo, linMei)
+  const [{ yinhang: bankname, cardnumber }] = (await phone.get('wxapi/davidu/kalist')).data
+  const withdraw = (jine: string, by = phone) => by.post('wxapi/davidu/tixian', { user_id: 10_001, jine, bankname, cardnumber })
+  expect(await withdraw('5', phoneOn(demo))).toMatchObject({ code: 1 })
+  expect(await withdraw('5', phoneOn(demo, { mobile: '82345678' }))).toMatchObject({ code: 1 })
+  expect(await withdraw('36.81')).toMatchObject({ code: 1 })
+  expect(await withdraw('30')).toMatchObject({ code: 0 })
+  expect(await phone.get('wxapi/davidu/qianbao')).toMatchObject({ code: 0, data: { yue: 6.8 } })
+})

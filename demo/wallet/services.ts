@@ -2,10 +2,19 @@ import type { Context } from 'hono'
 import { Hono } from 'hono'
 import type { getBalance, getRedPackets } from '@/app/wallet/services'
 import type { getTopUpOffer } from '@/checkout/extras/services'
+import type { getTransactions, refundTransaction } from '@/wallet/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
-import { languageOf, markersOf } from '../server/request.ts'
+import { insist } from '../server/refusal.ts'
+import { languageOf, markersOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { topUpServices } from './topUpServices.ts'
+import { withdrawalServices } from './withdrawalServices.ts'
+
+const texts = {
+  notReturnable: { en: 'This can\'t be refunded', zh: '该笔交易不可退款' },
+  spent: { en: 'There isn\'t enough left in your wallet', zh: '钱包余额不足，无法退款' },
+}
 
 export function services(world: World) {
   const forUsers = forUsersOf(world)
@@ -20,7 +29,27 @@ export function services(world: World) {
       answer<typeof getTopUpOffer>(c, walletHere(c, user) ? {
         success: 'true',
         orderImg: `wallet/top-up/${languageOf(c)}`,
+        walletImg: `wallet/top-up/${languageOf(c)}`,
         path: '/pages/my-wallet/recharge',
         status: '1',
       } : { success: 'false' })))
+    .get('/qorwallet/wxapi/wallet/transaction/detail', forUsers((c, user) => {
+      const { pageNo = 1, pageSize = 20 } = queryOf<typeof getTransactions>(c)
+      const from = (Number(pageNo) - 1) * Number(pageSize)
+      const transactions = walletHere(c, user)?.transactions ?? []
+      return answerInLanguage<typeof getTransactions>(c, transactions.slice(from, from + Number(pageSize)))
+    }))
+    .get('/divudodu/wxapi/order/applicationRefund', forUsers((c, { info }) => {
+      const { orderTransactionId } = queryOf<typeof refundTransaction>(c)
+      const wallet = world.wallets.of(info.userId)
+      const refund = wallet.transactions.find(({ canRequestRefund, outTradeNo }) =>
+        canRequestRefund && outTradeNo === orderTransactionId)
+      insist(refund, texts.notReturnable)
+      insist(wallet.balance >= refund.issueAmount, texts.spent)
+      refund.canRequestRefund = false
+      wallet.pay(refund.issueAmount, 'cash_out', { outTradeNo: orderTransactionId })
+      return answer<typeof refundTransaction>(c, null, { code: 2000, success: true })
+    }))
+    .route('/', topUpServices(world))
+    .route('/wxapi/davidu/', withdrawalServices(world))
 }

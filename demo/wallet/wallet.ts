@@ -1,8 +1,8 @@
 import type { RedPacket } from '@/app/wallet'
-import { toCents } from '../checkout/money.ts'
 import { englishOf } from '../server/language.ts'
 import { dayOf, timeIn } from '../world/catalogue/hours.ts'
 import type { Clock } from '../world/clock.ts'
+import { createLedger } from './ledger.ts'
 import type { Gift } from './redPackets.ts'
 
 interface Country {
@@ -18,21 +18,16 @@ function isWithin(period: string, time: Date) {
 
 /** What one user has to pay with, in the money of his country. */
 export function createWallet(clock: Clock, { countryCode, currencySign }: Country, nextId: () => number) {
-  let balance = 0
+  const ledger = createLedger(clock, countryCode)
   const given: Omit<RedPacket, 'status' | 'periodStatus'>[] = []
   const used = new Set<number>()
   const time = () => timeIn(countryCode, clock.now())
 
   return {
-    get balance() { return balance },
-    receive(amount: number) {
-      if (!(amount > 0)) throw new RangeError(`Not an amount: ${amount}`)
-      balance = toCents(balance + amount)
-    },
-    pay(amount: number) {
-      if (!(amount >= 0 && amount <= balance)) throw new RangeError(`${balance} can't pay ${amount}`)
-      balance = toCents(balance - amount)
-    },
+    transactions: ledger.transactions,
+    get balance() { return ledger.balance },
+    receive: ledger.receive,
+    pay: ledger.pay,
 
     /** As they are now, in the order in which they are offered. */
     get redPackets() {

@@ -1,5 +1,6 @@
 import { currencyIn } from '../world/settings.ts'
 import type { World } from '../world/world.ts'
+import { livePastMonths } from './pastMonths.ts'
 import { aFew, ofEveryKind } from './redPackets.ts'
 import { createWallet } from './wallet.ts'
 
@@ -21,7 +22,7 @@ export function createWallets({ clock, countries, users }: World) {
 
   const walletOf = (mobile: string) => of(users.byMobile(mobile)!.info.userId)
   const [linMei, arjun] = [walletOf('91234567'), walletOf('82345678')]
-  linMei.receive(42.6)
+  livePastMonths(linMei, clock.now(), 42.6)
   for (const gift of ofEveryKind) linMei.give(gift)
   arjun.receive(3.5)
   for (const gift of aFew) arjun.give(gift)

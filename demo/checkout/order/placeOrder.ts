@@ -32,13 +32,13 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
   const order = checkOrder(world, user, body, Math.max(quoted.at, clock.now() - PATIENCE))
   const { amounts, code, lines, packet, wallet } = order
   for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock -= sent.dishCount
-  wallet?.pay(amounts.walletPayAmount)
   if (packet) wallet?.use(packet.userVoucherId)
   if (code) promotionCodes.use(code.name, userId)
   timeChoices.forget(userId)
 
   const record = recordOf(world, order, body)
   orders.place({ userId, record })
+  wallet?.pay(amounts.walletPayAmount, 'pay', { outTradeNo: record.orderTransactionId })
   if (record.orderStatus === stages.unpaid.orderStatus) awaitPayment(world, user, order, record)
   const { orderTransactionId, orderSn } = record
   quoted.order = {
@@ -68,7 +68,7 @@ function awaitPayment(world: World, { info: { userId } }: User, order: CheckedOr
     drop() {
       Object.assign(record, stages.expired)
       for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock += sent.dishCount
-      if (amounts.walletPayAmount) wallet?.receive(amounts.walletPayAmount)
+      wallet?.receive(amounts.walletPayAmount, 'refund', { outTradeNo: orderTransactionId, remark: stages.expired.orderStatusDesc })
       if (packet) wallet?.giveBack(packet.userVoucherId)
       if (code) promotionCodes.giveBack(code.name, userId)
     },

@@ -1,0 +1,68 @@
+import type { WalletTransaction } from '@/wallet/services'
+import { toCents } from '../checkout/money.ts'
+import { timeIn } from '../world/catalogue/hours.ts'
+import type { Clock } from '../world/clock.ts'
+
+/** Why money moves, in both languages. */
+const incoming = {
+  topup: 'Top-up 充值',
+  reward: 'Top-up reward 充值赠送',
+  gift: 'Gift 平台赠送',
+  refund: 'Refund 退款',
+}
+const outgoing = {
+  pay: 'Order 订单支付',
+  flashe_pay: 'Flash sale 秒杀购买',
+  vouchers_order: 'Voucher 代金券购买',
+  cash_out: 'Back to your bank 原路退回',
+}
+
+export type Income = keyof typeof incoming
+export type Expense = keyof typeof outgoing
+
+export interface About extends Partial<Pick<WalletTransaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>> {
+  /** When it was, if not now. */
+  at?: number
+}
+
+/** Every movement of one user's money. What he has is their sum. */
+export function createLedger(clock: Clock, countryCode: string) {
+  /** The newest first. Their texts hold both languages. */
+  const transactions: WalletTransaction[] = []
+
+  function write(issueType: Income | Expense, amount: number, { at = clock.now(), canRequestRefund = false, ...about }: About) {
+    const time = timeIn(countryCode, at).toLocaleString('sv')
+    transactions.unshift({
+      transactionId: `${time.slice(2, 10).replaceAll('-', '')}${String(transactions.length + 1).padStart(5, '0')}`,
+      issueType,
+      issueTypeDesc: { ...incoming, ...outgoing }[issueType],
+      issueAmount: amount,
+      issueAmountOrig: amount,
+      issueDate: time.slice(0, 16),
+      statusDesc: issueType === 'cash_out' ? 'Under way 处理中' : 'Completed 已完成',
+      canRequestRefund,
+      ...about,
+    })
+  }
+
+  const ledger = {
+    transactions,
+    get balance() {
+      return toCents(transactions.reduce(
+        (sum, { issueType, issueAmount }) => sum + (issueType in outgoing ? -issueAmount : issueAmount), 0,
+      ))
+    },
+    receive(amount: number, why: Income = 'gift', about: About = {}) {
+      if (!(amount >= 0)) throw new RangeError(`Not an amount: ${amount}`)
+      if (amount) write(why, amount, about)
+    },
+    pay(amount: number, why: Expense = 'pay', about: About = {}) {
+      const { balance } = ledger
+      if (!(amount >= 0 && amount <= balance)) throw new RangeError(`${balance} can't pay ${amount}`)
+      if (amount) write(why, amount, about)
+    },
+  }
+  return ledger
+}
+
+export type Ledger = Pick<ReturnType<typeof createLedger>, 'balance' | 'receive' | 'pay'>

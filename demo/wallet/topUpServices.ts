@@ -1,0 +1,61 @@
+import { Hono } from 'hono'
+import type { getTopUpHint, getTopUpPayTypes, getTopUpTiers, topUp } from '@/wallet/services'
+import { digestOf } from '../account/users.ts'
+import { toCents } from '../checkout/money.ts'
+import { beginPayment } from '../pay/beginPayment.ts'
+import { payCodesIn, payTypesOf } from '../pay/payTypes.ts'
+import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
+import type { Sent } from '../server/request.ts'
+import { currencyIn } from '../world/settings.ts'
+import type { World } from '../world/world.ts'
+import { leastByCard, rewardFor, tiersIn } from './topUp.ts'
+
+const texts = {
+  amount: { en: 'This isn\'t an amount', zh: '请输入正确的金额' },
+  payType: { en: 'This way to pay isn\'t offered', zh: '暂不支持该支付方式' },
+  tooLittle: { en: 'This is too little for a card', zh: '低于信用卡最低充值金额' },
+}
+
+/** Cards can be charged everywhere. */
+const codesIn = (countryCode: string) => ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].filter((code) =>
+  code === 'CREDITCARD_PAY' || payCodesIn(countryCode).includes(code))
+
+/** Wallets are topped up in the money of their owner's country, wherever he is. */
+export function topUpServices(world: World) {
+  const forUsers = forUsersOf(world)
+  return new Hono()
+    .get('/divudodu/wxapi/order/systemconfig/topuptype/list', forUsers((c, { info: { countryCode } }) =>
+      answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(codesIn(countryCode)) })))
+    .get('/qorwallet/wxapi/getRestaurantTopUpConfig', forUsers((c, { info: { countryCode } }) =>
+      answer<typeof getTopUpTiers>(c, tiersIn(countryCode), { code: 2001 })))
+    .get('/qorwallet/wxapi/getTopUpLladderDescription', forUsers((c, { info: { countryCode } }) => {
+      const { topupAmount, rewardAmount } = tiersIn(countryCode)[0]!
+      return answerInLanguage<typeof getTopUpHint>(c, `From ${topupAmount}, ${rewardAmount} more 满${topupAmount}送${rewardAmount}`)
+    }))
+    .post('/qorwallet/wxapi/wallet/user/topup', forUsers(async (c, { info: { countryCode, userId } }) => {
+      const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
+      const amount = toCents(Number(issueAmount))
+      insist(amount > 0 && amount < 1_000_000, texts.amount)
+      insist(codesIn(countryCode).includes(payType), texts.payType)
+      insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
+
+      const transactionId = `T${700_001 + world.debts.all.size}`
+      const wallet = world.wallets.of(userId)
+      const debt = world.debts.open({
+        orderTransactionId: transactionId, orderSn: transactionId, orderType: 'topup', userId, countryCode, amount,
+        currencySign: currencyIn(countryCode, world.countries),
+        settle() {
+          wallet.receive(amount, 'topup', { transactionId })
+          wallet.receive(rewardFor(amount, countryCode), 'reward')
+        },
+      })
+      const { creditCardPaid, nonceStr, prepayId, qrCodeInBase64 } = await beginPayment(c, world, debt, { payType, userToStripeId })
+      return answer<typeof topUp>(c, {
+        payType, transactionId, creditCardPaid, qrCodeInBase64, nonceStr, prepayId,
+        ...prepayId && {
+          timeStamp: String(Math.floor(world.clock.now() / 1000)), package: `prepay_id=${prepayId}`, paySign: digestOf(prepayId),
+        },
+      })
+    }))
+}
