@@ -8,9 +8,13 @@ const LIN_MEI = '91234567'
 const tofu = 'Mapo tofu 麻婆豆腐'
 const noodles = 'Sweet water noodles 甜水面'
 
-/** Lin Mei at lunch with these dishes in her cart, each as often as it stands here. */
-async function startWith(...names: string[]) {
-  const app = await startApp({ demo: createDemo({ now: atLunch }) })
+/** Lin Mei at lunch with these dishes of Cloud Hill Kitchen in her cart, each as often as it stands here. */
+const startWith = (...names: string[]) => startAt(restaurants.cloudHill, names)
+
+async function startAt(
+  restaurantId: number, names: string[], { now = atLunch, isNewYear }: { now?: string; isNewYear?: 'Y' } = {},
+) {
+  const app = await startApp({ demo: createDemo({ now }) })
   await app.signIn(LIN_MEI)
   const { cartKey, useCart } = await import('@/app/carts')
   const { getMenu, getShopInfo } = await import('@/restaurant/services')
@@ -19,12 +23,13 @@ async function startWith(...names: string[]) {
   const { checkoutPage } = await import('./routes')
   const { useCheckoutMemory } = await import('@/app/checkoutMemory')
   useCheckoutMemory().payType = 'CASH_PAY'
-  const { cloudHill: restaurantId } = restaurants
-  const [shop, menu] = await Promise.all([getShopInfo({ restaurantId }), getMenu({ restaurantId, isNewYear: '', locale: 'en' })])
+  const [shop, menu] = await Promise.all([
+    getShopInfo({ restaurantId, isNewYear }), getMenu({ restaurantId, isNewYear: isNewYear ?? '', locale: 'en' }),
+  ])
   if (!shop.ok || !menu.ok) throw new Error('No menu')
 
   const dishes = menu.data.flatMap(({ dishList }) => dishList)
-  const skey = cartKey(shop.data)
+  const skey = cartKey(shop.data, Boolean(isNewYear))
   const cart = useCart(skey)
   for (const name of names) {
     const line = orderLine(startChoice(dishes.find(({ dishName }) => dishName === name)!), shop.data)
@@ -134,4 +139,16 @@ it('says what costs more now, and orders it at that price the next time', async 
   await press('Submit')
   await press('Confirm')
   await screen.findByText('Just placed', {}, { timeout: 3000 })
+})
+
+it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {
+  const { checkOut, demo, open, press, screen } = await startAt(
+    restaurants.newYearMenu, ['Eight treasure duck 八宝鸭'], { now: '2025-01-20T12:30+08:00', isNewYear: 'Y' },
+  )
+  demo.world.closures.newYearDinners = true
+  void open({ path: 'pages/restaurant/index' }, { id: restaurants.newYearMenu })
+  checkOut({ selfOnly: 'Y' })
+  await press('See New Year dinners')
+  await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
+  expect(screen.queryByRole('dialog')).toBeNull()
 })
