@@ -104,7 +104,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     price: price.value, payType: payType.value, card: card.card.value, isCardMissing: card.isMissing.value,
   }))
   const obstacle = computed(() => {
-    for (const rule of profile.obstacles) {
+    for (const rule of source.lines.length ? profile.obstacles : []) {
       const found = rule(order.value)
       if (found) return found
     }
