@@ -1,7 +1,7 @@
 // How fast the built app is on a slow phone: the processor of this machine, slowed down four times.
 import { availableParallelism, loadavg } from 'node:os'
 import type { Browser, BrowserContext, CDPSession, Locator, Page } from 'playwright-core'
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { atLunch, restaurants } from '../demo/world/catalogue/known.ts'
 import { launchChromium, phone } from './chromium.ts'
 import { startDemoServer } from './demoServer.ts'
 
@@ -98,6 +98,38 @@ async function walk(browser: Browser, baseURL: string) {
   return { firstVisit, nextVisit, smallPage, restaurant }
 }
 
+/** From the tap on "Check out" until the order could go: with its times and its price. */
+async function checkOut(browser: Browser, baseURL: string) {
+  const context = await browser.newContext({ ...phone, baseURL })
+  const page = await openHome(context)
+  const front = page.locator('.page:not([inert])')
+  const press = (name: string) => front.getByRole('button', { name, exact: true }).click()
+  await page.goto('#/pages/my/login')
+  await press('Sign in with password')
+  await front.getByLabel('Mobile', { exact: true }).fill('91234567')
+  await front.getByLabel('Password', { exact: true }).fill('noodles88')
+  await press('Sign In')
+  await page.waitForFunction(() => localStorage.getItem('loginInfo'))
+
+  await page.goto(`#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+  for (const dish of ['Mapo tofu', 'Pork buns']) {
+    await front.locator('[data-dish]', { hasText: dish }).getByRole('button', { name: /^One more/ }).click()
+  }
+  // Most people look at their cart for a moment.
+  await page.waitForTimeout(3000)
+  const isReady = page.evaluate(async () => {
+    const { timeStamp } = await new Promise<Event>((resolve) => {
+      addEventListener('click', resolve, { capture: true, once: true })
+    })
+    while (!document.querySelector('.submit-bar.ready')) await new Promise(requestAnimationFrame)
+    return performance.now() - timeStamp
+  })
+  await front.getByRole('button', { name: 'Check out' }).tap({ force: true })
+  const time = await isReady
+  await context.close()
+  return time
+}
+
 const median = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!
 
 async function longMenu(page: Page, phone: CDPSession) {
@@ -128,7 +160,7 @@ async function longMenu(page: Page, phone: CDPSession) {
   print(Math.max(0, ...tasks), 'longest task while scrolling, where one took over 50 ms', 50)
 }
 
-const [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
+const [browser, server] = await Promise.all([launchChromium(), startDemoServer({ now: atLunch })])
 await server.keepHomeClear()
 const baseURL = `${server.origin}/customer/`
 
@@ -144,6 +176,11 @@ print(usual('nextVisit'), 'on the next one', 700)
 console.log('From a tap until something of the next page is painted')
 print(usual('restaurant'), 'a restaurant', 100)
 print(usual('smallPage'), 'a small page: where to deliver to', 100)
+
+const checkouts: number[] = []
+while (checkouts.length < 3) checkouts.push(await checkOut(browser, baseURL))
+console.log('From the tap on "Check out" to an order with its times and its price')
+print(median(checkouts), 'a restaurant\'s cart', 1000)
 
 const context = await browser.newContext({ ...phone, baseURL })
 const page = await context.newPage()

@@ -162,17 +162,25 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   /** The balance and the red packets are in the price too. */
   let means: Promise<unknown> | undefined
 
+  let ratesUnderway: Promise<boolean> | undefined
+
+  /** Asks what ways to pay cost, until it is known. Tells whether it is. */
+  const loadRates = () => ratesUnderway ??= getPaymentServiceRates().then((reply) => {
+    if (reply.ok) rates.value = reply.data ?? []
+    else ratesUnderway = undefined
+    return reply.ok
+  })
+
   async function loadQuote(): Promise<Quote | undefined> {
     const asked = quoteQuestion()
     const isNextDay = times.value!.isNextdayOrder === 'Y'
-    const [answer, serviceFee, knownRates] = await Promise.all([
+    const [answer, serviceFee, hasRates] = await Promise.all([
       profile.quote(asked),
       getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
-      rates.value ? { ok: true as const, data: rates.value } : getPaymentServiceRates(),
+      loadRates(),
       means,
     ])
-    if (!answer.ok || !serviceFee.ok || !knownRates.ok) return
-    rates.value = knownRates.data ?? []
+    if (!answer.ok || !serviceFee.ok || !hasRates) return
     return readQuote(answer.data, Number(serviceFee.data) || 0, isNextDay)
   }
 
@@ -255,13 +263,17 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       // Where he wanted to be as a visitor is newer than what the services know.
       if (place.isPicked) await saveChosenAddress({})
     }
+    // What everything else waits for goes first.
+    const found = Promise.all([findAddress(), source.check?.()])
     means = wallet.load(restaurantsOf(source.lines))
-    void sending.begin()
-    const [address, gone = []] = await Promise.all([findAddress(), source.check?.()])
+    void loadRates()
+    const [address, gone = []] = await found
     removed.value = gone
     if (!draft.address) sendTo(address)
+    const asked = refresh('times')
     void followAddress()
-    await refresh('times')
+    await asked
+    void sending.begin()
   }
 
   // Lines change here, in other windows, and where more is added. A code was for what there was before.

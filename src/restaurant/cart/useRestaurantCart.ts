@@ -4,7 +4,8 @@ import { currencyOf } from '@/app/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import type { CheckoutQuery } from '@/checkout/routes'
 import { showToast } from '@/kit/dialogs'
-import { open } from '@/kit/pages'
+import { fetchCode, open } from '@/kit/pages'
+import { idle } from '@/kit/timing'
 import { t } from '@/locale'
 import { lineToday } from '../dish/dishLine'
 import type { Dish } from '../services'
@@ -57,8 +58,18 @@ export function useRestaurantCart(
     if (lines.value.length && menu.length) take(lines.value.map((line) => lineToday(line, menu)))
   }
 
+  const linkTo = (isgoPick?: boolean) =>
+    checkoutLink(restaurant(), { restaurant: skey, isNewYear, areaName, isgoPick })
+
+  // Whoever fills a cart goes to its checkout next.
+  watch(() => lines.value.length > 0, async (isFilled) => {
+    if (!isFilled) return
+    await idle()
+    await fetchCode(linkTo().page).catch(() => undefined)
+  }, { immediate: true })
+
   function checkOut(isgoPick: boolean) {
-    const { page, query } = checkoutLink(restaurant(), { restaurant: skey, isNewYear, areaName, isgoPick })
+    const { page, query } = linkTo(isgoPick)
     void open(page, query)
   }
 
