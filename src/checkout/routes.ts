@@ -69,10 +69,19 @@ export const deliveryFeeBargainPage = definePage<{ id: number | string; countryC
 
 /** Pays an order that is still unpaid: of a meal, or of anything else. */
 export const cashierPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'pages/shopcart/payment', title: 'order.payment',
+  path: 'pages/shopcart/payment', title: 'order.payment', bar: 'plain', refresh: true,
+  load: () => import('./pay/cashier/CashierPage.vue'),
 })
-export const unifiedCashierPage = definePage<{ orderTransactionId: number | string; pageFrom?: 'memberCard' }>({
-  path: 'child/pages/monthlyCard/payment', title: 'order.payment',
+export interface UnifiedCashierQuery {
+  orderTransactionId: number | string
+  /** It isn't an order but a membership. */
+  pageFrom?: 'memberCard'
+  /** It is a part of another order, with nothing to look at by itself. */
+  noDetail?: 'Y'
+}
+export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
+  path: 'child/pages/monthlyCard/payment', title: 'order.payment', bar: 'plain', refresh: true,
+  load: () => import('./pay/cashier/UnifiedCashierPage.vue'),
 })
 
 /** What is paid, as every payment page is told. */

@@ -1,4 +1,5 @@
-import { t } from '@/locale'
+import { clockAt, daysFromToday } from '@/app/time'
+import { language, t } from '@/locale'
 import type { TimeChoice } from './chooseTime'
 import { clockTime, deliveryNote } from './deliveryTime'
 import type { DeliveryTimeSlot } from './services'
@@ -20,3 +21,13 @@ export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, co
   (day && slot && hours && !hasDaysOnly
     ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)
     : undefined)
+
+/** When an order comes that was placed: today's times need no day. */
+export function plannedTime(deliveryTime: string) {
+  const [day = '', hours] = deliveryTime.split(' ')
+  if (hours && !daysFromToday(day, new Date())) return hours
+  const written = new Intl.DateTimeFormat({ en: 'en-SG', zh: 'zh-CN', vn: 'vi' }[language.value], {
+    weekday: 'short', day: 'numeric', month: 'short', timeZone: 'UTC',
+  })
+  return `${written.format(clockAt(day))} ${hours ?? ''}`
+}

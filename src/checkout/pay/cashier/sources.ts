@@ -1,0 +1,57 @@
+import type { PaidKind } from '@/app/handOver'
+import type { Reply } from '@/app/http'
+import { useSession } from '@/app/session'
+import { platform } from '@/kit/device/phone'
+import { locale } from '@/locale'
+import {
+  getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, startMembershipPayment, startPayment, startUnifiedPayment,
+  type StartedPayment, type UnpaidOrder,
+} from '../services'
+
+/** One kind of orders that can be paid later. */
+export interface CashierSource {
+  /** What is to pay for an order. It is refused where nothing is, or not any more. */
+  find: (orderTransactionId: string) => Promise<Reply<UnpaidOrder>>
+  start: (orderTransactionId: string, payType: string) => Promise<Reply<StartedPayment>>
+  /** The services offer these everywhere, but they can't be used here. */
+  without: string[]
+  kindOf: (order: Partial<UnpaidOrder>) => PaidKind | undefined
+  /** What was bought is found among the red packets, not among the orders. */
+  isPurchase?: boolean
+}
+
+const asker = () => ({ platform: platform(), locale: locale.value })
+
+export const meals: CashierSource = {
+  find: (orderTransactionId) => getUnpaidOrder({ orderTransactionId, ...asker() }),
+  start: (orderTransactionId, payType) => startPayment({ orderTransactionId, payType, ...asker() }),
+  without: ['CASH_PAY', 'APPLE_PAY'],
+  kindOf({ groupOrder, orderType }) {
+    if (groupOrder === 'Y') return 'group'
+    return orderType === 'buffet' ? 'buffet' : undefined
+  },
+}
+
+const without = [...meals.without, 'NETS', 'ONEPAY_VN']
+
+const unifiedKinds: Partial<Record<string, PaidKind>> = {
+  seckillProduct: 'seckill',
+  addOnOrders: 'addOnOrders',
+  deliveryFeeMonthlyCard: 'monthlyCard',
+  deliveryFeeMonthlyCardV2: 'monthlyCard',
+}
+
+/** Cards, flash sales, and what is added to an order. */
+export const unifiedOrders: CashierSource = {
+  find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...asker() }),
+  start: (orderTransactionId, payType) => startUnifiedPayment({ orderTransactionId, payType, ...asker() }),
+  without,
+  kindOf: ({ orderType }) => unifiedKinds[orderType ?? ''],
+}
+
+export const memberships: CashierSource = {
+  find: (transactionId) => getUnpaidMembership({ transactionId, ...asker() }),
+  start: (transactionId, payType) => startMembershipPayment({ transactionId, payType, openId: useSession().openId }),
+  without,
+  kindOf: () => 'memberCard',
+}

@@ -1,0 +1,115 @@
+import { computed, ref, shallowRef } from 'vue'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { onNews } from '@/app/news'
+import { usePlace } from '@/app/place'
+import { useWallet } from '@/app/wallet'
+import type { Outcome } from '@/components/list/useAsking'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showToast } from '@/kit/dialogs'
+import { open, usePage } from '@/kit/pages'
+import { pause } from '@/kit/timing'
+import { t } from '@/locale'
+import { topUpPage } from '@/wallet/routes'
+import { usablePayTypes } from '../../payTypes'
+import { useCard } from '../cards/useCard'
+import { isPaid } from '../isPaid'
+import { leavePayment, pay } from '../pay'
+import type { UnpaidOrder } from '../services'
+import type { CashierSource } from './sources'
+
+/** Nothing is to pay any more, and the services' reason for that. */
+interface Closed {
+  isPaid?: boolean
+  why: string
+}
+
+/** So long it is good to see that it is paid, in ms. */
+const JOY = 1500
+
+/** Pays an order that was placed before. Whatever happens to it meanwhile, the services' newest word counts. */
+export function useCashier(source: CashierSource, orderTransactionId: string) {
+  const { find, start, without, kindOf, isPurchase } = source
+  const wallet = useWallet()
+  const { isOnTop } = usePage()
+
+  const { data, state, load } = useLoaded(ask, { onReturn: true })
+  onNews(load)
+  const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
+  const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
+  const paidThing = () => ({ orderTransactionId, pagefrom: kindOf(order.value ?? {}) })
+
+  /** `paid`: the page leads on by itself. `bought`: the user chooses where to. */
+  const end = shallowRef<'paid' | 'bought'>()
+  const leave = () => leavePayment(paidThing())
+
+  async function finish() {
+    if (end.value) return
+    end.value = isPurchase ? 'bought' : 'paid'
+    if (isPurchase) return
+    await pause(JOY)
+    if (isOnTop()) await leave()
+  }
+
+  async function ask(): Promise<Outcome<UnpaidOrder | Closed>> {
+    const [reply] = await Promise.all([find(orderTransactionId), wallet.load()])
+    if (reply.ok ? reply.data : reply.reason !== 'refused') return reply
+    const closed = { isPaid: await isPaid(paidThing()), why: reply.message }
+    if (closed.isPaid) void finish()
+    return { ok: true, data: closed }
+  }
+
+  const isShort = computed(() => Boolean(order.value && order.value.payAmountOrig > wallet.balance))
+  const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
+  /** What he pays with as a rule. */
+  const chosen = ref(useCheckoutMemory().payType)
+  const payType = computed(() => payTypes.value.find(({ payTypeCode }) =>
+    payTypeCode === chosen.value && !(payTypeCode === 'WALLET_PAY' && isShort.value))?.payTypeCode)
+  const card = useCard(() => (payType.value === 'NETS' ? payType.value : undefined))
+
+  async function choose(code: string) {
+    chosen.value = code
+    if (code === 'NETS') return card.settle()
+    if (code !== 'WALLET_PAY' || !isShort.value) return
+    await open(topUpPage)
+    await load()
+  }
+
+  const isPaying = ref(false)
+
+  async function submit() {
+    if (isPaying.value || !order.value || !payType.value) return
+    if (card.isMissing.value) return card.pick()
+    isPaying.value = true
+    await payBy(payType.value, order.value)
+    isPaying.value = false
+  }
+
+  async function payBy(code: string, { orderSn, payAmountOrig: amount, qrCodeInBase64 }: UnpaidOrder) {
+    const reply = await start(orderTransactionId, code)
+    if (!reply.ok || !reply.data?.success) {
+      // It may be paid all the same: from another window, or by this very call whose answer got lost.
+      await load()
+      if (order.value) showToast(reply.message || t('order.paymentRequestFaild'))
+      return
+    }
+    const answer = reply.data
+    if (code === 'PAY_NOW') answer.qrCodeInBase64 ??= qrCodeInBase64
+    const payment = { ...paidThing(), orderSn: answer.orderSn ?? orderSn, amount, currency: currency.value, payType: code }
+    const outcome = await pay(payment, answer, { isNew: false, without })
+    if (outcome === 'paid') await finish()
+    else if (outcome === 'open') await leave()
+    else if (outcome === 'failed') showToast(t('order.payFail'))
+  }
+
+  return {
+    order, currency, state, payTypes, payType, isShort, isPaying, end,
+    balance: computed(() => wallet.balance),
+    /** Why there is nothing to pay any more. */
+    closed: computed(() => (order.value ? undefined : data.value as Closed | undefined)),
+    card: card.inWords,
+    pickCard: card.pick,
+    load, choose, submit, leave,
+  }
+}
+
+export type Cashier = ReturnType<typeof useCashier>
