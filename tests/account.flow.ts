@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
-import { flow, handsOn, type Walk } from './flow.ts'
+import { flow, handsOn } from './flow.ts'
+import { signInFromMe } from './signInFromMe.ts'
 
 async function codeTo(origin: string, mobile: string) {
   for (;;) {
@@ -46,17 +47,6 @@ flow('installed on an Android phone, the app starts once its user agrees to the 
   await page.getByRole('button', { name: 'Agree' }).click()
   await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
 })
-
-async function signInFromMe({ fill, page, press, told }: Walk, name: string, mobile: string) {
-  await press('Sign In')
-  await press('Sign in with password')
-  await fill('Mobile', mobile)
-  await fill('Password', 'noodles88')
-  await press('Sign In')
-  await told('Login successfully')
-  await press('Me')
-  await page.getByRole('heading', { name }).waitFor()
-}
 
 flow('two windows have one user: the second one follows when the first one changes him, and leaves the new one his cart', async (one) => {
   const { front, origin, page, press, told } = one
