@@ -7,12 +7,13 @@ import { back, openAbove, replace, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import {
-  bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaymentQuery,
+  bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaymentQuery, type PaymentState,
 } from '../routes'
 import { isMeal } from './isPaid'
 import { payByNets } from './payByNets'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
 import { confirmChatPayment, confirmUnifiedChatPayment, confirmVoucherChatPayment } from './services'
+import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**
  * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has taken the place of the page that
@@ -21,7 +22,7 @@ import { confirmChatPayment, confirmUnifiedChatPayment, confirmVoucherChatPaymen
 export type PayOutcome = PaymentEnd | 'open' | 'away'
 
 /** What an answer has beside the payment itself. */
-type Answer = PayAnswer & { prepayId?: string }
+type Answer = PayAnswer & Subscription & { prepayId?: string }
 
 /** Pays an order in the way that its pay type and the services' answer want. It always ends, and says how. */
 export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules): Promise<PayOutcome> {
@@ -39,15 +40,14 @@ export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules
     case 'transfer': await show(bankTransferPage, payment); break
     case 'points': await show(pointsPaymentPage, payment, { address: step.address }); break
     case 'browser': await show(browserPaymentPage, payment, { address: step.address }); break
-    case 'card':
-    case 'subscription':
-      await show(cardPaymentPage, payment, { address: 'address' in step ? step.address : undefined })
+    case 'card': await show(cardPaymentPage, payment, { address: step.address }); break
+    case 'subscription': await show(cardPaymentPage, payment, { address: subscriptionAddress(payment, answer) })
   }
   return 'away'
 }
 
 /** Behind a payment page is the place that knows how things stand, so that every way back leads there. */
-function show(page: typeof payNowPage, payment: PaymentQuery, state?: { address?: string; picture?: string }) {
+function show(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentState) {
   if (payment.pagefrom === 'topup') return replace(page, payment, state)
   tellOrders(payment)
   return openAbove(ordersPage, page, payment, state)
