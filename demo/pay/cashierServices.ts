@@ -27,12 +27,12 @@ export function cashierServices(world: World) {
 
   async function find(c: Context, user: User, id = ''): Promise<UnpaidOrder> {
     const debt = world.debts.insistOpen(user.info.userId, id)
-    const { amount, countryCode, currencySign, deliveryTime, orderSn, orderType, until = 0 } = debt
+    const { amount, countryCode, currencySign, deliveryTime, orderSn, orderType, until } = debt
     return {
       orderSn,
       orderType,
       payAmountOrig: amount,
-      payInMinutes: Math.ceil((until - world.clock.now()) / 60_000),
+      payInMinutes: until ? Math.ceil((until - world.clock.now()) / 60_000) : 0,
       deliveryTime,
       currencySign,
       payTypeList: payTypesOf(codesFor(countryCode, user)),

@@ -12,7 +12,7 @@ const LONGEST_PAUSE = 20_000
 const GROWTH = 1.2
 
 /** So long it is good to see that it is paid, in ms. */
-const JOY = 1500
+export const JOY = 1500
 
 /**
  * Follows the payment of the page around, by its query. It asks on news, whenever the user comes back, and from time to time

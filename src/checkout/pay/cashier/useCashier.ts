@@ -15,16 +15,11 @@ import { useCard } from '../cards/useCard'
 import { isPaid } from '../isPaid'
 import { leavePayment, pay } from '../pay'
 import type { UnpaidOrder } from '../services'
+import { JOY } from '../usePayment'
 import type { CashierSource } from './sources'
 
 /** Nothing is to pay any more, and the services' reason for that. */
-interface Closed {
-  isPaid?: boolean
-  why: string
-}
-
-/** So long it is good to see that it is paid, in ms. */
-const JOY = 1500
+interface Closed { why: string }
 
 /** Pays an order that was placed before. Whatever happens to it meanwhile, the services' newest word counts. */
 export function useCashier(source: CashierSource, orderTransactionId: string) {
@@ -33,14 +28,18 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   const { isOnTop } = usePage()
 
   const { data, state, load } = useLoaded(ask, { onReturn: true })
-  onNews(load)
   const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
-  const paidThing = () => ({ orderTransactionId, pagefrom: kindOf(order.value ?? {}) })
+  /** Is known from the order, and still there when that has gone. */
+  let pagefrom = kindOf({})
+
+  const isPaying = ref(false)
+  // A payment that is under way hears by itself how it ends.
+  onNews(() => isPaying.value || load())
 
   /** `paid`: the page leads on by itself. `bought`: the user chooses where to. */
   const end = shallowRef<'paid' | 'bought'>()
-  const leave = () => leavePayment(paidThing())
+  const leave = () => leavePayment({ orderTransactionId, pagefrom })
 
   async function finish() {
     if (end.value) return
@@ -52,10 +51,12 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
 
   async function ask(): Promise<Outcome<UnpaidOrder | Closed>> {
     const [reply] = await Promise.all([find(orderTransactionId), wallet.load()])
-    if (reply.ok ? reply.data : reply.reason !== 'refused') return reply
-    const closed = { isPaid: await isPaid(paidThing()), why: reply.message }
-    if (closed.isPaid) void finish()
-    return { ok: true, data: closed }
+    if (reply.ok && reply.data) pagefrom = kindOf(reply.data)
+    else if (reply.ok || reply.reason === 'refused') {
+      if (await isPaid({ orderTransactionId, pagefrom })) void finish()
+      return { ok: true, data: { why: reply.message } }
+    }
+    return reply
   }
 
   const isShort = computed(() => Boolean(order.value && order.value.payAmountOrig > wallet.balance))
@@ -73,8 +74,6 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     await open(topUpPage)
     await load()
   }
-
-  const isPaying = ref(false)
 
   async function submit() {
     if (isPaying.value || !order.value || !payType.value) return
@@ -94,7 +93,9 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     }
     const answer = reply.data
     if (code === 'PAY_NOW') answer.qrCodeInBase64 ??= qrCodeInBase64
-    const payment = { ...paidThing(), orderSn: answer.orderSn ?? orderSn, amount, currency: currency.value, payType: code }
+    const payment = {
+      orderTransactionId, orderSn: answer.orderSn ?? orderSn, amount, currency: currency.value, payType: code, pagefrom,
+    }
     const outcome = await pay(payment, answer, { isNew: false, without })
     if (outcome === 'paid') await finish()
     else if (outcome === 'open') await leave()
@@ -106,8 +107,8 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     balance: computed(() => wallet.balance),
     /** Why there is nothing to pay any more. */
     closed: computed(() => (order.value ? undefined : data.value as Closed | undefined)),
+    /** In words, where the way to pay needs one. */
     card: card.inWords,
-    pickCard: card.pick,
     load, choose, submit, leave,
   }
 }
