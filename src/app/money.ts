@@ -1,7 +1,7 @@
 import { locale } from '@/locale'
 
-/** Takes the noise of floating-point sums out of an amount: 0.1 + 0.2 is 0.3. */
-export const exact = (amount: number) => Number(amount.toPrecision(12))
+/** Takes the noise of floating-point sums out of an amount: 0.1 + 0.2 is 0.3, and without 0.3 nothing is left. */
+export const exact = (amount: number) => Number(amount.toFixed(6))
 
 /** An amount in whole cents, half ones up, as the services count. */
 export const cents = (amount: number) => Math.round(exact(amount * 100)) / 100
