@@ -1,7 +1,7 @@
 import type { Position } from '@/kit/device/position'
 import { insist } from '../server/refusal.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
-import { metresBetween } from '../world/places.ts'
+import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
 import type { SentLine } from './lines.ts'
 
@@ -14,7 +14,7 @@ export interface Journey {
   timing?: Timing
   /** In metres. */
   distance: number
-  /** Farther than one of them delivers. */
+  /** Farther than one of them delivers, or across a border. */
   isTooFar: boolean
   /** How long it takes to cook and to bring, in minutes. */
   prepare: number
@@ -43,13 +43,15 @@ export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualD
   const isNewYear = isAnnualDinner === 'Y'
   const distances = restaurants.map((each) => (isPickedUp ? 0 : Math.round(metresBetween(each, address)) || 0))
   const distance = Math.max(...distances)
+  const [closest] = isPickedUp ? [] : nearby(places, address, 50_000)
+  const isAbroad = ({ record }: CatalogueRestaurant) => closest !== undefined && closest.countryCode !== record.countryCode
   return {
     restaurants,
     isPickedUp,
     isNewYear,
     timing: isNewYear ? undefined : restaurants[0]!.timing,
     distance,
-    isTooFar: restaurants.some(({ reach }, i) => distances[i]! > reach),
+    isTooFar: restaurants.some((each, i) => distances[i]! > each.reach || isAbroad(each)),
     prepare: Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),
     // Who is too far away is told with the price.
     ride: isPickedUp ? 0 : Math.round(5 + Math.min(distance, FARTHEST) / 300),
