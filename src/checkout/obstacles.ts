@@ -14,7 +14,7 @@ export const belowMinimum = forDelivery(({ lines, shops: [shop], currency }) => 
 })
 
 export function lacksMandatoryDish({ lines, shops: [shop] }: Order): Obstacle | undefined {
-  const { mandatoryDishs = [] } = shop as Partial<Restaurant>
+  const { mandatoryDishs = [] } = (shop ?? {}) as Partial<Restaurant>
   const isThere = (id: number) => lines.some(({ dishId }) => dishId === id)
   return mandatoryDishs.every(isThere) ? undefined : { why: ['cart.mandatoryTips'], at: 'dishes' }
 }
