@@ -1,0 +1,202 @@
+import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
+import { expect, test } from 'vitest'
+import { createPromotionCodes } from '#demo/checkout/price/codes'
+import { createDemo } from '#demo/createDemo'
+import { ofEveryKind } from '#demo/wallet/redPackets'
+import { restaurants } from '#demo/world/catalogue/known'
+import { randomFrom } from '#demo/world/pictures/random'
+import { addressOf, nearby, places } from '#demo/world/places'
+import { startApp } from '../../tests/startApp'
+import type { CartItem } from '@/app/carts'
+import type { Reply } from '@/app/http'
+import type { Restaurant } from '@/app/shops'
+import type { Dish } from '@/restaurant/services'
+import type { OrderSubmitReply } from './order/services'
+import type { PriceRow } from './price/price'
+import type { CheckoutProfile } from './profile'
+import type { Checkout } from './useCheckout'
+
+async function dataOf<Data>(asked: Promise<Reply<Data>>) {
+  const reply = await asked
+  if (!reply.ok) throw new Error(reply.message)
+  return reply.data
+}
+
+type Locale = 'en' | 'zh-CN'
+
+/** Somebody who orders anything from anywhere, and always the same things. */
+async function startDiner(mobile: string, now: string, locale: Locale) {
+  const { next, pick } = randomFrom(mobile + now)
+  const happens = (likely: number) => next() < likely
+  const some = <Item>(items: Item[], likely: number) => items.filter(() => happens(likely))
+
+  const demo = createDemo({ now })
+  const { world } = demo
+  const { info } = world.users.byMobile(mobile)!
+  const contact = { userName: info.nickName, mobile }
+
+  const { show, signIn } = await startApp({ demo, locale })
+  await signIn(mobile, info.phoneNumber.replace(mobile, ''))
+  const { cartKey, readCartKey, useCart } = await import('@/app/carts')
+  const { usePlace } = await import('@/app/place')
+  const { useWallet } = await import('@/app/wallet')
+  const { groupsOf, pickSpecification, raiseOption, startChoice } = await import('@/restaurant/dish/dishChoice')
+  const { orderLine } = await import('@/restaurant/dish/dishLine')
+  const { getMenu, getShopInfo } = await import('@/restaurant/services')
+  const { getAddOnActivity, getRecommendations, getTipAmounts } = await import('./extras/services')
+  const { foodStreetCheckout } = await import('./foodStreet/foodStreetCheckout')
+  const { orderForCode } = await import('./redPackets/orderForCode')
+  const { restaurantCheckout } = await import('./restaurantCheckout')
+  const { checkPromotionCode } = await import('./services')
+  const { useCheckout } = await import('./useCheckout')
+  const place = usePlace()
+
+  /** The checkout that is open, without a screen. */
+  const opened = shallowRef<Component>()
+  show(defineComponent(() => () => opened.value && h(opened.value)))
+  const open = (profile: CheckoutProfile) => new Promise<Checkout>((resolve) => {
+    opened.value = defineComponent(() => {
+      resolve(useCheckout(profile, pick(profile.ways)))
+      return () => undefined
+    })
+  })
+  const settled = ({ phase }: Checkout) => new Promise<void>((resolve) => {
+    watch(phase, (now) => { if (now !== 'asking') resolve() }, { immediate: true })
+  })
+
+  /** A dish with any choices; nothing where it can't be ordered so. */
+  function linesOf(dish: Dish, shop: Restaurant, more: Partial<CartItem> = {}) {
+    let choice = startChoice(dish)
+    if (dish.detailList?.length) choice = pickSpecification(choice, pick(dish.detailList))
+    for (const group of groupsOf(dish)) {
+      for (let taps = next() * 10; taps > 0; taps--) {
+        const tapped = raiseOption(choice, group, pick(group.itemList))
+        if (!('refusal' in tapped)) choice = tapped
+      }
+    }
+    const line = orderLine(choice, shop)
+    return 'refusal' in line ? [] : [{ ...line, ...more }]
+  }
+
+  async function fillCart() {
+    const main = happens(0.5) ? world.catalogue.byId(pick(Object.values(restaurants)))! : pick(world.catalogue.all)
+    const isNewYear = main.newYearMenu.length > 0 && happens(0.5)
+    const isShared = !isNewYear && happens(0.7)
+    const skey = cartKey({ ...main.record, combineOrderAreaId: isShared ? main.areaId : undefined }, isNewYear)
+    const { kind, id: areaId } = readCartKey(skey)
+    const others = world.catalogue.all.filter((other) => kind === 'area' && other !== main && other.areaId === areaId)
+    const around = nearby(places, main, 1.1 * main.reach)
+    const to = addressOf(pick(around.filter(({ countryCode }) => countryCode === main.record.countryCode)))
+    place.set({ ...to, isPicked: true })
+
+    const cart = useCart(skey)
+    const add = (lines: CartItem[], shop: Restaurant) => { for (const line of lines) cart.add(line, shop) }
+    for (const { record: { restaurantId } } of [main, ...some(others, 0.6)]) {
+      const asked = { restaurantId, locale, isNewYear: isNewYear ? 'Y' : '' } as const
+      const shop = await dataOf(getShopInfo({ ...asked, isNewYear: asked.isNewYear || undefined }))
+      const menu = (await dataOf(getMenu(asked))).flatMap(({ dishList }) => dishList)
+      const activity = await dataOf(getAddOnActivity(asked))
+      const mandatory = menu.filter(({ dishId }) => shop.mandatoryDishs?.includes(dishId))
+      const wanted = Array.from({ length: 1 + next() * 4 }, () => pick(menu))
+      add([...mandatory, ...wanted, ...some(activity?.dishList ?? [], 0.3)].flatMap((dish) => linesOf(dish, shop)), shop)
+
+      const [bought] = some(menu.filter((dish) => kind === 'restaurant' && !dish.detailList && !dish.items), 0.1)
+      if (bought) {
+        const dishPrice = Math.round(bought.dishPrice * 70) / 100
+        world.boughtDishes.push({ userId: info.userId, dishId: bought.dishId, price: dishPrice, goodsStock: 3 })
+        add(linesOf(bought, shop, { dishPrice, type: 'seckillProduct' }), shop)
+      }
+    }
+    if (happens(0.3)) {
+      const orderInfo = { userId: info.userId, restaurantList: [main.record] }
+      const [recommended] = await dataOf(getRecommendations({ orderInfo }))
+      const dishes = some(recommended?.dishList ?? [], 0.5)
+      add(dishes.flatMap((dish) => linesOf(dish, recommended!, { isRecommend: 'Y' })), recommended!)
+    }
+    for (const line of some(cart.lines.value, 0.3)) cart.raise(line)
+    return { cart, kind, skey, areaId, to }
+  }
+
+  /** Takes some of all that a checkout offers. */
+  async function choose(checkout: Checkout) {
+    const { draft, time, comeAt } = checkout
+    if (time.value?.days.length && happens(0.4)) {
+      comeAt(pick(time.value.days))
+      await settled(checkout)
+    }
+    if (time.value?.slot && happens(0.5)) {
+      comeAt(time.value.day!, pick(time.value.slots))
+      await settled(checkout)
+    }
+    if (happens(0.4)) draft.tip = pick(await dataOf(getTipAmounts()))
+    if (happens(0.4)) draft.redPackets = [pick(useWallet().redPackets)?.userVoucherId ?? 0]
+    if (happens(0.3)) {
+      const code = pick(Object.keys(world.promotionCodes.codes))
+      const found = await checkPromotionCode({
+        ...orderForCode(checkout.order.value), userId: info.userId, promotionCode: code,
+      })
+      if (found.ok) draft.code = { code, promotionAmount: found.data.promotionAmount! }
+    }
+    checkout.useWallet(happens(0.4))
+    const payTypes = checkout.payTypes.value.filter(({ payTypeCode }) => payTypeCode !== 'CREDITCARD_PAY')
+    if (payTypes.length) checkout.payBy(pick(payTypes).payTypeCode)
+  }
+
+  /** What the services say of an order; nothing where the app doesn't let it go. */
+  return async function order() {
+    const { cart, kind, skey, areaId, to } = await fillCart()
+    if (!cart.lines.value.length) return
+    world.wallets.of(info.userId).give(pick(ofEveryKind))
+    world.wallets.of(info.userId).receive(1 + Math.round(next() * 2000) / 100)
+    world.promotionCodes = createPromotionCodes()
+
+    const profile = kind === 'area'
+      ? foodStreetCheckout(skey, () => ({ areaId, ofCity: place.minOrderAmount }))
+      : restaurantCheckout(skey)
+    const { submit } = profile
+    const answer = new Promise<Reply<OrderSubmitReply>>((resolve) => {
+      profile.submit = async (body) => {
+        resolve(await submit(body))
+        return new Promise(() => undefined)
+      }
+    })
+    const checkout = await open(profile)
+    const address = world.addresses.of(info.userId).add({ ...to, ...contact, countryArea: '+65' })
+    Object.assign(checkout.draft, { address, contact })
+    await checkout.start()
+    await choose(checkout)
+
+    const canGo = checkout.phase.value === 'ready' && !checkout.obstacle.value
+    const { rows } = checkout.price.value
+    if (canGo) void checkout.submit()
+    const reply = canGo ? await answer : undefined
+    cart.clear()
+    world.boughtDishes = []
+    return reply && { reply, rows }
+  }
+}
+
+const rows: PriceRow['kind'][] = [
+  'dishes', 'delivery', 'tax', 'box', 'packing', 'smallOrder', 'service', 'tip', 'paid', 'redPacket', 'pickupDiscount',
+  'memberDiscount', 'shopDiscount', 'codeDiscount',
+]
+
+test('Whatever the app lets go, the services take at its price', async () => {
+  const taken = new Set<PriceRow['kind']>()
+  const refused: unknown[] = []
+  for (const [mobile, now, locale] of [
+    ['91234567', '2025-03-05T12:30+08:00', 'en'],
+    ['82345678', '2025-03-07T19:30+08:00', 'zh-CN'],
+    ['912345678', '2025-03-08T22:10+08:00', 'en'],
+    ['91234567', '2025-01-20T08:10+08:00', 'zh-CN'],
+  ] as const) {
+    const order = await startDiner(mobile, now, locale)
+    for (let orders = 0; orders < 60; orders++) {
+      const end = await order()
+      if (end?.reply.ok) for (const { kind } of end.rows) taken.add(kind)
+      else if (end) refused.push(end)
+    }
+  }
+  expect(refused).toEqual([])
+  expect(taken).toEqual(new Set(rows))
+})
