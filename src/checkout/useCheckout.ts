@@ -18,7 +18,7 @@ import { locale, t, type MessageKey } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
-import { askOrdersTab, useSending } from './order/sendOrder'
+import { askOrdersTab, askToRetry, useSending } from './order/sendOrder'
 import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
 import { useCard } from './pay/cards/useCard'
 import { leavePayment, pay } from './pay/pay'
@@ -307,8 +307,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (outcome === 'lost' || outcome === 'unknown') {
       // With the same quote the services know the next try as a repetition.
       phase.value = 'ready'
-      if (outcome === 'lost') showToast(t('checkout.notArrived'), { duration: 5000 })
-      else await askOrdersTab()
+      if (outcome === 'unknown') await askOrdersTab()
+      else if (await askToRetry()) await submit()
     } else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       phase.value = 'ready'

@@ -80,13 +80,13 @@ it('waits for an order that is still on its way through', async () => {
 })
 
 it.each<Fault['kind']>(['drop', 'fail', 'never'])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
-  const { demo, order, outcome, screen } = await openCheckout()
+  const { demo, order, outcome, press, screen } = await openCheckout()
   demo.faults.set(submission, { kind, times: 1 })
   await order()
   await fly(() => screen.getByText(/didn't get through/))
   expect(outcome()).toEqual([4, 0])
 
-  await order()
+  await press('Try again')
   await fly(() => screen.getByText('Just placed'))
   expect(outcome()).toEqual([0, 1])
   const [first, second] = demo.calls.filter(({ path }) => path.endsWith(submission))

@@ -61,6 +61,9 @@ export function useSending(submit: (body: OrderSubmitPayload) => Promise<Reply<O
   }
 }
 
+export const askToRetry = () =>
+  showModal({ content: t('checkout.notArrived'), confirmText: t('fixed.retry'), showCancel: true })
+
 /** The orders tab knows whether the order is there. */
 export async function askOrdersTab() {
   const looks = await showModal({
