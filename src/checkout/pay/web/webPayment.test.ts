@@ -1,0 +1,43 @@
+import { expect, it, vi } from 'vitest'
+import { line, orderingOn } from '#demo/checkout/orderingOn'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { startApp } from '../../../../tests/startApp'
+
+/** Lin Mei ordered a moment ago, and has to pay on a page of the bank's. */
+async function startWithOrder() {
+  const demo = createDemo({ now: atLunch })
+  const { order, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
+  const { data } = await submit(await order({ payType: 'ALIPAY', payServiceFee: 0, payAmount: 34.5 }))
+  const { orderTransactionId, orderSn, aliPayUrl: address } = data
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  return {
+    ...app, ...await import('../../routes'), address,
+    payment: { orderTransactionId, orderSn, amount: 34.5, currency: 'S$', payType: 'ALIPAY' },
+  }
+}
+
+it('who waits for a payment in the browser can open its page again, until it is too late', async () => {
+  const { address, browserPaymentPage, demo, open, payment, screen } = await startWithOrder()
+  void open(browserPaymentPage, payment, { address })
+  const link = await screen.findByRole('link', { name: 'Open the payment page' })
+  expect(link.getAttribute('href')).toBe(address)
+  await screen.findByText(/^Pay within/)
+
+  demo.world.clock.moveOn(16)
+  const isAway = vi.spyOn(document, 'hidden', 'get')
+  for (const now of [true, false]) {
+    isAway.mockReturnValue(now)
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  await screen.findByText('The time to pay is over')
+  expect(link.isConnected).toBe(false)
+})
+
+it('nobody is led to a payment by the link of its page alone', async () => {
+  const { cardPaymentPage, open, payment, screen } = await startWithOrder()
+  void open(cardPaymentPage, payment)
+  await screen.findByText(/^We are asking your bank/)
+  expect(document.querySelector('iframe')).toBeNull()
+})
