@@ -13,6 +13,8 @@ async function start() {
   await app.signIn('91234567')
   const { userId } = demo.world.users.byMobile('91234567')!.info
 
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  useCheckoutMemory().payType = 'CASH_PAY'
   const { useCart } = await import('@/app/carts')
   const { record } = demo.world.catalogue.byId(restaurants.cloudHill)!
   useCart('r101').add(dishLine(demo, restaurants.cloudHill, dishes.plain, { dishCount: 3 }), record)
