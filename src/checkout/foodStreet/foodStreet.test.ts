@@ -13,6 +13,8 @@ const plain: Omit<CartItem, 'dishId' | 'dishPrice' | 'dishName' | 'restaurantId'
 async function start(at: string) {
   const app = await startApp({ at, demo: createDemo({ now: atLunch }) })
   await app.signIn('91234567')
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  useCheckoutMemory().payType = 'CASH_PAY'
   const bodyOf = (path: string) => app.demo.calls.findLast((call) => call.path.endsWith(path))!.body
   return { ...app, bodyOf }
 }

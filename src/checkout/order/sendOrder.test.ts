@@ -36,6 +36,8 @@ async function openCheckout() {
   demo.world.orders.place({ userId, record: earlier })
   const app = await startApp({ demo })
   await app.signIn('91234567')
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  useCheckoutMemory().payType = 'CASH_PAY'
   const { useCart } = await import('@/app/carts')
   const { checkoutPage } = await import('../routes')
   const cart = useCart('r101')
