@@ -1,3 +1,4 @@
+import { networkInterfaces } from 'node:os'
 import type { Context } from 'hono'
 import { toBuffer } from 'qrcode'
 import type { PayAnswer } from '@/checkout/pay/payStep'
@@ -22,6 +23,13 @@ export function addressOf({ token }: BankPayment, c: Context, { bankPort }: Worl
   return address.href
 }
 
+/** An address as a picture, for another phone to scan: there "localhost" would be that phone. */
+async function pictureOf(address: string) {
+  const here = Object.values(networkInterfaces()).flat().find((one) => one?.family === 'IPv4' && !one.internal)?.address
+  const scanned = address.replace(/^http:\/\/(localhost|127\.0\.0\.1):/, here ? `http://${here}:` : '$&')
+  return (await toBuffer(scanned, { margin: 2, width: 480 })).toString('base64')
+}
+
 /** What the user's app needs to pay a debt. One of his cards is charged at once. */
 export async function beginPayment(
   c: Context, world: World, debt: Debt, { payType, userToStripeId }: Choice,
@@ -29,7 +37,7 @@ export async function beginPayment(
   const payment = world.bank.collect(debt, payType)
   const address = addressOf(payment, c, world)
   switch (meansOf(payType)) {
-    case 'picture': return { qrCodeInBase64: (await toBuffer(address, { margin: 2, width: 480 })).toString('base64') }
+    case 'picture': return { qrCodeInBase64: await pictureOf(address) }
     case 'card': {
       const card = world.savedCards.get(debt.userId)?.find(({ id }) => id === userToStripeId)
       if (card && debt.state === 'open') world.debts.credit(world.bank.charge(payment))

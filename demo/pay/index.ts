@@ -4,6 +4,7 @@ import { createBank } from './bank/bank.ts'
 import { bankPages } from './bank/pages.ts'
 import { createSavedCards } from './cards.ts'
 import { createDebts } from './debts.ts'
+import { levers } from './levers.ts'
 import { services } from './services.ts'
 
 declare module '../world/world.ts' {
@@ -25,4 +26,5 @@ export const pay: Subsystem = {
     world.netsCards = new Map()
   },
   services: (world) => services(world).route('/', bankPages(world)),
+  levers,
 }

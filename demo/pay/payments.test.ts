@@ -111,3 +111,18 @@ test('A NETS card is debited once it was added', async () => {
   expect(await phone.post('payment/nets/payment', debit)).toMatchObject({ data: { responseCode: '00' } })
   expect(await order()).toMatchObject({ payStatus: 1, payType: 'NETS' })
 })
+
+test('Levers pay an order that waits for a transfer, late, and let the time of another one run out', async () => {
+  const { demo, order, reply: { orderTransactionId } } = await ordered({ payType: 'BANK_TRANSFER' })
+  const pull = async (lever: string, sent: object) =>
+    (await demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify(sent) })).json()
+  expect((await pull('bank-delay', { seconds: 60 })).unpaid).toMatchObject([{ nickName: 'Lin Mei', orderTransactionId }])
+  await pull('pay-order', { orderTransactionId })
+  expect(await order()).toMatchObject({ payStatus: 0 })
+  expect((await pull('clock', { minutes: 1 })).unpaid).toEqual([])
+  expect(await order()).toMatchObject({ payStatus: 1, payType: 'BANK_TRANSFER' })
+
+  const other = await ordered()
+  await other.demo.fetch('/demo/give-up-order', { method: 'POST', body: JSON.stringify(other.reply) })
+  expect(await other.order()).toMatchObject({ orderStatus: 10 })
+})

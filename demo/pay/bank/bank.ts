@@ -21,6 +21,8 @@ export function createBank(clock: Clock, tell: (receipt: Receipt) => void) {
     payments,
     /** How many seconds the operator hears later of a payment. */
     delay: 0,
+    /** Its pages open inside others. */
+    canBeFramed: true,
     find: (token: string) => payments.find((payment) => payment.token === token),
     /** The payment for a debt and a pay type; the same one however often it is asked for. */
     collect({ orderTransactionId, orderSn, amount, currencySign }: Collected, payType: string) {

@@ -16,6 +16,8 @@ const texts = {
   to: { en: 'To', zh: '收款方' },
   order: { en: 'Order', zh: '订单号' },
   by: { en: 'With', zh: '支付方式' },
+  from: { en: 'From', zh: '付款账户' },
+  account: { en: 'Test account ···· 4471', zh: '测试账户 ···· 4471' },
   pay: { en: 'Pay', zh: '支付' },
   again: { en: 'Pay once more', zh: '再次支付' },
   fail: { en: 'Let it fail', zh: '模拟失败' },
@@ -59,6 +61,7 @@ ${ends[end] && html`<p role="status" class="${end}">${say(ends[end])}</p>`}
   <dt>${say(texts.to)}</dt><dd>Vorlo</dd>
   <dt>${say(texts.order)}</dt><dd>${orderSn}</dd>
   <dt>${say(texts.by)}</dt><dd>${say(textOf(nameOf(payType)))}</dd>
+  <dt>${say(texts.from)}</dt><dd>${say(texts.account)}</dd>
 </dl>
 <form data-order="${orderTransactionId}" data-end="${end}">
   <button value="paid" class="${times ? 'plain' : ''}">${say(times ? texts.again : texts.pay)} ${written(payment)}</button>
@@ -72,6 +75,7 @@ ${ends[end] && html`<p role="status" class="${end}">${say(ends[end])}</p>`}
 export const bankPages = (world: World) =>
   new Hono()
     .get('/bank/:token', (c) => {
+      if (!world.bank.canBeFramed) c.header('content-security-policy', 'frame-ancestors \'none\'')
       const payment = world.bank.find(c.req.param('token'))
       return payment ? paymentPage(c, payment) : page(c, html`<p>${textFor(c, texts.gone)}</p>`)
     })

@@ -1,0 +1,40 @@
+import { join } from 'node:path'
+import type { Levers } from '../server/levers.ts'
+import type { World } from '../world/world.ts'
+
+interface Which { orderTransactionId: string }
+
+function debtOf({ debts }: World, { orderTransactionId }: Which) {
+  const debt = debts.all.get(String(orderTransactionId))
+  if (!debt) throw new Error('Nobody has to pay for such an order')
+  return debt
+}
+
+export const levers: Levers = {
+  pull: {
+    /** In the way that its user chose last. */
+    'pay-order'(world, which: Which) {
+      const { bank } = world
+      const debt = debtOf(world, which)
+      const chosen = bank.payments.findLast(({ orderTransactionId }) => orderTransactionId === debt.orderTransactionId)
+      bank.pay(bank.collect(debt, chosen?.payType ?? 'BANK_TRANSFER'))
+    },
+    'give-up-order': (world, which: Which) => world.debts.cancel(debtOf(world, which)),
+    'bank-delay'({ bank }, { seconds }: { seconds: number }) {
+      if (!(seconds >= 0)) throw new Error('How many seconds?')
+      bank.delay = seconds
+    },
+    'bank-frames'({ bank }, { areAllowed }: { areAllowed: boolean }) {
+      bank.canBeFramed = areAllowed
+    },
+  },
+  show: ({ bank, debts, users }) => ({
+    unpaid: [...debts.all.values()].filter(({ state }) => state === 'open')
+      .map(({ userId, orderTransactionId, orderSn, amount, currencySign, until }) => ({
+        nickName: users.byId(userId)?.info.nickName, orderTransactionId, orderSn, amount, currencySign, until,
+      })),
+    bankDelay: bank.delay,
+    bankCanBeFramed: bank.canBeFramed,
+  }),
+  page: join(import.meta.dirname, 'levers.html'),
+}
