@@ -19,6 +19,8 @@ async function start() {
   const { record } = demo.world.catalogue.byId(restaurants.cloudHill)!
   useCart('r101').add(dishLine(demo, restaurants.cloudHill, dishes.plain, { dishCount: 3 }), record)
 
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  useCheckoutMemory().payType = 'CASH_PAY'
   const { checkoutPage } = await import('./routes')
   return {
     ...app,

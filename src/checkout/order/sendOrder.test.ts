@@ -39,7 +39,9 @@ async function openCheckout() {
   const { useCheckoutMemory } = await import('@/app/checkoutMemory')
   useCheckoutMemory().payType = 'CASH_PAY'
   const { useCart } = await import('@/app/carts')
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
   const { checkoutPage } = await import('../routes')
+  useCheckoutMemory().payType = 'CASH_PAY'
   const cart = useCart('r101')
   const { cloudHill } = restaurants
   cart.add(dishLine(demo, cloudHill, dishes.plain, { dishCount: 4 }), demo.world.catalogue.byId(cloudHill)!.record)
