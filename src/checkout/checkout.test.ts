@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { payInCash } from '../../tests/payInCash'
 import { startApp } from '../../tests/startApp'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, restaurants } from '#demo/world/catalogue/known'
@@ -21,8 +22,7 @@ async function startAt(
   const { startChoice } = await import('@/restaurant/dish/dishChoice')
   const { orderLine } = await import('@/restaurant/dish/dishLine')
   const { checkoutPage } = await import('./routes')
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
-  useCheckoutMemory().payType = 'CASH_PAY'
+  await payInCash()
   const [shop, menu] = await Promise.all([
     getShopInfo({ restaurantId, isNewYear }), getMenu({ restaurantId, isNewYear: isNewYear ?? '', locale: 'en' }),
   ])

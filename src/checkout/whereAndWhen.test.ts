@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../tests/dishLine'
+import { payInCash } from '../../tests/payInCash'
 import { startApp } from '../../tests/startApp'
 
 /** Lin Mei with a full cart, at lunch. She lives in Sago Street and works at Raffles Place. */
@@ -11,16 +12,13 @@ async function start() {
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'SG', city: 'Singapore' })
   await app.signIn('91234567')
+  await payInCash()
   const { userId } = demo.world.users.byMobile('91234567')!.info
 
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
-  useCheckoutMemory().payType = 'CASH_PAY'
   const { useCart } = await import('@/app/carts')
   const { record } = demo.world.catalogue.byId(restaurants.cloudHill)!
   useCart('r101').add(dishLine(demo, restaurants.cloudHill, dishes.plain, { dishCount: 3 }), record)
 
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
-  useCheckoutMemory().payType = 'CASH_PAY'
   const { checkoutPage } = await import('./routes')
   return {
     ...app,

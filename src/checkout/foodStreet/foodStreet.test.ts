@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, harbourArea, restaurants } from '#demo/world/catalogue/known'
@@ -13,8 +14,7 @@ const plain: Omit<CartItem, 'dishId' | 'dishPrice' | 'dishName' | 'restaurantId'
 async function start(at: string) {
   const app = await startApp({ at, demo: createDemo({ now: atLunch }) })
   await app.signIn('91234567')
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
-  useCheckoutMemory().payType = 'CASH_PAY'
+  await payInCash()
   const bodyOf = (path: string) => app.demo.calls.findLast((call) => call.path.endsWith(path))!.body
   return { ...app, bodyOf }
 }

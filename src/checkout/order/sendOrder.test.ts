@@ -4,6 +4,7 @@ import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
+import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
 const submission = 'order/submit'
@@ -36,12 +37,9 @@ async function openCheckout() {
   demo.world.orders.place({ userId, record: earlier })
   const app = await startApp({ demo })
   await app.signIn('91234567')
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
-  useCheckoutMemory().payType = 'CASH_PAY'
+  await payInCash()
   const { useCart } = await import('@/app/carts')
-  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
   const { checkoutPage } = await import('../routes')
-  useCheckoutMemory().payType = 'CASH_PAY'
   const cart = useCart('r101')
   const { cloudHill } = restaurants
   cart.add(dishLine(demo, cloudHill, dishes.plain, { dishCount: 4 }), demo.world.catalogue.byId(cloudHill)!.record)
