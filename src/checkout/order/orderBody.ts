@@ -1,6 +1,6 @@
 import { sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
-import { splitAddress, type AddressInfo } from '@/app/place'
+import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
 import type { Restaurant } from '@/app/shops'
 import { dialled } from '../address/orderAddress'
 import { tablewareTexts } from '../extras/tableware'
@@ -24,7 +24,7 @@ const receiverOf = (address: AddressInfo): Partial<OrderSubmitPayload> => ({
 
 const pickupAt = (shop: CartRecord, { userName, mobile }: Order['draft']['contact']): Partial<OrderSubmitPayload> => ({
   consignee: userName,
-  mobile,
+  mobile: dialled(mobile, { countryArea: findCountry(shop.countryCode)?.dialCode }),
   standbyMobile: '',
   deliveryAddress: '',
   pickupContacts: userName,
