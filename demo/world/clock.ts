@@ -9,10 +9,10 @@ export function createClock(start?: string | number) {
 
   /** Does what is due by now, in its order, and waits for the next. */
   function catchUp() {
-    clearTimeout(alarm)
     const due = plans.filter(({ time }) => time <= now()).sort((one, other) => one.time - other.time)
     plans = plans.filter((plan) => !due.includes(plan))
     for (const { run } of due) run()
+    clearTimeout(alarm)
     if (!plans.length) return
     alarm = setTimeout(catchUp, Math.min(...plans.map(({ time }) => time)) - now())
     // Nobody stays up for it.

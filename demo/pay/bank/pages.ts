@@ -77,7 +77,9 @@ export const bankPages = (world: World) =>
     .get('/bank/:token', (c) => {
       if (!world.bank.canBeFramed) c.header('content-security-policy', 'frame-ancestors \'none\'')
       const payment = world.bank.find(c.req.param('token'))
-      return payment ? paymentPage(c, payment) : page(c, html`<p>${textFor(c, texts.gone)}</p>`)
+      if (payment) return paymentPage(c, payment)
+      c.status(404)
+      return page(c, html`<p>${textFor(c, texts.gone)}</p>`)
     })
     .post('/bank/:token', (c) => {
       const payment = world.bank.find(c.req.param('token'))

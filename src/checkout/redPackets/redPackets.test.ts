@@ -45,7 +45,7 @@ it('takes the first red packet that fits, another one, or none', async () => {
   await press(/Coupons −\$4/)
   const first = await field(/Cloud Hill/)
   expect(first.checked).toBe(true)
-  screen.getByText('From $80')
+  screen.getByText('From S$80')
   screen.getByText('Not at this hour')
 
   await user.click(await field(/Silver member/))
