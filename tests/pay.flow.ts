@@ -1,10 +1,10 @@
-import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
-import { flow } from './flow.ts'
+import { flow, type Walk } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
 
-flow('a new card is declined at first, then charged, on the bank\'s page inside the app', async (walk) => {
-  const { front, origin, page, press } = walk
+/** Lin Mei orders lunch, and is to pay for it with a new card on the bank's page inside the app. */
+async function orderByNewCard(walk: Walk) {
+  const { origin, page, press } = walk
   await press('Me')
   await signInFromMe(walk, 'Lin Mei', '91234567')
   await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
@@ -18,13 +18,42 @@ flow('a new card is declined at first, then charged, on the bank\'s page inside 
   await press('Pay with another card')
   await press('Submit')
   await press('Confirm')
-
   const bank = page.frameLocator('iframe')
+  await bank.getByRole('button', { name: /^Pay/ }).waitFor()
+  return bank
+}
+
+flow('a new card is declined at first, then charged; what the bank\'s page says of it is checked', async (walk) => {
+  const { front, origin, page } = walk
+  const bank = await orderByNewCard(walk)
   await bank.getByRole('button', { name: 'Let it fail' }).click()
   await bank.getByText('Declined. Nothing was charged.').waitFor()
-  const { unpaid } = await (await fetch(`${origin}/demo/state`)).json() as { unpaid: object[] }
-  expect(unpaid).toHaveLength(1)
+
+  const orderTransactionId = new URLSearchParams(page.url().split('?')[1]).get('orderTransactionId')
+  const sayPaid = (orderTransactionId: string | null) =>
+    parent.postMessage([{ dataType: 'VnOnePayGoBack', orderTransactionId }], '*')
+  await page.evaluate(sayPaid, orderTransactionId)
+  await page.frames().at(-1)!.evaluate(sayPaid, 'of another order')
+  // Whoever believes them is elsewhere by now.
+  await page.waitForTimeout(500)
+
+  await fetch(`${origin}/demo/bank-delay`, { method: 'POST', body: JSON.stringify({ seconds: 2 }) })
   await bank.getByRole('button', { name: /^Pay/ }).click()
-  await front.getByText('Just placed').waitFor()
+  await front.getByText(/^We are asking your bank/).waitFor()
+  await front.getByText('Payment Successful').waitFor()
+  await front.getByText('The restaurant has your order').waitFor()
+})
+
+flow('the bank\'s page can be left, and its order is paid all the same', async (walk) => {
+  const { front, page, press } = walk
+  await orderByNewCard(walk)
+  const opened = page.context().waitForEvent('page')
+  await front.getByRole('link', { name: 'Open in browser' }).click()
+  const bank = await opened
+  await page.bringToFront()
+  await press('Back')
+  await front.getByText('Waiting for your payment').waitFor()
+
+  await bank.getByRole('button', { name: /^Pay/ }).click()
   await front.getByText('The restaurant has your order').waitFor()
 })
