@@ -7,14 +7,10 @@ import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, type Sent } from '../server/request.ts'
+import { notEnough } from '../wallet/ledger.ts'
 import type { World } from '../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
-import { payCodesIn, payTypesOf } from './payTypes.ts'
-
-const texts = {
-  payType: { en: 'This way to pay isn\'t offered', zh: '暂不支持该支付方式' },
-  balance: { en: 'There isn\'t enough in your wallet', zh: '钱包余额不足' },
-}
+import { insistOnPayType, payCodesIn, payTypesOf } from './payTypes.ts'
 
 /** Orders that were placed before are paid here, whatever was ordered. */
 export function cashierServices(world: World) {
@@ -44,10 +40,10 @@ export function cashierServices(world: World) {
     const { userId } = user.info
     const debt = world.debts.insistOpen(userId, id)
     const { amount, countryCode, orderSn, orderTransactionId } = debt
-    insist(codesFor(countryCode, user).includes(payType), texts.payType)
+    insistOnPayType(codesFor(countryCode, user), payType)
     if (payType === 'WALLET_PAY') {
       const wallet = world.wallets.of(userId)
-      insist(wallet.balance >= amount, texts.balance)
+      insist(wallet.balance >= amount, notEnough)
       wallet.pay(amount, 'pay', { outTradeNo: orderTransactionId })
       world.debts.credit({ id: randomUUID(), orderTransactionId, payType, amount })
     }

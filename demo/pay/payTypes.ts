@@ -1,5 +1,6 @@
 import type { PayType } from '@/checkout/payTypes'
 import type { PaymentServiceRate } from '@/checkout/price/services'
+import { insist } from '../server/refusal.ts'
 
 /**
  * How a pay type is paid: from the wallet, to the rider, on the bank's page for cards, after a picture was scanned, on a page
@@ -43,7 +44,7 @@ const offered: Record<string, Offered> = {
   },
 }
 
-/** Cards and cash are taken everywhere. */
+/** What suits each country, the usual first. */
 const inCountry: Partial<Record<string, string[]>> = {
   SG: [
     'PAY_NOW', 'CREDITCARD_PAY', 'APPLE_PAY', 'NETS', 'WECHAT_PAY', 'ALIPAY', 'UNION_PAY_SG', 'CREDITCARD_PAY_DINERS_CLUB',
@@ -65,6 +66,10 @@ export const payTypesOf = (codes: string[]) => codes.map((payTypeCode): PayType 
   const { name, remark } = offered[payTypeCode]!
   return { payTypeCode, payTypeDesc: name, remark }
 })
+
+/** Refuses a way to pay that isn't one of these. */
+export const insistOnPayType = (codes: string[], payType: string) =>
+  insist(codes.includes(payType), { en: 'This way to pay isn\'t offered', zh: '暂不支持该支付方式' })
 
 export const meansOf = (payType: string) => offered[payType]?.by
 

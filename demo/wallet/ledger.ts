@@ -1,5 +1,6 @@
 import type { WalletTransaction } from '@/wallet/services'
 import { toCents } from '../checkout/money.ts'
+import type { Text } from '../server/language.ts'
 import { timeIn } from '../world/catalogue/hours.ts'
 import type { Clock } from '../world/clock.ts'
 
@@ -24,6 +25,8 @@ export interface About extends Partial<Pick<WalletTransaction, 'transactionId' |
   /** When it was, if not now. */
   at?: number
 }
+
+export const notEnough: Text = { en: 'There isn\'t enough in your wallet', zh: '钱包余额不足' }
 
 /** Every movement of one user's money. What he has is their sum. */
 export function createLedger(clock: Clock, countryCode: string) {

@@ -8,13 +8,11 @@ import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { languageOf, markersOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { notEnough } from './ledger.ts'
 import { topUpServices } from './topUpServices.ts'
 import { withdrawalServices } from './withdrawalServices.ts'
 
-const texts = {
-  notReturnable: { en: 'This can\'t be refunded', zh: '该笔交易不可退款' },
-  spent: { en: 'There isn\'t enough left in your wallet', zh: '钱包余额不足，无法退款' },
-}
+const notReturnable = { en: 'This can\'t be refunded', zh: '该笔交易不可退款' }
 
 export function services(world: World) {
   const forUsers = forUsersOf(world)
@@ -44,8 +42,8 @@ export function services(world: World) {
       const wallet = world.wallets.of(info.userId)
       const refund = wallet.transactions.find(({ canRequestRefund, outTradeNo }) =>
         canRequestRefund && outTradeNo === orderTransactionId)
-      insist(refund, texts.notReturnable)
-      insist(wallet.balance >= refund.issueAmount, texts.spent)
+      insist(refund, notReturnable)
+      insist(wallet.balance >= refund.issueAmount, notEnough)
       refund.canRequestRefund = false
       wallet.pay(refund.issueAmount, 'cash_out', { outTradeNo: orderTransactionId })
       return answer<typeof refundTransaction>(c, null, { code: 2000, success: true })

@@ -3,7 +3,7 @@ import type { getTopUpHint, getTopUpPayTypes, getTopUpTiers, topUp } from '@/wal
 import { digestOf } from '../account/users.ts'
 import { toCents } from '../checkout/money.ts'
 import { beginPayment } from '../pay/beginPayment.ts'
-import { payCodesIn, payTypesOf } from '../pay/payTypes.ts'
+import { insistOnPayType, payCodesIn, payTypesOf } from '../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
@@ -13,7 +13,6 @@ import { leastByCard, rewardFor, tiersIn } from './topUp.ts'
 
 const texts = {
   amount: { en: 'This isn\'t an amount', zh: '请输入正确的金额' },
-  payType: { en: 'This way to pay isn\'t offered', zh: '暂不支持该支付方式' },
   tooLittle: { en: 'This is too little for a card', zh: '低于信用卡最低充值金额' },
 }
 
@@ -37,7 +36,7 @@ export function topUpServices(world: World) {
       const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
       const amount = toCents(Number(issueAmount))
       insist(amount > 0 && amount < 1_000_000, texts.amount)
-      insist(codesIn(countryCode).includes(payType), texts.payType)
+      insistOnPayType(codesIn(countryCode), payType)
       insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
 
       const transactionId = `T${700_001 + world.debts.all.size}`
