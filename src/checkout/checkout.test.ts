@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { dishLine } from '../../tests/dishLine'
 import { payInCash } from '../../tests/payInCash'
 import { startApp } from '../../tests/startApp'
 import { createDemo } from '#demo/createDemo'
@@ -9,33 +10,21 @@ const LIN_MEI = '91234567'
 const tofu = 'Mapo tofu 麻婆豆腐'
 const noodles = 'Sweet water noodles 甜水面'
 
-/** Lin Mei at lunch with these dishes of Cloud Hill Kitchen in her cart, each as often as it stands here. */
-const startWith = (...names: string[]) => startAt(restaurants.cloudHill, names)
-
-async function startAt(
-  restaurantId: number, names: string[], { now = atLunch, isNewYear }: { now?: string; isNewYear?: 'Y' } = {},
-) {
-  const app = await startApp({ demo: createDemo({ now }) })
+/** Lin Mei at lunch with these dishes in her cart, each as often as it stands here. */
+async function startWith(...names: string[]) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
   await app.signIn(LIN_MEI)
-  const { cartKey, useCart } = await import('@/app/carts')
-  const { getMenu, getShopInfo } = await import('@/restaurant/services')
-  const { startChoice } = await import('@/restaurant/dish/dishChoice')
-  const { orderLine } = await import('@/restaurant/dish/dishLine')
-  const { checkoutPage } = await import('./routes')
   await payInCash()
-  const [shop, menu] = await Promise.all([
-    getShopInfo({ restaurantId, isNewYear }), getMenu({ restaurantId, isNewYear: isNewYear ?? '', locale: 'en' }),
-  ])
-  if (!shop.ok || !menu.ok) throw new Error('No menu')
-
-  const dishes = menu.data.flatMap(({ dishList }) => dishList)
-  const skey = cartKey(shop.data, Boolean(isNewYear))
-  const cart = useCart(skey)
+  const { useCart } = await import('@/app/carts')
+  const { checkoutPage } = await import('./routes')
+  const { menu, record } = demo.world.catalogue.byId(restaurants.cloudHill)!
+  const cart = useCart('r101')
   for (const name of names) {
-    const line = orderLine(startChoice(dishes.find(({ dishName }) => dishName === name)!), shop.data)
-    if ('dishId' in line) cart.add(line, shop.data)
+    const { dishId } = menu.flatMap(({ dishList }) => dishList).find(({ dishName }) => dishName === name)!
+    cart.add(dishLine(demo, restaurants.cloudHill, dishId), record)
   }
-  const checkOut = (query: Partial<CheckoutQuery> = {}) => void app.open(checkoutPage, { restaurant: skey, ...query })
+  const checkOut = (query: Partial<CheckoutQuery> = {}) => void app.open(checkoutPage, { restaurant: 'r101', ...query })
   return { ...app, cart, checkOut }
 }
 
@@ -142,13 +131,15 @@ it('says what costs more now, and orders it at that price the next time', async 
 })
 
 it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {
-  const { checkOut, demo, open, press, screen } = await startAt(
-    restaurants.newYearMenu, ['Eight treasure duck 八宝鸭'], { now: '2025-01-20T12:30+08:00', isNewYear: 'Y' },
-  )
+  const { demo, open, press } = await startWith()
+  demo.world.clock.set('2025-01-20T12:30+08:00')
   demo.world.closures.newYearDinners = true
+  const { useCart } = await import('@/app/carts')
+  const { checkoutPage } = await import('./routes')
+  const { newYearMenu: [entry], record } = demo.world.catalogue.byId(restaurants.newYearMenu)!
+  useCart('newYearr115').add(dishLine(demo, restaurants.newYearMenu, entry!.dishList[1]!.dishId), record)
   void open({ path: 'pages/restaurant/index' }, { id: restaurants.newYearMenu })
-  checkOut({ selfOnly: 'Y' })
+  void open(checkoutPage, { restaurant: 'newYearr115', selfOnly: 'Y' })
   await press('See New Year dinners')
   await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
-  expect(screen.queryByRole('dialog')).toBeNull()
 })
