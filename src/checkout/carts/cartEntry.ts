@@ -26,8 +26,7 @@ const readPromotion = (json: string | undefined) =>
 export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now?: ValidCart): CartEntry {
   const { kind, id } = readCartKey(key)
   const [first] = shops
-  const { promotion, ...shop } = { ...first } as Partial<Restaurant>
-  const name = lines[0]!.restaurantName
+  const { promotion, restaurantName: name = lines[0]!.restaurantName, ...shop } = { ...first } as Partial<Restaurant>
   return {
     key,
     name: kind === 'area' && shops.length > 1 ? t('carts.several', { name, count: shops.length }) : name,
