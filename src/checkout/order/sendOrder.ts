@@ -23,7 +23,7 @@ async function ordersUnderWay() {
 /** Sends the order of one checkout. Where the answer gets lost, the user's orders tell whether it arrived. */
 export function useSending(submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>) {
   let before: OrderRecord[] | undefined
-  let isUnsure = false
+  let wasSent = false
 
   /** Looks for an order from there that wasn't there before. */
   async function find({ orderDishLists }: OrderSubmitPayload, looks: number[]): Promise<Sent> {
@@ -45,17 +45,18 @@ export function useSending(submit: (body: OrderSubmitPayload) => Promise<Reply<O
   return {
     /** Remembers which orders there are, to know a new one from them. */
     async begin() {
-      before = await ordersUnderWay()
+      const orders = await ordersUnderWay()
+      if (!wasSent) before = orders
     },
     async send(body: OrderSubmitPayload): Promise<Sent> {
       // What was sent before may have arrived after all.
-      const late = isUnsure ? await find(body, [0]) : undefined
+      const late = wasSent ? await find(body, [0]) : undefined
       if (typeof late === 'object') return late
 
+      wasSent = true
       const reply = await submit(body)
       if (reply.ok && reply.data?.orderTransactionId) return { taken: reply.data }
       if (reply.ok || reply.reason === 'refused') return { refused: reply.message }
-      isUnsure = true
       return find(body, LOOKS)
     },
   }
