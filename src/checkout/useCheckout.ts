@@ -312,7 +312,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     } else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       phase.value = 'ready'
-      means = wallet.load()
+      means = wallet.load(restaurantsOf(source.lines))
       removed.value = await source.check?.() ?? []
       await refresh('times')
     } else {

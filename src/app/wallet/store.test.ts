@@ -1,0 +1,43 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = '91234567'
+
+/** Lin Mei, who has asked for her wallet. The answers are on their way until `arrive` is called. */
+async function startAsking() {
+  const { demo, signIn } = await startApp()
+  await signIn(LIN_MEI)
+  const { useWallet } = await import('@/app/wallet')
+  const wallet = useWallet()
+
+  let arrive!: () => void
+  const way = new Promise<void>((resolve) => { arrive = resolve })
+  const { fetch } = demo
+  const slow = vi.spyOn(demo, 'fetch').mockImplementation(async (...question) => {
+    const answer = await fetch(...question)
+    await way
+    return answer
+  })
+  const asked = wallet.load()
+  await vi.waitFor(() => expect(slow).toHaveBeenCalledTimes(2))
+  slow.mockImplementation(fetch)
+  return { arrive, asked, hers: demo.world.wallets.of(demo.world.users.byMobile(LIN_MEI)!.info.userId), wallet }
+}
+
+it('keeps the newest answer, whichever comes last', async () => {
+  const { arrive, asked, hers, wallet } = await startAsking()
+  hers.receive(10)
+  await wallet.load()
+  arrive()
+  await asked
+  expect(wallet.balance).toBe(hers.balance)
+})
+
+it('shows nobody what another user has', async () => {
+  const { arrive, asked, wallet } = await startAsking()
+  const { signOut } = await import('@/app/session')
+  await signOut()
+  arrive()
+  await asked
+  expect(wallet).toMatchObject({ balance: 0, redPackets: [] })
+})
