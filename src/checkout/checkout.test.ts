@@ -143,3 +143,35 @@ it('leads back to the other New Year dinners from a restaurant that takes no mor
   await press('See New Year dinners')
   await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
 })
+
+it('leaves an order that wasn\'t paid among the orders, and says that it waits', async () => {
+  const { cart, checkOut, press, screen } = await startWith(tofu, noodles)
+  checkOut()
+  await press(/^Payment Type/)
+  await press('WeChat Pay')
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText(/^WeChat Pay · S/)
+  expect(cart.lines.value).toEqual([])
+  await press('Cancel')
+  await screen.findByText('Your order is in and waits for its payment')
+  await screen.findByText('Waiting for your payment')
+})
+
+it('asks which of several cards pays, and remembers it', async () => {
+  const app = await startWith(tofu, noodles)
+  const { button, cart, checkOut, press, screen } = app
+  const [[dish], [shop]] = [cart.lines.value, cart.shops.value]
+  checkOut()
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await press(/5100/)
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('The restaurant has your order', {}, { timeout: 3000 })
+  expect(wasSent(app)[0]!.body).toMatchObject({ userToStripeId: 'card-lin-mei-2' })
+
+  cart.add(dish!, shop!)
+  checkOut()
+  await button(/^Card.*5100$/)
+})

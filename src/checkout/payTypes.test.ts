@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { offeredPayTypes, type PayType } from './payTypes'
 
 const named = (...codes: string[]): PayType[] => codes.map((payTypeCode) => ({ payTypeCode, payTypeDesc: payTypeCode }))
@@ -13,4 +13,12 @@ it.each([
   ['no cash where it isn\'t', { payTypes: [] }, { without: [], addsCash: true }, []],
 ])('offers %s', (_, quote, rules, codes) => {
   expect(offeredPayTypes({ takesCash: false, ...quote }, rules).map(({ payTypeCode }) => payTypeCode)).toEqual(codes)
+})
+
+it('offers nothing that a browser can\'t do with real services, nor transfers to nowhere', async () => {
+  vi.stubEnv('VITE_SERVICE_DOMAIN', 'example.com')
+  vi.resetModules()
+  onTestFinished(() => { vi.unstubAllEnvs() })
+  const { usablePayTypes } = await import('./payTypes')
+  expect(usablePayTypes(named('WECHAT_PAY', 'NETS', 'BANK_TRANSFER', 'ALIPAY'))).toEqual(named('ALIPAY'))
 })

@@ -1,0 +1,87 @@
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { orderingOn, line } from '#demo/checkout/orderingOn'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const userId = 10_001
+
+/** The app of somebody who ordered a moment ago, and still has to pay. */
+async function startWithOrder(payType: string) {
+  const demo = createDemo({ now: atLunch })
+  const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
+  const { data } = await submit(await order({ payType, payServiceFee: 0, payAmount: 34.5, currencySign: 'S$' }))
+  const { orderTransactionId, orderSn } = data
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { pay } = await import('./pay')
+  const debt = demo.world.debts.of(userId, orderTransactionId)!
+  return {
+    ...app, debt, phone,
+    pay: () => pay(
+      { orderTransactionId, orderSn, amount: debt.amount, currency: 'S$', payType }, data, { isNew: true, without: [] },
+    ),
+  }
+}
+
+const addNetsCard = ({ phone }: Awaited<ReturnType<typeof startWithOrder>>) =>
+  phone.post('payment/nets/register', { specificData: 'DBS 4471' })
+
+it.each([
+  ['WECHAT_PAY', 'Pay (test)', 'paid', 'paid'],
+  ['WECHAT_PAY', 'Let it fail (test)', 'failed', 'open'],
+  ['NETS', 'Pay (test)', 'paid', 'paid'],
+  ['NETS', 'Cancel', 'cancelled', 'open'],
+])('%s ends as the other app says: %s', async (payType, action, end, state) => {
+  const app = await startWithOrder(payType)
+  await addNetsCard(app)
+  const ended = app.pay()
+  await app.press(action)
+  expect(await ended).toBe(end)
+  expect(app.debt.state).toBe(state)
+})
+
+it('asks a card again whose debit the services doubt', async () => {
+  const app = await startWithOrder('NETS')
+  await addNetsCard(app)
+  app.debt.amount = 60
+  const ended = app.pay()
+  await app.press('Pay (test)')
+  expect(await ended).toBe('paid')
+  expect(app.debt.state).toBe('paid')
+})
+
+it.each([
+  ['WECHAT_PAY', 'wechatpay/aftersuccess'],
+  ['NETS', 'nets/payment'],
+])('says so where the confirmation of a payment gets lost: %s', async (payType, path) => {
+  const app = await startWithOrder(payType)
+  await addNetsCard(app)
+  app.demo.faults.set(path, { kind: 'drop' })
+  const ended = app.pay()
+  await app.press('Pay (test)')
+  expect(await ended).toBe('open')
+  await app.screen.findByText(/the confirmation got lost/)
+})
+
+it('a payment page outlives a reload, and goes on by itself when it is paid', async () => {
+  const { debt, demo, pay } = await startWithOrder('PAY_NOW')
+  expect(await pay()).toBe('away')
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  const { screen } = await startApp({ demo, keepAddress: true })
+  expect(await screen.findByAltText('QR code to pay with')).toHaveProperty('src', expect.stringContaining('data:image/png'))
+  screen.getByText('S$34.50')
+  await screen.findByText(/^Pay within 1\d:\d\d$/)
+
+  const { bank } = demo.world
+  bank.pay(bank.payments[0]!)
+  expect(debt.state).toBe('paid')
+  const fly = (test: () => void) => vi.waitFor(() => {
+    vi.advanceTimersByTime(500)
+    test()
+  })
+  await fly(() => screen.getByText('Payment Successful'))
+  await fly(() => screen.getByText('Just placed'))
+})
