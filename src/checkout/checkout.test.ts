@@ -44,9 +44,8 @@ it('sends an order once, however often its buttons are tapped', async () => {
   const confirm = await button('Confirm')
   for (let tap = 0; tap < 5; tap++) await user.click(confirm)
 
-  await screen.findByText('Order successfully')
+  await screen.findByText('Just placed')
   expect(cart.lines.value).toEqual([])
-  await screen.findByText('Just placed', {}, { timeout: 2000 })
   expect(wasSent(app)).toHaveLength(1)
 })
 
@@ -58,7 +57,7 @@ it('takes who leaves meanwhile to his order all the same', async () => {
   await press('Submit')
   await press('Confirm')
   await back()
-  await screen.findByText('Just placed', {}, { timeout: 3000 })
+  await screen.findByText('Just placed')
   expect(wasSent(app)).toHaveLength(1)
 })
 
@@ -127,7 +126,7 @@ it('says what costs more now, and orders it at that price the next time', async 
   await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
   await press('Submit')
   await press('Confirm')
-  await screen.findByText('Just placed', {}, { timeout: 3000 })
+  await screen.findByText('Just placed')
 })
 
 it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {

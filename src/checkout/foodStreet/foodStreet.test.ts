@@ -31,7 +31,7 @@ it('orders from two restaurants at once', async () => {
   screen.getByRole('heading', { name: 'Chinatown' })
   await press('Submit')
   await press('Confirm')
-  await screen.findByText('Order successfully')
+  await screen.findByText('Just placed')
 
   const ofBoth = [restaurants.oldOven, restaurants.littleHarbour].map(String)
   expect(bodyOf('order/deliverytime')).toMatchObject({ restaurants: ofBoth })
