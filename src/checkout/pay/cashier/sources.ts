@@ -3,6 +3,7 @@ import type { Reply } from '@/app/http'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
+import { isMeal } from '../isPaid'
 import {
   getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, startMembershipPayment, startPayment, startUnifiedPayment,
   type StartedPayment, type UnpaidOrder,
@@ -54,4 +55,11 @@ export const memberships: CashierSource = {
   start: (transactionId, payType) => startMembershipPayment({ transactionId, payType, openId: useSession().openId }),
   without,
   kindOf: () => 'memberCard',
+}
+
+/** Where an order of some kind can be paid later. Vouchers and the wallet's money can't. */
+export function sourceOf(kind: PaidKind | 'topup' | undefined) {
+  if (isMeal(kind)) return meals
+  if (kind === 'memberCard') return memberships
+  return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders
 }

@@ -1,0 +1,29 @@
+import { ref } from 'vue'
+import { onNews } from '@/app/news'
+import { useLoaded } from '@/components/list/useLoaded'
+import type { PaymentQuery } from '../routes'
+import { sourceOf } from './cashier/sources'
+
+/**
+ * The order of a payment page, as long as it waits for its money: it knows until when. `check` sees whether it is paid, where
+ * the services take nothing more for it.
+ */
+export function useUnpaidOrder(
+  { orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>, check: () => Promise<void>,
+) {
+  const isOver = ref(false)
+  async function end() {
+    await check()
+    isOver.value = true
+  }
+
+  const source = sourceOf(pagefrom)
+  const { data: order, state, load } = useLoaded(async () => {
+    const reply = await source?.find(orderTransactionId)
+    if (reply?.ok === false && reply.reason === 'refused') await end()
+    return reply ?? { ok: false }
+  }, { onReturn: true })
+  onNews(load)
+
+  return { order, state, isOver, end, hasEnd: Boolean(source) }
+}
