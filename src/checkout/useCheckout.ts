@@ -2,19 +2,19 @@ import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
 import { signInPage } from '@/account/routes'
-import { restaurantsOf, sentLines, totalOf } from '@/app/carts'
+import { restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
 import { exact } from '@/app/money'
 import { useOrderSource } from '@/app/orderSource'
-import { splitAddress, usePlace, type AddressInfo } from '@/app/place'
+import { usePlace, type AddressInfo } from '@/app/place'
 import { useSession, whenReady } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
-import { locale, t, type MessageKey } from '@/locale'
+import { t } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { reportOrder } from './order/reportOrder'
@@ -24,24 +24,15 @@ import { useCard } from './pay/cards/useCard'
 import { leavePayment, pay } from './pay/pay'
 import { offeredPayTypes } from './payTypes'
 import { priceOf, rowOf } from './price/price'
-import { readQuote, type Quote } from './price/quote'
-import {
-  getPaymentServiceRates, getPlatformServiceFee, type PaymentServiceRate, type QuoteQuestion,
-} from './price/services'
 import { usePaymentPromotion } from './price/usePaymentPromotion'
 import type { CheckoutProfile, Draft, Order, RemovedLine, Way } from './profile'
-import { chooseTime } from './time/chooseTime'
-import {
-  saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot, type DeliveryType,
-} from './time/services'
+import { useOffer } from './useOffer'
 
 /**
  * Where a checkout stands. `asking`: for times or a price; what was there before stays on the screen. `failed`: they
  * didn't come. `paying`: the order is out. `done`: nothing is left to do here.
  */
 export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done'
-
-const deliveryTypes: Record<Way, DeliveryType> = { delivery: 'DELIVERY_TO_HOME', pickup: 'SELF_PICKUP' }
 
 /** So long after a change of the lines the price is asked, in ms: most people tap more than once. */
 const SHORT_WHILE = 300
@@ -70,20 +61,20 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     payType: memory.payType,
   })
 
-  const times = shallowRef<DeliveryTimeReply>()
-  const quote = shallowRef<Quote>()
-  const rates = shallowRef<PaymentServiceRate[]>()
   /** What had to go because it is sold out. */
   const removed = shallowRef<RemovedLine[]>([])
-  const phase = shallowRef<Phase>('asking')
-  /** What didn't come. */
-  const failure = shallowRef<MessageKey>()
+  /** How far the order is on its way out. */
+  const sent = shallowRef<'sending' | 'paying' | 'done'>()
 
-  const wanted = computed(() => {
-    const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[memoryKey] ?? {}
-    return { date: deliveryDate?.value, time: deliveryTime?.time }
-  })
-  const time = computed(() => times.value && chooseTime(times.value, wanted.value))
+  /** The balance and the red packets are in the price too. */
+  let means: Promise<unknown> | undefined
+  const offer = useOffer(profile, draft, () => means)
+  const { times, time, quote, rates, failure } = offer
+  const phase = computed<Phase>(() => sent.value ?? offer.state.value)
+  const refresh = async (...question: Parameters<typeof offer.refresh>) => {
+    if (!sent.value) await offer.refresh(...question)
+  }
+
   const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
   /** Where there is one way to pay, nobody has to choose it. */
   const payType = computed(() =>
@@ -110,131 +101,10 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     }
   })
 
-  /** What both questions tell of the order. */
-  function question() {
-    const { address } = draft
-    return {
-      userId: session.userId,
-      isAnnualDinner,
-      restaurants: restaurantsOf(source.lines),
-      dishList: sentLines(source.lines),
-      countryCode: place.countryCode,
-      ...draft.way === 'delivery' && address && {
-        deliveryAddress: splitAddress(address),
-        countryCode: address.countryCode ?? place.countryCode,
-        postalCode: address.postalCode,
-        latitude: address.latitude,
-        longitude: address.longitude,
-      },
-    }
-  }
-
-  const askTimes = (deliveryTime?: string) =>
-    profile.times({ ...question(), deliveryType: deliveryTypes[draft.way], deliveryTime, locale: locale.value })
-
-  /** The day that the user changes to. Until its times are there, the order stays as it is. */
-  let nextDay: DeliveryDay | undefined
-
-  async function loadTimes() {
-    const date = nextDay?.value ?? wanted.value.date
-    const reply = await askTimes(date)
-    const isOffered = reply.ok && reply.data.deliveryDateRange?.some(({ value }) => value === date)
-    return date && reply.ok && !isOffered ? askTimes() : reply
-  }
-
-  function quoteQuestion(): QuoteQuestion {
-    const { transactionId, driveToCustomerTime = 0, restaurantPrepareTime = 0, restaurantToCustomerDistance = 0 } = times.value!
-    return {
-      ...question(),
-      nickName: session.userInfo.nickName,
-      avatarUrl: session.userInfo.avatarUrl,
-      deliveryType: deliveryTypes[draft.way],
-      deliveryTime: `${time.value!.day!.value} ${time.value!.slot!.value}`,
-      dishAmount: totalOf(source.lines).toFixed(2),
-      orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
-      driveToCustomerTime,
-      restaurantPrepareTime,
-      restaurantToCustomerDistance,
-      transactionId,
-    }
-  }
-
-  /** The balance and the red packets are in the price too. */
-  let means: Promise<unknown> | undefined
-
-  let ratesUnderway: Promise<boolean> | undefined
-
-  /** Asks what ways to pay cost, until it is known. Tells whether it is. */
-  const loadRates = () => ratesUnderway ??= getPaymentServiceRates().then((reply) => {
-    if (reply.ok) rates.value = reply.data ?? []
-    else ratesUnderway = undefined
-    return reply.ok
-  })
-
-  async function loadQuote(): Promise<Quote | undefined> {
-    const asked = quoteQuestion()
-    const isNextDay = times.value!.isNextdayOrder === 'Y'
-    const [answer, serviceFee, hasRates] = await Promise.all([
-      profile.quote(asked),
-      getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
-      loadRates(),
-      means,
-    ])
-    if (!answer.ok || !serviceFee.ok || !hasRates) return
-    return readQuote(answer.data, Number(serviceFee.data) || 0, isNextDay)
-  }
-
   const paymentPromotion = usePaymentPromotion(() => [quote.value, payType.value], () =>
     quote.value && payType.value && {
-      ...quoteQuestion(), payType: payType.value.payTypeCode, payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
+      ...offer.quoteQuestion(), payType: payType.value.payTypeCode, payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
     })
-
-  let newest = 0
-  let timesAreOld = true
-
-  /** Asks what is out of date. Answers `undefined` where a newer question has overtaken this one. */
-  async function ask(isNewest: () => boolean): Promise<Phase | undefined> {
-    if (draft.way === 'delivery' && !draft.address?.addressId) {
-      times.value = quote.value = undefined
-      return 'ready'
-    }
-    if (timesAreOld) {
-      const reply = await loadTimes()
-      if (!isNewest()) return
-      if (!reply.ok) {
-        failure.value = 'tips.deliveryTimeFailed'
-        return 'failed'
-      }
-      if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
-      nextDay = undefined
-      times.value = reply.data
-      timesAreOld = false
-    }
-    if (!time.value?.slot) {
-      quote.value = undefined
-      return 'ready'
-    }
-    const next = await loadQuote()
-    if (!isNewest()) return
-    if (!next) {
-      failure.value = 'tips.carriageFailed'
-      return 'failed'
-    }
-    quote.value = next
-    return 'ready'
-  }
-
-  /** Asks anew: for times and then the price, or for the price alone. Of several questions only the newest one counts. */
-  async function refresh(from: 'times' | 'quote', after = 0) {
-    if (['sending', 'paying', 'done'].includes(phase.value) || !source.lines.length) return
-    const mine = ++newest
-    const isNewest = () => mine === newest
-    timesAreOld ||= from === 'times'
-    phase.value = 'asking'
-    if (after) await pause(after)
-    const next = isNewest() ? await ask(isNewest) : undefined
-    if (next && isNewest()) phase.value = next
-  }
 
   function sendTo(address: AddressInfo | undefined) {
     draft.address = address
@@ -250,9 +120,9 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (!address) return
     const now = await renewAddress(address)
     if (draft.address !== address) return
-    const before = JSON.stringify(question())
+    const before = JSON.stringify(offer.question())
     draft.address = now
-    if (JSON.stringify(question()) !== before) await refresh('times')
+    if (JSON.stringify(offer.question()) !== before) await refresh('times')
   }
 
   async function start() {
@@ -266,7 +136,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     // What everything else waits for goes first.
     const found = Promise.all([findAddress(), source.check?.()])
     means = wallet.load(restaurantsOf(source.lines))
-    void loadRates()
+    void offer.loadRates()
     const [address, gone = []] = await found
     removed.value = gone
     if (!draft.address) sendTo(address)
@@ -291,7 +161,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   async function submit() {
     if (phase.value !== 'ready' || obstacle.value) return
-    phase.value = 'sending'
+    sent.value = 'sending'
     if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
     const body = orderBody(order.value, {
       userId: session.userId,
@@ -306,17 +176,17 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const outcome = await sending.send(body)
     if (outcome === 'lost' || outcome === 'unknown') {
       // With the same quote the services know the next try as a repetition.
-      phase.value = 'ready'
+      sent.value = undefined
       if (outcome === 'unknown') await askOrdersTab()
       else if (await askToRetry()) await submit()
     } else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
-      phase.value = 'ready'
+      sent.value = undefined
       means = wallet.load(restaurantsOf(source.lines))
       removed.value = await source.check?.() ?? []
       await refresh('times')
     } else {
-      phase.value = 'paying'
+      sent.value = 'paying'
       memory.forgetOrder(memoryKey)
       source.clear()
       void wallet.load()
@@ -331,7 +201,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const end = await pay(payment, taken, { isNew: true, without: [] })
     if (end === 'away') return
     if (end === 'paid') {
-      phase.value = 'done'
+      sent.value = 'done'
       await pause(1000)
     } else if (end !== 'open') showToast(t('pay.orderWaits'), { duration: 5000 })
     await leavePayment(payment)
@@ -356,16 +226,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       sendTo(address)
       void refresh('times')
     },
-    /** Another day has other times. */
-    comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
-      nextDay = slot ? undefined : day
-      if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
-      void saveChosenTime({
-        userId: session.userId, deliveryType: deliveryTypes[draft.way], orderType: 'takeout_food',
-        deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
-      })
-      void refresh(slot ? 'quote' : 'times')
-    },
+    comeAt: offer.comeAt,
     payBy(code: string) {
       draft.payType = memory.payType = code
       void card.settle()
