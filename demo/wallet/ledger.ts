@@ -1,4 +1,4 @@
-import type { WalletTransaction } from '@/wallet/services'
+import type { WalletTransaction } from '@/app/wallet/services'
 import { toCents } from '../checkout/money.ts'
 import type { Text } from '../server/language.ts'
 import { timeIn } from '../world/catalogue/hours.ts'

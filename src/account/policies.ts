@@ -8,6 +8,7 @@ export const policies = {
   privacy: () => `${webDomain ? `https://${webDomain}/` : hostConfig.hostName}Quillopolicy/`,
   users: () => `${hostConfig.hostName}customer/static/user-agreement.html`,
   delivery: () => `${hostConfig.hostName}customer/static/membership.html`,
+  topUp: () => `${hostConfig.hostName}balanceTermCondition`,
 }
 
 /** Opens what users of the app agree to. */

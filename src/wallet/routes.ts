@@ -1,11 +1,26 @@
-import type { PacketChoice, PacketOrder } from '@/app/wallet'
+import type { PacketChoice, PacketOrder, WalletTransaction } from '@/app/wallet'
 import { definePage } from '@/kit/pages'
 
-export const walletPage = definePage({ path: 'pages/my-wallet/index', title: 'my.wallet', refresh: true })
-export const topUpPage = definePage({ path: 'pages/my-wallet/recharge', title: 'wallet.topup' })
-export const withdrawalPage = definePage({ path: 'pages/my-wallet/withdraw', title: 'titles.withdrawal' })
-export const transactionsPage = definePage({ path: 'pages/my-wallet/dealDetail', title: 'wallet.walletDetail' })
-export const transactionDetailPage = definePage({ path: 'pages/my-wallet/transaction', title: 'deals.title' })
+export const walletPage = definePage({
+  path: 'pages/my-wallet/index', title: 'my.wallet', refresh: true,
+  load: () => import('./balance/WalletPage.vue'),
+})
+export const topUpPage = definePage({
+  path: 'pages/my-wallet/recharge', title: 'wallet.topup',
+  load: () => import('./topUp/TopUpPage.vue'),
+})
+export const withdrawalPage = definePage({
+  path: 'pages/my-wallet/withdraw', title: 'titles.withdrawal',
+  load: () => import('./withdrawal/WithdrawPage.vue'),
+})
+export const transactionsPage = definePage({
+  path: 'pages/my-wallet/dealDetail', title: 'wallet.walletDetail',
+  load: () => import('./transactions/TransactionsPage.vue'),
+})
+export const transactionDetailPage = definePage<{}, void, WalletTransaction>({
+  path: 'pages/my-wallet/transaction', title: 'deals.title', keepsState: true,
+  load: () => import('./transactions/TransactionDetailPage.vue'),
+})
 
 /** Red packets, or with `bar` 2 the vouchers beside them. */
 export const redPacketsPage = definePage<{ bar?: 2 }>({

@@ -21,30 +21,6 @@ export const getVoucherPayTypes = endpoint<{ orderTransactionId: string }, { pay
   base: 'apiAddress', get: 'order/toVouchersPayment', loading: 'common.loading',
 })
 
-/** Money that came into the wallet, or went out of it. */
-export interface WalletTransaction {
-  transactionId: string
-  /** "pay", "flashe_pay", "cash_out" and "vouchers_order" went out. */
-  issueType: string
-  issueTypeDesc: string
-  /** What went out, or came in. */
-  issueAmount: number
-  issueAmountOrig: number
-  issueDate: string
-  statusDesc: string
-  /** Why money came back. */
-  remark?: string
-  /** The order that it belongs to. */
-  outTradeNo?: string
-  /** It can go on to where it came from. */
-  canRequestRefund: boolean
-}
-
-/** Page by page, from 1 on. The newest come first. */
-export const getTransactions = endpoint<
-  { userId: number; locale: string; pageNo: number; pageSize: number }, WalletTransaction[]
->({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
-
 /** Takes what the transaction's `outTradeNo` names. */
 export const refundTransaction = endpoint<{ orderTransactionId: string }>({
   base: 'apiAddress', get: 'order/applicationRefund', okCodes: [2000], token: 'header', quiet: true,
@@ -102,10 +78,6 @@ export interface TopupReply {
 
 export const topUp = endpoint<TopupPayload, TopupReply>({
   base: 'walletAddress', post: 'wallet/user/topup', token: 'header', quiet: true,
-})
-/** Tells the services that the chat app was paid. */
-export const confirmTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
-  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', token: 'header', quiet: true,
 })
 
 /** A partner keeps money that users can have sent to their bank. He knows them by the session. */

@@ -2,4 +2,5 @@ export type { RedPacket, UsedRedPacket } from './redPacket'
 export {
   isInForce, judge, NO_PACKET, takesOff, usePacket, type OrderTrait, type PacketChoice, type PacketOrder, type Verdict,
 } from './rules'
+export { getTransactions, type WalletTransaction } from './services'
 export { useWallet } from './store'

@@ -14,3 +14,27 @@ export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: numbe
 export const getRedPackets = endpoint<WalletQuestion, RedPacket[]>({
   base: 'hbAddress', get: 'onlinevoucher/list', quiet: true,
 })
+
+/** Money that came into the wallet, or went out of it. */
+export interface WalletTransaction {
+  transactionId: string
+  /** "pay", "flashe_pay", "cash_out" and "vouchers_order" went out. */
+  issueType: string
+  issueTypeDesc: string
+  /** What went out, or came in. */
+  issueAmount: number
+  issueAmountOrig: number
+  issueDate: string
+  statusDesc: string
+  /** Why money came back. */
+  remark?: string
+  /** The order that it belongs to. */
+  outTradeNo?: string
+  /** It can go on to where it came from. */
+  canRequestRefund: boolean
+}
+
+/** Page by page, from 1 on. The newest come first. */
+export const getTransactions = endpoint<
+  { userId: number; locale: string; pageNo: number; pageSize: number }, WalletTransaction[]
+>({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })

@@ -1,5 +1,7 @@
 import { defineStore } from 'pinia'
+import { currencyOf } from '../currencyOf'
 import { latest } from '../http'
+import { usePlace } from '../place'
 import { useSession } from '../session'
 import type { RedPacket } from './redPacket'
 import { getBalance, getRedPackets } from './services'
@@ -11,9 +13,14 @@ const ask = latest((userId: number, restaurants: number[]) =>
 export const useWallet = defineStore('wallet', {
   state: () => ({
     balance: 0,
+    /** The services have told the balance. */
+    isKnown: false,
     /** In the order in which the services give them. */
     redPackets: [] as RedPacket[],
   }),
+  getters: {
+    currency: () => currencyOf(usePlace()),
+  },
   actions: {
     /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells whether all came. */
     async load(restaurants: number[] = []) {
@@ -21,7 +28,10 @@ export const useWallet = defineStore('wallet', {
       const answers = userId ? await ask(userId, restaurants) : undefined
       if (!answers || useSession().userId !== userId) return false
       const [balance, redPackets] = answers
-      if (balance.ok && balance.data) this.balance = Number(balance.data.walletBalanceAmount) || 0
+      if (balance.ok && balance.data) {
+        this.balance = Number(balance.data.walletBalanceAmount) || 0
+        this.isKnown = true
+      }
       if (redPackets.ok && redPackets.data) this.redPackets = redPackets.data
       return balance.ok && redPackets.ok
     },

@@ -1,7 +1,7 @@
 import { handOver } from '@/app/handOver'
 import { money } from '@/app/money'
 import { useSession } from '@/app/session'
-import { showToast } from '@/kit/dialogs'
+import { showModal, showToast } from '@/kit/dialogs'
 import { payInOtherApp, type PaymentEnd } from '@/kit/otherApps/payments'
 import { back, openAbove, replace, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
@@ -9,10 +9,12 @@ import { ordersPage } from '@/orders/routes'
 import {
   bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaymentQuery, type PaymentState,
 } from '../routes'
-import { isMeal } from './isPaid'
+import { isMeal, isPaid } from './isPaid'
 import { payByNets } from './payByNets'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
-import { confirmChatPayment, confirmUnifiedChatPayment, confirmVoucherChatPayment } from './services'
+import {
+  confirmChatPayment, confirmChatTopUp, confirmUnifiedChatPayment, confirmVoucherChatPayment,
+} from './services'
 import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**
@@ -32,10 +34,11 @@ export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules
     case 'failed':
       return step.by
     case 'open':
+      if (payment.pagefrom === 'topup') return 'failed'
       showToast(t('pay.orderWaits'), { duration: 5000 })
       return 'open'
-    case 'chat': return told(await payByChat(payment, answer))
-    case 'nets': return told(await payByNets(payment))
+    case 'chat': return told(payment, await payByChat(payment, answer))
+    case 'nets': return told(payment, await payByNets(payment))
     case 'qr': await show(payNowPage, payment, { picture: step.picture }); break
     case 'transfer': await show(bankTransferPage, payment); break
     case 'points': await show(pointsPaymentPage, payment, { address: step.address }); break
@@ -53,21 +56,33 @@ function show(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentSta
   return openAbove(ordersPage, page, payment, state)
 }
 
-function told(end: PaymentEnd | 'unconfirmed'): PayOutcome {
+/** Nobody should pay twice because a confirmation got lost. An order will show it; a top-up is asked for by its number. */
+async function told({ orderTransactionId, pagefrom }: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
   if (end !== 'unconfirmed') return end
-  showToast(t('pay.unconfirmed'), { duration: 5000 })
+  if (pagefrom === 'topup') {
+    await showModal({ title: t('topUp.unconfirmedTitle'), content: t('topUp.unconfirmed', { number: orderTransactionId }) })
+  } else {
+    showToast(t('pay.unconfirmed'), { duration: 5000 })
+  }
   return 'open'
 }
 
-/** The chat app is paid on the phone; then the services have to hear of it. */
-async function payByChat({ orderTransactionId, pagefrom, amount, currency }: PaymentQuery, { prepayId }: Answer) {
-  const end = await payInOtherApp('WeChat Pay', money(amount, currency))
-  if (end !== 'paid') return end
+function confirmByChat({ orderTransactionId, pagefrom }: PaymentQuery, prepayId?: string) {
+  const of = { prepayId, openId: useSession().openId }
+  const options = { loading: 'common.waiting' } as const
+  if (pagefrom === 'topup') return confirmChatTopUp({ transactionId: orderTransactionId, ...of }, options)
   const confirm = isMeal(pagefrom)
     ? confirmChatPayment
     : pagefrom === 'voucher' ? confirmVoucherChatPayment : confirmUnifiedChatPayment
-  const { ok } = await confirm({ orderTransactionId, prepayId, openId: useSession().openId }, { loading: 'common.waiting' })
-  return ok ? 'paid' : 'unconfirmed'
+  return confirm({ orderTransactionId, ...of }, options)
+}
+
+/** The chat app is paid on the phone; then the services have to hear of it. */
+async function payByChat(payment: PaymentQuery, { prepayId }: Answer) {
+  const end = await payInOtherApp('WeChat Pay', money(payment.amount, payment.currency))
+  if (end !== 'paid') return end
+  const { ok } = await confirmByChat(payment, prepayId)
+  return ok || await isPaid(payment) ? 'paid' : 'unconfirmed'
 }
 
 type PaidThing = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>

@@ -98,3 +98,6 @@ const confirms = (path: string) => endpoint<{ orderTransactionId: string; prepay
 export const confirmChatPayment = confirms('order/wechatpay/aftersuccess')
 export const confirmVoucherChatPayment = confirms('order/wechatpay/vouchers/aftersuccess')
 export const confirmUnifiedChatPayment = confirms('unified/order/wechatpay/aftersuccess')
+export const confirmChatTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
+  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', token: 'header', quiet: true,
+})

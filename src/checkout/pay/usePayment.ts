@@ -1,6 +1,7 @@
 import { shallowRef, watch } from 'vue'
 import { onNews } from '@/app/news'
 import { whenReady } from '@/app/session'
+import { useWallet } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { isPaid as askIsPaid } from './isPaid'
@@ -28,6 +29,8 @@ export function usePayment(payment: Parameters<typeof askIsPaid>[0]) {
     await whenReady()
     if (isPaid.value || !await askIsPaid(payment) || isPaid.value) return
     isPaid.value = true
+    // Whoever needed more money for something finds it there.
+    if (payment.pagefrom === 'topup') void useWallet().load()
     await pause(JOY)
     if (isOnTop()) await leave()
   }

@@ -1,15 +1,24 @@
 import { computed } from 'vue'
-import { useLoaded } from '@/components/list/useLoaded'
+import type { Outcome } from '@/components/list/useAsking'
+import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { openAddress } from '@/kit/pages'
-import { getTopUpOffer } from '../extras/services'
+import { getTopUpOffer, type TopUpOffer } from '../extras/services'
 
-/** Whether the wallet can be topped up here, and the way to it. */
+/** What invites to top up the wallet; nothing where that can't be done now. */
+export function useTopUpOffer(options: LoadOptions<TopUpOffer> = {}) {
+  const { data } = useLoaded(async (): Promise<Outcome<TopUpOffer>> => {
+    const reply = await getTopUpOffer()
+    return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
+  }, { onReturn: true, ...options })
+  return computed(() => (data.value?.success === 'true' ? data.value : undefined))
+}
+
+/** Whether the wallet can be topped up from here, and the way to it. */
 export function useTopUp() {
-  const { data } = useLoaded(() => getTopUpOffer({}), { onReturn: true })
-  const offer = computed(() => (data.value?.success === 'true' && data.value.path ? data.value : undefined))
+  const offer = useTopUpOffer()
   return {
-    hasLink: computed(() => Boolean(offer.value?.status)),
-    banner: computed(() => offer.value?.orderImg),
+    hasLink: computed(() => Boolean(offer.value?.path && offer.value.status)),
+    banner: computed(() => offer.value?.path && offer.value.orderImg),
     topUp: () => openAddress(offer.value!.path!),
   }
 }

@@ -1,5 +1,5 @@
 import { clockAt, daysFromToday } from '@/app/time'
-import { language, t } from '@/locale'
+import { dateInWords, t } from '@/locale'
 import type { TimeChoice } from './chooseTime'
 import { clockTime, deliveryNote } from './deliveryTime'
 import type { DeliveryTimeSlot } from './services'
@@ -26,8 +26,5 @@ export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, co
 export function plannedTime(deliveryTime: string) {
   const [day = '', hours] = deliveryTime.split(' ')
   if (hours && !daysFromToday(day, new Date())) return hours
-  const written = new Intl.DateTimeFormat({ en: 'en-SG', zh: 'zh-CN', vn: 'vi' }[language.value], {
-    weekday: 'short', day: 'numeric', month: 'short', timeZone: 'UTC',
-  })
-  return `${written.format(clockAt(day))} ${hours ?? ''}`
+  return `${dateInWords(clockAt(day), { weekday: 'short', day: 'numeric', month: 'short' })} ${hours ?? ''}`
 }

@@ -1,0 +1,105 @@
+import { computed, ref } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { useSession } from '@/app/session'
+import { useWallet } from '@/app/wallet'
+import { useCard } from '@/checkout/pay/cards/useCard'
+import { pay } from '@/checkout/pay/pay'
+import { nameOfPayType, usablePayTypes, type PayType } from '@/checkout/payTypes'
+import { useForm } from '@/components/form/useForm'
+import { useLoaded } from '@/components/list/useLoaded'
+import { platform } from '@/kit/device/phone'
+import { showModal, showToast } from '@/kit/dialogs'
+import { back, replace, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { transactionsPage } from '../routes'
+import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp } from '../services'
+
+const CARD = 'CREDITCARD_PAY'
+/** Cards are charged for no less, in Singapore's dollars. What holds elsewhere the services know. */
+const LEAST_BY_CARD = 50
+/** Nobody tops up his wallet from it, or in cash. */
+const without = ['WALLET_PAY', 'CASH_PAY']
+/** Offered where the services don't say. */
+const usual: PayType[] = [{ payTypeCode: 'PAY_NOW', payTypeDesc: '' }]
+
+/** More money for the wallet. Whoever came for it goes back to where he was. */
+export function useTopUpForm() {
+  const wallet = useWallet()
+  const currency = computed(() => wallet.currency)
+  const { isOnTop } = usePage()
+  const { once, refuse, sending } = useForm()
+
+  const after = whenSignedIn
+  const { data: offered, state } = useLoaded(() => getTopUpPayTypes(), { after })
+  const { data: hint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), { after })
+  const { data: tiers, state: tiersState } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }), { after })
+
+  const amount = ref('')
+  const agrees = ref(false)
+  const chosen = ref<string>()
+  const payTypes = computed(() =>
+    usablePayTypes(state.value === 'failed' ? usual : offered.value?.topupPayTypeList ?? [], without))
+  const payType = computed(() =>
+    payTypes.value.find(({ payTypeCode }) => payTypeCode === chosen.value) ?? payTypes.value[0])
+  const card = useCard(() => payType.value?.payTypeCode)
+  const isByCard = computed(() => payType.value?.payTypeCode === CARD)
+  const least = computed(() => (isByCard.value && currency.value === 'S$' ? LEAST_BY_CARD : 0))
+
+  function submit() {
+    if (!payType.value) return showToast(t('topUp.noPayType'))
+    if (!agrees.value) return showToast(t('wallet.RechargePolicy2'))
+    if (!(Number(amount.value) > 0)) return refuse('amount', 'wallet.recharge')
+    if (Number(amount.value) < least.value) return refuse('amount', 'topUp.leastByCard')
+    if (card.isMissing.value) return card.pick()
+    return send(payType.value, Number(amount.value))
+  }
+
+  async function send(payType: PayType, issueAmount: number) {
+    const { openId, userId } = useSession()
+    const userToStripeId = isByCard.value ? card.card.value?.id ?? '' : undefined
+    const reply = await topUp({
+      userId,
+      openId,
+      issueTypeDesc: nameOfPayType(payType),
+      issueAmount,
+      issueAmountOrig: issueAmount,
+      payType: payType.payTypeCode,
+      remark: 'Topup-System-Wallet',
+      restaurantId: OPERATOR,
+      restaurantType: 'restaurant',
+      userToStripeId,
+      platform: platform(),
+    }, { loading: 'common.waiting' })
+
+    if (!reply.ok && reply.reason !== 'refused' && userToStripeId) return askTransactions()
+    if (!reply.ok || !reply.data) return showToast(reply.message || t('tips.requestFailed'))
+    const { transactionId, payType: code } = reply.data
+    const payment = {
+      orderTransactionId: transactionId, orderSn: transactionId, amount: issueAmount, currency: currency.value, payType: code,
+      pagefrom: 'topup',
+    } as const
+    const outcome = await pay(payment, reply.data, { isNew: true, without })
+
+    if (outcome === 'cancelled') showToast(t('topUp.cancelled'))
+    if (outcome === 'failed') showToast(t('topUp.failed'))
+    if (outcome === 'paid') showToast(t('tips.topupSuccess'), { icon: 'success' })
+    if ((outcome === 'paid' || outcome === 'open') && isOnTop()) await back()
+  }
+
+  return {
+    currency, hint, tiers, tiersState, amount, agrees, payTypes, payType, least, sending,
+    cardInWords: card.inWords,
+    pickCard: card.pick,
+    payBy(code: string) {
+      chosen.value = code
+      void card.settle()
+    },
+    submit: once(async () => submit()),
+  }
+}
+
+/** The answer got lost, and the card may have been charged: its owner looks before he tries again. */
+async function askTransactions() {
+  await showModal({ title: t('topUp.lostTitle'), content: t('topUp.lost'), confirmText: t('wallet.detail') })
+  await replace(transactionsPage)
+}

@@ -1,0 +1,63 @@
+import { computed, ref, shallowRef } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { money } from '@/app/money'
+import { useSession } from '@/app/session'
+import { useForm } from '@/components/form/useForm'
+import type { Outcome } from '@/components/list/useAsking'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
+import { t } from '@/locale'
+import { getWithdrawable, getWithdrawalCards, withdraw, type WithdrawalCard } from '../services'
+
+/** The partner keeps Singapore's dollars. */
+export const CURRENCY = 'S$'
+
+interface Savings { left: number; accounts: WithdrawalCard[] }
+
+const inWords = ({ yinhang: bank, cardnumber }: WithdrawalCard) =>
+  t('withdrawal.card', { bank, digits: cardnumber.slice(-4) })
+
+/** Sends money that a partner keeps for the user to one of his bank accounts. */
+export function useWithdrawal() {
+  const { once, refuse, sending } = useForm()
+
+  const { data, state, load } = useLoaded(async (): Promise<Outcome<Savings>> => {
+    const user = { user_id: useSession().userId }
+    const [left, accounts] = await Promise.all([getWithdrawable(user), getWithdrawalCards(user)])
+    if (!left.ok || !accounts.ok) return { ok: false }
+    return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data ?? [] } }
+  }, { after: whenSignedIn, onReturn: true })
+
+  const accounts = computed(() => data.value?.accounts ?? [])
+  const left = computed(() => data.value?.left)
+  const amount = ref('')
+  const chosen = shallowRef<WithdrawalCard>()
+  /** The only one need not be chosen. */
+  const account = computed(() => chosen.value ?? (accounts.value.length === 1 ? accounts.value[0] : undefined))
+  const done = ref('')
+
+  async function choose() {
+    const index = await showActionSheet({
+      title: t('withdrawal.to'), actions: accounts.value.map(inWords), chosen: accounts.value.indexOf(account.value!),
+    })
+    if (index !== undefined) chosen.value = accounts.value[index]
+  }
+
+  async function submit() {
+    if (!account.value) return showToast(t('withdrawal.noCard'))
+    if (!amount.value) return refuse('amount', 'withdrawal.noAmount')
+    if (!(Number(amount.value) > 0 && Number(amount.value) <= left.value!)) return refuse('amount', 'withdrawal.notThere')
+    const { yinhang: bankname, cardnumber } = account.value
+    const reply = await withdraw(
+      { user_id: useSession().userId, jine: amount.value, bankname, cardnumber }, { loading: 'common.waiting' },
+    )
+    if (reply.ok) {
+      done.value = t('withdrawal.done', { amount: money(amount.value, CURRENCY), card: inWords(account.value) })
+      return
+    }
+    await load()
+    await showModal({ content: reply.reason === 'refused' ? reply.message : t('withdrawal.lost') })
+  }
+
+  return { account, amount, choose, done, inWords, left, load, sending, state, submit: once(submit) }
+}
