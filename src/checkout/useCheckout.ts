@@ -125,6 +125,14 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (JSON.stringify(offer.question()) !== before) await refresh('times')
   }
 
+  /** Who picks up abroad pays there: the app works for the place where he is then. */
+  function followShop() {
+    const [shop] = source.shops
+    if (draft.way !== 'pickup' || !shop || shop.countryCode === place.countryCode) return
+    place.set({ countryCode: shop.countryCode, city: shop.city })
+    means = wallet.load(restaurantsOf(source.lines))
+  }
+
   async function start() {
     await whenReady()
     if (!session.isSignedIn) {
@@ -140,6 +148,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const [address, gone = []] = await found
     removed.value = gone
     if (!draft.address) sendTo(address)
+    followShop()
     const asked = refresh('times')
     void followAddress()
     await asked
@@ -219,6 +228,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     goBy(next: Way) {
       draft.way = next
       draft.tip = 0
+      followShop()
       showToast(t('cart.deliveryTypeChanged'))
       void refresh('times')
     },

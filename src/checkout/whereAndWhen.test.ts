@@ -105,3 +105,14 @@ it('is picked up by whom the user names', async () => {
   await press('Confirm')
   expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile: '+6598765432' })
 })
+
+it('is paid where it is picked up, be that abroad', async () => {
+  const { checkOut, goBy, lastOrder, press } = await start()
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur' })
+  checkOut()
+  await goBy('Pick up')
+  await press('Submit')
+  await press('Confirm')
+  expect(await lastOrder()).toMatchObject({ currencySign: 'S$', deliveryType: 'SELF_PICKUP' })
+})
