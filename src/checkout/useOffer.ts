@@ -7,7 +7,7 @@ import { pause } from '@/kit/timing'
 import { locale, type MessageKey } from '@/locale'
 import { readQuote, type Quote } from './price/quote'
 import {
-  getPaymentServiceRates, getPlatformServiceFee, type PaymentServiceRate, type QuoteQuestion,
+  getPaymentServiceRates, getPlatformServiceFee, type DeliveryFeeQuote, type PaymentServiceRate, type QuoteQuestion,
 } from './price/services'
 import type { CheckoutProfile, Draft, Way } from './profile'
 import { chooseTime } from './time/chooseTime'
@@ -110,8 +110,11 @@ export function useOffer(
       loadRates(),
       after(),
     ])
-    if (!answer.ok || !serviceFee.ok || !hasRates) return
-    return readQuote(answer.data, Number(serviceFee.data) || 0, isNextDay)
+    const quoted = answer.data as DeliveryFeeQuote | undefined
+    // A refusal may say no more than that the address is too far away.
+    const hasQuote = answer.ok || quoted?.beyondDistance === 'Y'
+    if (!hasQuote || !serviceFee.ok || !hasRates) return
+    return readQuote(quoted!, Number(serviceFee.data) || 0, isNextDay)
   }
 
   let newest = 0

@@ -69,6 +69,15 @@ it('stays the same when it is to go abroad, and says that it can\'t', async () =
   await vi.waitFor(() => expect(screen.queryByText(/too far away/)).toBeNull())
 })
 
+it('says that an address is too far away also where the services refuse a price for it', async () => {
+  const { checkOut, screen } = await start()
+  const ask = fetch
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    (url.endsWith('deliveryfee/V2') ? Response.json({ code: '0', data: { beyondDistance: 'Y' } }) : ask(url, init)))
+  checkOut()
+  await screen.findByRole('dialog', { name: /too far away/ })
+})
+
 it('keeps its time until another day\'s are there, and then the chosen one', async () => {
   const { back, button, checkOut, demo, press, screen } = await start()
   checkOut()
