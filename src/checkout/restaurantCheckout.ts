@@ -23,10 +23,10 @@ export const restaurantCheckout = (skey: string, { isPickupOnly = false } = {}, 
   ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
   hasTableware: true,
   times: getDeliveryTimes,
-  async quote(question) {
+  async quote({ transactionId, ...question }) {
     // The services want to be asked for this first. What they say is not for now.
     void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { silent: true })
-    return getQuote(question)
+    return getQuote({ ...question, transactionId })
   },
   price: restaurantPrice,
   pay: { without: [], addsCash: false },

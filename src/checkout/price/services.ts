@@ -86,7 +86,8 @@ export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({
 
 /** What a way to pay takes off by itself when it is used. */
 export const getPaymentPromotion = endpoint<
-  QuoteQuestion & { payType: string; payAmountOrig?: number }, { paymentPromotion?: ShopPromotion }
+  Omit<QuoteQuestion, 'transactionId'> & { transactionId?: string; payType: string; payAmountOrig?: number },
+  { paymentPromotion?: ShopPromotion }
 >({ base: 'apiAddress', post: 'order/payment/promotion', token: 'header', quiet: true })
 
 export interface PaymentServiceRate {
