@@ -122,6 +122,7 @@ it('says what costs more now, and orders it at that price the next time', async 
   await press('Submit')
   await press('Confirm')
   await screen.findByText(/now costs/)
+  await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(expect.objectContaining({ event: 'order_faild' })))
   await vi.waitFor(() => expect(cart.lines.value[0]!.dishPrice).toBe(13.8))
   await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
   await press('Submit')

@@ -2,7 +2,7 @@ import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
 import { signInPage } from '@/account/routes'
-import { restaurantsOf } from '@/app/carts'
+import { readCartKey, restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
 import { exact } from '@/app/money'
@@ -199,7 +199,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       memory.forgetOrder(memoryKey)
       source.clear()
       void wallet.load()
-      reportOrder(body, outcome.taken)
+      reportOrder(readCartKey(memoryKey).kind, body, outcome.taken)
       await payFor(outcome.taken, body)
     }
   }

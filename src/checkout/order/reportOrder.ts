@@ -1,3 +1,4 @@
+import type { CartKind } from '@/app/carts'
 import { exact } from '@/app/money'
 import { usePlace } from '@/app/place'
 import { track } from '@/app/reports'
@@ -5,8 +6,8 @@ import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
-/** Tells the operator's statistics of an order that was taken. */
-export function reportOrder(body: OrderSubmitPayload, { orderTransactionId }: OrderSubmitReply) {
+/** Tells the operator's statistics of an order that was taken, and from what kind of cart. */
+export function reportOrder(kind: CartKind, body: OrderSubmitPayload, { orderTransactionId }: OrderSubmitReply) {
   const { payAmount, payType, consumeTax = 0 } = body
   const { nickName, mobile } = useSession().userInfo
   const { countryCode, city } = usePlace()
@@ -35,8 +36,8 @@ export function reportOrder(body: OrderSubmitPayload, { orderTransactionId }: Or
     coupone_discount_total: '',
     merchant_promotion: '',
     merchant_promotion_amt: '',
-    group_order: false,
-    mix_order: new Set(body.orderDishLists.map(({ restaurantId }) => restaurantId)).size > 1,
+    group_order: kind === 'group',
+    mix_order: kind === 'area',
     payment_type: payType,
     member_points: 0,
     remark: body.orderRemark,

@@ -1,5 +1,6 @@
 import type { Reply } from '@/app/http'
 import { getCurrentOrders, type OrderRecord } from '@/app/orders'
+import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
 import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
@@ -56,6 +57,7 @@ export function useSending(submit: (body: OrderSubmitPayload) => Promise<Reply<O
       wasSent = true
       const reply = await submit(body)
       if (reply.ok && reply.data?.orderTransactionId) return { taken: reply.data }
+      track('order_faild', { ...reply })
       if (reply.ok || reply.reason === 'refused') return { refused: reply.message }
       return find(body, LOOKS)
     },
