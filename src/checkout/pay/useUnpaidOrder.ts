@@ -5,8 +5,8 @@ import type { PaymentQuery } from '../routes'
 import { sourceOf } from './cashier/sources'
 
 /**
- * The order of a payment page, as long as it waits for its money: it knows until when. `check` sees whether it is paid, where
- * the services take nothing more for it.
+ * The order of a payment page, as long as it waits for its money: it knows until when. Where the services take nothing more
+ * for it, `check` sees whether it is paid.
  */
 export function useUnpaidOrder(
   { orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>, check: () => Promise<void>,
