@@ -8,9 +8,9 @@ async function askToSignIn() {
   if (!await open(signInPage)) await back()
 }
 
-/** Waits for a user, for a page that shows what is his. Visitors sign in first, or go back to where they came from. */
+/** For pages that show what is the user's own: visitors sign in first, or go back to where they came from. */
 export async function whenSignedIn() {
   await whenReady()
-  if (useSession().isSignedIn) return
+  if (!useSession().isVisitor) return
   await (asking ??= askToSignIn().finally(() => { asking = undefined }))
 }

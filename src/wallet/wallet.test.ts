@@ -1,0 +1,95 @@
+import { expect, it } from 'vitest'
+import { line, orderingOn } from '#demo/checkout/orderingOn'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { startApp } from '../../tests/startApp'
+
+const LIN_MEI = '91234567'
+const ARJUN = '82345678'
+
+async function start(mobile: string, demo = createDemo({ now: atLunch })) {
+  const app = await startApp({ demo })
+  await app.signIn(mobile)
+  const { userId } = demo.world.users.byMobile(mobile)!.info
+  return {
+    ...app,
+    routes: await import('./routes'),
+    money: demo.world.wallets.of(userId),
+    async topUp(amount: string) {
+      await app.type(/^Top-Up Amount/, amount)
+      await app.user.click(await app.field('Agree with'))
+      await app.press('Next')
+    },
+  }
+}
+
+it('who has too little for an order tops up on the way, pays from the wallet, and finds both in its details', async () => {
+  const demo = createDemo({ now: atLunch })
+  const ordering = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile: ARJUN })
+  await ordering.submit(await ordering.order({ currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount: 36.42 }))
+  const { money, open, press, routes, screen, topUp } = await start(ARJUN, demo)
+  const { ordersPage } = await import('@/orders/routes')
+  void open(ordersPage)
+  await press('Pay Order')
+  await press(/^Wallet/)
+
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await topUp('50')
+  await screen.findByText('Balance: S$55.50')
+  await press('Payment')
+  await screen.findByText('Payment Successful')
+  expect(money.balance).toBe(19.08)
+
+  void open(routes.transactionsPage)
+  await screen.findByRole('button', { name: /^Order − 36\.42/ })
+  screen.getByRole('button', { name: /^Top-up \+ 50/ })
+})
+
+it('a top-up whose confirmation gets lost is told by its number, and its form is gone', async () => {
+  const { demo, open, press, routes, screen, topUp } = await start(LIN_MEI)
+  void open(routes.walletPage)
+  await press('Top-Up')
+  await press(/^Payment Type/)
+  await press(/^WeChat Pay/)
+  demo.faults.set('wechatpay/aftersuccess', { kind: 'drop' })
+  await topUp('20')
+  await press('Pay (test)')
+  await screen.findByText(new RegExp(`number is ${demo.world.bank.payments[0]!.orderTransactionId}`))
+  await press('Confirm')
+  await screen.findByRole('region', { name: 'Balance' })
+  expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
+})
+
+it('money that came back goes on to where it was paid from, once, whatever is tapped or loaded again', async () => {
+  const { button, demo, money, open, press, routes, screen, user } = await start(LIN_MEI)
+  const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!
+  const { balance } = money
+  void open(routes.transactionDetailPage, {}, { ...refund })
+  demo.faults.set('applicationRefund', { kind: 'delay', milliseconds: 50 })
+  const apply = await button('Refund to Original path')
+  for (let tap = 0; tap < 3; tap++) await user.click(apply)
+  await screen.findByText(/^Refund will be completed/)
+  expect(money.balance).toBeCloseTo(balance - refund.issueAmount)
+
+  await press('Confirm')
+  const again = await startApp({ demo, keepAddress: true })
+  await again.screen.findByText('Successfully applied')
+  expect(again.screen.queryByRole('button', { name: 'Refund to Original path' })).toBeNull()
+  expect(demo.calls.filter(({ path }) => path.endsWith('applicationRefund'))).toHaveLength(1)
+})
+
+it('shows nobody what the user before him had', async () => {
+  const { demo, open, routes, screen, signIn } = await start(LIN_MEI)
+  void open(routes.walletPage)
+  await screen.findByText(/42\.60/)
+
+  const { signOut } = await import('@/app/session')
+  await signOut()
+  expect(screen.queryByText(/42\.60/)).toBeNull()
+  demo.faults.set('summary/couponcard', { kind: 'drop' })
+  await signIn(ARJUN)
+  void open(routes.walletPage)
+  await screen.findByText('Loading failed')
+  expect(screen.queryByText(/42\.60/)).toBeNull()
+})
