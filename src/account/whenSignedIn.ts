@@ -1,16 +1,19 @@
 import { useSession, whenReady } from '@/app/session'
-import { back, open } from '@/kit/pages'
+import { back, open, topPage } from '@/kit/pages'
 import { signInPage } from './routes'
 
-let asking: Promise<unknown> | undefined
-
-async function askToSignIn() {
-  if (!await open(signInPage)) await back()
+/** Lets a visitor sign in for the page in front, or go back to where he came from. Tells whether he signed in. */
+export async function askToSignIn() {
+  const asking = topPage.value
+  const isIn = await open(signInPage)
+  if (!isIn && topPage.value === asking) await back()
+  return isIn
 }
 
-/** For pages that show what is the user's own: visitors sign in first, or go back to where they came from. */
+let underway: Promise<unknown> | undefined
+
+/** For all that a page asks about its user: visitors sign in first. */
 export async function whenSignedIn() {
   await whenReady()
-  if (!useSession().isVisitor) return
-  await (asking ??= askToSignIn().finally(() => { asking = undefined }))
+  if (useSession().isVisitor) await (underway ??= askToSignIn().finally(() => { underway = undefined }))
 }

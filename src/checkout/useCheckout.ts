@@ -1,7 +1,7 @@
 import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
-import { signInPage } from '@/account/routes'
+import { askToSignIn } from '@/account/whenSignedIn'
 import { readCartKey, restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
@@ -12,7 +12,7 @@ import { useSession, whenReady } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
-import { back, open, usePage } from '@/kit/pages'
+import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
@@ -137,7 +137,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     await whenReady()
     if (!session.isSignedIn) {
       // Who doesn't want to sign in stays with his cart.
-      if (!await open(signInPage)) return back()
+      if (!await askToSignIn()) return
       // Where he wanted to be as a visitor is newer than what the services know.
       if (place.isPicked) await saveChosenAddress({})
     }

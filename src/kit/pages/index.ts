@@ -5,6 +5,8 @@ export { default as PageStack } from './PageStack.vue'
 export { default as BackButton } from './BackButton.vue'
 export type { Shown } from './opened'
 export { definePage, type Bar, type Page, type PageSpec } from './page'
-export { back, goHome, open, openAbove, openAddress, pageBelow, relaunch, replace, startPages, switchTab } from './stack'
+export {
+  back, goHome, open, openAbove, openAddress, pageBelow, relaunch, replace, startPages, switchTab, topPage,
+} from './stack'
 export { usePage } from './usePage'
 export { useLayer } from './useLayer'

@@ -24,7 +24,7 @@ export function useWithdrawal() {
   const { data, state, load } = useLoaded(async (): Promise<Outcome<Savings>> => {
     const user = { user_id: useSession().userId }
     const [left, accounts] = await Promise.all([getWithdrawable(user), getWithdrawalCards(user)])
-    if (!left.ok || !accounts.ok) return { ok: false }
+    if (!left.ok || !left.data || !accounts.ok) return { ok: false }
     return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data ?? [] } }
   }, { after: whenSignedIn, onReturn: true })
 
@@ -59,5 +59,5 @@ export function useWithdrawal() {
     await showModal({ content: reply.reason === 'refused' ? reply.message : t('withdrawal.lost') })
   }
 
-  return { account, amount, choose, done, inWords, left, load, sending, state, submit: once(submit) }
+  return { account, accounts, amount, choose, done, inWords, left, load, sending, state, submit: once(submit) }
 }
