@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { minimumOf, readCartKey, sentLines, totalOf, useCart, useCarts } from '@/app/carts'
 import { mapReply } from '@/app/http'
 import { money } from '@/app/money'
+import { usePlace } from '@/app/place'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
@@ -69,7 +70,8 @@ export function useCartList() {
     if (!ok || !shop) return
 
     const { page, query } = checkoutLink(shop, { restaurant: key, isNewYear }, lines)
-    const least = minimumOf(shop, lines)
+    // Restaurants of one street are ordered from together.
+    const least = kind === 'area' ? usePlace().minOrderAmount : minimumOf(shop, lines)
     if (totalOf(lines) < least && !query.selfOnly) {
       showToast(t('checkout.minimum', { least: money(least, currency) }))
     } else {
