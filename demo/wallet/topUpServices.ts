@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { getTopUpHint, getTopUpPayTypes, getTopUpTiers, topUp } from '@/wallet/services'
 import { digestOf } from '../account/users.ts'
-import { toCents } from '../checkout/money.ts'
+import { feeIn, toCents } from '../checkout/money.ts'
 import { beginPayment } from '../pay/beginPayment.ts'
 import { insistOnPayType, payCodesIn, payTypesOf } from '../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
@@ -29,13 +29,13 @@ export function topUpServices(world: World) {
     .get('/qorwallet/wxapi/getRestaurantTopUpConfig', forUsers((c, { info: { countryCode } }) =>
       answer<typeof getTopUpTiers>(c, tiersIn(countryCode), { code: 2001 })))
     .get('/qorwallet/wxapi/getTopUpLladderDescription', forUsers((c, { info: { countryCode } }) => {
-      const { topupAmount, rewardAmount } = tiersIn(countryCode)[0]!
-      return answerInLanguage<typeof getTopUpHint>(c, `From ${topupAmount}, ${rewardAmount} more 满${topupAmount}送${rewardAmount}`)
+      const from = currencyIn(countryCode, world.countries) + tiersIn(countryCode)[0]!.topupAmount.toLocaleString('en')
+      return answerInLanguage<typeof getTopUpHint>(c, `A gift from ${from} 满${from}有赠送`)
     }))
     .post('/qorwallet/wxapi/wallet/user/topup', forUsers(async (c, { info: { countryCode, userId } }) => {
       const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
       const amount = toCents(Number(issueAmount))
-      insist(amount > 0 && amount < 1_000_000, texts.amount)
+      insist(amount > 0 && amount < feeIn(countryCode, 1_000_000), texts.amount)
       insistOnPayType(codesIn(countryCode), payType)
       insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
 
