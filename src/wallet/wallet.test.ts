@@ -61,6 +61,33 @@ it('a top-up whose confirmation gets lost is told by its number, and its form is
   expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
 })
 
+it.each([
+  ['vouchers_order', 'Expenditure'],
+  ['flashe_pay', 'Expenditure'],
+  ['reward', 'Top-Up Amount'],
+])('a transaction of the kind %s is headed "%s", as its sign in the list says', async (kind, head) => {
+  const { money, open, routes, screen, user } = await start(LIN_MEI)
+  const { issueAmount, issueDate } = money.transactions.find(({ issueType }) => issueType === kind)!
+  void open(routes.transactionsPage)
+  const sign = head === 'Expenditure' ? '−' : '\\+'
+  await user.click(await screen.findByRole('button', { name: new RegExp(`${sign} ${issueAmount}.*${issueDate}`) }))
+  await screen.findByText(head)
+})
+
+it('a lost answer to a charge leads to the transactions, not to another try', async () => {
+  const { demo, money, open, press, routes, screen, topUp } = await start(ARJUN)
+  void open(routes.walletPage)
+  await press('Top-Up')
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  demo.faults.set('wallet/user/topup', { kind: 'lose' })
+  await topUp('50')
+  await press('Details')
+  await screen.findByRole('button', { name: /^Top-up \+ 50/ })
+  expect(money.balance).toBe(55.5)
+  expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
+})
+
 it('money that came back goes on to where it was paid from, once, whatever is tapped or loaded again', async () => {
   const { button, demo, money, open, press, routes, screen, user } = await start(LIN_MEI)
   const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!

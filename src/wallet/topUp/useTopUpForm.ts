@@ -9,7 +9,7 @@ import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
 import { platform } from '@/kit/device/phone'
 import { showModal, showToast } from '@/kit/dialogs'
-import { back, replace, usePage } from '@/kit/pages'
+import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { transactionsPage } from '../routes'
 import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp } from '../services'
@@ -72,6 +72,8 @@ export function useTopUpForm() {
     }, { loading: 'common.waiting' })
 
     if (!reply.ok && reply.reason !== 'refused' && userToStripeId) return askTransactions()
+    // Who left meanwhile wants to pay nothing more. A card that was charged shows in the balance.
+    if (!isOnTop()) return
     if (!reply.ok || !reply.data) return showToast(reply.message || t('tips.requestFailed'))
     const { transactionId, payType: code } = reply.data
     const payment = {
@@ -83,8 +85,17 @@ export function useTopUpForm() {
     if (outcome === 'cancelled') showToast(t('topUp.cancelled'))
     if (outcome === 'failed') showToast(t('topUp.failed'))
     if (outcome === 'paid') showToast(t('tips.topupSuccess'), { icon: 'success' })
-    if ((outcome === 'paid' || outcome === 'open') && isOnTop()) await back()
+    if (outcome === 'paid' || outcome === 'open') await leave()
   }
+
+  /** The answer got lost, and the card may have been charged: its owner looks before he tries again. */
+  async function askTransactions() {
+    await showModal({ title: t('topUp.lostTitle'), content: t('topUp.lost'), confirmText: t('wallet.detail') })
+    await leave()
+    void open(transactionsPage)
+  }
+
+  const leave = async () => { if (isOnTop()) await back() }
 
   return {
     currency, hint, tiers, tiersState, amount, agrees, payTypes, payType, least, sending,
@@ -96,10 +107,4 @@ export function useTopUpForm() {
     },
     submit: once(async () => submit()),
   }
-}
-
-/** The answer got lost, and the card may have been charged: its owner looks before he tries again. */
-async function askTransactions() {
-  await showModal({ title: t('topUp.lostTitle'), content: t('topUp.lost'), confirmText: t('wallet.detail') })
-  await replace(transactionsPage)
 }
