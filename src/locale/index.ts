@@ -105,7 +105,3 @@ export function localized<Field extends string>(
   const order = { zh: [zh, en], en: [en, zh], vn: [vn, en, zh] }[language.value]
   return order.find(Boolean) ?? ''
 }
-
-/** A day as the reader writes it, with these parts. Its date is the one that it has in UTC. */
-export const dateInWords = (date: Date, parts: Intl.DateTimeFormatOptions) =>
-  new Intl.DateTimeFormat({ en: 'en-SG', zh: 'zh-CN', vn: 'vi' }[language.value], { ...parts, timeZone: 'UTC' }).format(date)

@@ -1,5 +1,6 @@
 import { clockAt, daysFromToday } from '@/app/time'
-import { dateInWords, t } from '@/locale'
+import { t } from '@/locale'
+import { dateInWords } from '@/locale/dates'
 import type { TimeChoice } from './chooseTime'
 import { clockTime, deliveryNote } from './deliveryTime'
 import type { DeliveryTimeSlot } from './services'
