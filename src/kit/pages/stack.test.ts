@@ -133,11 +133,12 @@ it('finds a sheet still open when the page above it is left', async () => {
   expect(screen.getByText('Steamed')).toBeTruthy()
 })
 
-it('keeps the second tap of a double one from the page that the first one opened', async () => {
+it('keeps the taps that follow at once from the page that the first one opened', async () => {
   const { asker, open, screen, user } = await startWithPages()
   void open(asker)
   const taps = await screen.findByText('Taps 0')
-  taps.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 2 }))
+  for (const detail of [2, 3, 1]) taps.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }))
+  await new Promise((resolve) => { setTimeout(resolve, 400) })
   await user.click(taps)
   expect(taps.textContent).toBe('Taps 1')
 })
