@@ -4,6 +4,7 @@ import { timeIn } from '../../world/catalogue/hours.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
+import { toCents } from '../money.ts'
 import type { CheckedOrder } from './checkOrder.ts'
 import { stages } from './stages.ts'
 
@@ -77,7 +78,7 @@ export function recordOf({ clock, orders }: World, order: CheckedOrder, body: Or
     driverRemark: body.driverRemark,
 
     currencySign: body.currencySign,
-    totalAmount: bill.total,
+    totalAmount: toCents(bill.total + amounts.payServiceFee),
     walletPayAmount: amounts.walletPayAmount,
     payAmountOrig: amounts.payAmount,
     dishAmountBeforePromotion: sumOf(lines),
