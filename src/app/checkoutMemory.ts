@@ -23,6 +23,11 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     tableware: 2,
     /** By restaurant, shop or group. */
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
+    /**
+     * The carts whose orders were sent and not answered yet, with the orders that there were before, where they are known:
+     * who loads a checkout anew meanwhile doesn't order twice.
+     */
+    unanswered: {} as Record<string, string[] | null>,
   }),
   actions: {
     /** A new date takes the time with it; a time alone leaves the date. */
@@ -38,9 +43,10 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
   },
   kept: {
     key: 'temp_cartdata_v3',
-    isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate }) =>
+    isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate, unanswered }) =>
       isAddress(addressInfo) && [payType, card, remarks.order, remarks.rider].every(isText)
       && Number.isInteger(tableware)
-      && Object.values(lastDeliveryDate).every(Boolean),
+      && Object.values(lastDeliveryDate).every(Boolean)
+      && Object.values(unanswered).every((before) => before === null || Array.isArray(before)),
   },
 })

@@ -2,7 +2,7 @@ import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
 import { askToSignIn } from '@/account/whenSignedIn'
-import { readCartKey, restaurantsOf } from '@/app/carts'
+import { restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
 import { exact } from '@/app/money'
@@ -17,9 +17,7 @@ import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
-import { reportOrder } from './order/reportOrder'
-import { askOrdersTab, askToRetry, useSending } from './order/sendOrder'
-import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
+import { askOrdersTab, askToRetry, useSending, type Sent, type TakenOrder } from './order/sendOrder'
 import { useCard } from './pay/cards/useCard'
 import { leavePayment, pay } from './pay/pay'
 import { offeredPayTypes } from './payTypes'
@@ -37,6 +35,9 @@ export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done
 /** So long after a change of the lines the price is asked, in ms: most people tap more than once. */
 const SHORT_WHILE = 300
 
+/** The carts whose orders are being sent: also for who left a checkout meanwhile and comes back. */
+const beingSent = reactive(new Set<string>())
+
 /** One order on its way from its lines to the services. What differs between the checkouts, their profiles say. */
 export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const { source, memoryKey } = profile
@@ -45,7 +46,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   const place = usePlace()
   const wallet = useWallet()
   const memory = useCheckoutMemory()
-  const sending = useSending(profile.submit)
+  const sending = useSending(memoryKey, profile.submit)
 
   const { remarks, tableware } = storeToRefs(memory)
   const draft: Draft = reactive({
@@ -63,16 +64,17 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   /** What had to go because it is sold out. */
   const removed = shallowRef<RemovedLine[]>([])
-  /** How far the order is on its way out. */
-  const sent = shallowRef<'sending' | 'paying' | 'done'>()
+  /** How it goes on, once the order is out. */
+  const out = shallowRef<'paying' | 'done'>()
 
   /** The balance and the red packets are in the price too. */
   let means: Promise<unknown> | undefined
   const offer = useOffer(profile, draft, () => means)
   const { times, time, quote, rates, failure } = offer
-  const phase = computed<Phase>(() => sent.value ?? offer.state.value)
+  const isSending = () => beingSent.has(memoryKey)
+  const phase = computed<Phase>(() => out.value ?? (isSending() ? 'sending' : offer.state.value))
   const refresh = async (...question: Parameters<typeof offer.refresh>) => {
-    if (!sent.value) await offer.refresh(...question)
+    if (!out.value && !isSending()) await offer.refresh(...question)
   }
 
   const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
@@ -149,10 +151,12 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     removed.value = gone
     if (!draft.address) sendTo(address)
     followShop()
-    const asked = refresh('times')
+    const asked = offer.refresh('times')
     void followAddress()
     await asked
-    void sending.begin()
+    if (isSending()) return
+    if (sending.wasLeft()) await follow(sending.findLeft(restaurantsOf(source.lines)))
+    else await sending.begin()
   }
 
   // Lines change here, in other windows, and where more is added. A code was for what there was before.
@@ -170,7 +174,6 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   async function submit() {
     if (phase.value !== 'ready' || obstacle.value) return
-    sent.value = 'sending'
     if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
     const body = orderBody(order.value, {
       userId: session.userId,
@@ -182,35 +185,38 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       currencySign: currency.value,
       isAnnualDinner,
     })
-    const outcome = await sending.send(body)
-    if (outcome === 'lost' || outcome === 'unknown') {
-      // With the same quote the services know the next try as a repetition.
-      sent.value = undefined
-      if (outcome === 'unknown') await askOrdersTab()
-      else if (await askToRetry()) await submit()
-    } else if ('refused' in outcome) {
+    // With the same quote the services know the next try as a repetition.
+    if (await follow(sending.send(body)) === 'lost' && await askToRetry()) await submit()
+  }
+
+  /** Waits for what becomes of an order, and goes on from there. */
+  async function follow(sent: Promise<Sent>) {
+    beingSent.add(memoryKey)
+    const outcome = await sent
+    beingSent.delete(memoryKey)
+    if (outcome === 'lost') return outcome
+    if (outcome === 'unknown') await askOrdersTab()
+    else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
-      sent.value = undefined
       means = wallet.load(restaurantsOf(source.lines))
       removed.value = await source.check?.() ?? []
       await refresh('times')
     } else {
-      sent.value = 'paying'
+      out.value = 'paying'
       memory.forgetOrder(memoryKey)
       source.clear()
       void wallet.load()
-      reportOrder(readCartKey(memoryKey).kind, body, outcome.taken)
-      await payFor(outcome.taken, body)
+      await payFor(outcome.taken)
     }
   }
 
-  async function payFor(taken: OrderSubmitReply, { payType, payAmount, currencySign }: OrderSubmitPayload) {
-    const { orderTransactionId, orderSn, payAmountOrig: amount = payAmount } = taken
-    const payment = { orderTransactionId, orderSn, amount, currency: currencySign, payType }
+  async function payFor(taken: TakenOrder) {
+    const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = taken
+    const payment = { orderTransactionId, orderSn, amount, currency, payType }
     const end = await pay(payment, taken, { isNew: true, without: [] })
     if (end === 'away') return
     if (end === 'paid') {
-      sent.value = 'done'
+      out.value = 'done'
       await pause(1000)
     } else if (end !== 'open') showToast(t('pay.orderWaits'), { duration: 5000 })
     await leavePayment(payment)

@@ -110,3 +110,19 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
   await fly(() => screen.getByText('Just placed'))
   expect(outcome()).toEqual([0, 1])
 })
+
+it.each<[string, Fault, number[]]>([
+  ['finds its order', { kind: 'delay', milliseconds: 2000 }, [0, 1]],
+  ['can order it where it did not arrive', { kind: 'never' }, [4, 0]],
+])('who loads the checkout anew before there is an answer %s', async (_, fault, result) => {
+  const { demo, order, outcome } = await openCheckout()
+  demo.faults.set(submission, { ...fault, times: 1 })
+  await order()
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+
+  const { screen } = await startApp({ demo, keepAddress: true })
+  await screen.findByText('Waiting...')
+  await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  const { useCart } = await import('@/app/carts')
+  expect([useCart('r101').lines.value[0]?.dishCount ?? 0, outcome()[1]]).toEqual(result)
+})
