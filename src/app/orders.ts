@@ -40,6 +40,9 @@ export interface OrderPromotion {
   category: 'dish' | 'deliveryfee'
 }
 
+/** The status of an order that nobody cooks any more. */
+export const CANCELLED = 10
+
 /** An order of meals. */
 export interface OrderRecord {
   orderTransactionId: string

@@ -25,6 +25,8 @@ export interface EndpointSpec {
   tells?: true
   /** What every call shows while it waits, unless the caller says otherwise. */
   loading?: MessageKey
+  /** In ms: so long an answer is waited for, where a minute is too long. */
+  patience?: number
 }
 
 /** How a call ended. One of these comes back from every call, whatever happened on the way. */
@@ -55,6 +57,7 @@ export interface Question {
   method: 'GET' | 'POST' | 'DELETE'
   headers: Record<string, string>
   body?: string
+  patience?: number
 }
 
 export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Question {
@@ -66,6 +69,7 @@ export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Ques
     return value
   })
   const url = asker.hosts[spec.base] + path
+  const { patience } = spec
   const headers = {
     'content-type': 'application/json',
     markers: markersOf(asker),
@@ -74,8 +78,8 @@ export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Ques
     ...(accessToken && { accessToken }),
   }
   return spec.post === undefined
-    ? { url: url + queryOf(rest), method: spec.delete === undefined ? 'GET' : 'DELETE', headers }
-    : { url, method: 'POST', headers, body: JSON.stringify(Array.isArray(data) ? data : rest) }
+    ? { url: url + queryOf(rest), method: spec.delete === undefined ? 'GET' : 'DELETE', headers, patience }
+    : { url, method: 'POST', headers, patience, body: JSON.stringify(Array.isArray(data) ? data : rest) }
 }
 
 /** Records travel in a query as JSON. */
@@ -109,9 +113,9 @@ const TIMEOUT = 60_000
 /** What came back; nothing where the services couldn't be reached in time. */
 export type Answer = { status: number; text: string } | undefined
 
-export async function send({ url, ...request }: Question): Promise<Answer> {
+export async function send({ url, patience = TIMEOUT, ...request }: Question): Promise<Answer> {
   try {
-    const response = await fetch(url, { ...request, signal: AbortSignal.timeout(TIMEOUT) })
+    const response = await fetch(url, { ...request, signal: AbortSignal.timeout(patience) })
     return { status: response.status, text: await response.text() }
   } catch {
     return undefined

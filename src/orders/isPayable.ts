@@ -1,6 +1,4 @@
-import type { OrderRecord } from '@/app/orders'
-
-const CANCELLED = 10
+import { CANCELLED, type OrderRecord } from '@/app/orders'
 
 /** An order waits for its money. Cash is paid to the rider. */
 export const isPayable = ({ orderStatus, payStatus, payType }: OrderRecord) =>

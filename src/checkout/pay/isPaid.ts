@@ -1,4 +1,4 @@
-import { getOrder } from '@/app/orders'
+import { CANCELLED, getOrder } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
@@ -10,22 +10,36 @@ type PaymentKind = PaymentQuery['pagefrom']
 /** Orders of meals are one kind of record, however they came about. */
 export const isMeal = (kind: PaymentKind) => !kind || kind === 'group' || kind === 'buffet' || kind === 'mothersday'
 
-type Ask = (orderTransactionId: string) => Promise<boolean | undefined>
+/** What the services know of a payment. */
+export interface Standing {
+  isPaid: boolean
+  /** The order wants no money any more. In their words, which also tell whether money went back. */
+  cancelled?: string
+}
 
-async function isMealPaid(orderTransactionId: string) {
+type Ask = (orderTransactionId: string) => Promise<Standing | undefined>
+
+async function askAboutMeal(orderTransactionId: string) {
   const reply = await getOrder({ orderTransactionId, locale: locale.value, platform: platform() })
-  return reply.ok ? Number(reply.data?.payStatus) === 1 : undefined
+  if (!reply.ok || !reply.data) return
+  const { orderStatus, orderStatusDesc, payStatus } = reply.data
+  return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: Number(payStatus) === 1 }
 }
 
 /** Money that arrived in the wallet is among its newest transactions, under the number of the top-up. */
-async function isTopUpPaid(transactionId: string) {
+async function askAboutTopUp(transactionId: string) {
   const reply = await getTransactions({ userId: useSession().userId, locale: locale.value, pageNo: 1, pageSize: 20 })
-  return reply.ok ? reply.data?.some((transaction) => transaction.transactionId === transactionId) : undefined
+  if (reply.ok) return { isPaid: Boolean(reply.data?.some((transaction) => transaction.transactionId === transactionId)) }
 }
 
 /** Who knows it. Kinds of orders with a record of their own have a line here. */
-const askAbout: Partial<Record<NonNullable<PaymentKind>, Ask>> = { topup: isTopUpPaid }
+const askAbout: Partial<Record<NonNullable<PaymentKind>, Ask>> = { topup: askAboutTopUp }
 
-/** Whether the services have the money for an order; nothing where they can't be asked. */
-export const isPaid = ({ orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>) =>
-  ((pagefrom && askAbout[pagefrom]) || isMealPaid)(orderTransactionId)
+type Payment = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>
+
+/** How things stand with a payment; nothing where the services can't be asked. */
+export const askStanding = ({ orderTransactionId, pagefrom }: Payment) =>
+  ((pagefrom && askAbout[pagefrom]) || askAboutMeal)(orderTransactionId)
+
+/** Whether the services have the money for an order. */
+export const isPaid = async (payment: Payment) => Boolean((await askStanding(payment))?.isPaid)

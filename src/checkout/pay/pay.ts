@@ -4,12 +4,14 @@ import { useSession } from '@/app/session'
 import { showModal, showToast } from '@/kit/dialogs'
 import { payInOtherApp, type PaymentEnd } from '@/kit/otherApps/payments'
 import { back, openAbove, replace, switchTab } from '@/kit/pages'
+import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import {
   bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaymentQuery, type PaymentState,
 } from '../routes'
 import { isMeal, isPaid } from './isPaid'
+import { useMoneyUnderWay } from './moneyUnderWay'
 import { payByNets } from './payByNets'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
 import {
@@ -57,8 +59,11 @@ function show(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentSta
 }
 
 /** Nobody should pay twice because a confirmation got lost. An order will show it; a top-up is asked for by its number. */
-async function told({ orderTransactionId, pagefrom }: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
+async function told(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
   if (end !== 'unconfirmed') return end
+  if (await isPaid(payment)) return 'paid'
+  const { orderTransactionId, pagefrom } = payment
+  useMoneyUnderWay().add(orderTransactionId)
   if (pagefrom === 'topup') {
     await showModal({ title: t('topUp.unconfirmedTitle'), content: t('topUp.unconfirmed', { number: orderTransactionId }) })
   } else {
@@ -77,12 +82,19 @@ function confirmByChat({ orderTransactionId, pagefrom }: PaymentQuery, prepayId?
   return confirm({ orderTransactionId, ...of }, options)
 }
 
+/** So long after a word that got lost the services are told again, in ms. */
+const REPEATS = [0, 1000]
+
 /** The chat app is paid on the phone; then the services have to hear of it. */
 async function payByChat(payment: PaymentQuery, { prepayId }: Answer) {
   const end = await payInOtherApp('WeChat Pay', money(payment.amount, payment.currency))
   if (end !== 'paid') return end
-  const { ok } = await confirmByChat(payment, prepayId)
-  return ok || await isPaid(payment) ? 'paid' : 'unconfirmed'
+  for (const wait of REPEATS) {
+    await pause(wait)
+    const { ok } = await confirmByChat(payment, prepayId)
+    if (ok) return end
+  }
+  return 'unconfirmed'
 }
 
 type PaidThing = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>

@@ -23,6 +23,9 @@ export interface StartedPayment extends Partial<OrderSubmitReply> {
   success: boolean
 }
 
+/** In ms. Whoever pays wants to know soon how things stand. */
+const patience = 6000
+
 interface OfOrder {
   orderTransactionId: string
   platform: string
@@ -33,7 +36,7 @@ export const getUnpaidOrder = endpoint<OfOrder, UnpaidOrder>({
   base: 'apiAddress', get: 'order/topayment', quiet: true,
 })
 export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
-  base: 'apiAddress', get: 'order/dopayment', quiet: true,
+  base: 'apiAddress', get: 'order/dopayment', quiet: true, loading: 'common.waiting', patience: 3 * patience,
 })
 
 /** The same for whatever isn't a meal: cards, flash sales, things added to an order. */
@@ -41,7 +44,7 @@ export const getUnpaidUnifiedOrder = endpoint<OfOrder, UnpaidOrder>({
   base: 'apiAddress', get: 'unified/order/topayment', quiet: true,
 })
 export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
-  base: 'apiAddress', get: 'unified/order/dopayment', quiet: true,
+  base: 'apiAddress', get: 'unified/order/dopayment', quiet: true, loading: 'common.waiting', patience: 3 * patience,
 })
 
 /** The same for memberships. */
@@ -50,6 +53,7 @@ export const getUnpaidMembership = endpoint<Omit<OfOrder, 'orderTransactionId'> 
 })
 export const startMembershipPayment = endpoint<{ transactionId: string; payType: string; openId: string }, StartedPayment>({
   base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header', quiet: true,
+  loading: 'common.waiting', patience: 3 * patience,
 })
 
 /** A bank card that the user has paid with before. */
@@ -89,15 +93,15 @@ export const removeNetsCard = endpoint<Pick<NetsCard, 'cardUniqueId'>>({
 export const debitNetsCard = endpoint<
   { orderTransactionId: string; specificData: string; userId: number; last4Digits: string },
   { responseCode: string; specificData?: string } | null
->({ ...ofNets, post: 'payment/nets/payment' })
+>({ ...ofNets, post: 'payment/nets/payment', patience: 3 * patience })
 
 /** Tells the services that the chat app was paid. They credit an order once, whatever they hear twice. */
 const confirms = (path: string) => endpoint<{ orderTransactionId: string; prepayId?: string; openId: string }>({
-  base: 'apiAddress', post: path, token: 'header', quiet: true,
+  base: 'apiAddress', post: path, token: 'header', quiet: true, patience,
 })
 export const confirmChatPayment = confirms('order/wechatpay/aftersuccess')
 export const confirmVoucherChatPayment = confirms('order/wechatpay/vouchers/aftersuccess')
 export const confirmUnifiedChatPayment = confirms('unified/order/wechatpay/aftersuccess')
 export const confirmChatTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
-  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', token: 'header', quiet: true,
+  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', token: 'header', quiet: true, patience,
 })

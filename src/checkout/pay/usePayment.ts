@@ -1,10 +1,10 @@
-import { shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { onNews } from '@/app/news'
 import { whenReady } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
-import { isPaid as askIsPaid } from './isPaid'
+import { askStanding, type Standing } from './isPaid'
 import { leavePayment } from './pay'
 
 /** So long after a question the next one comes, in ms: each time a little later. */
@@ -19,16 +19,19 @@ export const JOY = 1500
  * Follows the payment of the page around, by its query. It asks on news, whenever the user comes back, and from time to time
  * while he waits. Once it is paid the page says so, and leads on by itself.
  */
-export function usePayment(payment: Parameters<typeof askIsPaid>[0]) {
+export function usePayment(payment: Parameters<typeof askStanding>[0]) {
   const { isOnTop, shown } = usePage()
-  const isPaid = shallowRef(false)
+  const standing = shallowRef<Standing>()
+  const isPaid = computed(() => Boolean(standing.value?.isPaid))
   const leave = () => leavePayment(payment)
 
   /** Asks now: for a page that has heard something. */
   async function check() {
     await whenReady()
-    if (isPaid.value || !await askIsPaid(payment) || isPaid.value) return
-    isPaid.value = true
+    const now = isPaid.value ? undefined : await askStanding(payment)
+    if (!now || isPaid.value) return
+    standing.value = now
+    if (!now.isPaid) return
     // Whoever needed more money for something finds it there.
     if (payment.pagefrom === 'topup') void useWallet().load()
     await pause(JOY)
@@ -46,5 +49,11 @@ export function usePayment(payment: Parameters<typeof askIsPaid>[0]) {
     onCleanup(() => clearTimeout(next))
   }, { immediate: true })
 
-  return { isPaid, check, leave }
+  return {
+    isPaid, check, leave,
+    /** Why there is nothing to pay any more. */
+    cancelled: computed(() => standing.value?.cancelled),
+  }
 }
+
+export type Payment = ReturnType<typeof usePayment>

@@ -38,6 +38,24 @@ it('takes the money for an order that was left on the bank\'s page, once', async
   expect(demo.calls.filter(({ path }) => path.endsWith('order/dopayment'))).toHaveLength(1)
 })
 
+it('asks before an order is paid again whose money may be on its way', async () => {
+  const { debt, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
+  await press(/^PayNow/)
+  await press('Payment')
+  await press('Payment Completed')
+  await screen.findByText(/^We are asking your bank/)
+
+  await press('Pay Order')
+  await press(/^Wallet/)
+  await press('Payment')
+  await press('Wait')
+  expect(debt.state).toBe('open')
+  await press('Payment')
+  await press('Pay again')
+  await screen.findByText('Payment Successful')
+  expect(wallet.balance).toBe(8.1)
+})
+
 it('leads from a wallet with too little in it to more money, and back to the payment', async () => {
   const { back, press, screen, wallet } = await startUnpaid(ARJUN, 36.42)
   await press(/S\$3\.50. Please top up/)

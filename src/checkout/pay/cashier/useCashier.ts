@@ -5,7 +5,7 @@ import { usePlace } from '@/app/place'
 import { useWallet } from '@/app/wallet'
 import type { Outcome } from '@/components/list/useAsking'
 import { useLoaded } from '@/components/list/useLoaded'
-import { showToast } from '@/kit/dialogs'
+import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
@@ -13,6 +13,7 @@ import { topUpPage } from '@/wallet/routes'
 import { usablePayTypes } from '../../payTypes'
 import { useCard } from '../cards/useCard'
 import { isPaid } from '../isPaid'
+import { useMoneyUnderWay } from '../moneyUnderWay'
 import { leavePayment, pay } from '../pay'
 import type { UnpaidOrder } from '../services'
 import { JOY } from '../usePayment'
@@ -25,6 +26,7 @@ interface Closed { why: string }
 export function useCashier(source: CashierSource, orderTransactionId: string) {
   const { find, start, without, kindOf, isPurchase } = source
   const wallet = useWallet()
+  const underWay = useMoneyUnderWay()
   const { isOnTop } = usePage()
 
   const { data, state, load } = useLoaded(ask, { onReturn: true })
@@ -75,11 +77,22 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     await load()
   }
 
+  /** Asks who may have paid already. */
+  async function isSure() {
+    const isPaidAgain = underWay.orders.includes(orderTransactionId)
+    if (isPaidAgain && !await showModal({
+      content: t('cashier.twice'), confirmText: t('cashier.again'), showCancel: true, cancelText: t('cashier.wait'),
+    })) return false
+    underWay.remove(orderTransactionId)
+    return true
+  }
+
   async function submit() {
     if (isPaying.value || !order.value || !payType.value) return
     if (card.isMissing.value) return card.pick()
     isPaying.value = true
-    await payBy(payType.value, order.value)
+    if (await isSure()) await payBy(payType.value, order.value)
+    else void load()
     isPaying.value = false
   }
 
@@ -88,7 +101,10 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     if (!reply.ok || !reply.data?.success) {
       // It may be paid all the same: from another window, or by this very call whose answer got lost.
       await load()
-      if (order.value) showToast(reply.message || t('order.paymentRequestFaild'))
+      if (!order.value) return
+      // The wallet may still be on it.
+      if (code === 'WALLET_PAY' && !reply.ok && reply.reason !== 'refused') underWay.add(orderTransactionId)
+      showToast(reply.message || t('order.paymentRequestFaild'))
       return
     }
     const answer = reply.data

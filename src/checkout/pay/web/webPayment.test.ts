@@ -31,8 +31,12 @@ it('who waits for a payment in the browser can open its page again, until it is 
     isAway.mockReturnValue(now)
     document.dispatchEvent(new Event('visibilitychange'))
   }
-  await screen.findByText('The time to pay is over')
+  await screen.findByText('Cancelled, as nobody paid in time')
   expect(link.isConnected).toBe(false)
+
+  const { bank } = demo.world
+  bank.pay(bank.payments[0]!)
+  await screen.findByText('Cancelled, your money is back')
 })
 
 it('nobody is led to a payment by the link of its page alone', async () => {
