@@ -75,7 +75,7 @@ it('shows rows that together are the total', async () => {
   await screen.findByText('Basic fee')
   await press('Got It')
   screen.getByRole('switch').click()
-  await vi.waitFor(() => expect(total.querySelector('b')!.textContent).toBe('S$0'))
+  await vi.waitFor(() => expect(total.querySelector('b')!.textContent).toBe('S$0.00'))
   expect(sum()).toBeCloseTo(0)
   expect(screen.queryByText('Payment Type')).toBeNull()
   await button('Submit')

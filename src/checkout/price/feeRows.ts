@@ -1,4 +1,4 @@
-import { exact, money } from '@/app/money'
+import { billed, exact } from '@/app/money'
 import type { InfoRow } from '@/components/page/InfoDialog.vue'
 import { localized, sentence, t, type MessageKey } from '@/locale'
 import type { Order } from '../profile'
@@ -31,7 +31,7 @@ const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, Messa
 }
 
 /** What is taken off has its sign before the money's. */
-export const signed = (amount: number, currency: string) => (amount < 0 ? '−' : '') + money(Math.abs(amount), currency)
+export const signed = (amount: number, currency: string) => (amount < 0 ? '−' : '') + billed(Math.abs(amount), currency)
 
 function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['explained'] {
   const rows = deliveryFeeItems.filter(({ showToCustomer }) => showToCustomer === 'Y').map((item) => ({
@@ -62,10 +62,10 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
     explained: {
       title: t('cart.ServiceFeeExplanation'),
       rows: [
-        { name: t('cart.PlatformServiceFee'), value: money(platform, currency), text: t('cart.Thisfeeisusedto') },
+        { name: t('cart.PlatformServiceFee'), value: billed(platform, currency), text: t('cart.Thisfeeisusedto') },
         {
           name: t('cart.PaymentServiceFee'),
-          value: money(price.paymentFee, currency),
+          value: billed(price.paymentFee, currency),
           text: rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee')),
         },
       ],
