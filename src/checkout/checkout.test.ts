@@ -158,6 +158,20 @@ it('leaves an order that wasn\'t paid among the orders, and says that it waits',
   await screen.findByText('Waiting for your payment')
 })
 
+it('leads to the order whose payment was interrupted by a reload', async () => {
+  const { checkOut, demo, press, screen } = await startWith(tofu, noodles)
+  checkOut()
+  await press(/^Payment Type/)
+  await press(/^WeChat Pay/)
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('Pay (test)')
+
+  const again = await startApp({ demo, keepAddress: true })
+  await again.screen.findByText('Just placed')
+  await again.button('Pay Order')
+})
+
 it('asks which of several cards pays, and remembers it', async () => {
   const app = await startWith(tofu, noodles)
   const { button, cart, checkOut, press, screen } = app

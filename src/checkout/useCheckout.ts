@@ -5,6 +5,7 @@ import { askToSignIn } from '@/account/whenSignedIn'
 import { restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { currencyOf } from '@/app/currencyOf'
+import { handOver } from '@/app/handOver'
 import { exact } from '@/app/money'
 import { useOrderSource } from '@/app/orderSource'
 import { usePlace, type AddressInfo } from '@/app/place'
@@ -19,7 +20,7 @@ import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { orderBody } from './order/orderBody'
 import { askOrdersTab, askToRetry, useSending, type Sent, type TakenOrder } from './order/sendOrder'
 import { useCard } from './pay/cards/useCard'
-import { leavePayment, pay } from './pay/pay'
+import { leavePayment, pay, tellOrders } from './pay/pay'
 import { offeredPayTypes } from './payTypes'
 import { priceOf, rowOf } from './price/price'
 import { usePaymentPromotion } from './price/usePaymentPromotion'
@@ -136,6 +137,9 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   }
 
   async function start() {
+    const paid = source.lines.length ? undefined : handOver.take('paidOrder')
+    // The app was loaded anew while the order was being paid.
+    if (paid) return leavePayment({ orderTransactionId: String(paid.orderTransactionId), pagefrom: paid.kind })
     await whenReady()
     if (!session.isSignedIn) {
       // Who doesn't want to sign in stays with his cart.
@@ -213,6 +217,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   async function payFor(taken: TakenOrder) {
     const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = taken
     const payment = { orderTransactionId, orderSn, amount, currency, payType }
+    tellOrders(payment)
     const end = await pay(payment, taken, { isNew: true, without: [] })
     if (end === 'away') return
     if (end === 'paid') {

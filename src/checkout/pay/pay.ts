@@ -99,7 +99,8 @@ async function payByChat(payment: PaymentQuery, { prepayId }: Answer) {
 
 type PaidThing = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>
 
-const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
+/** The orders show it first, also to whose phone drops the app while he pays. */
+export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
   handOver.put('paidOrder', { kind: pagefrom === 'topup' ? undefined : pagefrom, orderTransactionId })
 
 /** Leaves a payment for the place that knows how things stand: the orders, or the wallet below. */
