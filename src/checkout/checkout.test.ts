@@ -95,12 +95,14 @@ it('says what sold out, and of what there is less', async () => {
   expect(cart.lines.value).toMatchObject([{ dishName: noodles, dishCount: 2 }])
 })
 
-it('asks again for a price that didn\'t come', async () => {
+it('asks again for a price that didn\'t come, and for the red packets that are in it', async () => {
   const { button, checkOut, demo, press, screen } = await startWith(tofu, noodles)
   demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })
+  demo.faults.set('onlinevoucher/list', { kind: 'drop', times: 2 })
   checkOut()
   await press('Refresh')
   await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  expect(screen.getByText('Coupon/Promotion')).toBeTruthy()
   expect(screen.queryByText('Request delivery fee failed')).toBeNull()
 })
 

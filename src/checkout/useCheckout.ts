@@ -68,9 +68,10 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   /** How it goes on, once the order is out. */
   const out = shallowRef<'paying' | 'done'>()
 
-  /** The balance and the red packets are in the price too. */
-  let means: Promise<unknown> | undefined
-  const offer = useOffer(profile, draft, () => means)
+  /** The balance and the red packets are in the price too. What doesn't come is asked for again with the next price. */
+  let means: Promise<boolean> | undefined
+  const loadMeans = () => means = wallet.load(restaurantsOf(source.lines))
+  const offer = useOffer(profile, draft, async () => await means || loadMeans())
   const { times, time, quote, rates, failure } = offer
   const isSending = () => beingSent.has(memoryKey)
   const phase = computed<Phase>(() => out.value ?? (isSending() ? 'sending' : offer.state.value))
@@ -133,7 +134,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const [shop] = source.shops
     if (draft.way !== 'pickup' || !shop || shop.countryCode === place.countryCode) return
     place.set({ countryCode: shop.countryCode, city: shop.city })
-    means = wallet.load(restaurantsOf(source.lines))
+    void loadMeans()
   }
 
   async function start() {
@@ -149,7 +150,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     }
     // What everything else waits for goes first.
     const found = Promise.all([findAddress(), source.check?.()])
-    means = wallet.load(restaurantsOf(source.lines))
+    void loadMeans()
     void offer.loadRates()
     const [address, gone = []] = await found
     removed.value = gone
@@ -171,7 +172,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   usePage().onShow(({ first, answered }) => {
     if (first || answered || !session.isSignedIn) return
-    means = wallet.load(restaurantsOf(source.lines))
+    void loadMeans()
     void followAddress()
     void refresh('times')
   })
@@ -202,7 +203,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (outcome === 'unknown') await askOrdersTab()
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
-      means = wallet.load(restaurantsOf(source.lines))
+      void loadMeans()
       removed.value = await source.check?.() ?? []
       await refresh('times')
     } else {
