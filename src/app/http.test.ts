@@ -99,9 +99,14 @@ it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])('an answer that 
   expect(readAnswer({ base: 'hostName' }, { status: 200, text })).toMatchObject({ ok: false, reason: 'failed' })
 })
 
-it('takes only the codes that mean success for an endpoint', async () => {
-  const { ask } = await startWithCall({ kind: 'refuse', code: 2001, message: '' }, { okCodes: [2001], quiet: true })
-  expect(await ask()).toMatchObject({ ok: true })
+it.each([
+  [{ okCodes: [2001] }, 2001, true],
+  [{ okCodes: [2001] }, 1, false],
+  [{ badCodes: [0] }, 2001, true],
+  [{ badCodes: [0] }, 0, false],
+])('with %o the code %d means success: %s', async (spec, code, ok) => {
+  const { ask } = await startWithCall({ kind: 'refuse', code, message: '' }, { ...spec, quiet: true })
+  expect(await ask()).toMatchObject({ ok })
 })
 
 it('drops the answer to a question that a newer one has overtaken', async () => {

@@ -17,6 +17,10 @@ export interface EndpointSpec {
   delete?: string
   /** The answer codes that mean success, where it isn't 1. */
   okCodes?: number[]
+  /** The answer codes that mean a refusal, where any other one means success. */
+  badCodes?: number[]
+  /** The body is JSON all the same, but the service wants it under the name of a form. */
+  asForm?: true
   /** `header` keeps the session's token out of the query and the body, `none` sends none at all. */
   token?: 'header' | 'none'
   /** The caller words what goes wrong, or nobody needs to know. */
@@ -71,7 +75,7 @@ export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Ques
   const url = asker.hosts[spec.base] + path
   const { patience } = spec
   const headers = {
-    'content-type': 'application/json',
+    'content-type': spec.asForm ? 'application/x-www-form-urlencoded' : 'application/json',
     markers: markersOf(asker),
     locale: asker.locale,
     appPackageName: packageName,
@@ -132,7 +136,7 @@ interface Envelope {
   error?: string
 }
 
-export function readAnswer({ okCodes }: EndpointSpec, answer: Answer): Reply<unknown> {
+export function readAnswer(spec: EndpointSpec, answer: Answer): Reply<unknown> {
   if (!answer) return { ok: false, reason: 'unreachable', code: '', message: '', data: undefined }
   const { status } = answer
   const body = parse(answer.text)
@@ -141,7 +145,7 @@ export function readAnswer({ okCodes }: EndpointSpec, answer: Answer): Reply<unk
     return { ok: false, reason: 'failed', code, status, message: body?.error ?? '', data: body?.data }
   }
   const message = body.message || body.msg || ''
-  return accepted(body, okCodes)
+  return accepted(body, spec)
     ? { ok: true, data: body.data, message }
     : { ok: false, reason: 'refused', code, message, data: body.data }
 }
@@ -155,7 +159,8 @@ function parse(text: string): Envelope | null {
   }
 }
 
-function accepted({ code, success }: Envelope, okCodes?: number[]) {
+function accepted({ code, success }: Envelope, { badCodes, okCodes }: EndpointSpec) {
+  if (badCodes) return !badCodes.includes(Number(code))
   if (okCodes) return okCodes.includes(Number(code))
   return Number(code) === 1 || success === true || success === 'true' || success === 'success'
 }

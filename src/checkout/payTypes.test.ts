@@ -7,6 +7,7 @@ const everything = { without: [], addsCash: false }
 it.each([
   ['what the quote has', { payTypes: named('NETS', 'PAY_NOW') }, everything, ['NETS', 'PAY_NOW']],
   ['the usual ones where it names none', {}, everything, ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY']],
+  ['each of them once', { payTypes: named('PAY_NOW', 'NETS', 'PAY_NOW') }, everything, ['PAY_NOW', 'NETS']],
   ['nothing where it has none', { payTypes: [] }, everything, []],
   ['not what can\'t be used here', { payTypes: named('NETS', 'PAY_NOW') }, { without: ['NETS'], addsCash: false }, ['PAY_NOW']],
   ['cash at the end, where it is taken', { payTypes: named('PAY_NOW'), takesCash: true }, { without: [], addsCash: true }, ['PAY_NOW', 'CASH_PAY']],

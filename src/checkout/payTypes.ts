@@ -31,9 +31,11 @@ const canUse: Partial<Record<string, boolean>> = {
   BANK_TRANSFER: Boolean(bankAccount.number),
 }
 
-/** Of the ways to pay that the services offer, those that can be used here. */
+/** Of the ways to pay that the services offer, those that can be used here, each of them once. */
 export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
-  payTypes.filter(({ payTypeCode }) => !without.includes(payTypeCode) && canUse[payTypeCode] !== false)
+  payTypes.filter(({ payTypeCode }, index) =>
+    !without.includes(payTypeCode) && canUse[payTypeCode] !== false
+    && payTypes.findIndex((payType) => payType.payTypeCode === payTypeCode) === index)
 
 export interface PayTypeRules {
   /** The services offer these everywhere, but they can't be used here. */

@@ -77,7 +77,7 @@ export interface TopupReply {
 }
 
 export const topUp = endpoint<TopupPayload, TopupReply>({
-  base: 'walletAddress', post: 'wallet/user/topup', token: 'header', quiet: true,
+  base: 'walletAddress', post: 'wallet/user/topup', asForm: true, token: 'header', quiet: true,
 })
 
 /** A partner keeps money that users can have sent to their bank. He knows them by the session. */

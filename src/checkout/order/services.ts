@@ -101,5 +101,5 @@ export interface OrderSubmitReply {
 }
 
 export const submitOrder = endpoint<OrderSubmitPayload, OrderSubmitReply>({
-  base: 'apiAddress', post: 'order/submit', token: 'header', quiet: true,
+  base: 'apiAddress', post: 'order/submit', asForm: true, token: 'header', quiet: true,
 })

@@ -49,7 +49,7 @@ export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, Start
 
 /** The same for memberships. */
 export const getUnpaidMembership = endpoint<Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder>({
-  base: 'hostName', get: 'divudodu/order/unifiedOrder/memberCard/toPayment', okCodes: [1, 2001], quiet: true,
+  base: 'hostName', get: 'divudodu/order/unifiedOrder/memberCard/toPayment', badCodes: [0], quiet: true,
 })
 export const startMembershipPayment = endpoint<{ transactionId: string; payType: string; openId: string }, StartedPayment>({
   base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header', quiet: true,
@@ -83,9 +83,11 @@ interface OfPhone {
   deviceId: string
 }
 
-const ofNets: EndpointSpec = { base: 'hostName', token: 'header', quiet: true, okCodes: [1, 2001] }
+const ofNets: EndpointSpec = { base: 'hostName', token: 'header', quiet: true, badCodes: [0] }
 
-export const getNetsCards = endpoint<OfPhone, NetsCard[]>({ ...ofNets, get: 'payment/nets/card/list' })
+export const getNetsCards = endpoint<OfPhone, NetsCard[]>({
+  base: 'hostName', get: 'payment/nets/card/list', okCodes: [2001], token: 'header', quiet: true,
+})
 export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({ ...ofNets, post: 'payment/nets/register' })
 export const removeNetsCard = endpoint<Pick<NetsCard, 'cardUniqueId'>>({
   ...ofNets, delete: 'payment/nets/:cardUniqueId/delete',
@@ -97,11 +99,11 @@ export const debitNetsCard = endpoint<
 
 /** Tells the services that the chat app was paid. They credit an order once, whatever they hear twice. */
 const confirms = (path: string) => endpoint<{ orderTransactionId: string; prepayId?: string; openId: string }>({
-  base: 'apiAddress', post: path, token: 'header', quiet: true, patience,
+  base: 'apiAddress', post: path, asForm: true, token: 'header', quiet: true, patience,
 })
 export const confirmChatPayment = confirms('order/wechatpay/aftersuccess')
 export const confirmVoucherChatPayment = confirms('order/wechatpay/vouchers/aftersuccess')
 export const confirmUnifiedChatPayment = confirms('unified/order/wechatpay/aftersuccess')
 export const confirmChatTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
-  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', token: 'header', quiet: true, patience,
+  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', asForm: true, token: 'header', quiet: true, patience,
 })

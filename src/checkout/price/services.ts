@@ -81,14 +81,14 @@ export interface DeliveryFeeQuote {
 }
 
 export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({
-  base: 'apiAddress', post: 'order/deliveryfee/V2', token: 'header', quiet: true,
+  base: 'apiAddress', post: 'order/deliveryfee/V2', asForm: true, token: 'header', quiet: true,
 })
 
 /** What a way to pay takes off by itself when it is used. */
 export const getPaymentPromotion = endpoint<
   Omit<QuoteQuestion, 'transactionId'> & { transactionId?: string; payType: string; payAmountOrig?: number },
   { paymentPromotion?: ShopPromotion }
->({ base: 'apiAddress', post: 'order/payment/promotion', token: 'header', quiet: true })
+>({ base: 'apiAddress', post: 'order/payment/promotion', asForm: true, token: 'header', quiet: true })
 
 export interface PaymentServiceRate {
   payType: string
