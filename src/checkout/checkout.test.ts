@@ -132,6 +132,26 @@ it('says what costs more now, and orders it at that price the next time', async 
   await screen.findByText('Just placed')
 })
 
+it('lets go of a promotion code that was used meanwhile', async () => {
+  const { button, checkOut, demo, press, screen, type } = await startWith(tofu, noodles)
+  checkOut()
+  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  await press('Promo Code')
+  await press('Confirm')
+  await type('Promo Code', 'TENTH')
+  await press('Confirm')
+  await press('Close')
+  await button(/^Promo Code TENTH/)
+  demo.world.promotionCodes.use('TENTH', 10_001)
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('You have already used this code')
+  await button('Promo Code')
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('Just placed')
+})
+
 it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {
   const { demo, open, press } = await startWith()
   demo.world.clock.set('2025-01-20T12:30+08:00')

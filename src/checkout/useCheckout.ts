@@ -25,6 +25,7 @@ import { offeredPayTypes } from './payTypes'
 import { priceOf, rowOf } from './price/price'
 import { usePaymentPromotion } from './price/usePaymentPromotion'
 import type { CheckoutProfile, Draft, Order, RemovedLine, Way } from './profile'
+import { renewCode } from './redPackets/renewCode'
 import { useOffer } from './useOffer'
 
 /**
@@ -129,6 +130,13 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (JSON.stringify(offer.question()) !== before) await refresh('times')
   }
 
+  /** The code may have been used meanwhile. */
+  async function followCode() {
+    const { code } = draft
+    const now = code && await renewCode(code, order.value)
+    if (draft.code === code) draft.code = now
+  }
+
   /** Who picks up abroad pays there: the app works for the place where he is then. */
   function followShop() {
     const [shop] = source.shops
@@ -204,6 +212,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       void loadMeans()
+      await followCode()
       removed.value = await source.check?.() ?? []
       await refresh('times')
     } else {
