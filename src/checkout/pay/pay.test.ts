@@ -85,3 +85,14 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
   await fly(() => screen.getByText('Payment Successful'))
   await fly(() => screen.getByText('Just placed'))
 })
+
+it('a payment page doesn\'t call a paid order too late while the services can\'t tell more of it', async () => {
+  const { debt, demo, pay, screen } = await startWithOrder('PAY_NOW')
+  await pay()
+  await screen.findByAltText('QR code to pay with')
+  demo.faults.set('order/detail', { kind: 'fail' })
+  const { bank } = demo.world
+  bank.pay(bank.payments[0]!)
+  expect(debt.state).toBe('paid')
+  await screen.findByText('This order has been paid')
+})

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { onNews } from '@/app/news'
 import { useLoaded } from '@/components/list/useLoaded'
+import { t } from '@/locale'
 import type { PaymentQuery } from '../routes'
 import { sourceOf } from './cashier/sources'
 
@@ -11,19 +12,20 @@ import { sourceOf } from './cashier/sources'
 export function useUnpaidOrder(
   { orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>, check: () => Promise<void>,
 ) {
-  const isOver = ref(false)
-  async function end() {
+  /** Why nobody can pay for it any more. */
+  const over = ref<string>()
+  async function end(why = t('pay.timeOver')) {
     await check()
-    isOver.value = true
+    over.value = why
   }
 
   const source = sourceOf(pagefrom)
   const { data: order, state, load } = useLoaded(async () => {
     const reply = await source?.find(orderTransactionId)
-    if (reply?.ok === false && reply.reason === 'refused') await end()
+    if (reply?.ok === false && reply.reason === 'refused') await end(reply.message || undefined)
     return reply ?? { ok: false }
   }, { onReturn: true })
   onNews(load)
 
-  return { order, state, isOver, end, hasEnd: Boolean(source) }
+  return { order, state, over, end, hasEnd: Boolean(source) }
 }
