@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
+import type { getMembershipOrder, getUnifiedOrder } from '@/app/orders'
 import type {
   getUnpaidMembership, getUnpaidOrder, startMembershipPayment, startPayment, StartedPayment, UnpaidOrder,
 } from '@/checkout/pay/services'
@@ -11,6 +12,8 @@ import { notEnough } from '../wallet/ledger.ts'
 import type { World } from '../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
 import { insistOnPayType, payCodesIn, payTypesOf } from './payTypes.ts'
+
+const stateInWords = { open: 'Waiting for your payment 待付款', paid: 'Paid 已付款', cancelled: 'Cancelled 已取消' }
 
 /** Orders that were placed before are paid here, whatever was ordered. */
 export function cashierServices(world: World) {
@@ -58,7 +61,19 @@ export function cashierServices(world: World) {
       const { orderTransactionId, payType } = queryOf<typeof startPayment>(c)
       return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
     }))
+
   return new Hono()
+    // Of what isn't a meal, no more is known here than whether it is paid.
+    .get('/divudodu/wxapi/unified/order/detail', forUsers((c, { info }) => {
+      const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getUnifiedOrder>(c).orderTransactionId)
+      return answerInLanguage<typeof getUnifiedOrder>(c, {
+        payStatus: Number(state === 'paid'), orderStatus: state === 'cancelled' ? 10 : 0, orderStatusDesc: stateInWords[state],
+      })
+    }))
+    .get('/divudodu/api/memberCard/orderDetail', forUsers((c, { info }) => {
+      const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getMembershipOrder>(c).orderTransactionId)
+      return answer<typeof getMembershipOrder>(c, { payStatus: { open: '0', paid: '1', cancelled: '3' }[state] })
+    }))
     .route('/divudodu/wxapi/', orders)
     .route('/divudodu/wxapi/unified/', orders)
     .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>

@@ -57,6 +57,13 @@ export function createDebts(world: World) {
     return debt?.userId === userId ? debt : undefined
   }
 
+  /** A debt, for its owner alone. */
+  function insistOwn(userId: number, orderTransactionId?: string) {
+    const debt = of(userId, orderTransactionId)
+    insist(debt, texts.none)
+    return debt
+  }
+
   function cancel(debt: Debt) {
     if (debt.state !== 'open') return
     debt.state = 'cancelled'
@@ -67,10 +74,10 @@ export function createDebts(world: World) {
   return {
     all,
     of,
+    insistOwn,
     /** A debt that its owner can still pay. */
     insistOpen(userId: number, orderTransactionId?: string) {
-      const debt = of(userId, orderTransactionId)
-      insist(debt, texts.none)
+      const debt = insistOwn(userId, orderTransactionId)
       insist(debt.state === 'open', texts[debt.state as 'paid' | 'cancelled'])
       return debt
     },

@@ -111,3 +111,16 @@ export const getCurrentOrders = endpoint<{ userId: number; locale: string }, Ord
 export const getOrder = endpoint<{ orderTransactionId: string; locale: string; platform: string }, OrderRecord>({
   base: 'apiAddress', get: 'order/detail', quiet: true,
 })
+
+/** How things stand with an order. */
+export type OrderStanding = Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'payStatus'>
+
+/** The same for what was bought beside meals: a delivery card, something in a flash sale, additions to an order. */
+export const getUnifiedOrder = endpoint<{ orderTransactionId: string; locale: string }, OrderStanding>({
+  base: 'apiAddress', get: 'unified/order/detail', quiet: true,
+})
+
+/** And for memberships: "0" to be paid, "1" paid, all others cancelled. */
+export const getMembershipOrder = endpoint<{ orderTransactionId: string }, { payStatus: string }>({
+  base: 'hostName', get: 'divudodu/api/memberCard/orderDetail', quiet: true,
+})

@@ -1,14 +1,18 @@
-import { CANCELLED, getOrder } from '@/app/orders'
+import type { Reply } from '@/app/http'
+import { CANCELLED, getMembershipOrder, getOrder, getUnifiedOrder, type OrderStanding } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
-import { locale } from '@/locale'
+import { locale, t } from '@/locale'
 import type { PaymentQuery } from '../routes'
 
 type PaymentKind = PaymentQuery['pagefrom']
 
 /** Orders of meals are one kind of record, however they came about. */
 export const isMeal = (kind: PaymentKind) => !kind || kind === 'group' || kind === 'buffet' || kind === 'mothersday'
+
+export const isMembership = (kind: PaymentKind) =>
+  kind === 'memberCard' || kind === 'redazavUnionCard' || kind === 'exchangeUnionCard'
 
 /** What the services know of a payment. */
 export interface Standing {
@@ -19,11 +23,23 @@ export interface Standing {
 
 type Ask = (orderTransactionId: string) => Promise<Standing | undefined>
 
-async function askAboutMeal(orderTransactionId: string) {
-  const reply = await getOrder({ orderTransactionId, locale: locale.value, platform: platform() })
+function standingOf(reply: Reply<OrderStanding>): Standing | undefined {
   if (!reply.ok || !reply.data) return
   const { orderStatus, orderStatusDesc, payStatus } = reply.data
   return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: Number(payStatus) === 1 }
+}
+
+const askAboutMeal: Ask = async (orderTransactionId) =>
+  standingOf(await getOrder({ orderTransactionId, locale: locale.value, platform: platform() }))
+
+const askAboutPurchase: Ask = async (orderTransactionId) =>
+  standingOf(await getUnifiedOrder({ orderTransactionId, locale: locale.value }))
+
+async function askAboutMembership(orderTransactionId: string) {
+  const reply = await getMembershipOrder({ orderTransactionId })
+  if (!reply.ok || !reply.data) return
+  const payStatus = Number(reply.data.payStatus)
+  return payStatus > 1 ? { isPaid: false, cancelled: t('cashier.closed') } : { isPaid: payStatus === 1 }
 }
 
 /** Money that arrived in the wallet is among its newest transactions, under the number of the top-up. */
@@ -32,14 +48,18 @@ async function askAboutTopUp(transactionId: string) {
   if (reply.ok) return { isPaid: Boolean(reply.data?.some((transaction) => transaction.transactionId === transactionId)) }
 }
 
-/** Who knows it. Kinds of orders with a record of their own have a line here. */
-const askAbout: Partial<Record<NonNullable<PaymentKind>, Ask>> = { topup: askAboutTopUp }
+/** Who knows it. */
+function askerFor(kind: PaymentKind): Ask {
+  if (isMeal(kind)) return askAboutMeal
+  if (isMembership(kind)) return askAboutMembership
+  return kind === 'topup' ? askAboutTopUp : askAboutPurchase
+}
 
 type Payment = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>
 
 /** How things stand with a payment; nothing where the services can't be asked. */
 export const askStanding = ({ orderTransactionId, pagefrom }: Payment) =>
-  ((pagefrom && askAbout[pagefrom]) || askAboutMeal)(orderTransactionId)
+  askerFor(pagefrom)(orderTransactionId)
 
 /** Whether the services have the money for an order. */
 export const isPaid = async (payment: Payment) => Boolean((await askStanding(payment))?.isPaid)

@@ -10,7 +10,7 @@ export interface UnpaidOrder {
   groupOrder?: Flag
   /** What is left to pay. */
   payAmountOrig: number
-  /** Then the order is cancelled. */
+  /** Then the order is cancelled. 0: it isn't, however long it waits. */
   payInMinutes: number
   deliveryTime?: string
   currencySign?: string

@@ -103,3 +103,25 @@ it.each<[string, string, Partial<UnifiedCashierQuery>, string]>([
   await screen.findByText(outcome)
   expect(demo.world.wallets.of(10_001).balance).toBe(30.6)
 })
+
+it.each<[string, Partial<UnifiedCashierQuery>]>([
+  ['deliveryFeeMonthlyCardV2', {}],
+  ['MEMBER_CARD', { pageFrom: 'memberCard' }],
+  ['addOnOrders', { noDetail: 'Y' }],
+])('follows what isn\'t a meal on the bank\'s page too: %s', async (orderType, query) => {
+  const { demo, open, press, screen, signIn } = await startApp()
+  await signIn(LIN_MEI)
+  const debt = demo.world.debts.open({
+    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12, currencySign: 'S$', settle() {},
+  })
+  const { unifiedCashierPage } = await import('../../routes')
+  void open(unifiedCashierPage, { orderTransactionId: 'one', ...query })
+  await press(/^PayNow/)
+  await press('Payment')
+  await screen.findByAltText('QR code to pay with')
+  // By now a page would say that it is too late, if it took an order without an end for one.
+  await new Promise((resolve) => { setTimeout(resolve, 200) })
+  screen.getByText('Refunds go to your balance')
+  demo.world.bank.pay(demo.world.bank.collect(debt, 'PAY_NOW'))
+  await screen.findByText('Payment Successful')
+})

@@ -3,7 +3,7 @@ import type { Reply } from '@/app/http'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
-import { isMeal } from '../isPaid'
+import { isMeal, isMembership } from '../isPaid'
 import {
   getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, startMembershipPayment, startPayment, startUnifiedPayment,
   type StartedPayment, type UnpaidOrder,
@@ -60,6 +60,6 @@ export const memberships: CashierSource = {
 /** Where an order of some kind can be paid later. Vouchers and the wallet's money can't. */
 export function sourceOf(kind: PaidKind | 'topup' | undefined) {
   if (isMeal(kind)) return meals
-  if (kind === 'memberCard') return memberships
+  if (isMembership(kind)) return memberships
   return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders
 }
