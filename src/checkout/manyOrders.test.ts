@@ -167,7 +167,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     await choose(checkout)
 
     const canGo = checkout.phase.value === 'ready' && !checkout.obstacle.value
-    const { rows } = checkout.price.value
+    const { rows } = checkout.order.value.price
     if (canGo) void checkout.submit()
     const reply = canGo ? await answer : undefined
     cart.clear()

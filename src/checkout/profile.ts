@@ -11,10 +11,13 @@ import type { PriceRules } from './price/rules'
 import type { DeliveryFeeQuote, QuoteQuestion } from './price/services'
 import type { PromotionCode } from './routes'
 import type { TimeChoice } from './time/chooseTime'
-import type { DeliveryTimeReply, TimeQuestion } from './time/services'
+import type { DeliveryTimeReply, DeliveryType, TimeQuestion } from './time/services'
 
 /** How an order reaches the user. */
 export type Way = 'delivery' | 'pickup'
+
+/** The services' words for it. */
+export const deliveryTypes: Record<Way, DeliveryType> = { delivery: 'DELIVERY_TO_HOME', pickup: 'SELF_PICKUP' }
 
 /** What the user chose, and nothing that can be worked out. */
 export interface Draft {
@@ -40,7 +43,6 @@ export interface Order {
   lines: CartItem[]
   shops: CartRecord[]
   currency: string
-  times?: DeliveryTimeReply
   time?: TimeChoice
   quote?: Quote
   price: Price
@@ -86,7 +88,8 @@ export interface CheckoutProfile {
   source: LineSource
   /** Names it in what is remembered for the next order. */
   memoryKey: string
-  isNewYear: boolean
+  /** For a New Year dinner. */
+  isNewYear?: 'Y'
   /** The first one is where it begins. */
   ways: Way[]
   /** Restaurants are told how many people eat. */

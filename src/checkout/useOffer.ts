@@ -1,37 +1,34 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { restaurantsOf, sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { splitAddress, usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
+import { useWallet } from '@/app/wallet'
 import { pause } from '@/kit/timing'
 import { locale, type MessageKey } from '@/locale'
 import { readQuote, type Quote } from './price/quote'
 import {
   getPaymentServiceRates, getPlatformServiceFee, type DeliveryFeeQuote, type PaymentServiceRate, type QuoteQuestion,
 } from './price/services'
-import type { CheckoutProfile, Draft, Way } from './profile'
+import { deliveryTypes, type CheckoutProfile, type Draft } from './profile'
 import { chooseTime } from './time/chooseTime'
-import {
-  saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot, type DeliveryType,
-} from './time/services'
-
-const deliveryTypes: Record<Way, DeliveryType> = { delivery: 'DELIVERY_TO_HOME', pickup: 'SELF_PICKUP' }
+import { saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot } from './time/services'
 
 /**
  * What the services offer for an order as it was drafted: first its times, then its price at the chosen one. What was
- * there before stays until the newest answer comes. `after` is waited for before a price counts.
+ * there before stays until the newest answer comes.
  */
-export function useOffer(
-  { isNewYear, memoryKey, source, ...services }: CheckoutProfile, draft: Draft, after: () => Promise<unknown> | undefined,
-) {
+export function useOffer(profile: CheckoutProfile, draft: Draft) {
+  const { isNewYear, memoryKey, source } = profile
   const session = useSession()
   const place = usePlace()
+  const wallet = useWallet()
   const memory = useCheckoutMemory()
 
   const times = shallowRef<DeliveryTimeReply>()
   const quote = shallowRef<Quote>()
   const rates = shallowRef<PaymentServiceRate[]>()
-  const state = shallowRef<'asking' | 'ready' | 'failed'>('asking')
+  const isAsking = ref(true)
   /** What didn't come. */
   const failure = shallowRef<MessageKey>()
 
@@ -41,12 +38,12 @@ export function useOffer(
   })
   const time = computed(() => times.value && chooseTime(times.value, wanted.value))
 
-  /** What both questions tell of the order. */
+  /** What both questions tell of the order. As long as it is the same, so are its times and its price. */
   function question() {
     const { address } = draft
     return {
       userId: session.userId,
-      isAnnualDinner: isNewYear ? 'Y' as const : undefined,
+      isAnnualDinner: isNewYear,
       restaurants: restaurantsOf(source.lines),
       dishList: sentLines(source.lines),
       countryCode: place.countryCode,
@@ -60,36 +57,34 @@ export function useOffer(
     }
   }
 
-  const askTimes = (deliveryTime?: string) =>
-    services.times({ ...question(), deliveryType: deliveryTypes[draft.way], deliveryTime, locale: locale.value })
+  function quoteQuestion(): QuoteQuestion {
+    const { answer, day, slot } = time.value!
+    return {
+      ...question(),
+      nickName: session.userInfo.nickName,
+      avatarUrl: session.userInfo.avatarUrl,
+      deliveryType: deliveryTypes[draft.way],
+      deliveryTime: `${day!.value} ${slot!.value}`,
+      dishAmount: totalOf(source.lines).toFixed(2),
+      orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
+      driveToCustomerTime: answer.driveToCustomerTime ?? 0,
+      restaurantPrepareTime: answer.restaurantPrepareTime ?? 0,
+      restaurantToCustomerDistance: answer.restaurantToCustomerDistance ?? 0,
+      transactionId: answer.transactionId,
+    }
+  }
 
   /** The day that the user changes to. Until its times are there, the order stays as it is. */
   let nextDay: DeliveryDay | undefined
+
+  const askTimes = (deliveryTime?: string) =>
+    profile.times({ ...question(), deliveryType: deliveryTypes[draft.way], deliveryTime, locale: locale.value })
 
   async function loadTimes() {
     const date = nextDay?.value ?? wanted.value.date
     const reply = await askTimes(date)
     const isOffered = reply.ok && reply.data.deliveryDateRange?.some(({ value }) => value === date)
     return date && reply.ok && !isOffered ? askTimes() : reply
-  }
-
-  function quoteQuestion(): QuoteQuestion {
-    const {
-      transactionId, driveToCustomerTime = 0, restaurantPrepareTime = 0, restaurantToCustomerDistance = 0,
-    } = times.value!
-    return {
-      ...question(),
-      nickName: session.userInfo.nickName,
-      avatarUrl: session.userInfo.avatarUrl,
-      deliveryType: deliveryTypes[draft.way],
-      deliveryTime: `${time.value!.day!.value} ${time.value!.slot!.value}`,
-      dishAmount: totalOf(source.lines).toFixed(2),
-      orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
-      driveToCustomerTime,
-      restaurantPrepareTime,
-      restaurantToCustomerDistance,
-      transactionId,
-    }
   }
 
   let ratesUnderway: Promise<boolean> | undefined
@@ -101,38 +96,42 @@ export function useOffer(
     return reply.ok
   })
 
+  let means: Promise<boolean> | undefined
+
+  /** Asks for the user's money and red packets, which are in the price too. */
+  const loadMeans = () => means = wallet.load(restaurantsOf(source.lines))
+
+  /** What of them didn't come is asked for again with the next price. */
+  const awaitMeans = async () => await means || loadMeans()
+
   async function loadQuote(): Promise<Quote | undefined> {
     const asked = quoteQuestion()
-    const isNextDay = times.value!.isNextdayOrder === 'Y'
-    const [answer, serviceFee, hasRates] = await Promise.all([
-      services.quote(asked),
+    const isNextDay = time.value!.answer.isNextdayOrder === 'Y'
+    const [reply, serviceFee, hasRates] = await Promise.all([
+      profile.quote(asked),
       getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
       loadRates(),
-      after(),
+      awaitMeans(),
     ])
-    const quoted = answer.data as DeliveryFeeQuote | undefined
+    const answer = reply.data as DeliveryFeeQuote | undefined
     // A refusal may say no more than that the address is too far away.
-    const hasQuote = answer.ok || quoted?.beyondDistance === 'Y'
-    if (!hasQuote || !serviceFee.ok || !hasRates) return
-    return readQuote(quoted!, Number(serviceFee.data) || 0, isNextDay)
+    const isQuote = reply.ok || answer?.beyondDistance === 'Y'
+    if (answer && isQuote && serviceFee.ok && hasRates) return readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
   }
 
   let newest = 0
   let timesAreOld = true
 
-  /** Asks what is out of date. Answers `undefined` where a newer question has overtaken this one. */
-  async function ask(isNewest: () => boolean): Promise<typeof state.value | undefined> {
+  /** Asks for what is out of date, unless a newer question overtakes this one. Answers what didn't come. */
+  async function ask(isNewest: () => boolean): Promise<MessageKey | undefined> {
     if (draft.way === 'delivery' && !draft.address?.addressId) {
       times.value = quote.value = undefined
-      return 'ready'
+      return
     }
     if (timesAreOld) {
       const reply = await loadTimes()
       if (!isNewest()) return
-      if (!reply.ok) {
-        failure.value = 'tips.deliveryTimeFailed'
-        return 'failed'
-      }
+      if (!reply.ok) return 'tips.deliveryTimeFailed'
       if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
       nextDay = undefined
       times.value = reply.data
@@ -140,16 +139,12 @@ export function useOffer(
     }
     if (!time.value?.slot) {
       quote.value = undefined
-      return 'ready'
+      return
     }
     const next = await loadQuote()
     if (!isNewest()) return
-    if (!next) {
-      failure.value = 'tips.carriageFailed'
-      return 'failed'
-    }
+    if (!next) return 'tips.carriageFailed'
     quote.value = next
-    return 'ready'
   }
 
   /** Asks anew: for times and then the price, or for the price alone. Of several questions only the newest one counts. */
@@ -158,25 +153,28 @@ export function useOffer(
     const mine = ++newest
     const isNewest = () => mine === newest
     timesAreOld ||= from === 'times'
-    state.value = 'asking'
+    isAsking.value = true
     if (delay) await pause(delay)
-    const next = isNewest() ? await ask(isNewest) : undefined
-    if (next && isNewest()) state.value = next
+    const missing = isNewest() ? await ask(isNewest) : undefined
+    if (!isNewest()) return
+    failure.value = missing
+    isAsking.value = false
   }
 
-  return {
-    times, time, quote, rates, state, failure,
-    /** Tells one order from another, as far as its times and its price go. */
-    question, quoteQuestion, loadRates, refresh,
-    /** Another day has other times. */
-    comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
-      nextDay = slot ? undefined : day
-      if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
-      void saveChosenTime({
-        userId: session.userId, deliveryType: deliveryTypes[draft.way], orderType: 'takeout_food',
-        deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
-      })
-      void refresh(slot ? 'quote' : 'times')
-    },
+  /** Another day has other times. */
+  function comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
+    nextDay = slot ? undefined : day
+    if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
+    void saveChosenTime({
+      userId: session.userId,
+      deliveryType: deliveryTypes[draft.way],
+      orderType: 'takeout_food',
+      deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
+    })
+    void refresh(slot ? 'quote' : 'times')
   }
+
+  return { time, quote, rates, isAsking, failure, question, quoteQuestion, loadRates, loadMeans, refresh, comeAt }
 }
+
+export type Offer = ReturnType<typeof useOffer>

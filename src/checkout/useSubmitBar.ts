@@ -4,20 +4,23 @@ import { t } from '@/locale'
 import type { Order, Spot } from './profile'
 import type { Checkout } from './useCheckout'
 
-/** What is to pay, what is missing, and the last look at an order before it goes. `screen` holds what can be missing. */
-export function useSubmitBar({ order, quote, phase, failure, obstacle, submit }: Checkout, screen: Ref<HTMLElement | null>) {
+/**
+ * What is to pay, what is missing, and the last look at an order before it goes. `screen` holds what can be missing.
+ */
+export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>) {
+  const { order, phase, failure, obstacle, submit } = checkout
   const isAsking = computed(() => phase.value === 'asking')
 
   /** While a price is asked for, the one before stays: the total changes once, and is right. */
   const priced = shallowRef<Order>()
   watchEffect(() => {
-    if (!isAsking.value) priced.value = quote.value && phase.value !== 'failed' ? order.value : undefined
+    if (!isAsking.value) priced.value = order.value.quote && phase.value !== 'failed' ? order.value : undefined
   })
 
   const missing = computed(() => {
     if (phase.value === 'failed') return t(failure.value!)
     // What isn't known yet isn't missing.
-    const isKnown = quote.value || !isAsking.value
+    const isKnown = order.value.quote || !isAsking.value
     return obstacle.value && isKnown ? t(...obstacle.value.why) : ''
   })
 

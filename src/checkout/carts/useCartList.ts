@@ -61,8 +61,7 @@ export function useCartList() {
 
   /** The shop's record says what the checkout has to know, and its minimum. */
   async function checkOut({ key, shopId, lines, currency }: CartEntry) {
-    const { kind, isNewYear: isForNewYear } = readCartKey(key)
-    const isNewYear = isForNewYear ? 'Y' as const : undefined
+    const { kind, isNewYear } = readCartKey(key)
     const asked = { locale: locale.value }
     const { ok, data: shop } = kind === 'mall'
       ? await getShopInfoMarket({ ...asked, shopId }, { loading: 'common.loading' })
@@ -83,7 +82,7 @@ export function useCartList() {
     const { dishId, mothersday, area } = line!
     const { kind, isNewYear } = readCartKey(key)
     if (kind === 'area') return open(foodStreetPage)
-    if (kind !== 'mall') return open(storefrontPage, { id: shopId, dishId, isNewYear: isNewYear ? 'Y' : undefined })
+    if (kind !== 'mall') return open(storefrontPage, { id: shopId, dishId, isNewYear })
     return mothersday && area
       ? open(goodsDetailPage, { id: dishId, mothersday: JSON.stringify({ area }) })
       : open(mallShopPage, { id: shopId })

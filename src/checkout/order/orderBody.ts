@@ -1,19 +1,25 @@
-import { sentLines, type CartRecord } from '@/app/carts'
+import { sentLines } from '@/app/carts'
 import { exact } from '@/app/money'
 import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
 import type { Restaurant } from '@/app/shops'
 import { dialled } from '../address/orderAddress'
 import { tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
-import type { Order } from '../profile'
+import { deliveryTypes, type Draft, type Order } from '../profile'
 import type { OrderSubmitPayload } from './services'
 
 /** Who orders, and how. */
 export type Sender = Pick<
-  OrderSubmitPayload, 'userId' | 'openId' | 'userHeadImg' | 'orderFrom' | 'platform' | 'region' | 'currencySign' | 'isAnnualDinner'
+  OrderSubmitPayload, 'userId' | 'openId' | 'userHeadImg' | 'orderFrom' | 'platform' | 'region' | 'isAnnualDinner'
 >
 
-const receiverOf = (address: AddressInfo): Partial<OrderSubmitPayload> => ({
+type Receiver = Pick<
+  OrderSubmitPayload,
+  'consignee' | 'mobile' | 'standbyMobile' | 'deliveryAddress' | 'userLat' | 'userLng'
+  | 'pickupContacts' | 'pickupMobile' | 'pickupAddress'
+>
+
+const receiverOf = (address: AddressInfo): Receiver => ({
   consignee: address.userName,
   mobile: dialled(address.mobile, address),
   standbyMobile: dialled(address.standbyMobile, address),
@@ -22,51 +28,50 @@ const receiverOf = (address: AddressInfo): Partial<OrderSubmitPayload> => ({
   userLng: address.longitude,
 })
 
-const pickupAt = (shop: CartRecord, { userName, mobile }: Order['draft']['contact']): Partial<OrderSubmitPayload> => ({
+const pickupAt = (shop: Restaurant, { userName, mobile }: Draft['contact']): Receiver => ({
   consignee: userName,
   mobile: dialled(mobile, { countryArea: findCountry(shop.countryCode)?.dialCode }),
   standbyMobile: '',
   deliveryAddress: '',
   pickupContacts: userName,
-  pickupMobile: (shop as Restaurant).contactNoNew,
+  pickupMobile: shop.contactNoNew,
   pickupAddress: shop.address,
 })
 
-/** The services' words for an order. Every amount is the one that was shown. */
-export function orderBody({ draft, lines, shops, times, time, quote, price, payType, card }: Order, sender: Sender): OrderSubmitPayload {
-  const shop = shops[0] as Restaurant
-  const { answer } = quote!
-  const { point, dishPickUpTime, value } = time!.slot!
+/** The services' words for an order that nothing stands in the way of. Every amount is the one that was shown. */
+export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
+  const { draft, lines, price, payType, card } = order
+  const shop = order.shops[0] as Restaurant
   const isDelivered = draft.way === 'delivery'
+  const { answer: quote } = order.quote!
+  const { answer: times, day, slot } = order.time!
   return {
     ...sender,
     orderDishLists: sentLines(lines),
-    orderType: lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : times!.orderType ?? '',
+    orderType: lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : times.orderType ?? '',
 
-    deliveryType: isDelivered ? 'DELIVERY_TO_HOME' : 'SELF_PICKUP',
-    deliveryTime: `${time!.day!.value} ${value}`,
-    deliveryTimePoint: point,
-    dishPickUpTime,
-    timeline: times!.deliveryTime ?? 0,
-    driveToCustomerTime: times!.driveToCustomerTime ?? 0,
-    restaurantPrepareTime: times!.restaurantPrepareTime ?? 0,
+    deliveryType: deliveryTypes[draft.way],
+    deliveryTime: `${day!.value} ${slot!.value}`,
+    deliveryTimePoint: slot!.point,
+    dishPickUpTime: slot!.dishPickUpTime,
+    timeline: times.deliveryTime ?? 0,
+    driveToCustomerTime: times.driveToCustomerTime ?? 0,
+    restaurantPrepareTime: times.restaurantPrepareTime ?? 0,
 
-    mobile: '',
-    standbyMobile: '',
-    deliveryAddress: '',
     ...isDelivered ? receiverOf(draft.address!) : pickupAt(shop, draft.contact),
 
     orderRemark: draft.remarks.order,
     driverRemark: isDelivered ? draft.remarks.rider : '',
     dishwareNumber: shop.provideTableware === 'N' ? null : tablewareTexts()[draft.tableware],
 
-    transactionId: answer!.transactionId,
+    transactionId: quote.transactionId,
+    currencySign: order.currency,
     deliveryFee: rowOf(price, 'delivery'),
-    deliveryFeeOrig: isDelivered ? answer!.deliveryFeeOrig : undefined,
-    deliveryFeeItemList: answer!.deliveryFeeItemList,
-    deliveryPlatform: answer!.deliveryPlatform,
-    lalamoveDrivingType: answer!.lalamoveDrivingType ?? '',
-    distance: answer!.distance,
+    deliveryFeeOrig: isDelivered ? quote.deliveryFeeOrig : undefined,
+    deliveryFeeItemList: quote.deliveryFeeItemList,
+    deliveryPlatform: quote.deliveryPlatform,
+    lalamoveDrivingType: quote.lalamoveDrivingType ?? '',
+    distance: quote.distance,
     haveConsumeTax: shop.haveConsumeTax,
     consumeTax: rowOf(price, 'tax'),
     packageFee: rowOf(price, 'box'),
@@ -78,7 +83,7 @@ export function orderBody({ draft, lines, shops, times, time, quote, price, payT
     promotionCodeInfo: draft.code && {
       promotionCode: draft.code.code, promotionAmount: draft.code.promotionAmount,
     },
-    cutTransactionId: answer!.cutTransactionId,
+    cutTransactionId: quote.cutTransactionId,
 
     payType: price.toPay ? payType!.payTypeCode : 'WALLET_PAY',
     userToStripeId: payType?.payTypeCode === 'CREDITCARD_PAY' ? card?.id : undefined,

@@ -6,7 +6,7 @@ import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './service
 /** What the services say of an order's price. */
 export interface Quote {
   /** As they worded it, for the order to refer to. */
-  answer?: DeliveryFeeQuote
+  answer: DeliveryFeeQuote
   deliveryFee: number
   /** Without what is taken off. */
   fullDeliveryFee?: number

@@ -54,6 +54,8 @@ export function chooseTime(reply: DeliveryTimeReply, { date, time }: WantedTime 
 
   const day = chooseDay()
   return {
+    /** As the services worded it, for the order to refer to. */
+    answer: reply,
     days,
     /** Instead of a list of times, where there are many. */
     hours,

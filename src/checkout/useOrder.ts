@@ -1,0 +1,63 @@
+import { computed } from 'vue'
+import { currencyOf } from '@/app/currencyOf'
+import { exact } from '@/app/money'
+import { usePlace } from '@/app/place'
+import { useWallet } from '@/app/wallet'
+import { useCard } from './pay/cards/useCard'
+import { offeredPayTypes } from './payTypes'
+import { priceOf, rowOf } from './price/price'
+import { usePaymentPromotion } from './price/usePaymentPromotion'
+import type { CheckoutProfile, Draft, Order } from './profile'
+import type { Offer } from './useOffer'
+
+/** An order as it stands: what follows from the user's choices, and from what the services offer for them. */
+export function useOrder(profile: CheckoutProfile, draft: Draft, { quote, quoteQuestion, rates, time }: Offer) {
+  const { source } = profile
+  const place = usePlace()
+  const wallet = useWallet()
+
+  const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
+  /** Where there is one way to pay, nobody has to choose it. */
+  const payType = computed(() =>
+    payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
+    ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined))
+  const card = useCard(() => payType.value?.payTypeCode)
+  const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
+
+  const price = computed(() => priceOf(
+    source.lines,
+    quote.value,
+    { ...draft, isDelivered: draft.way === 'delivery' },
+    { redPackets: wallet.redPackets, balance: wallet.balance, paymentRate: paymentRate.value?.rate },
+    profile.price,
+  ))
+  const paymentPromotion = usePaymentPromotion(() => [quote.value, payType.value], () => quote.value && payType.value && {
+    ...quoteQuestion(),
+    payType: payType.value.payTypeCode,
+    payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
+  })
+
+  const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
+  const order = computed<Order>(() => ({
+    draft,
+    lines: source.lines,
+    shops: source.shops,
+    currency: currency.value,
+    time: time.value,
+    quote: quote.value,
+    price: price.value,
+    payType: payType.value,
+    card: card.card.value,
+    isCardMissing: card.isMissing.value,
+  }))
+
+  /** What stands in its way first. */
+  const obstacle = computed(() => {
+    for (const rule of source.lines.length ? profile.obstacles : []) {
+      const found = rule(order.value)
+      if (found) return found
+    }
+  })
+
+  return { order, obstacle, currency, payTypes, card, paymentRate, paymentPromotion }
+}
