@@ -1,4 +1,4 @@
-import type { PayType } from '@/checkout/payTypes'
+import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PaymentServiceRate } from '@/checkout/price/services'
 import { insist } from '../server/refusal.ts'
 

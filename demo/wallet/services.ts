@@ -1,7 +1,6 @@
 import type { Context } from 'hono'
 import { Hono } from 'hono'
-import type { getBalance, getRedPackets, getTransactions } from '@/app/wallet/services'
-import type { getTopUpOffer } from '@/checkout/extras/services'
+import type { getBalance, getRedPackets, getTopUpOffer, getTransactions } from '@/app/wallet/services'
 import type { refundTransaction } from '@/wallet/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'

@@ -47,7 +47,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
   const { foodStreetCheckout } = await import('./foodStreet/foodStreetCheckout')
   const { orderForCode } = await import('./redPackets/orderForCode')
   const { restaurantCheckout } = await import('./restaurantCheckout')
-  const { checkPromotionCode } = await import('./services')
+  const { checkPromotionCode } = await import('./redPackets/services')
   const { useCheckout } = await import('./useCheckout')
   const place = usePlace()
 

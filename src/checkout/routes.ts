@@ -1,7 +1,7 @@
 import type { PaidKind } from '@/app/handOver'
 import { definePage, type PageSpec } from '@/kit/pages'
 import type { SavedCard } from './pay/services'
-import type { PromotionCodeCheck } from './services'
+import type { PromotionCodeCheck } from './redPackets/services'
 
 export const cartsPage = definePage({
   path: 'pages/shopcart/shopcart', title: 'index.cart',
@@ -84,15 +84,18 @@ export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
   load: () => import('./pay/cashier/UnifiedCashierPage.vue'),
 })
 
-/** What is paid, as every payment page is told. */
-export interface PaymentQuery {
+/** What somebody pays for. */
+export interface PaidThing {
   orderTransactionId: string
+  /** The kind of order, where it has an end of its own, or money for the wallet. */
+  pagefrom?: PaidKind | 'topup'
+}
+/** What every payment page is told. */
+export interface PaymentQuery extends PaidThing {
   orderSn: string
   amount: number
   currency: string
   payType: string
-  /** The kind of order, where it has an end of its own, or money for the wallet. */
-  pagefrom?: PaidKind | 'topup'
 }
 /** Where a payment goes on. */
 export interface PaymentState {
@@ -102,16 +105,17 @@ export interface PaymentState {
   /** To be scanned. */
   picture?: string
 }
-const definePaymentPage = (spec: PageSpec) => definePage<PaymentQuery, void, PaymentState>({ bar: 'plain', keepsState: true, ...spec })
+const definePaymentPage = (spec: PageSpec) =>
+  definePage<PaymentQuery, void, PaymentState>({ bar: 'plain', keepsState: true, ...spec })
 
 /** A picture that other apps scan to pay. */
 export const payNowPage = definePaymentPage({
   path: 'pages/shopcart/paynow', title: 'titles.payNow',
-  load: () => import('./pay/PayNowPage.vue'),
+  load: () => import('./pay/bankApp/PayNowPage.vue'),
 })
 export const bankTransferPage = definePaymentPage({
   path: 'pages/shopcart/transfer', title: 'cart.payType.bankTrans',
-  load: () => import('./pay/BankTransferPage.vue'),
+  load: () => import('./pay/bankApp/BankTransferPage.vue'),
 })
 /** The bank's pages: inside the app, or in the browser. */
 export const cardPaymentPage = definePaymentPage({

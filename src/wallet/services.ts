@@ -1,6 +1,6 @@
 import { endpoint, type EndpointSpec } from '@/app/http'
 import type { Flag } from '@/app/shops'
-import type { PayType } from '@/checkout/payTypes'
+import type { PayType } from '@/checkout/pay/choose/payTypes'
 
 /** The picture that leads from the red packets to the membership, one for each language. */
 export interface MembershipEntrance {

@@ -4,7 +4,7 @@ import type { getTipAmounts } from '@/checkout/extras/services'
 import type {
   getPaymentPromotion, getPaymentServiceRates, getPlatformServiceFee, getQuote,
 } from '@/checkout/price/services'
-import type { checkPromotionCode } from '@/checkout/services'
+import type { checkPromotionCode } from '@/checkout/redPackets/services'
 import { payCodesIn, paymentRates, payTypesOf } from '../../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'

@@ -2,5 +2,5 @@ export type { RedPacket, UsedRedPacket } from './redPacket'
 export {
   isInForce, judge, NO_PACKET, takesOff, usePacket, type OrderTrait, type PacketChoice, type PacketOrder, type Verdict,
 } from './rules'
-export { getTransactions, type WalletTransaction } from './services'
+export { getTopUpOffer, getTransactions, type TopUpOffer, type WalletTransaction } from './services'
 export { useWallet } from './store'

@@ -38,3 +38,21 @@ export interface WalletTransaction {
 export const getTransactions = endpoint<
   { userId: number; locale: string; pageNo: number; pageSize: number }, WalletTransaction[]
 >({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
+
+/** Whether the wallet can be topped up here, and what invites to it. */
+export interface TopUpOffer {
+  /** "true", where it can. */
+  success: string
+  /** A picture on the image store. */
+  orderImg?: string
+  /** The same for the wallet itself. */
+  walletImg?: string
+  /** A page of the app. */
+  path?: string
+  /** There is a link beside the balance, too. */
+  status?: string | number | boolean | null
+}
+
+export const getTopUpOffer = endpoint<{}, TopUpOffer>({
+  base: 'walletAddress', get: 'wallet/user/topup/switch', quiet: true,
+})

@@ -4,14 +4,14 @@ import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
 import { locale, t } from '@/locale'
-import type { PaymentQuery } from '../routes'
+import type { PaidThing } from '../routes'
 
-type PaymentKind = PaymentQuery['pagefrom']
+type Kind = PaidThing['pagefrom']
 
 /** Orders of meals are one kind of record, however they came about. */
-export const isMeal = (kind: PaymentKind) => !kind || kind === 'group' || kind === 'buffet' || kind === 'mothersday'
+export const isMeal = (kind: Kind) => !kind || kind === 'group' || kind === 'buffet' || kind === 'mothersday'
 
-export const isMembership = (kind: PaymentKind) =>
+export const isMembership = (kind: Kind) =>
   kind === 'memberCard' || kind === 'redazavUnionCard' || kind === 'exchangeUnionCard'
 
 /** What the services know of a payment. */
@@ -49,17 +49,14 @@ async function askAboutTopUp(transactionId: string) {
 }
 
 /** Who knows it. */
-function askerFor(kind: PaymentKind): Ask {
+function askerFor(kind: Kind): Ask {
   if (isMeal(kind)) return askAboutMeal
   if (isMembership(kind)) return askAboutMembership
   return kind === 'topup' ? askAboutTopUp : askAboutPurchase
 }
 
-type Payment = Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>
-
 /** How things stand with a payment; nothing where the services can't be asked. */
-export const askStanding = ({ orderTransactionId, pagefrom }: Payment) =>
-  askerFor(pagefrom)(orderTransactionId)
+export const askStanding = ({ orderTransactionId, pagefrom }: PaidThing) => askerFor(pagefrom)(orderTransactionId)
 
 /** Whether the services have the money for an order. */
-export const isPaid = async (payment: Payment) => Boolean((await askStanding(payment))?.isPaid)
+export const isPaid = async (thing: PaidThing) => Boolean((await askStanding(thing))?.isPaid)

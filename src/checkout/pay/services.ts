@@ -1,7 +1,7 @@
 import { endpoint, type EndpointSpec } from '@/app/http'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '../order/services'
-import type { PayType } from '../payTypes'
+import type { PayType } from './choose/payTypes'
 
 /** An order that waits for its money, as cashiers show it. */
 export interface UnpaidOrder {
@@ -55,6 +55,15 @@ export const startMembershipPayment = endpoint<{ transactionId: string; payType:
   base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header', quiet: true,
   loading: 'common.waiting', patience: 3 * patience,
 })
+
+export interface PayTypes {
+  payTypeList: PayType[]
+  /** Those for mall goods that nobody delivers. */
+  payTypeListV3?: PayType[]
+}
+
+/** The pay types of everything that isn't a meal: memberships, vouchers, flash sales. */
+export const getPayTypes = endpoint<{}, PayTypes>({ base: 'apiAddress', get: 'unified/order/paytype/list' })
 
 /** A bank card that the user has paid with before. */
 export interface SavedCard {

@@ -4,6 +4,7 @@ import { whenReady } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
+import type { PaidThing } from '../routes'
 import { askStanding, type Standing } from './isPaid'
 import { leavePayment } from './pay'
 
@@ -16,10 +17,10 @@ const GROWTH = 1.2
 export const JOY = 1500
 
 /**
- * Follows the payment of the page around, by its query. It asks on news, whenever the user comes back, and from time to time
- * while he waits. Once it is paid the page says so, and leads on by itself.
+ * Follows the payment of the page around, by its query. It asks on news, whenever the user comes back, and from time to
+ * time while he waits. Once it is paid the page says so, and leads on by itself.
  */
-export function usePayment(payment: Parameters<typeof askStanding>[0]) {
+export function usePayment(payment: PaidThing) {
   const { isOnTop, shown } = usePage()
   const standing = shallowRef<Standing>()
   const isPaid = computed(() => Boolean(standing.value?.isPaid))

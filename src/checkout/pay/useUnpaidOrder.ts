@@ -2,16 +2,14 @@ import { ref } from 'vue'
 import { onNews } from '@/app/news'
 import { useLoaded } from '@/components/list/useLoaded'
 import { t } from '@/locale'
-import type { PaymentQuery } from '../routes'
+import type { PaidThing } from '../routes'
 import { sourceOf } from './cashier/sources'
 
 /**
- * The order of a payment page, as long as it waits for its money: it knows until when. Where the services take nothing more
- * for it, `check` sees whether it is paid.
+ * The order of a payment page, as long as it waits for its money: it knows until when. Where the services take nothing
+ * more for it, `check` sees whether it is paid.
  */
-export function useUnpaidOrder(
-  { orderTransactionId, pagefrom }: Pick<PaymentQuery, 'orderTransactionId' | 'pagefrom'>, check: () => Promise<void>,
-) {
+export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, check: () => Promise<void>) {
   /** Why nobody can pay for it any more. */
   const over = ref<string>()
   async function end(why = t('pay.timeOver')) {

@@ -1,5 +1,5 @@
 import type { OrderTrait } from '@/app/wallet'
-import type { PayType } from '../payTypes'
+import type { PayType } from '../pay/choose/payTypes'
 import type { Discount, Fee } from './rules'
 import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './services'
 

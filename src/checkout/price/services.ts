@@ -1,6 +1,6 @@
 import { endpoint } from '@/app/http'
 import type { Flag } from '@/app/shops'
-import type { PayType } from '../payTypes'
+import type { PayType } from '../pay/choose/payTypes'
 import type { TimeQuestion } from '../time/services'
 
 /** The same as for the times, with the time that was chosen. */

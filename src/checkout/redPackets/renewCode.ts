@@ -1,8 +1,8 @@
 import { useSession } from '@/app/session'
 import type { Order } from '../profile'
 import type { PromotionCode } from '../routes'
-import { checkPromotionCode } from '../services'
 import { orderForCode } from './orderForCode'
+import { checkPromotionCode } from './services'
 
 /** A promotion code with what it takes off by now; nothing where it can't be used any more. */
 export async function renewCode(known: PromotionCode, order: Order): Promise<PromotionCode | undefined> {

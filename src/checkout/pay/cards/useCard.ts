@@ -6,8 +6,8 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { netsCardPage, savedCardsPage } from '../../routes'
-import { getOwnNetsCard } from '../payByNets'
 import { getSavedCards } from '../services'
+import { getOwnNetsCard } from './payByNets'
 
 /** Of either kind. */
 interface Card {

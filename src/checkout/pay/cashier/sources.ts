@@ -3,6 +3,7 @@ import type { Reply } from '@/app/http'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
+import type { PaidThing } from '../../routes'
 import { isMeal, isMembership } from '../isPaid'
 import {
   getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, startMembershipPayment, startPayment, startUnifiedPayment,
@@ -58,7 +59,7 @@ export const memberships: CashierSource = {
 }
 
 /** Where an order of some kind can be paid later. Vouchers and the wallet's money can't. */
-export function sourceOf(kind: PaidKind | 'topup' | undefined) {
+export function sourceOf(kind: PaidThing['pagefrom']) {
   if (isMeal(kind)) return meals
   if (isMembership(kind)) return memberships
   return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders

@@ -1,6 +1,6 @@
 import { canPayInOtherApps } from '@/kit/otherApps/payments'
 import { t, type MessageKey } from '@/locale'
-import { bankAccount } from './pay/bankAccount'
+import { bankAccount } from '../bankApp/bankAccount'
 
 /** A way to pay, as the services offer it. */
 export interface PayType {

@@ -1,8 +1,8 @@
 import { computed } from 'vue'
+import { getTopUpOffer, type TopUpOffer } from '@/app/wallet'
 import type { Outcome } from '@/components/list/useAsking'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { openAddress } from '@/kit/pages'
-import { getTopUpOffer, type TopUpOffer } from '../extras/services'
 
 /** What invites to top up the wallet; nothing where that can't be done now. */
 export function useTopUpOffer(options: LoadOptions<TopUpOffer> = {}) {

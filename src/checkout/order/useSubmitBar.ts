@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef, watch, watchEffect, type Ref } from 'vue'
 import { showModal, showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
-import type { Order, Spot } from './profile'
-import type { Checkout } from './useCheckout'
+import type { Order, Spot } from '../profile'
+import type { Checkout } from '../useCheckout'
 
 /**
  * What is to pay, what is missing, and the last look at an order before it goes. `screen` holds what can be missing.

@@ -3,8 +3,8 @@ import { useSession } from '@/app/session'
 import { pushClientId } from '@/kit/device/notifications'
 import { debitCard, reportDebit } from '@/kit/otherApps/nets'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
-import type { PaymentQuery } from '../routes'
-import { debitNetsCard, getNetsCards, type NetsCard } from './services'
+import type { PaymentQuery } from '../../routes'
+import { debitNetsCard, getNetsCards, type NetsCard } from '../services'
 
 /** The services' words for a debit: it is there, or the phone has to be asked again. */
 const TAKEN = '00'
