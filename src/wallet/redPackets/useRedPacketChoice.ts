@@ -1,21 +1,17 @@
 import { computed, ref } from 'vue'
 import { restaurantsOf } from '@/app/carts'
-import { isInForce, judge, NO_PACKET, takesOff, usePacket, useWallet, type RedPacket, type Verdict } from '@/app/wallet'
-import { useLoaded } from '@/components/list/useLoaded'
+import { isInForce, judge, NO_PACKET, takesOff, usePacket, type RedPacket, type Verdict } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { chooseRedPacketPage } from '../routes'
+import { useFreshWallet } from '../useFreshWallet'
 
-/** Those for recommended dishes can be ticked beside any other. Of all others a tick takes the place of the one before. */
+/** Those for recommended dishes can be ticked beside any other. A tick of any other takes the place of the one before. */
 const goTogether = (...packets: RedPacket[]) => packets.some((packet) => takesOff(packet) === 'recommended')
 
 /** The user's red packets for an order, and which of them are ticked. */
 export function useRedPacketChoice() {
   const { state: order, answer } = usePage(chooseRedPacketPage)
-  const wallet = useWallet()
-  const { state, load } = useLoaded(async () => {
-    const ok = await wallet.load(restaurantsOf(order?.lines ?? []))
-    return { ok, data: ok }
-  })
+  const { wallet, state, load } = useFreshWallet({ restaurants: restaurantsOf(order?.lines ?? []) })
 
   const judged = computed(() => wallet.redPackets.filter(isInForce).map((packet) => {
     const verdict: Verdict = order ? judge(packet, order) : { off: packet.balance }

@@ -1,0 +1,9 @@
+import { useWallet } from '@/app/wallet'
+import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
+
+/** The user's wallet as the services know it now, for an order from these restaurants where there is one. */
+export function useFreshWallet({ restaurants, ...options }: LoadOptions<true> & { restaurants?: number[] } = {}) {
+  const wallet = useWallet()
+  const { state, load } = useLoaded(async () => ({ ok: await wallet.load(restaurants), data: true as const }), options)
+  return { wallet, state, load }
+}
