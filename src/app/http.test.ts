@@ -94,6 +94,13 @@ it('puts a value into the path as one piece, and only there', async () => {
   )
 })
 
+it('a code that means success doesn\'t, where the answer says that it failed', async () => {
+  const { readAnswer } = await import('./wire')
+  const read = (text: string) => readAnswer({ base: 'apiAddress', okCodes: [2000] }, { status: 200, text }).ok
+  expect([read('{"code":2000,"success":true}'), read('{"code":2000}'), read('{"code":2000,"success":false}')])
+    .toEqual([true, true, false])
+})
+
 it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])('an answer that says neither yes nor no is none: %s', async (text) => {
   const { readAnswer } = await import('./wire')
   expect(readAnswer({ base: 'hostName' }, { status: 200, text })).toMatchObject({ ok: false, reason: 'failed' })

@@ -161,6 +161,6 @@ function parse(text: string): Envelope | null {
 
 function accepted({ code, success }: Envelope, { badCodes, okCodes }: EndpointSpec) {
   if (badCodes) return !badCodes.includes(Number(code))
-  if (okCodes) return okCodes.includes(Number(code))
+  if (okCodes) return okCodes.includes(Number(code)) && success !== false
   return Number(code) === 1 || success === true || success === 'true' || success === 'success'
 }

@@ -16,12 +16,14 @@ export function useForm() {
   return {
     sending,
     goTo,
-    /** Says what is wrong with a field, which is marked until the user turns to it. */
+    /** Says what is wrong with a field, which is marked until the user goes on in the form. */
     refuse(name: string, why: MessageKey) {
       showToast(t(why))
       const field = goTo(name)
       field?.setAttribute('aria-invalid', 'true')
-      for (const turn of ['input', 'click']) field?.addEventListener(turn, () => field.removeAttribute('aria-invalid'))
+      for (const turn of ['input', 'click']) {
+        form.value?.addEventListener(turn, () => field?.removeAttribute('aria-invalid'), { once: true })
+      }
     },
     /** Makes an action that doesn't begin again before it has ended. */
     once: (send: () => Promise<unknown>) => async () => {
