@@ -1,6 +1,5 @@
 import { minimumOf, totalOf } from '@/app/carts'
 import { money } from '@/app/money'
-import type { Restaurant } from '@/app/shops'
 import type { Obstacle, Order } from './profile'
 
 type Rule = (order: Order) => Obstacle | undefined
@@ -14,7 +13,7 @@ export const belowMinimum = forDelivery(({ lines, shops: [shop], currency }) => 
 })
 
 export function lacksMandatoryDish({ lines, shops: [shop] }: Order): Obstacle | undefined {
-  const { mandatoryDishs = [] } = (shop ?? {}) as Partial<Restaurant>
+  const { mandatoryDishs = [] } = shop ?? {}
   const isThere = (id: number) => lines.some(({ dishId }) => dishId === id)
   return mandatoryDishs.every(isThere) ? undefined : { why: ['cart.mandatoryTips'], at: 'dishes' }
 }
@@ -22,7 +21,7 @@ export function lacksMandatoryDish({ lines, shops: [shop] }: Order): Obstacle | 
 /** Only what was recommended at the checkout may come from somewhere else. */
 export function mixesRestaurants({ lines, shops: [shop] }: Order): Obstacle | undefined {
   const isOther = lines.some(({ restaurantId, isRecommend }) =>
-    isRecommend !== 'Y' && restaurantId !== (shop as Restaurant | undefined)?.restaurantId)
+    isRecommend !== 'Y' && restaurantId !== shop?.restaurantId)
   return isOther ? { why: ['checkout.mixed'], at: 'dishes' } : undefined
 }
 

@@ -1,5 +1,4 @@
 import { readCartKey, type CartRecord } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
 import { waysOf } from '@/restaurant/cart/summary'
 import { cartLines } from './cartLines'
 import { belowMinimum, lacksMandatoryDish, mixesRestaurants, usualObstacles } from './obstacles'
@@ -11,7 +10,7 @@ import { getDeliveryTimes } from './time/services'
 
 /** How a restaurant's orders reach people. Where it doesn't say, the services will. */
 function waysFrom(shop?: CartRecord): Way[] {
-  const { delivery, pickup } = waysOf((shop ?? {}) as Restaurant)
+  const { delivery, pickup } = waysOf(shop ?? {})
   return delivery === pickup ? ['delivery', 'pickup'] : [delivery ? 'delivery' : 'pickup']
 }
 

@@ -2,7 +2,8 @@ import type { MallShop, Restaurant } from '../shops'
 import { readCartKey } from './key'
 import { isFlashLine, type CartItem } from './lines'
 
-export type CartRecord = Restaurant | MallShop
+/** Whom something is from. What only restaurants have, a shop of the mall goes without. */
+export type CartRecord = Restaurant | (MallShop & Partial<Omit<Restaurant, keyof MallShop>>)
 
 /** What is ordered together. */
 export interface Cart {

@@ -12,7 +12,7 @@ export interface CartEntry {
   name: string
   /** The restaurant or shop; in a food street the first one. */
   shopId: number
-  shop: Pick<Restaurant, 'inBusiness' | 'businessMode' | 'supportTakeout' | 'canEnjoyInRestaurant'>
+  shop: Partial<Pick<Restaurant, 'inBusiness' | 'businessMode' | 'supportTakeout' | 'canEnjoyInRestaurant'>>
   promotions: string[]
   currency: string
   lines: CartItem[]
@@ -26,12 +26,12 @@ const readPromotion = (json: string | undefined) =>
 export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now?: ValidCart): CartEntry {
   const { kind, id } = readCartKey(key)
   const [first] = shops
-  const { promotion, restaurantName: name = lines[0]!.restaurantName, ...shop } = { ...first } as Partial<Restaurant>
+  const { promotion, restaurantName: name = lines[0]!.restaurantName, ...shop } = first ?? {}
   return {
     key,
     name: kind === 'area' && shops.length > 1 ? t('carts.several', { name, count: shops.length }) : name,
     shopId: kind === 'area' ? lines[0]!.restaurantId : id,
-    shop: { ...shop, ...now } as CartEntry['shop'],
+    shop: { ...shop, ...now },
     promotions: (now ? readPromotion(now.promotion) : promotion)?.desc.split(',') ?? [],
     currency: first ? currencyOf(first) : usePlace().currency,
     lines,

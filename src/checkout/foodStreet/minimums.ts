@@ -1,6 +1,5 @@
-import { totalOf, type CartItem } from '@/app/carts'
+import { totalOf, type CartItem, type CartRecord } from '@/app/carts'
 import { exact, money } from '@/app/money'
-import type { Restaurant } from '@/app/shops'
 import type { Obstacle, Order } from '../profile'
 
 /** In this area each restaurant keeps its own minimum order, and the area has one for what comes from several. */
@@ -22,7 +21,7 @@ interface Total {
 
 /** One restaurant's part of an order. */
 interface ShopPart extends Total {
-  shop: Restaurant
+  shop: CartRecord
   lines: CartItem[]
   /** Not all of it was only recommended beside what others cook: that needs no minimum. */
   isChosen: boolean
@@ -36,7 +35,7 @@ function totalFrom(least: number, lines: CartItem[]): Total {
 /** An order by its restaurants, and as a whole. */
 export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { areaId, ofArea = 0 }: Minimums) {
   const isStrict = areaId === STRICT_AREA
-  const ofShops = (shops as Restaurant[]).map((shop): ShopPart => {
+  const ofShops = shops.map((shop): ShopPart => {
     const own = lines.filter(({ restaurantId }) => restaurantId === shop.restaurantId)
     const isChosen = own.some(({ isRecommend }) => isRecommend !== 'Y')
     const least = isStrict && isChosen ? Number(shop.minOrderAmount ?? 0) : 0

@@ -1,7 +1,6 @@
-import { sentLines } from '@/app/carts'
+import { sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
 import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
-import type { Restaurant } from '@/app/shops'
 import { dialled } from '../address/orderAddress'
 import { tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
@@ -28,7 +27,7 @@ const receiverOf = (address: AddressInfo): Receiver => ({
   userLng: address.longitude,
 })
 
-const pickupAt = (shop: Restaurant, { userName, mobile }: Draft['contact']): Receiver => ({
+const pickupAt = (shop: CartRecord, { userName, mobile }: Draft['contact']): Receiver => ({
   consignee: userName,
   mobile: dialled(mobile, { countryArea: findCountry(shop.countryCode)?.dialCode }),
   standbyMobile: '',
@@ -41,7 +40,7 @@ const pickupAt = (shop: Restaurant, { userName, mobile }: Draft['contact']): Rec
 /** The services' words for an order that nothing stands in the way of. Every amount is the one that was shown. */
 export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
   const { draft, lines, price, payType, card } = order
-  const shop = order.shops[0] as Restaurant
+  const shop = order.shops[0]!
   const isDelivered = draft.way === 'delivery'
   const { answer: quote } = order.quote!
   const { answer: times, day, slot } = order.time!

@@ -34,8 +34,10 @@ export interface Ways {
   delivery?: boolean
 }
 
+type Served = Partial<Pick<Restaurant, 'canEnjoyInRestaurant' | 'combineOrderAreaId' | 'supportTakeout'>>
+
 /** What is ordered in an area whose restaurants deliver together can't be picked up. */
-export const waysOf = ({ canEnjoyInRestaurant, combineOrderAreaId, supportTakeout }: Restaurant): Ways => ({
+export const waysOf = ({ canEnjoyInRestaurant, combineOrderAreaId, supportTakeout }: Served): Ways => ({
   pickup: canEnjoyInRestaurant === 1 && !combineOrderAreaId,
   delivery: supportTakeout === 'Y',
 })

@@ -31,6 +31,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
 
   const { data, state, load } = useLoaded(ask, { onReturn: true })
   const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
+  const closed = computed(() => (data.value && 'why' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
   /** Is known from the order, and still there when that has gone. */
   let pagefrom = kindOf({})
@@ -119,10 +120,8 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   }
 
   return {
-    order, currency, state, payTypes, payType, isShort, isPaying, end,
+    order, closed, currency, state, payTypes, payType, isShort, isPaying, end,
     balance: computed(() => wallet.balance),
-    /** Why there is nothing to pay any more. */
-    closed: computed(() => (order.value ? undefined : data.value as Closed | undefined)),
     /** In words, where the way to pay needs one. */
     card: card.inWords,
     load, choose, submit, leave,
