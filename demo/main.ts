@@ -10,4 +10,5 @@ if (wanted && port !== wanted) {
   process.exit(1)
 }
 demo.world.bankPort = await openBank(demo.fetch, port + 1)
-console.log(`The app: http://localhost:${port}/customer/  (levers of its demo services: http://localhost:${port}/demo/)`)
+const origin = `http://localhost:${port}`
+console.log(`The app: ${origin}/customer/  (levers of its demo services: ${origin}/demo/)`)

@@ -20,7 +20,7 @@ interface ImportMetaEnv {
   /** Further domains whose pages open inside the app. */
   readonly VITE_WEB_DOMAIN?: string
   readonly VITE_CARD_PAYMENT_DOMAIN?: string
-  /** The hosts of the operator's pages for regular card payments: the real one, and the one of all other environments. */
+  /** The hosts of the operator's pages for regular card payments: the real one, and that of other environments. */
   readonly VITE_PAYMENT_HOST?: string
   readonly VITE_TEST_PAYMENT_HOST?: string
   /** The partner who keeps money that users can withdraw. */

@@ -44,7 +44,8 @@ export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualD
   const distances = restaurants.map((each) => (isPickedUp ? 0 : Math.round(metresBetween(each, address)) || 0))
   const distance = Math.max(...distances)
   const [closest] = isPickedUp ? [] : nearby(places, address, 50_000)
-  const isAbroad = ({ record }: CatalogueRestaurant) => closest !== undefined && closest.countryCode !== record.countryCode
+  const isAbroad = ({ record }: CatalogueRestaurant) =>
+    closest !== undefined && closest.countryCode !== record.countryCode
   return {
     restaurants,
     isPickedUp,

@@ -13,7 +13,8 @@ function shownOrder(c: Context, record: OrderRecord): OrderRecord {
   return {
     ...record,
     ...inLanguage({ orderStatusDesc, orderPromotionList, orderRestaurantList }, language),
-    orderDishLists: record.orderDishLists.map((line) => ({ ...line, ...inLanguage({ dishName: line.dishName }, language) })),
+    orderDishLists: record.orderDishLists.map(({ dishName, ...line }) =>
+      ({ ...line, ...inLanguage({ dishName }, language) })),
   }
 }
 
@@ -23,7 +24,9 @@ export function services(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
     .get('/divudodu/wxapi/order/incomplete', forUsers((c, { info }) =>
-      answer<typeof getCurrentOrders>(c, world.orders.underWay(info.userId).map(({ record }) => shownOrder(c, record)))))
+      answer<typeof getCurrentOrders>(
+        c, world.orders.underWay(info.userId).map(({ record }) => shownOrder(c, record)),
+      )))
     .get('/divudodu/wxapi/order/detail', forUsers((c, { info }) => {
       const { orderTransactionId } = queryOf<typeof getOrder>(c)
       const order = world.orders.of(info.userId).find(({ record }) => record.orderTransactionId === orderTransactionId)

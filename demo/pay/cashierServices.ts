@@ -56,7 +56,9 @@ export function cashierServices(world: World) {
 
   const orders = new Hono()
     .get('/order/topayment', forUsers(async (c, user) =>
-      answerInLanguage<typeof getUnpaidOrder>(c, await find(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId))))
+      answerInLanguage<typeof getUnpaidOrder>(
+        c, await find(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId),
+      )))
     .get('/order/dopayment', forUsers(async (c, user) => {
       const { orderTransactionId, payType } = queryOf<typeof startPayment>(c)
       return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
@@ -67,7 +69,9 @@ export function cashierServices(world: World) {
     .get('/divudodu/wxapi/unified/order/detail', forUsers((c, { info }) => {
       const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getUnifiedOrder>(c).orderTransactionId)
       return answerInLanguage<typeof getUnifiedOrder>(c, {
-        payStatus: Number(state === 'paid'), orderStatus: state === 'cancelled' ? 10 : 0, orderStatusDesc: stateInWords[state],
+        payStatus: Number(state === 'paid'),
+        orderStatus: state === 'cancelled' ? 10 : 0,
+        orderStatusDesc: stateInWords[state],
       })
     }))
     .get('/divudodu/api/memberCard/orderDetail', forUsers((c, { info }) => {

@@ -20,7 +20,8 @@ export function confirmationServices(world: World) {
     const { prepayId = '', ...body } = await c.req.json<Sent<typeof confirmChatPayment> & { transactionId?: string }>()
     const debt = world.debts.of(info.userId, body.orderTransactionId ?? body.transactionId)
     const payment = world.bank.find(prepayId)
-    insist(debt && payment?.orderTransactionId === debt.orderTransactionId && meansOf(payment.payType) === 'chat', texts.unknown)
+    const isByChat = payment && meansOf(payment.payType) === 'chat'
+    insist(debt && isByChat && payment.orderTransactionId === debt.orderTransactionId, texts.unknown)
     if (!payment.times) world.bank.pay(payment)
     insist(debt.state === 'paid', texts.notYet)
     return answer<typeof confirmChatPayment>(c, null)

@@ -3,8 +3,8 @@ import type { PaymentServiceRate } from '@/checkout/price/services'
 import { insist } from '../server/refusal.ts'
 
 /**
- * How a pay type is paid: from the wallet, to the rider, on the bank's page for cards, after a picture was scanned, on a page
- * of its own, with another app on the phone, or by a transfer that somebody makes himself.
+ * How a pay type is paid: from the wallet, to the rider, on the bank's page for cards, after a picture was scanned, on
+ * a page of its own, with another app on the phone, or by a transfer that somebody makes himself.
  */
 export type Means = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
 
@@ -47,11 +47,13 @@ const offered: Record<string, Offered> = {
 /** What suits each country, the usual first. */
 const inCountry: Partial<Record<string, string[]>> = {
   SG: [
-    'PAY_NOW', 'CREDITCARD_PAY', 'APPLE_PAY', 'NETS', 'WECHAT_PAY', 'ALIPAY', 'UNION_PAY_SG', 'CREDITCARD_PAY_DINERS_CLUB',
+    'PAY_NOW', 'CREDITCARD_PAY', 'APPLE_PAY', 'NETS', 'WECHAT_PAY', 'ALIPAY', 'UNION_PAY_SG',
+    'CREDITCARD_PAY_DINERS_CLUB',
     'DUDUZ_POINT_PAY', 'BANK_TRANSFER', 'CASH_PAY',
   ],
   MY: [
-    'TNG_MY', 'GRABPAY_MY', 'BOOST_MY', 'SHOPEEPAY', 'ONLINE_BANKING', 'CREDITCARD_PAY_IPay88', 'ALIPAY_KSHER', 'CASH_PAY',
+    'TNG_MY', 'GRABPAY_MY', 'BOOST_MY', 'SHOPEEPAY', 'ONLINE_BANKING', 'CREDITCARD_PAY_IPay88', 'ALIPAY_KSHER',
+    'CASH_PAY',
   ],
   VN: ['ONEPAY_VN', 'CREDITCARD_PAY', 'CASH_PAY'],
   CN: ['WECHAT_PAY', 'ALIPAY', 'CREDITCARD_PAY'],

@@ -63,7 +63,8 @@ test('A saved card is charged with the order, a new one on the bank\'s page', as
 test('An order is for its owner alone', async () => {
   const { demo, reply: { orderTransactionId } } = await ordered()
   const arjun = phoneOn(demo, { mobile: '82345678' })
-  expect(await arjun.get('divudodu/wxapi/order/detail', { orderTransactionId })).toMatchObject({ code: '0', data: null })
+  expect(await arjun.get('divudodu/wxapi/order/detail', { orderTransactionId }))
+    .toMatchObject({ code: '0', data: null })
 })
 
 const wxapi = 'divudodu/wxapi/order'
@@ -74,21 +75,25 @@ test('The cashier takes an open order by any way to pay, and no other one', asyn
   expect(data).toMatchObject({ payAmountOrig: 34.5, payInMinutes: 15, qrCodeInBase64: expect.any(String) })
   expect(data.payTypeList[0]).toMatchObject({ payTypeCode: 'WALLET_PAY', payTypeDesc: 'Wallet' })
   const arjun = phoneOn(demo, { mobile: '82345678' })
-  expect(await arjun.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' })).toMatchObject({ code: '0' })
+  expect(await arjun.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' }))
+    .toMatchObject({ code: '0' })
 
   expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'CREDITCARD_PAY' })).toMatchObject({
     data: { success: true, payUrl: expect.any(String) },
   })
-  expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' })).toMatchObject({ code: '1' })
+  expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' }))
+    .toMatchObject({ code: '1' })
   expect(await order()).toMatchObject({ payStatus: 1, walletPayAmount: 34.5, payAmountOrig: 0 })
-  expect(await phone.get(`${wxapi}/topayment`, { orderTransactionId })).toMatchObject({ code: '0', message: 'This order has been paid' })
+  expect(await phone.get(`${wxapi}/topayment`, { orderTransactionId }))
+    .toMatchObject({ code: '0', message: 'This order has been paid' })
 })
 
 test('A confirmation counts for what the chat app collected, and for nothing else', async () => {
   const byCard = await ordered({ payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 })
   const { orderTransactionId, payUrl } = byCard.reply
   const prepayId = new URL(payUrl).pathname.split('/').at(-1)
-  expect(await byCard.phone.post(`${wxapi}/wechatpay/aftersuccess`, { orderTransactionId, prepayId })).toMatchObject({ code: '0' })
+  expect(await byCard.phone.post(`${wxapi}/wechatpay/aftersuccess`, { orderTransactionId, prepayId }))
+    .toMatchObject({ code: '0' })
   await byCard.phone.get(`${wxapi}/creditcard/aftersuccess`, { orderTransactionId })
   expect(await byCard.order()).toMatchObject({ payStatus: 0 })
 
@@ -105,9 +110,11 @@ test('A confirmation counts for what the chat app collected, and for nothing els
 test('A NETS card is debited once it was added', async () => {
   const { order, phone, reply: { orderTransactionId } } = await ordered({ payType: 'NETS' })
   const debit = { orderTransactionId, last4Digits: '4471', specificData: 'debit 000000003450' }
-  expect(await phone.post('payment/nets/payment', debit)).toMatchObject({ code: '0', message: 'Please add your NETS card first' })
+  expect(await phone.post('payment/nets/payment', debit))
+    .toMatchObject({ code: '0', message: 'Please add your NETS card first' })
   await phone.post('payment/nets/register', { specificData: 'DBS 4471' })
-  expect(await phone.get('payment/nets/card/list')).toMatchObject({ code: 2001, data: [{ bankName: 'DBS', last4Digits: '4471' }] })
+  expect(await phone.get('payment/nets/card/list'))
+    .toMatchObject({ code: 2001, data: [{ bankName: 'DBS', last4Digits: '4471' }] })
   expect(await phone.post('payment/nets/payment', debit)).toMatchObject({ data: { responseCode: '00' } })
   expect(await order()).toMatchObject({ payStatus: 1, payType: 'NETS' })
 })
@@ -116,7 +123,8 @@ test('Levers pay an order that waits for a transfer, late, and let the time of a
   const { demo, order, reply: { orderTransactionId } } = await ordered({ payType: 'BANK_TRANSFER' })
   const pull = async (lever: string, sent: object) =>
     (await demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify(sent) })).json()
-  expect((await pull('bank-delay', { seconds: 60 })).unpaid).toMatchObject([{ nickName: 'Lin Mei', orderTransactionId }])
+  expect((await pull('bank-delay', { seconds: 60 })).unpaid)
+    .toMatchObject([{ nickName: 'Lin Mei', orderTransactionId }])
   await pull('pay-order', { orderTransactionId })
   expect(await order()).toMatchObject({ payStatus: 0 })
   expect((await pull('clock', { minutes: 1 })).unpaid).toEqual([])

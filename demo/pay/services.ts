@@ -23,5 +23,6 @@ export function services(world: World) {
       const debt = world.debts.insistOpen(info.userId, c.req.query('orderTransactionId'))
       return c.redirect(addressOf(world.bank.collect(debt, 'CREDITCARD_PAY'), c, world))
     }))
-    .get('/payment/stripePay/page/alipay/mp', (c) => c.redirect(addressOf(world.bank.collect(trial, 'ALIPAY'), c, world)))
+    .get('/payment/stripePay/page/alipay/mp', (c) =>
+      c.redirect(addressOf(world.bank.collect(trial, 'ALIPAY'), c, world)))
 }

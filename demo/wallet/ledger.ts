@@ -21,7 +21,9 @@ const outgoing = {
 export type Income = keyof typeof incoming
 export type Expense = keyof typeof outgoing
 
-export interface About extends Partial<Pick<WalletTransaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>> {
+type Details = Pick<WalletTransaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>
+
+export interface About extends Partial<Details> {
   /** When it was, if not now. */
   at?: number
 }
@@ -33,7 +35,8 @@ export function createLedger(clock: Clock, countryCode: string) {
   /** The newest first. Their texts hold both languages. */
   const transactions: WalletTransaction[] = []
 
-  function write(issueType: Income | Expense, amount: number, { at = clock.now(), canRequestRefund = false, ...about }: About) {
+  function write(issueType: Income | Expense, amount: number, about: About) {
+    const { at = clock.now(), canRequestRefund = false, ...details } = about
     const time = timeIn(countryCode, at).toLocaleString('sv')
     transactions.unshift({
       transactionId: `${time.slice(2, 10).replaceAll('-', '')}${String(transactions.length + 1).padStart(5, '0')}`,
@@ -44,7 +47,7 @@ export function createLedger(clock: Clock, countryCode: string) {
       issueDate: time.slice(0, 16),
       statusDesc: issueType === 'cash_out' ? 'Under way 处理中' : 'Completed 已完成',
       canRequestRefund,
-      ...about,
+      ...details,
     })
   }
 

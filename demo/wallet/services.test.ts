@@ -56,7 +56,8 @@ test('The balance is the sum of all transactions, which come page by page', asyn
   const all = pages.flat()
   expect(new Set(all.map(({ transactionId }) => transactionId)).size).toBe(all.length)
   const goesOut = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
-  const sum = all.reduce((sum, { issueType, issueAmount }) => sum + (goesOut.includes(issueType) ? -issueAmount : issueAmount), 0)
+  const sum = all.reduce((sum, { issueType, issueAmount }) =>
+    sum + (goesOut.includes(issueType) ? -issueAmount : issueAmount), 0)
   expect(sum).toBeCloseTo(wallet.balance)
   expect(all.map(({ issueDate }) => issueDate)).toEqual(all.map(({ issueDate }) => issueDate).sort().reverse())
 })
@@ -93,14 +94,16 @@ test.each([
   [{ payType: 'CREDITCARD_PAY', issueAmount: 49 }, 'This is too little for a card'],
   [{ payType: 'CASH_PAY', issueAmount: 50 }, 'This way to pay isn\'t offered'],
 ])('No top-up with %o', async (sent, message) => {
-  expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent)).toMatchObject({ code: '0', message })
+  expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent))
+    .toMatchObject({ code: '0', message })
 })
 
 test('Only its owner withdraws money, to his own bank, and no more than there is', async () => {
   const { demo } = served()
   const phone = phoneOn(demo, linMei)
   const [{ yinhang: bankname, cardnumber }] = (await phone.get('wxapi/davidu/kalist')).data
-  const withdraw = (jine: string, by = phone) => by.post('wxapi/davidu/tixian', { user_id: 10_001, jine, bankname, cardnumber })
+  const withdraw = (jine: string, by = phone) =>
+    by.post('wxapi/davidu/tixian', { user_id: 10_001, jine, bankname, cardnumber })
   expect(await withdraw('5', phoneOn(demo))).toMatchObject({ code: 1 })
   expect(await withdraw('5', phoneOn(demo, { mobile: '82345678' }))).toMatchObject({ code: 1 })
   expect(await withdraw('36.81')).toMatchObject({ code: 1 })

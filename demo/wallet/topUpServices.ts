@@ -49,11 +49,14 @@ export function topUpServices(world: World) {
           wallet.receive(rewardFor(amount, countryCode), 'reward')
         },
       })
-      const { creditCardPaid, nonceStr, prepayId, qrCodeInBase64 } = await beginPayment(c, world, debt, { payType, userToStripeId })
+      const { creditCardPaid, nonceStr, prepayId, qrCodeInBase64 } =
+        await beginPayment(c, world, debt, { payType, userToStripeId })
       return answer<typeof topUp>(c, {
         payType, transactionId, creditCardPaid, qrCodeInBase64, nonceStr, prepayId,
         ...prepayId && {
-          timeStamp: String(Math.floor(world.clock.now() / 1000)), package: `prepay_id=${prepayId}`, paySign: digestOf(prepayId),
+          timeStamp: String(Math.floor(world.clock.now() / 1000)),
+          package: `prepay_id=${prepayId}`,
+          paySign: digestOf(prepayId),
         },
       })
     }))

@@ -24,8 +24,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     /** By restaurant, shop or group. */
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
     /**
-     * The carts whose orders were sent and not answered yet, with the orders that there were before, where they are known:
-     * who loads a checkout anew meanwhile doesn't order twice.
+     * The carts whose orders were sent and not answered yet, with the orders that there were before, where they are
+     * known: who loads a checkout anew meanwhile doesn't order twice.
      */
     unanswered: {} as Record<string, string[] | null>,
   }),

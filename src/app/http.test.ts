@@ -87,7 +87,9 @@ it('tells the services who asks, from where and in which language', async () => 
 
 it('puts a value into the path as one piece, and only there', async () => {
   const { endpoint, received } = await startWithCall()
-  const verify = endpoint<{ code: string; billCycle: string }>({ base: 'hostName', get: 'code/:code/verify', quiet: true })
+  const verify = endpoint<{ code: string; billCycle: string }>({
+    base: 'hostName', get: 'code/:code/verify', quiet: true,
+  })
   await verify({ code: '../A&B?', billCycle: 'monthly' })
   expect(received.mock.calls.map(([url]) => url)).toContainEqual(
     expect.stringMatching(/\/code\/\.\.%2FA%26B%3F\/verify\?accessToken=token-1&billCycle=monthly$/),

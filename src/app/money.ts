@@ -25,7 +25,7 @@ export const money = (amount: Amount, currency: string) => currency + written(am
 /** The same on a bill: there every amount has its cents. */
 export const billed = (amount: Amount, currency: string) => currency + written(amount, currency, { isBilled: true })
 
-/** What is left to pay, 0.9, as a discount: Chinese readers are told that in tenths, others what is off, in per cent. */
+/** What is left to pay, 0.9, as a discount: Chinese readers are told that in tenths, others what is off in per cent. */
 export function discountFor(left: number) {
   const percent = Math.round(100 * left)
   return locale.value === 'zh-CN' ? percent / 10 : 100 - percent

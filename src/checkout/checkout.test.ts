@@ -28,7 +28,8 @@ async function startWith(...names: string[]) {
   return { ...app, cart, checkOut }
 }
 
-const wasSent = ({ demo }: Awaited<ReturnType<typeof startWith>>) => demo.calls.filter(({ path }) => path.endsWith('order/submit'))
+const wasSent = ({ demo }: Awaited<ReturnType<typeof startWith>>) =>
+  demo.calls.filter(({ path }) => path.endsWith('order/submit'))
 
 /** An amount as it is read, with its sign. */
 const amountIn = (text: string) => Number(text.match(/−?S\$[\d.]+$/)![0].replace('S$', '').replace('−', '-'))
@@ -124,7 +125,8 @@ it('says what costs more now, and orders it at that price the next time', async 
   await press('Submit')
   await press('Confirm')
   await screen.findByText(/now costs/)
-  await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(expect.objectContaining({ event: 'order_faild' })))
+  const failure = expect.objectContaining({ event: 'order_faild' })
+  await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(failure))
   await vi.waitFor(() => expect(cart.lines.value[0]!.dishPrice).toBe(13.8))
   await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
   await press('Submit')

@@ -98,7 +98,8 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       const activity = await dataOf(getAddOnActivity(asked))
       const mandatory = menu.filter(({ dishId }) => shop.mandatoryDishs?.includes(dishId))
       const wanted = Array.from({ length: 1 + next() * 4 }, () => pick(menu))
-      add([...mandatory, ...wanted, ...some(activity?.dishList ?? [], 0.3)].flatMap((dish) => linesOf(dish, shop)), shop)
+      const dishes = [...mandatory, ...wanted, ...some(activity?.dishList ?? [], 0.3)]
+      add(dishes.flatMap((dish) => linesOf(dish, shop)), shop)
 
       const [bought] = some(menu.filter((dish) => kind === 'restaurant' && !dish.detailList && !dish.items), 0.1)
       if (bought) {

@@ -9,7 +9,7 @@ const forDelivery = (rule: Rule): Rule => (order) => (order.draft.way === 'deliv
 
 export const belowMinimum = forDelivery(({ lines, shops: [shop], currency }) => {
   const least = shop ? minimumOf(shop, lines) : 0
-  return totalOf(lines) < least ? { why: ['checkout.minimum', { least: money(least, currency) }], at: 'dishes' } : undefined
+  if (totalOf(lines) < least) return { why: ['checkout.minimum', { least: money(least, currency) }], at: 'dishes' }
 })
 
 export function lacksMandatoryDish({ lines, shops: [shop] }: Order): Obstacle | undefined {

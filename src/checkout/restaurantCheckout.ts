@@ -15,7 +15,9 @@ function waysFrom(shop?: CartRecord): Way[] {
 }
 
 /** The order of one restaurant's cart. */
-export const restaurantCheckout = (skey: string, { isPickupOnly = false } = {}, source = cartLines(skey)): CheckoutProfile => ({
+export const restaurantCheckout = (
+  skey: string, { isPickupOnly = false } = {}, source = cartLines(skey),
+): CheckoutProfile => ({
   source,
   memoryKey: skey,
   isNewYear: readCartKey(skey).isNewYear,

@@ -116,7 +116,8 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     const answer = reply.data as DeliveryFeeQuote | undefined
     // A refusal may say no more than that the address is too far away.
     const isQuote = reply.ok || answer?.beyondDistance === 'Y'
-    if (answer && isQuote && serviceFee.ok && hasRates) return readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
+    if (!answer || !isQuote || !serviceFee.ok || !hasRates) return
+    return readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
   }
 
   let newest = 0
@@ -147,7 +148,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     quote.value = next
   }
 
-  /** Asks anew: for times and then the price, or for the price alone. Of several questions only the newest one counts. */
+  /** Asks anew: for times and then the price, or for the price alone. Only the newest of several questions counts. */
   async function refresh(from: 'times' | 'quote', delay = 0) {
     if (!source.lines.length) return
     const mine = ++newest

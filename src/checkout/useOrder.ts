@@ -31,11 +31,14 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { quote, quoteQ
     { redPackets: wallet.redPackets, balance: wallet.balance, paymentRate: paymentRate.value?.rate },
     profile.price,
   ))
-  const paymentPromotion = usePaymentPromotion(() => [quote.value, payType.value], () => quote.value && payType.value && {
-    ...quoteQuestion(),
-    payType: payType.value.payTypeCode,
-    payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
-  })
+  const paymentPromotion = usePaymentPromotion(
+    () => [quote.value, payType.value],
+    () => quote.value && payType.value && {
+      ...quoteQuestion(),
+      payType: payType.value.payTypeCode,
+      payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
+    },
+  )
 
   const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
   const order = computed<Order>(() => ({

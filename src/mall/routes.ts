@@ -36,7 +36,9 @@ export interface GoodsQuery {
 export const goodsDetailPage = definePage<GoodsQuery>({ path: 'child/pages/shop/detail', title: 'shop.detail' })
 export const campaignGoodsPage = definePage<GoodsQuery>({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
 /** A dish of the deals programme; `rid` 1 says that the restaurant is handed over. */
-export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Restaurant>({ path: 'child/pages/shop/dish' })
+export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Restaurant>({
+  path: 'child/pages/shop/dish',
+})
 /** Where shared links of goods and of deals dishes lead. */
 export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; rid?: number; shareId?: number }>({
   path: 'child/pages/shop/share', ownBar: true,

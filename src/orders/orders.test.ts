@@ -10,7 +10,8 @@ function demoWithOrders(...names: string[]) {
   for (const restaurantName of names) {
     demo.world.orders.place({ userId: 10_001, record: {
       orderTransactionId: restaurantName, orderSn: '1', orderStatus: 2, orderStatusDesc: 'On its way', totalAmount: 9.5,
-      orderRestaurantList: [{ restaurantName, restaurantId: 1, imgBrand: '' }], orderDishLists: [{ dishName: 'Soup', dishCount: 2 }],
+      orderRestaurantList: [{ restaurantName, restaurantId: 1, imgBrand: '' }],
+      orderDishLists: [{ dishName: 'Soup', dishCount: 2 }],
       deliveryTime: '2025-03-05 12:30-13:00', currencySign: 'S$',
     } as OrderRecord })
   }

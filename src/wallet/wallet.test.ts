@@ -23,10 +23,11 @@ async function start(mobile: string, demo = createDemo({ now: atLunch })) {
   }
 }
 
-it('who has too little for an order tops up on the way, pays from the wallet, and finds both in its details', async () => {
+it('who has too little for an order tops up on the way, pays from the wallet, and finds both there', async () => {
   const demo = createDemo({ now: atLunch })
   const ordering = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile: ARJUN })
-  await ordering.submit(await ordering.order({ currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount: 36.42 }))
+  const unpaid = { currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount: 36.42 }
+  await ordering.submit(await ordering.order(unpaid))
   const { money, open, press, routes, screen, topUp } = await start(ARJUN, demo)
   const { ordersPage } = await import('@/orders/routes')
   void open(ordersPage)

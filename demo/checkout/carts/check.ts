@@ -11,7 +11,9 @@ const afterNewYear = { en: 'New Year dinners are over for this year', zh: '今�
 const soldOut = { en: 'Sold out', zh: '已售罄' }
 
 /** Why a line can't be ordered any more. Where a restaurant has closed for now, its lines wait for it. */
-function whyNot({ catalogue, clock }: World, { restaurantId, dishId }: SentLine, line: Line | undefined): Text | undefined {
+function whyNot(
+  { catalogue, clock }: World, { restaurantId, dishId }: SentLine, line: Line | undefined,
+): Text | undefined {
   const restaurant = catalogue.byId(Number(restaurantId))
   const dish = catalogue.dish(Number(restaurantId), Number(dishId))
   if (!restaurant || !dish || restaurant.record.platformAllowService === 'N') return gone

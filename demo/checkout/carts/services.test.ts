@@ -6,7 +6,9 @@ import { phoneOn } from '../../phone.ts'
 import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
 
 const lineOf = (dishId: number, more: Partial<CartItem> = {}) =>
-  ({ dishId, restaurantId: restaurants.cloudHill, dishName: 'Something', image: 'icon', dishCount: 1, dishPrice: 1, ...more })
+  ({
+    dishId, restaurantId: restaurants.cloudHill, dishName: 'Something', image: 'icon', dishCount: 1, dishPrice: 1, ...more,
+  })
 
 const large = { specId: dishes.sizes * 10 + 1 }
 
@@ -64,6 +66,7 @@ test('A cart keeps what can be ordered, and tells why the rest can\'t', async ()
   expect(availableList).toMatchObject([{ ...cart, inBusiness: 'Y', shopCart: [{ dishId: dishes.plain }] }])
   expect(JSON.parse(availableList[0].promotion).desc).toMatch(/^满\$30减\$5/)
   expect(unAvailableList).toMatchObject([
-    { key: 'r101', shopCart: [{ dishId: dishes.soldOut, reason: '已售罄' }] }, { key: 'r118', shopCart: [{ reason: '商品已下架' }] },
+    { key: 'r101', shopCart: [{ dishId: dishes.soldOut, reason: '已售罄' }] },
+    { key: 'r118', shopCart: [{ reason: '商品已下架' }] },
   ])
 })

@@ -38,7 +38,8 @@ export const cartServices = (world: World) =>
   new Hono()
     .post('/order/update/dishStock', async (c) => {
       const { goodsList } = await c.req.json<Sent<typeof checkStock>>()
-      return answer<typeof checkStock>(c, { goodsList: checkLines(world, userIdOf(c, world), goodsList, languageOf(c)) })
+      const checked = checkLines(world, userIdOf(c, world), goodsList, languageOf(c))
+      return answer<typeof checkStock>(c, { goodsList: checked })
     })
     .post('/shopcart/validate', async (c) => {
       const language = languageOf(c)

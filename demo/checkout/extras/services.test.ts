@@ -8,7 +8,10 @@ import { atLunch, restaurants } from '../../world/catalogue/known.ts'
 const served = (now = atLunch) => {
   const demo = createDemo({ now })
   const phone = phoneOn(demo, { mobile: '91234567' })
-  return { demo, get: async (path: string, query: object) => (await phone.get(`vavavuredirer/wxapi/${path}`, query)).data }
+  return {
+    demo,
+    get: async (path: string, query: object) => (await phone.get(`vavavuredirer/wxapi/${path}`, query)).data,
+  }
 }
 
 const recommendedTo = (get: ReturnType<typeof served>['get'], ...restaurantIds: number[]) =>

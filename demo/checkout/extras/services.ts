@@ -8,6 +8,8 @@ import { markersOf, queryOf, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import type { World } from '../../world/world.ts'
 
+type OrderInfo = Parameters<typeof getRecommendations>[0]['orderInfo']
+
 /** How many dishes of a restaurant are shown before somebody asks for all. */
 const SHOWN = 6
 
@@ -28,7 +30,7 @@ export function extraServices(world: World) {
     })
     .get('/goods/recommend/list', (c) => {
       const { orderInfo = '{}' } = queryOf<typeof getRecommendations>(c)
-      const { restaurantList = [] } = JSON.parse(orderInfo) as Partial<Parameters<typeof getRecommendations>[0]['orderInfo']>
+      const { restaurantList = [] } = JSON.parse(orderInfo) as Partial<OrderInfo>
       const ordered = restaurantList.map(({ restaurantId }) => Number(restaurantId))
       const others = restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now())
         .filter(({ record, recommended, isOpen }) =>
@@ -45,6 +47,7 @@ export function extraServices(world: World) {
       const categories = (world.catalogue.byId(Number(restaurantId))?.recommended ?? []).map(
         ({ category, dishList }) => ({ category: category!, dishList: dishList.map((dish) => recommended(c, dish)) }))
       // Categories are there to find one's way: a single one says nothing.
-      return answerInLanguage<typeof getAllRecommended>(c, categories.length > 1 ? categories : categories[0]?.dishList ?? [])
+      const answered = categories.length > 1 ? categories : categories[0]?.dishList ?? []
+      return answerInLanguage<typeof getAllRecommended>(c, answered)
     })
 }

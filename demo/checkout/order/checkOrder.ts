@@ -56,7 +56,8 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   const payment = paymentOf(bill, countryCode, wallet?.balance ?? 0, body)
   const { deliveryfee: deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge } = quote
   const amounts = {
-    deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tipping: tip, ...payment,
+    deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tipping: tip,
+    ...payment,
   }
   insistOnAmounts(body, amounts)
   return { journey, lines, quote, bill, code, packet, wallet, amounts }

@@ -68,7 +68,9 @@ function awaitPayment(world: World, { info: { userId } }: User, order: CheckedOr
     drop() {
       Object.assign(record, stages.expired)
       for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock += sent.dishCount
-      wallet?.receive(amounts.walletPayAmount, 'refund', { outTradeNo: orderTransactionId, remark: stages.expired.orderStatusDesc })
+      wallet?.receive(amounts.walletPayAmount, 'refund', {
+        outTradeNo: orderTransactionId, remark: stages.expired.orderStatusDesc,
+      })
       if (packet) wallet?.giveBack(packet.userVoucherId)
       if (code) promotionCodes.giveBack(code.name, userId)
     },

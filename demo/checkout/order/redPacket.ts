@@ -16,7 +16,8 @@ export interface PacketOrder {
 }
 
 /** What red packets take off, and for which orders they are, by `useWay`. */
-const kinds: Partial<Record<string, ['dishes' | 'recommended' | 'deliveryFee', isFor?: (order: PacketOrder) => boolean]>> = {
+type Kind = ['dishes' | 'recommended' | 'deliveryFee', isFor?: (order: PacketOrder) => boolean]
+const kinds: Partial<Record<string, Kind>> = {
   1: ['deliveryFee'],
   2: ['dishes'],
   3: ['recommended'],

@@ -41,10 +41,11 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
   ['with a code that is worth more than the dishes', [greens(4)], {}, withCode('FEAST'), 0.06, 6.12],
   ['that the wallet pays in part', [greens(4)], arjun, { walletPayAmount: 3.5 }, 0.33, 33.25],
   ['that the wallet pays', [greens(4)], {}, { walletPayAmount: 34.5, payType: 'WALLET_PAY' }, 0, 0],
-])('An order %s is taken at its price and at no other', async (_, lines, options, choices, payServiceFee, payAmount) => {
+])('An order %s is taken at its price alone', async (_, lines, options, choices, payServiceFee, payAmount) => {
   const { order, submit } = orderingOn(served(), lines, options)
   const body = await order({ ...choices, payServiceFee, payAmount })
-  expect(await submit({ ...body, payAmount: payAmount + 0.01 })).toMatchObject({ code: '0', data: [{ name: 'payAmount' }] })
+  expect(await submit({ ...body, payAmount: payAmount + 0.01 }))
+    .toMatchObject({ code: '0', data: [{ name: 'payAmount' }] })
   expect(await submit(body)).toMatchObject({ code: '1', data: { payAmountOrig: payAmount } })
 })
 
@@ -66,7 +67,8 @@ test.each([
 })
 
 test.each([
-  'Feast', 'Dinner', 'Chinatown morning', 'Something with it', 'Plan ahead', 'Planned delivery', 'Tomorrow', 'Mall', 'Lunch',
+  'Feast', 'Dinner', 'Chinatown morning', 'Something with it', 'Plan ahead', 'Planned delivery', 'Tomorrow', 'Mall',
+  'Lunch',
 ])('The red packet "%s" doesn\'t fit', async (name) => {
   const demo = served()
   const { order, submit } = orderingOn(demo, [greens(4)])
@@ -95,7 +97,8 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
   }],
   ['it goes too far', 'This address is too far away', { userLat: 1.3893, userLng: 103.9873 }],
   ['its code has expired', 'This code has expired', withCode('LASTYEAR')],
-  ['its code is for another amount', 'This code is for orders from 20', { ...withCode('NOODLES5'), orderDishLists: [greens(2)] }],
+  ['its code is for another amount', 'This code is for orders from 20',
+    { ...withCode('NOODLES5'), orderDishLists: [greens(2)] }],
 ])('An order is refused where %s', async (_, message, changes, before) => {
   const demo = served()
   const { order, phone, submit } = orderingOn(demo, [greens(4)])
@@ -109,7 +112,8 @@ test('An order takes what it needs, once, however often it is sent', async () =>
   const demo = served()
   const { order, phone, submit } = orderingOn(demo, [largeNoodles, greens(2)], { locale: 'zh-CN' })
   const body = await order({
-    ...withCode('TENTH'), orderRemark: 'No ice 不要冰', payType: 'WALLET_PAY', payServiceFee: 0, payAmount: 0, walletPayAmount: 29.75,
+    ...withCode('TENTH'), orderRemark: 'No ice 不要冰',
+    payType: 'WALLET_PAY', payServiceFee: 0, payAmount: 0, walletPayAmount: 29.75,
   })
   const [first, ...others] = await Promise.all([submit(body), submit(body), submit(body)])
   const { orderTransactionId } = first.data
@@ -125,7 +129,8 @@ test('An order takes what it needs, once, however often it is sent', async () =>
   expect(demo.world.wallets.of(10_001).balance).toBe(12.85)
   expect(demo.world.catalogue.dish(restaurants.cloudHill, dishes.sizes)!.detailList![1]!.goodsStock).toBe(19)
   const again = orderingOn(demo, [greens(4)])
-  expect(await again.submit(await again.order(withCode('TENTH')))).toMatchObject({ message: 'You have already used this code' })
+  expect(await again.submit(await again.order(withCode('TENTH'))))
+    .toMatchObject({ message: 'You have already used this code' })
 })
 
 test('A quote is for who got it', async () => {

@@ -11,7 +11,7 @@ export interface Reduction {
 const worth = ([kind, , off]: Deal, amount: number) =>
   (kind.includes('Discount') ? amount * (1 - off) : Math.min(off, amount))
 
-/** Which of a restaurant's deals of some kinds is best for who orders so much there. It is off the dishes, or the fee. */
+/** The best deal of some kinds for who orders so much at a restaurant. It is off the dishes, or the fee. */
 export function bestDeal(
   { deals, record }: CatalogueRestaurant, kinds: Deal[0][], ordered: number, amount = ordered,
 ): Reduction | undefined {

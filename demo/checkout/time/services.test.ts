@@ -19,7 +19,8 @@ test.each<[string, string, number[], typeof pickup | undefined, string, string, 
   ['too late for today', '05T21:40', [cloudHill], undefined, '06', '11:30–12:00', '22:00-22:30'],
   ['to pick it up', '05T12:30', [cloudHill], pickup, '05', 'As soon as possible (13:00)', '21:45'],
   ['after midnight', '06T01:00', [nightEmbers], undefined, '06', 'As soon as possible (01:30–02:00)', '23:30-23:59'],
-  ['from two restaurants', '05T12:30', [lanternLane, oldOven], undefined, '05', 'As soon as possible (13:00–13:30)', '15:00-15:30'],
+  ['from two restaurants', '05T12:30', [lanternLane, oldOven], undefined, '05', 'As soon as possible (13:00–13:30)',
+    '15:00-15:30'],
 ])('Whoever orders %s has the times at which that can be there', async (_, now, ids, way, day, first, last) => {
   const times = await orderingOn(served(`2025-03-${now}+08:00`), from(...ids), way).times()
   const slots = times.deliveryTimeRanges
@@ -34,17 +35,20 @@ test.each<[string, number, typeof pickup?]>([
   expect(await orderingOn(served(), from(id), way).times()).toMatchObject({ deliveryDateRange: [] })
 })
 
-test('Some restaurants have hours with their minutes, the next day alone, or nothing that is chosen already', async () => {
+test('Some restaurants have hours with their minutes, the next day alone, or nothing chosen already', async () => {
   const demo = served()
   const timesOf = (id: number, day?: string) => orderingOn(demo, from(id)).times({ deliveryTime: day })
   const today = await timesOf(restaurants.hoursAndMinutes)
-  expect(today.deliveryTimeInfo.hourToTimeList).toMatchObject({ 13: ['00', '15', '30', '45'], 14: ['00', '15', '30', '45'] })
+  expect(today.deliveryTimeInfo.hourToTimeList)
+    .toMatchObject({ 13: ['00', '15', '30', '45'], 14: ['00', '15', '30', '45'] })
   const tomorrow = await timesOf(restaurants.hoursAndMinutes, '2025-03-06')
   expect(tomorrow.deliveryTimeInfo.hourList).toContain('14')
   expect(tomorrow.deliveryTimeInfo.hourToTimeList).not.toHaveProperty('14')
 
   expect(await timesOf(restaurants.nextDay)).toMatchObject({
-    isNextdayOrder: 'Y', orderType: 'next_day_order', deliveryDateRange: { 0: { value: '2025-03-06', name: 'Tomorrow' } },
+    isNextdayOrder: 'Y',
+    orderType: 'next_day_order',
+    deliveryDateRange: { 0: { value: '2025-03-06', name: 'Tomorrow' } },
   })
   expect(await timesOf(restaurants.timeUnchosen)).toMatchObject({ notAutoSelectDate: true, notAutoSelectTime: true })
 })
@@ -56,7 +60,7 @@ test('The times are those of the day that is asked for, or of the first one', as
   expect(await firstOn('2025-02-07')).toBe('13:00-13:30')
 })
 
-test('What a user chose waits for him on his other phones, as long as it is free and he orders at the same place', async () => {
+test('What a user chose waits on his other phones, as long as it is free and he orders at the same place', async () => {
   const demo = served()
   const { phone, times } = orderingOn(demo, from(cloudHill))
   await times()

@@ -64,7 +64,9 @@ ${ends[end] && html`<p role="status" class="${end}">${say(ends[end])}</p>`}
   <dt>${say(texts.from)}</dt><dd>${say(texts.account)}</dd>
 </dl>
 <form data-order="${orderTransactionId}" data-end="${end}">
-  <button value="paid" class="${times ? 'plain' : ''}">${say(times ? texts.again : texts.pay)} ${written(payment)}</button>
+  <button value="paid" class="${times ? 'plain' : ''}">
+    ${say(times ? texts.again : texts.pay)} ${written(payment)}
+  </button>
   ${!times && html`<button value="failed" class="plain">${say(texts.fail)}</button>
   <button value="cancelled" class="plain">${say(texts.cancel)}</button>`}
 </form>

@@ -29,8 +29,8 @@ export const restaurants = {
   deskLunch: 128,
   inKualaLumpur: 204,
   /**
-   * Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. To Chinatown it is
-   * so far that a warm bag costs something, too.
+   * Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. To Chinatown it
+   * is so far that a warm bag costs something, too.
    */
   boxes: 109,
   /** Offers its times as hours with their minutes, and delivers for nothing. */

@@ -42,7 +42,7 @@ export interface PacketOrder {
   isIslandwide?: boolean
 }
 
-/** What a red packet takes off an order, or why it can't be used. Its own conditions say why where nothing else does. */
+/** What a red packet takes off an order, or why it can't be used. Its conditions say why where nothing else does. */
 export type Verdict = { off: number; why?: undefined } | { off?: undefined; why?: Wording }
 
 const notNow: Verdict = { why: ['redPacket.notNow'] }

@@ -22,7 +22,7 @@ export const useWallet = defineStore('wallet', {
     currency: () => currencyOf(usePlace()),
   },
   actions: {
-    /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells whether all came. */
+    /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells if all came. */
     async load(restaurants: number[] = []) {
       const { userId } = useSession()
       const answers = userId ? await ask(userId, restaurants) : undefined

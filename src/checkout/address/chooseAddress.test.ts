@@ -10,10 +10,13 @@ const condo = at(3, '28 Jalan Kiara', 'MYS')
 const somewhere = { addressDetail: '63 Pagoda Street', countryCode: 'SG' }
 
 test.each<[string, Partial<Parameters<typeof chooseAddress>[0]>, AddressInfo?]>([
-  ['what was picked last', { picked: office, byDefault: home, place: { countryCode: 'SG', addressInfo: home } }, office],
-  ['the saved address where the app is', { picked: {}, byDefault: home, place: { countryCode: 'SG', addressInfo: office } }, office],
+  ['what was picked last', { picked: office, byDefault: home, place: { countryCode: 'SG', addressInfo: home } },
+    office],
+  ['the saved address where the app is',
+    { picked: {}, byDefault: home, place: { countryCode: 'SG', addressInfo: office } }, office],
   ['the default one in its country', { picked: null, byDefault: home }, home],
-  ['one that is the place', { byDefault: home, place: { countryCode: 'SG', tempAddress: { addressDetail: '18 Sago Street' } } }, home],
+  ['one that is the place',
+    { byDefault: home, place: { countryCode: 'SG', tempAddress: { addressDetail: '18 Sago Street' } } }, home],
   ['none where the place is another', { byDefault: home, place: { countryCode: 'SG', tempAddress: somewhere } }],
   ['any where the app has no place yet', { byDefault: condo, place: { countryCode: '' } }, condo],
   ['none in another country', { picked: home, byDefault: office, place: { countryCode: 'MY' } }],

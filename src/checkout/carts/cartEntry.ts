@@ -39,8 +39,8 @@ export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now
 }
 
 /**
- * The lines that a refusal means: those of the dish with the same choices or, where the services word these anew, all of
- * the dish.
+ * The lines that a refusal means: those of the dish with the same choices or, where the services word these anew, all
+ * of the dish.
  */
 export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLine) {
   const ofDish = lines.filter((line) => line.dishId === Number(dishId))

@@ -15,7 +15,9 @@ async function startRows(way: Way = 'delivery') {
   const draft = reactive({ tip: 0 })
   app.show(defineComponent(() => () => [
     h(TipCard, { modelValue: draft.tip, 'onUpdate:modelValue': (tip) => { draft.tip = tip }, currency: '$' }),
-    h(RemarksRow, { modelValue: memory.remarks, 'onUpdate:modelValue': (remarks) => { memory.remarks = remarks }, way }),
+    h(RemarksRow, {
+      way, 'modelValue': memory.remarks, 'onUpdate:modelValue': (remarks) => { memory.remarks = remarks },
+    }),
   ]))
   return { ...app, draft, memory }
 }

@@ -28,7 +28,8 @@ export interface RecommendedDish extends Dish {
 export interface Recommendation extends Restaurant { dishList: RecommendedDish[] }
 
 export const getRecommendations = endpoint<
-  { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } }, Recommendation[]
+  { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } },
+  Recommendation[]
 >({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true })
 
 export interface RecommendedCategory {

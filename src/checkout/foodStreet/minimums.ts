@@ -45,7 +45,9 @@ export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { area
   return { ofShops, all: totalFrom(isStrict && isMixed ? ofArea : 0, lines) }
 }
 
-export function belowMinimums(order: Pick<Order, 'lines' | 'shops' | 'currency'>, minimums: Minimums): Obstacle | undefined {
+export function belowMinimums(
+  order: Pick<Order, 'lines' | 'shops' | 'currency'>, minimums: Minimums,
+): Obstacle | undefined {
   const { ofShops, all } = partsOf(order, minimums)
   const { ofCity } = minimums
   if (all.total < ofCity) return { why: ['checkout.minimum', { least: money(ofCity, order.currency) }], at: 'dishes' }

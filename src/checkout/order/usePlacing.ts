@@ -65,7 +65,7 @@ export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutPro
   return {
     /** Nothing as long as the order is still the user's to change. */
     phase,
-    /** Goes on with an order that was sent before the app was closed or loaded anew, where nobody has heard of it since. */
+    /** Goes on with an order that was sent before the app was loaded anew, where nobody has heard of it since. */
     async begin() {
       if (phase.value) return
       if (sending.wasLeft()) await follow(sending.findLeft(restaurantsOf(source.lines)))

@@ -13,7 +13,8 @@ const userId = 10_001
 
 /** A breakfast from the same restaurant. */
 const earlier = {
-  orderTransactionId: '7', orderStatus: 2, orderRestaurantList: [{ restaurantId: restaurants.cloudHill }], orderDishLists: [],
+  orderTransactionId: '7', orderStatus: 2, orderRestaurantList: [{ restaurantId: restaurants.cloudHill }],
+  orderDishLists: [],
   deliveryTime: '2025-03-05 09:00', totalAmount: 5, currencySign: 'S$',
 } as unknown as OrderRecord
 
@@ -81,7 +82,9 @@ it('waits for an order that is still on its way through', async () => {
   expect(outcome()).toEqual([0, 1])
 })
 
-it.each<Fault['kind']>(['drop', 'fail', 'never'])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
+it.each<Fault['kind']>([
+  'drop', 'fail', 'never',
+])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
   const { demo, order, outcome, press, screen } = await openCheckout()
   demo.faults.set(submission, { kind, times: 1 })
   await order()

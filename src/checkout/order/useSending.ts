@@ -38,7 +38,8 @@ export function useSending(cart: string, submit: (body: OrderSubmitPayload) => P
   /** Looks for an order from there that wasn't there before. */
   async function find(restaurants: number[], looks: number[]): Promise<Sent> {
     const isNew = ({ orderTransactionId, orderRestaurantList }: OrderRecord) =>
-      !before?.includes(orderTransactionId) && orderRestaurantList.some(({ restaurantId }) => restaurants.includes(restaurantId))
+      !before?.includes(orderTransactionId)
+      && orderRestaurantList.some(({ restaurantId }) => restaurants.includes(restaurantId))
 
     let orders: OrderRecord[] | undefined
     for (const wait of looks) {

@@ -45,7 +45,8 @@ async function askAboutMembership(orderTransactionId: string) {
 /** Money that arrived in the wallet is among its newest transactions, under the number of the top-up. */
 async function askAboutTopUp(transactionId: string) {
   const reply = await getTransactions({ userId: useSession().userId, locale: locale.value, pageNo: 1, pageSize: 20 })
-  if (reply.ok) return { isPaid: Boolean(reply.data?.some((transaction) => transaction.transactionId === transactionId)) }
+  const isThere = reply.ok && reply.data?.some((transaction) => transaction.transactionId === transactionId)
+  if (reply.ok) return { isPaid: Boolean(isThere) }
 }
 
 /** Who knows it. */

@@ -71,7 +71,8 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
   onTestFinished(() => void vi.useRealTimers())
   const { screen } = await startApp({ demo, keepAddress: true })
-  expect(await screen.findByAltText('QR code to pay with')).toHaveProperty('src', expect.stringContaining('data:image/png'))
+  expect(await screen.findByAltText('QR code to pay with'))
+    .toHaveProperty('src', expect.stringContaining('data:image/png'))
   screen.getByText('S$34.50')
   await screen.findByText(/^Pay within 1\d:\d\d$/)
 

@@ -16,8 +16,8 @@ import { payStep, type PayAnswer, type PayRules } from './payStep'
 import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**
- * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has taken
- * the place of the page that asked, and sees to the end.
+ * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has
+ * taken the place of the page that asked, and sees to the end.
  */
 export type PayOutcome = PaymentEnd | 'open' | 'away'
 

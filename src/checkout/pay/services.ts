@@ -48,12 +48,16 @@ export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, Start
 })
 
 /** The same for memberships. */
-export const getUnpaidMembership = endpoint<Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder>({
+export const getUnpaidMembership = endpoint<
+  Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder
+>({
   base: 'hostName', get: 'divudodu/order/unifiedOrder/memberCard/toPayment', badCodes: [0], quiet: true,
 })
-export const startMembershipPayment = endpoint<{ transactionId: string; payType: string; openId: string }, StartedPayment>({
-  base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header', quiet: true,
-  loading: 'common.waiting', patience: 3 * patience,
+export const startMembershipPayment = endpoint<
+  { transactionId: string; payType: string; openId: string }, StartedPayment
+>({
+  base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header',
+  quiet: true, loading: 'common.waiting', patience: 3 * patience,
 })
 
 export interface PayTypes {
@@ -97,7 +101,9 @@ const ofNets: EndpointSpec = { base: 'hostName', token: 'header', quiet: true, b
 export const getNetsCards = endpoint<OfPhone, NetsCard[]>({
   base: 'hostName', get: 'payment/nets/card/list', okCodes: [2001], token: 'header', quiet: true,
 })
-export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({ ...ofNets, post: 'payment/nets/register' })
+export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({
+  ...ofNets, post: 'payment/nets/register',
+})
 export const removeNetsCard = endpoint<Pick<NetsCard, 'cardUniqueId'>>({
   ...ofNets, delete: 'payment/nets/:cardUniqueId/delete',
 })

@@ -43,7 +43,7 @@ function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['exp
 /** Each shop's own discount. Where several deliver together, it says whose it is. */
 const shopDiscounts = ({ shopPromotions }: Quote, isTogether: boolean): FeeRow[] =>
   shopPromotions.map((promotion) => ({
-    name: isTogether ? `${promotion.promotionName} (${localized(promotion, 'restaurantName')})` : promotion.promotionName,
+    name: promotion.promotionName + (isTogether ? ` (${localized(promotion, 'restaurantName')})` : ''),
     amount: -promotion.dishPromotionAmount,
   }))
 

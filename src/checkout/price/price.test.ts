@@ -71,9 +71,10 @@ test.each<[string, number, number, number, Means]>([
   expect(price('restaurant', { usesWallet: true }, means)).toMatchObject({ order, wallet, toPay })
 })
 
-test('what was bought in a flash sale is paid already, every one of it, but the fee of the way to pay counts it', () => {
+test('what was bought in a flash sale is paid already, all of it, but the fee of the way to pay counts it', () => {
   const lines = [line(30), line(10, { type: 'seckillProduct', dishCount: 2 })]
-  expect(price('restaurant', {}, { paymentRate: 1 }, { lines })).toMatchObject({ order: 43.6, paymentFee: 0.44, toPay: 34.04 })
+  expect(price('restaurant', {}, { paymentRate: 1 }, { lines }))
+    .toMatchObject({ order: 43.6, paymentFee: 0.44, toPay: 34.04 })
   expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(46.1)
 })
 

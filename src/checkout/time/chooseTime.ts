@@ -27,8 +27,9 @@ const isAsLate = (one: DeliveryTimeSlot, time: string) =>
   one.value.localeCompare(time, undefined, { numeric: true }) >= 0
 
 /**
- * The days and times that are offered, and which of them an order is for: what the user wants, or the next time after it
- * where that is gone. What he chose on another phone counts after that, and leaves the choice to him where it is gone.
+ * The days and times that are offered, and which of them an order is for: what the user wants, or the next time after
+ * it where that is gone. What he chose on another phone counts after that, and leaves the choice to him where it is
+ * gone.
  */
 export function chooseTime(reply: DeliveryTimeReply, { date, time }: WantedTime = {}) {
   const { cachedDate, cachedTime, notAutoSelectDate, notAutoSelectTime } = reply

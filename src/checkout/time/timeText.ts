@@ -14,7 +14,8 @@ export function timeText(time: TimeChoice) {
   const { days, day, slot, hasDaysOnly } = time
   if (!days.length) return t('checkout.noTimes')
   if (!day) return t('cart.select')
-  return hasDaysOnly ? day.name : t('checkout.at', { day: day.name, time: slot ? slotText(time, slot) : t('cart.select') })
+  if (hasDaysOnly) return day.name
+  return t('checkout.at', { day: day.name, time: slot ? slotText(time, slot) : t('cart.select') })
 }
 
 /** Whether an order that comes at an hour is reserved for it. Lists say such things in their own words. */

@@ -1,8 +1,8 @@
 import { platform } from '@/kit/device/phone'
 
 /**
- * Saves a picture to the phone, as a download: a browser has no way into the photo album. iPhones keep downloads out of it, so
- * there the phone's own dialog saves the picture. Tells whether it is saved, and nothing where that dialog did.
+ * Saves a picture to the phone, as a download: a browser has no way into the photo album. iPhones keep downloads out of
+ * it, so there the phone's own dialog saves the picture. Tells whether it is saved, and nothing where that dialog did.
  */
 export async function savePicture(address: string, name: string) {
   try {

@@ -3,8 +3,8 @@ import { text } from '@/kit/texts'
 import { canPayInOtherApps, payInOtherApp } from './payments'
 
 /**
- * A bank card that the phone itself debits. A phone's app kit hands over what is sealed for the services; here it is made
- * up, for the demo services to read.
+ * A bank card that the phone itself debits. A phone's app kit hands over what is sealed for the services; here it is
+ * made up, for the demo services to read.
  */
 const testCards = ['DBS 4471', 'OCBC 8820']
 

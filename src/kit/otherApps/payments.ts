@@ -2,8 +2,8 @@ import { showActionSheet } from '@/kit/dialogs'
 import { text } from '@/kit/texts'
 
 /**
- * Paying with another app on the phone. A phone's app kit hands the payment over and hears how it ended; a browser can't.
- * With the demo services the user says how it ends. With real ones these ways to pay aren't offered.
+ * Paying with another app on the phone. A phone's app kit hands the payment over and hears how it ended; a browser
+ * can't. With the demo services the user says how it ends. With real ones these ways to pay aren't offered.
  */
 export const canPayInOtherApps = !import.meta.env.VITE_SERVICE_DOMAIN
 

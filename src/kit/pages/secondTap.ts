@@ -1,7 +1,7 @@
 /** A tap this soon after another one was meant for what stood there before. */
 const DOUBLE_TAP = 350
 
-/** Keeps the second tap of a double one from what the first one has brought under the finger, and all that follow at once. */
+/** Keeps the second tap of a double one, and all that follow at once, from what the first one has brought there. */
 export function holdBackSecondTap() {
   const ended = new AbortController()
   let end = setTimeout(() => ended.abort(), DOUBLE_TAP)

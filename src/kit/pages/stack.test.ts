@@ -31,7 +31,10 @@ async function startWithPages(start?: Parameters<typeof startApp>[0]) {
         const taps = ref(0)
         usePage().onShow((how) => shows.push(how))
         const ask = async () => answers.push(await open(question, { about: '100% & 水煮鱼 #1' }))
-        return () => [h('button', { onClick: () => taps.value++ }, `Taps ${taps.value}`), h('button', { onClick: ask }, 'Ask')]
+        return () => [
+          h('button', { onClick: () => taps.value++ }, `Taps ${taps.value}`),
+          h('button', { onClick: ask }, 'Ask'),
+        ]
       }),
     }),
   })

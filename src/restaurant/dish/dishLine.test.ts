@@ -154,7 +154,8 @@ describe('a kept line', () => {
       { specId: null, dishExtra: '双人餐' }, { goodsStock: 3 }],
     ['a new limit', { maxOrderNumber: 1 }, {}, { maxOrderNumber: 1 }],
     ['nothing of another dish', { dishId: 2 }, {}, { goodsStock: 50, maxOrderNumber: 2 }],
-    ['nothing where it was bought in a flash sale', {}, { type: 'seckillProduct' }, { goodsStock: 50, maxOrderNumber: 2 }],
+    ['nothing where it was bought in a flash sale', {}, { type: 'seckillProduct' },
+      { goodsStock: 50, maxOrderNumber: 2 }],
   ])('learns %s', (_, dish, is, learnt) => {
     expect(lineToday({ ...kept, ...is }, [{ ...noodles, ...dish }])).toMatchObject(learnt)
   })

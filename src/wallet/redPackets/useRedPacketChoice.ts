@@ -5,7 +5,7 @@ import { usePage } from '@/kit/pages'
 import { chooseRedPacketPage } from '../routes'
 import { useFreshWallet } from '../useFreshWallet'
 
-/** Those for recommended dishes can be ticked beside any other. A tick of any other takes the place of the one before. */
+/** Those for recommended dishes can be ticked beside any other. Any other tick takes the place of the one before. */
 const goTogether = (...packets: RedPacket[]) => packets.some((packet) => takesOff(packet) === 'recommended')
 
 /** The user's red packets for an order, and which of them are ticked. */

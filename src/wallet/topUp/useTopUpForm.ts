@@ -77,7 +77,11 @@ export function useTopUpForm() {
     if (!reply.ok || !reply.data) return showToast(reply.message || t('tips.requestFailed'))
     const { transactionId, payType: code } = reply.data
     const payment = {
-      orderTransactionId: transactionId, orderSn: transactionId, amount: issueAmount, currency: currency.value, payType: code,
+      orderTransactionId: transactionId,
+      orderSn: transactionId,
+      amount: issueAmount,
+      currency: currency.value,
+      payType: code,
       pagefrom: 'topup',
     } as const
     const outcome = await pay(payment, reply.data, { isNew: true, without })

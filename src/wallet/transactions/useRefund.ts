@@ -17,7 +17,8 @@ export function useRefund(transaction: WalletTransaction) {
     if (isApplying.value) return
     isApplying.value = true
     const { ok } = await refundTransaction(
-      { orderTransactionId: transaction.outTradeNo! }, { loading: 'common.loadingLong', otherwise: 'tips.requestFailed' },
+      { orderTransactionId: transaction.outTradeNo! },
+      { loading: 'common.loadingLong', otherwise: 'tips.requestFailed' },
     )
     isApplying.value = false
     if (!ok) return

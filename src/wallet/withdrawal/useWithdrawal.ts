@@ -46,7 +46,8 @@ export function useWithdrawal() {
   async function submit() {
     if (!account.value) return showToast(t('withdrawal.noCard'))
     if (!amount.value) return refuse('amount', 'withdrawal.noAmount')
-    if (!(Number(amount.value) > 0 && Number(amount.value) <= left.value!)) return refuse('amount', 'withdrawal.notThere')
+    const wanted = Number(amount.value)
+    if (!(wanted > 0 && wanted <= left.value!)) return refuse('amount', 'withdrawal.notThere')
     const { yinhang: bankname, cardnumber } = account.value
     const reply = await withdraw(
       { user_id: useSession().userId, jine: amount.value, bankname, cardnumber }, { loading: 'common.waiting' },

@@ -155,7 +155,9 @@ export const cloudHill: RestaurantRow = {
         oldDishPrice: 8.8,
         options: {
           'Spice 辣度': spice,
-          'Dips 蘸料': { isMandatory: 'N', maxNumber: 2, of: { 'Chilli powder 干碟': 0, 'Garlic 蒜泥': 0.5, 'Peanut 花生酱': 0.8 } },
+          'Dips 蘸料': {
+            isMandatory: 'N', maxNumber: 2, of: { 'Chilli powder 干碟': 0, 'Garlic 蒜泥': 0.5, 'Peanut 花生酱': 0.8 },
+          },
         },
       }],
       ['Pickled cabbage 洗澡泡菜', 1.5, 'cucumber', { oldDishPrice: 3.8 }],

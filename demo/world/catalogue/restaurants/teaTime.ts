@@ -48,7 +48,9 @@ export const teaTime: RestaurantRow[] = [
         ['Kaya toast for two 双人咖椰吐司', 4.2, 'pancake', {
           oldDishPrice: 6.4, pictureLabel: 'Warm 热乎', dishBrief: 'Thick kaya, cold butter 厚厚咖椰，冰冰黄油',
         }],
-        ['Egg tarts, a box of four 蛋挞四个装', 6.8, 'tarts', { oldDishPrice: 9.2, dishBrief: 'Flaky to the last crumb 酥到掉渣' }],
+        ['Egg tarts, a box of four 蛋挞四个装', 6.8, 'tarts', {
+          oldDishPrice: 9.2, dishBrief: 'Flaky to the last crumb 酥到掉渣',
+        }],
         ['Coconut buns 椰丝面包', 2.8, 'buns'],
       ],
     },
@@ -84,7 +86,9 @@ export const teaTime: RestaurantRow[] = [
     },
     recommended: {
       'For afterwards 饭后来一碗': [
-        ['Mango pomelo sago 杨枝甘露', 5.2, 'mango', { oldDishPrice: 6.8, dishBrief: 'Half a mango in a small cup 小杯也有半颗芒果' }],
+        ['Mango pomelo sago 杨枝甘露', 5.2, 'mango', {
+          oldDishPrice: 6.8, dishBrief: 'Half a mango in a small cup 小杯也有半颗芒果',
+        }],
         ['Almond jelly with lychees 荔枝杏仁豆腐', 3.8, 'milk', { oldDishPrice: 5.2 }],
         ['Rice balls in ginger soup 姜汤汤圆', 4.2, 'sweet', { oldDishPrice: 5.8, pictureLabel: 'Warm 热乎' }],
         ['Red bean soup 陈皮红豆沙', 3.5, 'sweet'],

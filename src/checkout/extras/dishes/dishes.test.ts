@@ -6,7 +6,9 @@ import { startApp } from '../../../../tests/startApp'
 import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 
-const shop = { restaurantId: restaurants.cloudHill, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG' } as Restaurant
+const shop = {
+  restaurantId: restaurants.cloudHill, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG',
+} as Restaurant
 const rice = {
   dishId: 1, dishName: 'Rice', dishPrice: 6, dishCount: 1, dishExtra: '', specId: null, dishItems: [],
   restaurantId: shop.restaurantId, restaurantName: shop.restaurantName,
@@ -24,14 +26,15 @@ async function startWithRice() {
   return { ...app, cart, skey }
 }
 
-it('offers the dishes of an activity until they are ordered: a plain one at once, another one with its options', async () => {
+it('offers the dishes of an activity until they are ordered: plain ones at once, others with options', async () => {
   const { cart, press, screen, show } = await startWithRice()
   const AddOnDishes = (await import('./AddOnDishes.vue')).default
   show(defineComponent(() => () => h(AddOnDishes, {
     restaurantId: shop.restaurantId, lines: cart.lines.value, currency: 'S$', onAdd: (line) => cart.add(line, shop),
   })))
   await press(/^One more: Sour plum juice/)
-  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([rice, { dishPrice: 1.8, restaurantId: shop.restaurantId }]))
+  const juice = { dishPrice: 1.8, restaurantId: shop.restaurantId }
+  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([rice, juice]))
   expect(screen.queryByRole('button', { name: /^One more: Sour plum juice/ })).toBeNull()
 
   await press(/^One more: Crispy pork strips/)
@@ -39,7 +42,8 @@ it('offers the dishes of an activity until they are ordered: a plain one at once
   await screen.findByText('Please Select Spice')
   await press('Mild')
   await press('Add to Cart')
-  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([{}, {}, { dishPrice: 5.9, dishItems: [{ itemName: 'Mild' }] }]))
+  const pork = { dishPrice: 5.9, dishItems: [{ itemName: 'Mild' }] }
+  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([rice, juice, pork]))
   expect(screen.queryByRole('button', { name: /^One more: Crispy pork strips/ })).toBeNull()
 
   cart.lower(cart.lines.value[1]!)

@@ -8,7 +8,7 @@ import { t } from '@/locale'
 import { useDishOrder } from '@/restaurant/dish/useDishOrder'
 import { provideOrdering } from '@/restaurant/menu/ordering'
 
-/** Lets the dishes that a restaurant recommends be ordered where they stand. They come with the order of another cart. */
+/** Lets the dishes that a restaurant recommends be ordered where they stand, together with those of another cart. */
 export function useRecommended(skey: string, shop: () => Restaurant) {
   const { lines, lower, add } = useCart(skey)
   const currency = computed(() => currencyOf(usePlace()))

@@ -1,24 +1,13 @@
-import { mapReply, type Reply } from '@/app/http'
 import { useSession } from '@/app/session'
-import { pushClientId } from '@/kit/device/notifications'
 import { debitCard, reportDebit } from '@/kit/otherApps/nets'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
 import type { PaymentQuery } from '../../routes'
-import { debitNetsCard, getNetsCards, type NetsCard } from '../services'
+import { debitNetsCard } from '../services'
+import { getOwnNetsCard } from './ownCards'
 
 /** The services' words for a debit: it is there, or the phone has to be asked again. */
 const TAKEN = '00'
 const IN_DOUBT = 'U9'
-
-/** This phone, as the services know it. */
-export const ownPhone = () => ({ userId: useSession().userId, deviceId: pushClientId() })
-
-/** The card that the user registered on this phone, in a list. Where there is none, some services refuse to answer. */
-export async function getOwnNetsCard(): Promise<Reply<NetsCard[]>> {
-  const reply = await getNetsCards(ownPhone())
-  const isRefused = !reply.ok && reply.reason === 'refused'
-  return isRefused ? { ok: true, data: [], message: '' } : mapReply(reply, (cards) => cards?.slice(0, 1) ?? [])
-}
 
 /** Debits the user's card by way of his phone. `unconfirmed`: the services don't say whether the money arrived. */
 export async function payByNets({ orderTransactionId, amount }: PaymentQuery): Promise<PaymentEnd | 'unconfirmed'> {

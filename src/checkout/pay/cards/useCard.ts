@@ -1,13 +1,11 @@
 import { computed, ref, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { mapReply } from '@/app/http'
-import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { netsCardPage, savedCardsPage } from '../../routes'
-import { getSavedCards } from '../services'
-import { getOwnNetsCard } from './payByNets'
+import { getOwnNetsCard, getOwnSavedCards } from './ownCards'
 
 /** Of either kind. */
 interface Card {
@@ -16,12 +14,14 @@ interface Card {
   last4Digits: string
 }
 
+const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1)
+
 /** The user's cards for a way to pay; nothing for those that need none. */
 async function findCards(payType: string | undefined) {
   switch (payType) {
     case 'CREDITCARD_PAY':
-      return mapReply(await getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' }), (cards): Card[] =>
-        cards.map(({ id, brand, last4Digits }) => ({ id, name: brand[0]!.toUpperCase() + brand.slice(1), last4Digits })))
+      return mapReply(await getOwnSavedCards(), (cards): Card[] =>
+        cards.map(({ id, brand, last4Digits }) => ({ id, name: capitalised(brand), last4Digits })))
     case 'NETS':
       return mapReply(await getOwnNetsCard(), (cards): Card[] =>
         cards.map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })))
@@ -31,8 +31,8 @@ async function findCards(payType: string | undefined) {
 }
 
 /**
- * The card for a way to pay that goes by card. The only one is taken, and that of the last order; of several others the user
- * chooses, a new one among them.
+ * The card for a way to pay that goes by card. The only one is taken, and that of the last order; of several others the
+ * user chooses, a new one among them.
  */
 export function useCard(payType: () => string | undefined) {
   const memory = useCheckoutMemory()

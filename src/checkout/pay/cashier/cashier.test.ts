@@ -94,7 +94,8 @@ it.each<[string, string, Partial<UnifiedCashierQuery>, string]>([
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
   demo.world.debts.open({
-    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12, currencySign: 'S$', settle() {},
+    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12,
+    currencySign: 'S$', settle() {},
   })
   const { unifiedCashierPage } = await import('../../routes')
   void open(unifiedCashierPage, { orderTransactionId: 'one', ...query })
@@ -112,7 +113,8 @@ it.each<[string, Partial<UnifiedCashierQuery>]>([
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
   const debt = demo.world.debts.open({
-    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12, currencySign: 'S$', settle() {},
+    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12,
+    currencySign: 'S$', settle() {},
   })
   const { unifiedCashierPage } = await import('../../routes')
   void open(unifiedCashierPage, { orderTransactionId: 'one', ...query })

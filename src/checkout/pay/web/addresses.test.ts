@@ -7,7 +7,7 @@ it.each([
   [undefined, '/divudodu/wxapi/order/creditcard/aftersuccess', 'Charge for order of Vorlo: A&B #1'],
   ['voucher', '/divudodu/wxapi/order/creditcard/vouchers/aftersuccess', 'Charge for vouchers of Vorlo: A&B #1'],
   ['topup', '/qorwallet/wxapi/wallet/creditcard/topup/aftersuccess', 'Topup of Vorlo,transaction id:600001'],
-] as const)('the page for cards is told who pays for what, whatever is in the words (%s)', async (pagefrom, path, description) => {
+] as const)('the page for cards is told who pays for what (%s)', async (pagefrom, path, description) => {
   const { signIn } = await startApp()
   await signIn('91234567')
   const { cardPageAddress } = await import('./addresses')
@@ -24,7 +24,9 @@ it.each([
 it('the page for regular payments learns of no price where the services name none', async () => {
   await startApp()
   const { subscriptionAddress } = await import('./addresses')
-  const { pathname, searchParams } = new URL(subscriptionAddress({ ...payment, orderSn: '1' }, { extPriceId: 'price 1&2' }))
+  const address = subscriptionAddress({ ...payment, orderSn: '1' }, { extPriceId: 'price 1&2' })
+  const { pathname, searchParams } = new URL(address)
   expect(pathname).toBe('/payment/stripePay/page/subscriptions/mp')
-  expect([searchParams.get('priceId'), searchParams.get('coupon'), searchParams.get('invoiceList')]).toEqual(['price 1&2', '', ''])
+  expect([searchParams.get('priceId'), searchParams.get('coupon'), searchParams.get('invoiceList')])
+    .toEqual(['price 1&2', '', ''])
 })

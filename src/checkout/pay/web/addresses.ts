@@ -18,7 +18,10 @@ function purposeOf({ orderTransactionId, orderSn, pagefrom }: Payment) {
   const { apiAddress, walletAddress } = hostConfig
   switch (pagefrom) {
     case 'topup':
-      return [`${walletAddress}wallet/creditcard/topup/aftersuccess`, `Topup of Vorlo,transaction id:${orderTransactionId}`]
+      return [
+        `${walletAddress}wallet/creditcard/topup/aftersuccess`,
+        `Topup of Vorlo,transaction id:${orderTransactionId}`,
+      ]
     case 'voucher':
       return [`${apiAddress}order/creditcard/vouchers/aftersuccess`, `Charge for vouchers of Vorlo: ${orderSn}`]
     default:
@@ -31,7 +34,11 @@ export function cardPageAddress(payment: Payment) {
   const { accessToken, encryptedUserId, userId } = useSession()
   const [successCallBackUrl, description] = purposeOf(payment)
   return withQuery(`${hostConfig.creditCardPayProxyHost}divudodu/fomoPay/page/mp`, {
-    userId, orderTransactionId: payment.orderTransactionId, payAmount: payment.amount, encryptedUserId, currencySign: 'S$',
+    userId,
+    orderTransactionId: payment.orderTransactionId,
+    payAmount: payment.amount,
+    encryptedUserId,
+    currencySign: 'S$',
     successCallBackUrl, description, accessToken, platform: client,
   })
 }
@@ -45,10 +52,12 @@ export interface Subscription {
   unionCardExtPriceIds?: string
 }
 
+const subscriptionHost = () => hostedAt(hostConfig.host === 'qor' ? paymentHost : testPaymentHost)
+
 export const subscriptionAddress = (
   { orderTransactionId, amount }: Payment,
   { extPromotionCode, extPriceId, unionCardExtPriceIds }: Subscription,
-) => withQuery(`${hostedAt(hostConfig.host === 'qor' ? paymentHost : testPaymentHost)}payment/stripePay/page/subscriptions/mp`, {
+) => withQuery(`${subscriptionHost()}payment/stripePay/page/subscriptions/mp`, {
   userId: useSession().userId,
   countryCode: usePlace().countryCode,
   payAmount: amount,

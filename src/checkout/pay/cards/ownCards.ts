@@ -1,0 +1,17 @@
+import { mapReply, type Reply } from '@/app/http'
+import { useSession } from '@/app/session'
+import { pushClientId } from '@/kit/device/notifications'
+import { getNetsCards, getSavedCards, type NetsCard } from '../services'
+
+export const getOwnSavedCards = () =>
+  getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' })
+
+/** This phone, as the services know it. */
+export const ownPhone = () => ({ userId: useSession().userId, deviceId: pushClientId() })
+
+/** The card that the user registered on this phone, in a list. Where there is none, some services refuse to answer. */
+export async function getOwnNetsCard(): Promise<Reply<NetsCard[]>> {
+  const reply = await getNetsCards(ownPhone())
+  const isRefused = !reply.ok && reply.reason === 'refused'
+  return isRefused ? { ok: true, data: [], message: '' } : mapReply(reply, (cards) => cards?.slice(0, 1) ?? [])
+}
