@@ -1,13 +1,14 @@
 import { storeToRefs } from 'pinia'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
+import { asUser } from '@/account/asUser'
 import { askToSignIn } from '@/account/whenSignedIn'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { handOver } from '@/app/handOver'
 import { usePlace, type AddressInfo } from '@/app/place'
 import { useSession, whenReady } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
-import { usePage } from '@/kit/pages'
+import { keepForReload, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { usePlacing } from './order/usePlacing'
@@ -47,6 +48,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     usesWallet: false,
     payType: memory.payType,
   })
+  keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
+
   /** What had to go because it is sold out. */
   const removed = shallowRef<RemovedLine[]>([])
 
@@ -150,11 +153,17 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (!await placing.send(order.value) && await askToRetry()) await submit()
   }
 
+  /** Once more. It may be the session that has ended: then the user signs in first. */
+  const retry = () => asUser(async () => {
+    await refresh('times')
+    return phase.value === 'failed' ? undefined : true
+  })
+
   return {
     ...standing,
     ways: profile.ways,
     hasTableware: profile.hasTableware,
-    draft, order, obstacle, removed, phase, start, refresh, submit,
+    draft, order, obstacle, removed, phase, start, retry, submit,
     time: offer.time,
     rates: offer.rates,
     failure: offer.failure,

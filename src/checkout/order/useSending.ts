@@ -5,6 +5,7 @@ import type { Reply } from '@/app/http'
 import { getCurrentOrders, type OrderRecord } from '@/app/orders'
 import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
+import { oneWindowAtATime } from '@/kit/device/oneWindow'
 import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
@@ -52,10 +53,10 @@ export function useSending(cart: string, submit: (body: OrderSubmitPayload) => P
     return orders ? 'lost' : 'unknown'
   }
 
-  async function ask(body: OrderSubmitPayload): Promise<Sent> {
+  async function ask(body: OrderSubmitPayload, isAfterOther: boolean): Promise<Sent> {
     const restaurants = restaurantsOf(body.orderDishLists)
-    // What was sent before may have arrived after all.
-    const late = wasSent ? await find(restaurants, [0]) : undefined
+    // What was sent before may have arrived after all, and another window may have been quicker.
+    const late = wasSent || isAfterOther ? await find(restaurants, [0]) : undefined
     if (typeof late === 'object') return late
 
     wasSent = true
@@ -84,7 +85,7 @@ export function useSending(cart: string, submit: (body: OrderSubmitPayload) => P
       if (!wasSent) before = orders?.map(({ orderTransactionId }) => orderTransactionId)
     },
     async send(body: OrderSubmitPayload) {
-      const outcome = await settle(ask(body))
+      const outcome = await settle(oneWindowAtATime(`order-${cart}`, (isAfterOther) => ask(body, isAfterOther)))
       if (typeof outcome === 'object' && 'taken' in outcome) reportOrder(readCartKey(cart).kind, body, outcome.taken)
       return outcome
     },

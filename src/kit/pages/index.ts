@@ -9,4 +9,5 @@ export {
   back, goHome, open, openAbove, openAddress, pageBelow, relaunch, replace, startPages, switchTab, topPage,
 } from './stack'
 export { usePage } from './usePage'
+export { keepForReload } from './keepForReload'
 export { useLayer } from './useLayer'
