@@ -1,12 +1,14 @@
 import type { CartItem } from '@/app/carts'
 import type { Demo } from '#demo/createDemo'
 
-/** A cart's line with a dish of the demo's catalogue, as it is when nothing is chosen with it. */
+/** A cart's line with a dish of the demo's catalogue, by its id or the beginning of its name, with nothing chosen. */
 export function dishLine(
-  { world }: Demo, restaurantId: number, dishId: number, more: Partial<CartItem> = {},
+  { world: { catalogue } }: Demo, restaurantId: number, dish: number | string, more: Partial<CartItem> = {},
 ): CartItem {
-  const { dishName, dishPrice, categoryId } = world.catalogue.dish(restaurantId, dishId)!
-  const { restaurantName } = world.catalogue.byId(restaurantId)!.record
+  const { menu, record: { restaurantName } } = catalogue.byId(restaurantId)!
+  const { dishId, dishName, dishPrice, categoryId } = typeof dish === 'number'
+    ? catalogue.dish(restaurantId, dish)!
+    : menu.flatMap(({ dishList }) => dishList).find(({ dishName }) => dishName.startsWith(dish))!
   return {
     dishId, dishName, dishPrice, categoryId, restaurantId, restaurantName, dishCount: 1, dishExtra: '', image: '',
     deliveryType: '', specId: null, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [], ...more,

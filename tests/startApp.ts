@@ -51,21 +51,21 @@ const showerOn = ({ definePage, relaunch }: typeof import('@/kit/pages')) => (pa
   void relaunch(page)
 }
 
-/** Someone who sees only the page in front. A control that isn't there yet is waited for. */
+/** Someone who sees only the page in front. A control that isn't there yet, or can't be pressed yet, is waited for. */
 function handsOf(user: UserEvent) {
   const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
     const found = find().find((element) => !element.closest('[inert]'))
     if (!found) throw new Error(`Not in front: ${find}`)
     return found
   })
-  const button = (name: string | RegExp) => inFront(() => screen.queryAllByRole('button', { name }))
+  const buttons = (name: string | RegExp) => screen.queryAllByRole<HTMLButtonElement>('button', { name })
   const field = (label: string | RegExp) =>
     inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
 
   return {
-    button,
+    button: (name: string | RegExp) => inFront(() => buttons(name)),
     field,
-    press: async (name: string | RegExp) => user.click(await button(name)),
+    press: async (name: string | RegExp) => user.click(await inFront(() => buttons(name).filter((one) => !one.disabled))),
     async type(label: string | RegExp, text: string) {
       const typed = await field(label)
       await user.clear(typed)

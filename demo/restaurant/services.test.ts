@@ -2,8 +2,8 @@
 import { expect, it, test } from 'vitest'
 import type { Dish, MenuEntry } from '@/restaurant/services'
 import { createDemo } from '../createDemo.ts'
-import { dishes, restaurants } from '../world/catalogue/known.ts'
 import { phoneOn } from '../phone.ts'
+import { dishes, restaurants } from '../world/catalogue/known.ts'
 
 const demo = createDemo()
 

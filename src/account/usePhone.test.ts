@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import { createDemo } from '#demo/createDemo'
 import { withResolvers } from '@/kit/withResolvers'
+import { createDemo } from '#demo/createDemo'
 import { startApp } from '../../tests/startApp'
 
 async function startAt(at: string, demo = createDemo()) {

@@ -1,42 +1,14 @@
 import { expect, it, vi } from 'vitest'
+import { restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../tests/dishLine'
-import { payInCash } from '../../tests/payInCash'
 import { startApp } from '../../tests/startApp'
-import { createDemo } from '#demo/createDemo'
-import { atLunch, restaurants } from '#demo/world/catalogue/known'
-import type { CheckoutQuery } from './routes'
-
-const LIN_MEI = '91234567'
-const tofu = 'Mapo tofu 麻婆豆腐'
-const noodles = 'Sweet water noodles 甜水面'
-
-/** Lin Mei at lunch with these dishes in her cart, each as often as it stands here. */
-async function startWith(...names: string[]) {
-  const demo = createDemo({ now: atLunch })
-  const app = await startApp({ demo })
-  await app.signIn(LIN_MEI)
-  await payInCash()
-  const { useCart } = await import('@/app/carts')
-  const { checkoutPage } = await import('./routes')
-  const { menu, record } = demo.world.catalogue.byId(restaurants.cloudHill)!
-  const cart = useCart('r101')
-  for (const name of names) {
-    const { dishId } = menu.flatMap(({ dishList }) => dishList).find(({ dishName }) => dishName === name)!
-    cart.add(dishLine(demo, restaurants.cloudHill, dishId), record)
-  }
-  const checkOut = (query: Partial<CheckoutQuery> = {}) => void app.open(checkoutPage, { restaurant: 'r101', ...query })
-  return { ...app, cart, checkOut }
-}
-
-const wasSent = ({ demo }: Awaited<ReturnType<typeof startWith>>) =>
-  demo.calls.filter(({ path }) => path.endsWith('order/submit'))
+import { noodles, startLunch, tofu } from '../../tests/startLunch'
 
 /** An amount as it is read, with its sign. */
 const amountIn = (text: string) => Number(text.match(/−?S\$[\d.]+$/)![0].replace('S$', '').replace('−', '-'))
 
 it('sends an order once, however often its buttons are tapped', async () => {
-  const app = await startWith(tofu, noodles)
-  const { button, cart, checkOut, demo, screen, user } = app
+  const { button, cart, checkOut, demo, screen, sent, user } = await startLunch(tofu, noodles)
   checkOut()
   const submit = await button('Submit')
   await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
@@ -47,23 +19,21 @@ it('sends an order once, however often its buttons are tapped', async () => {
 
   await screen.findByText('Just placed')
   expect(cart.lines.value).toEqual([])
-  expect(wasSent(app)).toHaveLength(1)
+  expect(sent()).toHaveLength(1)
 })
 
 it('takes who leaves meanwhile to his order all the same', async () => {
-  const app = await startWith(tofu, noodles)
-  const { back, checkOut, demo, press, screen } = app
+  const { back, checkOut, demo, order, screen, sent } = await startLunch(tofu, noodles)
   checkOut()
   demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await back()
   await screen.findByText('Just placed')
-  expect(wasSent(app)).toHaveLength(1)
+  expect(sent()).toHaveLength(1)
 })
 
 it('shows rows that together are the total', async () => {
-  const { button, checkOut, press, screen } = await startWith(tofu, noodles)
+  const { button, checkOut, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press('S$2')
   const rows = (await screen.findByText('Sub Total')).closest('section')!
@@ -83,7 +53,7 @@ it('shows rows that together are the total', async () => {
 })
 
 it('says what sold out, and of what there is less', async () => {
-  const { cart, checkOut, demo, press, screen } = await startWith(tofu, noodles, noodles, noodles)
+  const { cart, checkOut, demo, press, screen } = await startLunch(tofu, noodles, noodles, noodles)
   const stockOf = (name: string, goodsStock: number) => {
     const { dishId } = cart.lines.value.find(({ dishName }) => dishName === name)!
     demo.world.catalogue.dish(restaurants.cloudHill, dishId)!.goodsStock = goodsStock
@@ -97,18 +67,18 @@ it('says what sold out, and of what there is less', async () => {
 })
 
 it('asks again for a price that didn\'t come, and for the red packets that are in it', async () => {
-  const { button, checkOut, demo, press, screen } = await startWith(tofu, noodles)
+  const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
   demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })
   demo.faults.set('onlinevoucher/list', { kind: 'drop', times: 2 })
   checkOut()
   await press('Refresh')
-  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  await whenReady()
   expect(screen.getByText('Coupon/Promotion')).toBeTruthy()
   expect(screen.queryByText('Request delivery fee failed')).toBeNull()
 })
 
 it('leads to what is missing', async () => {
-  const { checkOut, field, press, screen, user } = await startWith(tofu, noodles)
+  const { checkOut, field, press, screen, user } = await startLunch(tofu, noodles)
   checkOut({ isgoPick: true })
   const name = await field('Name')
   await user.clear(name)
@@ -118,26 +88,23 @@ it('leads to what is missing', async () => {
 })
 
 it('says what costs more now, and orders it at that price the next time', async () => {
-  const { button, cart, checkOut, demo, press, screen } = await startWith(tofu, noodles)
+  const { cart, checkOut, demo, order, screen, whenReady } = await startLunch(tofu, noodles)
   checkOut()
-  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  await whenReady()
   demo.world.catalogue.dish(restaurants.cloudHill, cart.lines.value[0]!.dishId)!.dishPrice = 13.8
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText(/now costs/)
   const failure = expect.objectContaining({ event: 'order_faild' })
   await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(failure))
   await vi.waitFor(() => expect(cart.lines.value[0]!.dishPrice).toBe(13.8))
-  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText('Just placed')
 })
 
 it('lets go of a promotion code that was used meanwhile', async () => {
-  const { button, checkOut, demo, press, screen, type } = await startWith(tofu, noodles)
+  const { button, checkOut, demo, order, press, screen, type, whenReady } = await startLunch(tofu, noodles)
   checkOut()
-  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
+  await whenReady()
   await press('Promo Code')
   await press('Confirm')
   await type('Promo Code', 'TENTH')
@@ -145,17 +112,15 @@ it('lets go of a promotion code that was used meanwhile', async () => {
   await press('Close')
   await button(/^Promo Code TENTH/)
   demo.world.promotionCodes.use('TENTH', 10_001)
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText('You have already used this code')
   await button('Promo Code')
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText('Just placed')
 })
 
 it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {
-  const { demo, open, press } = await startWith()
+  const { demo, open, press } = await startLunch()
   demo.world.clock.set('2025-01-20T12:30+08:00')
   demo.world.closures.newYearDinners = true
   const { useCart } = await import('@/app/carts')
@@ -169,12 +134,11 @@ it('leads back to the other New Year dinners from a restaurant that takes no mor
 })
 
 it('leaves an order that wasn\'t paid among the orders, and says that it waits', async () => {
-  const { cart, checkOut, press, screen } = await startWith(tofu, noodles)
+  const { cart, checkOut, order, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press(/^Payment Type/)
   await press('WeChat Pay')
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText(/^WeChat Pay · S/)
   expect(cart.lines.value).toEqual([])
   await press('Cancel')
@@ -183,12 +147,11 @@ it('leaves an order that wasn\'t paid among the orders, and says that it waits',
 })
 
 it('leads to the order whose payment was interrupted by a reload', async () => {
-  const { checkOut, demo, press, screen } = await startWith(tofu, noodles)
+  const { checkOut, demo, order, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press(/^Payment Type/)
   await press(/^WeChat Pay/)
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText('Pay (test)')
 
   const again = await startApp({ demo, keepAddress: true })
@@ -197,17 +160,15 @@ it('leads to the order whose payment was interrupted by a reload', async () => {
 })
 
 it('asks which of several cards pays, and remembers it', async () => {
-  const app = await startWith(tofu, noodles)
-  const { button, cart, checkOut, press, screen } = app
+  const { button, cart, checkOut, order, press, screen, sent } = await startLunch(tofu, noodles)
   const [[dish], [shop]] = [cart.lines.value, cart.shops.value]
   checkOut()
   await press(/^Payment Type/)
   await press(/^Credit or debit card/)
   await press(/5100/)
-  await press('Submit')
-  await press('Confirm')
+  await order()
   await screen.findByText('The restaurant has your order', {}, { timeout: 3000 })
-  expect(wasSent(app)[0]!.body).toMatchObject({ userToStripeId: 'card-lin-mei-2' })
+  expect(sent()[0]).toMatchObject({ userToStripeId: 'card-lin-mei-2' })
 
   cart.add(dish!, shop!)
   checkOut()

@@ -1,34 +1,19 @@
 import { expect, it, vi } from 'vitest'
-import { createDemo } from '#demo/createDemo'
-import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
-import { dishLine } from '../../tests/dishLine'
-import { payInCash } from '../../tests/payInCash'
-import { startApp } from '../../tests/startApp'
+import { greens, startLunch } from '../../tests/startLunch'
 
-/** Lin Mei with a full cart, at lunch. She lives in Sago Street and works at Raffles Place. */
+/** Lin Mei lives in Sago Street and works at Raffles Place. */
 async function start() {
-  const demo = createDemo({ now: atLunch })
-  const app = await startApp({ demo })
-  const { usePlace } = await import('@/app/place')
-  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
-  await app.signIn('91234567')
-  await payInCash()
-  const { userId } = demo.world.users.byMobile('91234567')!.info
-
-  const { useCart } = await import('@/app/carts')
-  const { record } = demo.world.catalogue.byId(restaurants.cloudHill)!
-  useCart('r101').add(dishLine(demo, restaurants.cloudHill, dishes.plain, { dishCount: 3 }), record)
-
-  const { checkoutPage } = await import('./routes')
+  const app = await startLunch(greens, greens, greens)
+  const { demo: { world }, screen, user } = app
+  const { userId } = world.users.byMobile('91234567')!.info
   return {
     ...app,
-    checkOut: () => void app.open(checkoutPage, { restaurant: 'r101' }),
-    goBy: async (name: string) => app.user.click(await app.screen.findByRole('radio', { name })),
-    addresses: demo.world.addresses.of(userId),
+    goBy: async (name: string) => user.click(await screen.findByRole('radio', { name })),
+    addresses: world.addresses.of(userId),
     lastOrder: () => vi.waitFor(() => {
-      const [order] = demo.world.orders.underWay(userId)
-      expect(order).toBeTruthy()
-      return order!.record
+      const [placed] = world.orders.underWay(userId)
+      expect(placed).toBeTruthy()
+      return placed!.record
     }),
   }
 }
@@ -105,23 +90,21 @@ it('takes no notice of answers that come too late', async () => {
 })
 
 it('is picked up by whom the user names', async () => {
-  const { checkOut, goBy, lastOrder, press, type } = await start()
+  const { checkOut, goBy, lastOrder, order, type } = await start()
   checkOut()
   await goBy('Pick up')
   await type('Name', 'Wen')
   await type('Mobile', '98765432')
-  await press('Submit')
-  await press('Confirm')
+  await order()
   expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile: '+6598765432' })
 })
 
 it('is paid where it is picked up, be that abroad', async () => {
-  const { checkOut, goBy, lastOrder, press } = await start()
+  const { checkOut, goBy, lastOrder, order } = await start()
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur' })
   checkOut()
   await goBy('Pick up')
-  await press('Submit')
-  await press('Confirm')
+  await order()
   expect(await lastOrder()).toMatchObject({ currencySign: 'S$', deliveryType: 'SELF_PICKUP' })
 })

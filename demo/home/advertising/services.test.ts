@@ -2,8 +2,8 @@ import { gzipSync } from 'node:zlib'
 import { expect, test } from 'vitest'
 import type { PageSpec } from '@/kit/pages'
 import { createDemo } from '../../createDemo.ts'
-import { placeAt } from '../../world/places.ts'
 import { phoneOn } from '../../phone.ts'
+import { placeAt } from '../../world/places.ts'
 
 const routes = import.meta.glob<Record<string, PageSpec>>('../../../src/*/routes.ts', { eager: true })
 const pages = Object.values(routes).flatMap((pages) => Object.values(pages).map(({ path }) => `/${path}`))

@@ -3,8 +3,8 @@ import { expect, it, test } from 'vitest'
 import type { ListedRestaurant } from '@/app/shops'
 import type { HomeCategoryIcon, HomeSection, HotDish, HotGoods } from '@/home/services'
 import { createDemo } from '../../createDemo.ts'
-import { atLunch, onTheHome, restaurants } from '../../world/catalogue/known.ts'
 import { phoneOn } from '../../phone.ts'
+import { atLunch, onTheHome, restaurants } from '../../world/catalogue/known.ts'
 
 const shops = 'vavavuredirer/wxapi'
 

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
-import type { CartItem } from './lines'
 import type { Restaurant } from '../shops'
+import type { CartItem } from './lines'
 
 const SINGAPORE = { countryCode: 'SG', city: 'Singapore' }
 const KUALA_LUMPUR = { countryCode: 'MY', city: 'Kuala Lumpur' }

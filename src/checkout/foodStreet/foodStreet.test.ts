@@ -1,15 +1,11 @@
 import { expect, it, vi } from 'vitest'
-import { payInCash } from '../../../tests/payInCash'
-import { startApp } from '../../../tests/startApp'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, harbourArea, restaurants } from '#demo/world/catalogue/known'
-import type { CartItem } from '@/app/carts'
+import { dishLine } from '../../../tests/dishLine'
+import { payInCash } from '../../../tests/payInCash'
+import { startApp } from '../../../tests/startApp'
 
 const street = 'pages/combine/index'
-const plain: Omit<CartItem, 'dishId' | 'dishPrice' | 'dishName' | 'restaurantId'> = {
-  dishCount: 1, dishExtra: '', image: '', restaurantName: '', categoryId: 1, deliveryType: '',
-  specId: null, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [],
-}
 
 async function start(at: string) {
   const app = await startApp({ at, demo: createDemo({ now: atLunch }) })
@@ -20,15 +16,14 @@ async function start(at: string) {
 }
 
 it('orders from two restaurants at once', async () => {
-  const { back, bodyOf, button, demo, press, screen } = await start(street)
+  const { back, bodyOf, demo, press, screen } = await start(street)
   for (const [restaurant, dish] of [['Old Oven', 'Honey barbecue pork'], ['Little Harbour', 'Plain congee']]) {
     await press(new RegExp(`^${restaurant}`))
     await press(new RegExp(`^One more: ${dish}`))
     await back()
   }
   await press('Check out')
-  await vi.waitFor(async () => expect(await button('Submit')).toHaveProperty('disabled', false))
-  screen.getByRole('heading', { name: 'Chinatown' })
+  await screen.findByRole('heading', { name: 'Chinatown' })
   await press('Submit')
   await press('Confirm')
   await screen.findByText('Just placed')
@@ -55,11 +50,12 @@ it('knows the minimum of an area also where the checkout is all that was opened'
   const { foodStreetCheckoutPage } = await import('../routes')
   const restaurant = cartKey({ areaId: harbourArea })
   // 15 at one, 9.60 at the other.
-  const names = ['Scallion oil noodles', 'Smashed cucumber', 'Soy milk', 'Pumpkin soup', 'Pumpkin soup']
-  for (const [index, name] of names.entries()) {
-    const { record, menu } = demo.world.catalogue.byId(index < 3 ? restaurants.neverCloses : restaurants.deskLunch)!
-    const dishes = menu.flatMap(({ dishList }) => dishList)
-    useCart(restaurant).add({ ...plain, ...dishes.find(({ dishName }) => dishName.startsWith(name))! }, record)
+  for (const [id, ...names] of [
+    [restaurants.neverCloses, 'Scallion oil noodles', 'Smashed cucumber', 'Soy milk'],
+    [restaurants.deskLunch, 'Pumpkin soup', 'Pumpkin soup'],
+  ] as const) {
+    const { record } = demo.world.catalogue.byId(id)!
+    for (const name of names) useCart(restaurant).add(dishLine(demo, id, name), record)
   }
   void open(foodStreetCheckoutPage, { restaurant })
   await screen.findByText('S$0.40 more to go')

@@ -1,11 +1,9 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
-import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
-import { dishLine } from '../../../tests/dishLine'
-import { payInCash } from '../../../tests/payInCash'
+import { restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
+import { greens, startLunch } from '../../../tests/startLunch'
 
 const submission = 'order/submit'
 const listing = 'order/incomplete'
@@ -14,8 +12,7 @@ const userId = 10_001
 /** A breakfast from the same restaurant. */
 const earlier = {
   orderTransactionId: '7', orderStatus: 2, orderRestaurantList: [{ restaurantId: restaurants.cloudHill }],
-  orderDishLists: [],
-  deliveryTime: '2025-03-05 09:00', totalAmount: 5, currencySign: 'S$',
+  orderDishLists: [], deliveryTime: '2025-03-05 09:00', totalAmount: 5, currencySign: 'S$',
 } as unknown as OrderRecord
 
 /** Time flies until something is true. */
@@ -34,28 +31,13 @@ async function openCheckout() {
   })
   onTestFinished(() => void vi.useRealTimers())
 
-  const demo = createDemo({ now: atLunch })
+  const app = await startLunch(greens, greens, greens, greens)
+  const { cart, checkOut, demo, whenReady } = app
   demo.world.orders.place({ userId, record: earlier })
-  const app = await startApp({ demo })
-  await app.signIn('91234567')
-  await payInCash()
-  const { useCart } = await import('@/app/carts')
-  const { checkoutPage } = await import('../routes')
-  const cart = useCart('r101')
-  const { cloudHill } = restaurants
-  cart.add(dishLine(demo, cloudHill, dishes.plain, { dishCount: 4 }), demo.world.catalogue.byId(cloudHill)!.record)
-  void app.open(checkoutPage, { restaurant: 'r101', isgoPick: true })
-  const whenReady = () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false))
+  checkOut({ isgoPick: true })
   await whenReady()
-
   return {
     ...app,
-    demo,
-    async order() {
-      await whenReady()
-      await app.press('Submit')
-      await app.press('Confirm')
-    },
     /** What there is in the end: how many in the cart, and how many new orders. */
     outcome: () => [cart.lines.value[0]?.dishCount ?? 0, demo.world.orders.of(userId).length - 1],
   }
@@ -85,7 +67,7 @@ it('waits for an order that is still on its way through', async () => {
 it.each<Fault['kind']>([
   'drop', 'fail', 'never',
 ])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
-  const { demo, order, outcome, press, screen } = await openCheckout()
+  const { demo, order, outcome, press, screen, sent } = await openCheckout()
   demo.faults.set(submission, { kind, times: 1 })
   await order()
   await fly(() => screen.getByText(/didn't get through/))
@@ -94,8 +76,8 @@ it.each<Fault['kind']>([
   await press('Try again')
   await fly(() => screen.getByText('Just placed'))
   expect(outcome()).toEqual([0, 1])
-  const [first, second] = demo.calls.filter(({ path }) => path.endsWith(submission))
-  expect(second!.body).toEqual(first!.body)
+  const [first, second] = sent()
+  expect(second).toEqual(first)
 })
 
 it('leads to the orders where nobody can tell, and orders nothing twice', async () => {
@@ -108,7 +90,7 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
   expect(outcome()).toEqual([4, 1])
 
   demo.faults.clear()
-  await press('One more: Stir-fried morning glory 空心菜')
+  await press(`One more: ${greens}`)
   await order()
   await fly(() => screen.getByText('Just placed'))
   expect(outcome()).toEqual([0, 1])

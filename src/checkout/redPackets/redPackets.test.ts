@@ -1,9 +1,9 @@
 import { computed, defineComponent, h, reactive } from 'vue'
 import { expect, it, vi } from 'vitest'
+import type { CartItem } from '@/app/carts'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
-import type { CartItem } from '@/app/carts'
 import type { Order } from '../profile'
 import type { PromotionCode } from '../routes'
 

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { createDemo, type Demo } from '#demo/createDemo'
 import type { AdBanner } from '@/app/ads'
+import { createDemo, type Demo } from '#demo/createDemo'
 import { home, startApp } from '../../../tests/startApp'
 import type { HomeCategoryIcon } from '../services'
 

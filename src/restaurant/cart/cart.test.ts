@@ -1,8 +1,8 @@
 import { defineComponent, h } from 'vue'
 import { describe, expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
 import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
+import { startApp } from '../../../tests/startApp'
 
 const kitchen = {
   restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG', inBusiness: 'Y', canOrder: 'Y',

@@ -1,7 +1,7 @@
 import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
-import type { RestaurantReview } from '../services'
 import { startApp } from '../../../tests/startApp'
+import type { RestaurantReview } from '../services'
 
 const review = (nickName: string, more: Partial<RestaurantReview>): RestaurantReview =>
   ({ avatarUrl: '', nickName, commentDate: '2026-12-30', commentScore: 5, ...more })

@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
-import { dishes, restaurants } from '#demo/world/catalogue/known'
-import { createDemo } from '#demo/createDemo'
-import { phoneAt, startApp } from '../../../tests/startApp'
 import type { CartItem } from '@/app/carts'
+import { createDemo } from '#demo/createDemo'
+import { dishes, restaurants } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
 
 const at = (id: number, more = '') => `pages/restaurant/index?id=${id}${more}`
 

@@ -1,10 +1,10 @@
 import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
+import type { CartItem } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
-import type { CartItem } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
 
 const shop = {
   restaurantId: restaurants.cloudHill, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG',
