@@ -48,7 +48,7 @@ flow('installed on an Android phone, the app starts once its user agrees to the 
   await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
 })
 
-flow('two windows have one user: the second one follows when the first one changes him, and leaves the new one his cart', async (one) => {
+flow('two windows have one user: the second one follows when he changes, and leaves the new one his cart', async (one) => {
   const { front, origin, page, press, told } = one
   await press('Me')
   await signInFromMe(one, 'Lin Mei', '91234567')
@@ -67,7 +67,8 @@ flow('two windows have one user: the second one follows when the first one chang
   await page.bringToFront()
   await signInFromMe(one, 'Arjun', '82345678')
   await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
-  await front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' }).getByRole('button', { name: /^One more/ }).click()
+  const greens = front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' })
+  await greens.getByRole('button', { name: /^One more/ }).click()
   await told('Added successfully')
   await other.bringToFront()
   await there.front.getByRole('heading', { name: 'Arjun' }).waitFor()

@@ -65,7 +65,9 @@ function handsOf(user: UserEvent) {
   return {
     button: (name: string | RegExp) => inFront(() => buttons(name)),
     field,
-    press: async (name: string | RegExp) => user.click(await inFront(() => buttons(name).filter((one) => !one.disabled))),
+    async press(name: string | RegExp) {
+      await user.click(await inFront(() => buttons(name).filter(({ disabled }) => !disabled)))
+    },
     async type(label: string | RegExp, text: string) {
       const typed = await field(label)
       await user.clear(typed)
@@ -89,7 +91,7 @@ const signInOn = (demo: Demo) => async (mobile: string, mobileCountryCode = '+65
   return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
 }
 
-// At its first use Vue keeps all apps for its devtools, until a timer tells that there are none. That one isn't the app's.
+// At its first use Vue keeps all apps for its devtools, until a timer tells that there are none. It isn't the app's.
 render(null, document.createElement('div'))
 
 const ends: (() => void)[] = []

@@ -138,7 +138,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       })
       if (found.ok) draft.code = { code, promotionAmount: found.data.promotionAmount! }
     }
-    checkout.useWallet(happens(0.4))
+    checkout.payFromWallet(happens(0.4))
     const payTypes = checkout.payTypes.value.filter(({ payTypeCode }) => payTypeCode !== 'CREDITCARD_PAY')
     if (payTypes.length) checkout.payBy(pick(payTypes).payTypeCode)
   }

@@ -97,12 +97,12 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const [shop] = source.shops
     if (draft.way !== 'pickup' || !shop || shop.countryCode === place.countryCode) return
     place.set({ countryCode: shop.countryCode, city: shop.city })
-    void offer.loadMeans()
+    void offer.means.renew()
   }
 
   /** Something about the order isn't any more as it was. */
   async function renew() {
-    void offer.loadMeans()
+    void offer.means.renew()
     await followCode()
     removed.value = await source.check?.() ?? []
     await refresh('times')
@@ -121,8 +121,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     }
     // What everything else waits for goes first.
     const found = Promise.all([findAddress(), source.check?.()])
-    void offer.loadMeans()
-    void offer.loadRates()
+    void offer.means.complete()
     const [address, gone = []] = await found
     removed.value = gone
     if (!draft.address) sendTo(address)
@@ -141,7 +140,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   usePage().onShow(({ first, answered }) => {
     if (first || answered || !session.isSignedIn) return
-    void offer.loadMeans()
+    void offer.means.renew()
     void followAddress()
     void refresh('times')
   })
@@ -165,7 +164,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     hasTableware: profile.hasTableware,
     draft, order, obstacle, removed, phase, start, retry, submit,
     time: offer.time,
-    rates: offer.rates,
+    rates: offer.means.rates,
     failure: offer.failure,
     cardInWords: card.inWords,
     pickCard: card.pick,
@@ -188,7 +187,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       void card.settle()
     },
     /** With the wallet on, the way to pay the rest is chosen anew. */
-    useWallet(isOn: boolean) {
+    payFromWallet(isOn: boolean) {
       draft.usesWallet = isOn
       if (isOn) draft.payType = ''
     },

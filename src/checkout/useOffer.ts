@@ -1,15 +1,13 @@
 import { computed, ref, shallowRef } from 'vue'
-import { restaurantsOf, sentLines, totalOf } from '@/app/carts'
+import { hasDeals, restaurantsOf, sentLines, totalOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { splitAddress, usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import { useWallet } from '@/app/wallet'
 import { pause } from '@/kit/timing'
 import { locale, type MessageKey } from '@/locale'
 import { readQuote, type Quote } from './price/quote'
-import {
-  getPaymentServiceRates, getPlatformServiceFee, type DeliveryFeeQuote, type PaymentServiceRate, type QuoteQuestion,
-} from './price/services'
+import { getPlatformServiceFee, type DeliveryFeeQuote, type QuoteQuestion } from './price/services'
+import { useMeans } from './price/useMeans'
 import { deliveryTypes, type CheckoutProfile, type Draft } from './profile'
 import { chooseTime } from './time/chooseTime'
 import { saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot } from './time/services'
@@ -22,12 +20,11 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
   const { isNewYear, memoryKey, source } = profile
   const session = useSession()
   const place = usePlace()
-  const wallet = useWallet()
   const memory = useCheckoutMemory()
+  const means = useMeans(source)
 
   const times = shallowRef<DeliveryTimeReply>()
   const quote = shallowRef<Quote>()
-  const rates = shallowRef<PaymentServiceRate[]>()
   const isAsking = ref(true)
   /** What didn't come. */
   const failure = shallowRef<MessageKey>()
@@ -66,7 +63,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
       deliveryType: deliveryTypes[draft.way],
       deliveryTime: `${day!.value} ${slot!.value}`,
       dishAmount: totalOf(source.lines).toFixed(2),
-      orderType: source.lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : '',
+      orderType: hasDeals(source.lines) ? 'Kelmo' : '',
       driveToCustomerTime: answer.driveToCustomerTime ?? 0,
       restaurantPrepareTime: answer.restaurantPrepareTime ?? 0,
       restaurantToCustomerDistance: answer.restaurantToCustomerDistance ?? 0,
@@ -87,36 +84,18 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     return date && reply.ok && !isOffered ? askTimes() : reply
   }
 
-  let ratesUnderway: Promise<boolean> | undefined
-
-  /** Asks what ways to pay cost, until it is known. Tells whether it is. */
-  const loadRates = () => ratesUnderway ??= getPaymentServiceRates().then((reply) => {
-    if (reply.ok) rates.value = reply.data ?? []
-    else ratesUnderway = undefined
-    return reply.ok
-  })
-
-  let means: Promise<boolean> | undefined
-
-  /** Asks for the user's money and red packets, which are in the price too. */
-  const loadMeans = () => means = wallet.load(restaurantsOf(source.lines))
-
-  /** What of them didn't come is asked for again with the next price. */
-  const awaitMeans = async () => await means || loadMeans()
-
   async function loadQuote(): Promise<Quote | undefined> {
     const asked = quoteQuestion()
     const isNextDay = time.value!.answer.isNextdayOrder === 'Y'
-    const [reply, serviceFee, hasRates] = await Promise.all([
+    const [reply, serviceFee, hasMeans] = await Promise.all([
       profile.quote(asked),
       getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
-      loadRates(),
-      awaitMeans(),
+      means.complete(),
     ])
     const answer = reply.data as DeliveryFeeQuote | undefined
     // A refusal may say no more than that the address is too far away.
     const isQuote = reply.ok || answer?.beyondDistance === 'Y'
-    if (!answer || !isQuote || !serviceFee.ok || !hasRates) return
+    if (!answer || !isQuote || !serviceFee.ok || !hasMeans) return
     return readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
   }
 
@@ -175,7 +154,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     void refresh(slot ? 'quote' : 'times')
   }
 
-  return { time, quote, rates, isAsking, failure, question, quoteQuestion, loadRates, loadMeans, refresh, comeAt }
+  return { time, quote, means, isAsking, failure, question, quoteQuestion, refresh, comeAt }
 }
 
 export type Offer = ReturnType<typeof useOffer>

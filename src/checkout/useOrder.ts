@@ -11,7 +11,7 @@ import type { CheckoutProfile, Draft, Order } from './profile'
 import type { Offer } from './useOffer'
 
 /** An order as it stands: what follows from the user's choices, and from what the services offer for them. */
-export function useOrder(profile: CheckoutProfile, draft: Draft, { quote, quoteQuestion, rates, time }: Offer) {
+export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote, quoteQuestion, time }: Offer) {
   const { source } = profile
   const place = usePlace()
   const wallet = useWallet()
@@ -22,7 +22,7 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { quote, quoteQ
     payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
     ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined))
   const card = useCard(() => payType.value?.payTypeCode)
-  const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
+  const paymentRate = computed(() => means.rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
 
   const price = computed(() => priceOf(
     source.lines,

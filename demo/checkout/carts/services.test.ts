@@ -7,7 +7,8 @@ import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
 
 const lineOf = (dishId: number, more: Partial<CartItem> = {}) =>
   ({
-    dishId, restaurantId: restaurants.cloudHill, dishName: 'Something', image: 'icon', dishCount: 1, dishPrice: 1, ...more,
+    dishId, restaurantId: restaurants.cloudHill, dishName: 'Something', image: 'icon', dishCount: 1, dishPrice: 1,
+    ...more,
   })
 
 const large = { specId: dishes.sizes * 10 + 1 }

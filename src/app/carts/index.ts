@@ -1,7 +1,7 @@
 export { minimumOf, type Cart, type CartRecord } from './cart'
 export { cartKey, readCartKey, type CartKind } from './key'
 export {
-  countOf, isFlashLine, restaurantsOf, sentLines, totalOf, type CartItem, type CartOption, type CartRefusal,
+  countOf, hasDeals, isFlashLine, restaurantsOf, sentLines, totalOf, type CartItem, type CartOption, type CartRefusal,
   type DishSpec,
 } from './lines'
 export { useCarts } from './store'

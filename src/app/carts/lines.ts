@@ -91,6 +91,9 @@ const BOUGHT_GOODS = 'goodsSeckillProduct'
 /** Bought in a flash sale before, and now ordered. Such lines stand first. */
 export const isFlashLine = ({ type }: CartItem) => type === BOUGHT_DISH || type === BOUGHT_GOODS
 
+/** Whether something of the deals programme is ordered. */
+export const hasDeals = (lines: CartItem[]) => lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y')
+
 export const countOf = (lines: CartItem[]) => lines.reduce((sum, { dishCount }) => sum + dishCount, 0)
 export const restaurantsOf = (lines: CartItem[]) => [...new Set(lines.map(({ restaurantId }) => restaurantId))]
 export const totalOf = (lines: CartItem[]) => exact(lines.reduce((sum, { payAmount = 0 }) => sum + payAmount, 0))

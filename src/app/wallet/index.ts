@@ -1,6 +1,7 @@
 export type { RedPacket, UsedRedPacket } from './redPacket'
 export {
-  isInForce, judge, NO_PACKET, takesOff, usePacket, type OrderTrait, type PacketChoice, type PacketOrder, type Verdict,
+  choosePacket, isInForce, judge, NO_PACKET, takesOff, type OrderTrait, type PacketChoice, type PacketOrder,
+  type Verdict,
 } from './rules'
 export { getTopUpOffer, getTransactions, type TopUpOffer, type WalletTransaction } from './services'
 export { useWallet } from './store'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CartItem } from '../carts'
 import type { RedPacket } from './redPacket'
-import { judge, NO_PACKET, usePacket, type PacketOrder } from './rules'
+import { choosePacket, judge, NO_PACKET, type PacketOrder } from './rules'
 
 const line = (restaurantId: number, payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: restaurantId * 10, restaurantId, payAmount, dishCount: 1, ...more }) as CartItem
@@ -85,10 +85,10 @@ test('an order takes one red packet: the first that fits, or the first that fits
     packet(2, 4, { userVoucherId: 5 }),
     packet(2, 3, { userVoucherId: 6 }),
   ]
-  const used = (choice: number[]) => usePacket(packets, order, choice).used
+  const used = (choice: number[]) => choosePacket(packets, order, choice).used
   expect(used([])).toMatchObject({ userVoucherId: 4, useAmount: 2 })
   expect(used([6, 5])).toMatchObject({ userVoucherId: 5, useAmount: 4 })
   expect(used([1])).toBeUndefined()
   expect(used([NO_PACKET])).toBeUndefined()
-  expect(usePacket(packets, order, [NO_PACKET]).usable).toBe(3)
+  expect(choosePacket(packets, order, [NO_PACKET]).usable).toBe(3)
 })

@@ -103,7 +103,7 @@ export type PacketChoice = number[]
 export const NO_PACKET = -1
 
 /** The one red packet that an order uses, and how many it could use. */
-export function usePacket(packets: RedPacket[], order: PacketOrder, choice: PacketChoice) {
+export function choosePacket(packets: RedPacket[], order: PacketOrder, choice: PacketChoice) {
   const usable = packets.filter(isInForce).flatMap((packet): UsedRedPacket[] => {
     const { off } = judge(packet, order)
     return off ? [{ ...packet, useAmount: off }] : []

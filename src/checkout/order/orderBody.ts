@@ -1,4 +1,4 @@
-import { sentLines, type CartRecord } from '@/app/carts'
+import { hasDeals, sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
 import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
 import { dialled } from '../address/orderAddress'
@@ -47,7 +47,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
   return {
     ...sender,
     orderDishLists: sentLines(lines),
-    orderType: lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y') ? 'Kelmo' : times.orderType ?? '',
+    orderType: hasDeals(lines) ? 'Kelmo' : times.orderType ?? '',
 
     deliveryType: deliveryTypes[draft.way],
     deliveryTime: `${day!.value} ${slot!.value}`,

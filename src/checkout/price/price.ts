@@ -1,7 +1,7 @@
 import { isFlashLine, totalOf, type CartItem } from '@/app/carts'
 import { cents, exact } from '@/app/money'
 import {
-  NO_PACKET, usePacket, type PacketChoice, type PacketOrder, type RedPacket, type UsedRedPacket,
+  choosePacket, NO_PACKET, type PacketChoice, type PacketOrder, type RedPacket, type UsedRedPacket,
 } from '@/app/wallet'
 import type { PromotionCode } from '../routes'
 import type { Quote } from './quote'
@@ -94,7 +94,7 @@ export function priceOf(
     isIslandwide: quote?.isIslandwide,
   }
   const { used: redPacket, usable: usablePackets } =
-    usePacket(means.redPackets ?? [], forPackets, code ? [NO_PACKET] : choice)
+    choosePacket(means.redPackets ?? [], forPackets, code ? [NO_PACKET] : choice)
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
   if (isDelivered && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })

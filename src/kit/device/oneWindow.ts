@@ -1,5 +1,7 @@
 /** Runs something while no other window of the app runs the same, and tells it whether one just did. */
-export async function oneWindowAtATime<Result>(name: string, run: (isAfterOther: boolean) => Promise<Result>): Promise<Result> {
+export async function oneWindowAtATime<Result>(
+  name: string, run: (isAfterOther: boolean) => Promise<Result>,
+): Promise<Result> {
   const { locks } = navigator
   if (!locks) return run(false)
   const first = await locks.request(name, { ifAvailable: true }, async (lock) => lock && { result: await run(false) })

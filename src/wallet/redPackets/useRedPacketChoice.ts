@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { restaurantsOf } from '@/app/carts'
-import { isInForce, judge, NO_PACKET, takesOff, usePacket, type RedPacket, type Verdict } from '@/app/wallet'
+import { choosePacket, isInForce, judge, NO_PACKET, takesOff, type RedPacket, type Verdict } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { chooseRedPacketPage } from '../routes'
 import { useFreshWallet } from '../useFreshWallet'
@@ -25,7 +25,7 @@ export function useRedPacketChoice() {
     .map(({ packet }) => packet)
     .filter(({ userVoucherId }) => ids.value.includes(userVoucherId)))
   const isTicked = (packet: RedPacket) => ticked.value.includes(packet)
-  const used = computed(() => order && usePacket(wallet.redPackets, order, ids.value).used)
+  const used = computed(() => order && choosePacket(wallet.redPackets, order, ids.value).used)
 
   return {
     state, load, usable, isTicked,
