@@ -15,22 +15,23 @@ function waysFrom(shop?: CartRecord): Way[] {
 }
 
 /** The order of one restaurant's cart. */
-export const restaurantCheckout = (
-  skey: string, { isPickupOnly = false } = {}, source = cartLines(skey),
-): CheckoutProfile => ({
-  source,
-  memoryKey: skey,
-  isNewYear: readCartKey(skey).isNewYear,
-  ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
-  hasTableware: true,
-  times: getDeliveryTimes,
-  async quote({ transactionId, ...question }) {
-    // The services want to be asked for this first. What they say is not for now.
-    void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { silent: true })
-    return getQuote({ ...question, transactionId })
-  },
-  price: restaurantPrice,
-  pay: { without: [], addsCash: false },
-  obstacles: [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObstacles],
-  submit: submitOrder,
-})
+export function restaurantCheckout(skey: string, { isPickupOnly = false } = {}): CheckoutProfile {
+  const source = cartLines(skey)
+  return {
+    source,
+    memoryKey: skey,
+    isNewYear: readCartKey(skey).isNewYear,
+    ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
+    hasTableware: true,
+    times: getDeliveryTimes,
+    async quote({ transactionId, ...question }) {
+      // The services want to be asked for this first. What they say is not for now.
+      void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { silent: true })
+      return getQuote({ ...question, transactionId })
+    },
+    price: restaurantPrice,
+    pay: { without: [], addsCash: false },
+    obstacles: [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObstacles],
+    submit: submitOrder,
+  }
+}
