@@ -81,12 +81,12 @@ it('keeps its time until another day\'s are there, and then the chosen one', asy
 it('takes no notice of answers that come too late', async () => {
   const { button, checkOut, demo, goBy } = await start()
   checkOut()
-  await button(/^Today, As soon as possible/)
+  await button(/^Today, as soon as possible/)
   demo.faults.set('order/deliverytime', { kind: 'delay', milliseconds: 100, times: 1 })
   await goBy('Pick up')
   await goBy('Delivery')
   await new Promise((resolve) => { setTimeout(resolve, 200) })
-  await button(/^Today, As soon as possible/)
+  await button(/^Today, as soon as possible/)
 })
 
 it('is picked up by whom the user names', async () => {

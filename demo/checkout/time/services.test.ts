@@ -14,12 +14,12 @@ const from = (...ids: number[]) => ids.map((restaurantId) => line(1, 1, { restau
 const served = (now = atLunch) => createDemo({ now })
 
 test.each<[string, string, number[], typeof pickup | undefined, string, string, string]>([
-  ['at lunch', '05T12:30', [cloudHill], undefined, '05', 'As soon as possible (13:00–13:30)', '22:00-22:30'],
+  ['at lunch', '05T12:30', [cloudHill], undefined, '05', 'as soon as possible (13:00–13:30)', '22:00-22:30'],
   ['before it opens', '05T08:00', [cloudHill], undefined, '05', '11:30–12:00', '22:00-22:30'],
   ['too late for today', '05T21:40', [cloudHill], undefined, '06', '11:30–12:00', '22:00-22:30'],
-  ['to pick it up', '05T12:30', [cloudHill], pickup, '05', 'As soon as possible (13:00)', '21:45'],
-  ['after midnight', '06T01:00', [nightEmbers], undefined, '06', 'As soon as possible (01:30–02:00)', '23:30-23:59'],
-  ['from two restaurants', '05T12:30', [lanternLane, oldOven], undefined, '05', 'As soon as possible (13:00–13:30)',
+  ['to pick it up', '05T12:30', [cloudHill], pickup, '05', 'as soon as possible (13:00)', '21:45'],
+  ['after midnight', '06T01:00', [nightEmbers], undefined, '06', 'as soon as possible (01:30–02:00)', '23:30-23:59'],
+  ['from two restaurants', '05T12:30', [lanternLane, oldOven], undefined, '05', 'as soon as possible (13:00–13:30)',
     '15:00-15:30'],
 ])('Whoever orders %s has the times at which that can be there', async (_, now, ids, way, day, first, last) => {
   const times = await orderingOn(served(`2025-03-${now}+08:00`), from(...ids), way).times()

@@ -19,7 +19,7 @@ interface OfferedDay extends Day {
 
 type Times = Pick<DeliveryTimeReply, 'deliveryTimeInfo' | 'deliveryTimeRanges'>
 
-const soonest: Text = { en: 'As soon as possible', zh: '尽快' }
+const soonest: Text = { en: 'as soon as possible', zh: '尽快' }
 
 const clock = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
