@@ -23,10 +23,15 @@ flow('two windows that order the same cart at once make one order', async (one) 
   const there = handsOn(other)
   await other.goto(page.url())
   await fetch(`${origin}/demo/faults`, {
-    method: 'POST', body: JSON.stringify({ path: 'order/submit', kind: 'delay', milliseconds: 1500 }),
+    method: 'POST', body: JSON.stringify({ path: 'order/submit', kind: 'delay', milliseconds: 4000 }),
   })
-  for (const window of [one, there]) await window.press('Submit')
-  await Promise.all([one, there].map(({ press }) => press('Confirm')))
+  await there.press('Submit')
+  // Windows behind others hardly move.
+  await page.bringToFront()
+  await one.press('Submit')
+  await one.press('Confirm')
+  await other.bringToFront()
+  await there.press('Confirm')
   await Promise.all([front, there.front].map((front) => front.getByText('The restaurant has your order').waitFor()))
   expect(await there.front.getByRole('article').count()).toBe(1)
 })
