@@ -36,7 +36,7 @@ flow('two windows that order the same cart at once make one order', async (one) 
   expect(await there.front.getByRole('article').count()).toBe(1)
 })
 
-flow('a checkout stands as it was after a reload', async (walk) => {
+flow('a checkout stands as it was after a reload, and leaves nothing behind', async (walk) => {
   const { front, page, press } = walk
   await checkOut(walk)
   await press('S$5')
@@ -45,4 +45,6 @@ flow('a checkout stands as it was after a reload', async (walk) => {
   await front.getByRole('radio', { name: 'Pick up' }).click()
   await page.reload()
   await front.getByRole('radio', { name: 'Pick up', checked: true }).waitFor()
+  await page.goBack()
+  await page.waitForFunction(() => !sessionStorage.length)
 })

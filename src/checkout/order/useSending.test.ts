@@ -96,6 +96,19 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
   expect(outcome()).toEqual([0, 1])
 })
 
+it('orders nothing after another window, where nobody can tell what became of its order', async () => {
+  const { demo, order, outcome, screen } = await openCheckout()
+  // The other one holds the lock at first.
+  const request = async (_: string, ...rest: (object | ((lock: object | null) => unknown))[]) =>
+    (rest.at(-1) as (lock: object | null) => unknown)(rest.length > 1 ? null : {})
+  Object.defineProperty(navigator, 'locks', { configurable: true, value: { request } })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'))
+  demo.faults.set(listing, { kind: 'drop' })
+  await order()
+  await fly(() => screen.getByText('Is your order in?'))
+  expect(outcome()).toEqual([4, 0])
+})
+
 it.each<[string, Fault, number[]]>([
   ['finds its order', { kind: 'delay', milliseconds: 2000 }, [0, 1]],
   ['can order it where it did not arrive', { kind: 'never' }, [4, 0]],

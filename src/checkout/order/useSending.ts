@@ -57,7 +57,7 @@ export function useSending(cart: string, submit: (body: OrderSubmitPayload) => P
     const restaurants = restaurantsOf(body.orderDishLists)
     // What was sent before may have arrived after all, and another window may have been quicker.
     const late = wasSent || isAfterOther ? await find(restaurants, [0]) : undefined
-    if (typeof late === 'object') return late
+    if (typeof late === 'object' || (isAfterOther && late === 'unknown')) return late
 
     wasSent = true
     const reply = await submit(body)
