@@ -1,5 +1,4 @@
-import type { Context } from 'hono'
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import type { getBalance, getRedPackets, getTopUpOffer, getTransactions } from '@/app/wallet/services'
 import type { refundTransaction } from '@/wallet/services'
 import type { User } from '../account/users.ts'

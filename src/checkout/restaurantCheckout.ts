@@ -24,7 +24,7 @@ export function restaurantCheckout(skey: string, { isPickupOnly = false } = {}):
     ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
     hasTableware: true,
     times: getDeliveryTimes,
-    async quote({ transactionId, ...question }) {
+    quote({ transactionId, ...question }) {
       // The services want to be asked for this first. What they say is not for now.
       void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { silent: true })
       return getQuote({ ...question, transactionId })
