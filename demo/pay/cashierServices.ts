@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
-import type { getMembershipOrder, getUnifiedOrder } from '@/app/orders'
+import type { getMembershipOrder, getPurchase, Purchase } from '@/app/orders'
 import type {
   getUnpaidMembership, getUnpaidOrder, startMembershipPayment, startPayment, StartedPayment, UnpaidOrder,
 } from '@/checkout/pay/services'
@@ -67,12 +67,12 @@ export function cashierServices(world: World) {
   return new Hono()
     // Of what isn't a meal, no more is known here than whether it is paid.
     .get('/divudodu/wxapi/unified/order/detail', forUsers((c, { info }) => {
-      const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getUnifiedOrder>(c).orderTransactionId)
-      return answerInLanguage<typeof getUnifiedOrder>(c, {
+      const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId)
+      return answerInLanguage<typeof getPurchase>(c, {
         payStatus: Number(state === 'paid'),
         orderStatus: state === 'cancelled' ? 10 : 0,
         orderStatusDesc: stateInWords[state],
-      })
+      } as Purchase)
     }))
     .get('/divudodu/api/memberCard/orderDetail', forUsers((c, { info }) => {
       const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getMembershipOrder>(c).orderTransactionId)

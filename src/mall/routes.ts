@@ -1,3 +1,4 @@
+import type { OrderDish } from '@/app/orders'
 import type { Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
@@ -19,7 +20,8 @@ export interface MallShopQuery {
   /** The country that they go to. */
   deliveryArea?: string
 }
-export const mallShopPage = definePage<MallShopQuery>({
+/** Takes the goods of an earlier order, to have them again. */
+export const mallShopPage = definePage<MallShopQuery, void, { again?: OrderDish[] }>({
   path: 'child/pages/shop/shop', title: 'shop.title', ownBar: true,
 })
 export const campaignShopPage = definePage<MallShopQuery>({

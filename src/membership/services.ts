@@ -1,6 +1,6 @@
 import { endpoint } from '@/app/http'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
-import type { MemberCardOrder } from '@/orders/services'
+import type { MembershipOrder } from '@/app/orders'
 
 export interface MemberCard {
   priceInfo?: MemberCardPrice
@@ -19,7 +19,7 @@ export interface PartnerCard {
   salePrice: number
 }
 
-export interface MemberCardOrderDetail extends MemberCardOrder {
+export interface MemberCardOrderDetail extends MembershipOrder {
   billCycle: BillCycle
   /** The regular price of a month. */
   sellPrice: number

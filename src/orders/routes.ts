@@ -1,3 +1,4 @@
+import type { MapView } from '@/kit/map/view'
 import { definePage } from '@/kit/pages'
 
 export const ordersPage = definePage({
@@ -8,8 +9,11 @@ export const orderHistoryPage = definePage({ path: 'pages/order/history', title:
 
 export interface OrderQuery { orderTransactionId: number | string }
 
-/** What was ordered, with all that can be done about it. The other details have a page for each kind of order. */
-export const orderSummaryPage = definePage<OrderQuery & { type: string }>({
+/**
+ * How an order stands, with all that can be done about it. `type` "monthlyCard" and "seckill" are purchases beside meals;
+ * any other is an order of meals or goods. The details below have a page for each kind.
+ */
+export const orderSummaryPage = definePage<OrderQuery & { type?: string }>({
   path: 'pages/order-detail/to-index', title: 'odetail.title', refresh: true,
 })
 /** Takes who shared it, too. */
@@ -26,9 +30,12 @@ export const flashSaleOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/seckillDetail', title: 'odetail.title', refresh: true,
 })
 
-export const trackingMapPage = definePage({ path: 'pages/order/map', title: 'titles.trackingMap', ownBar: true })
-export const trackingWebMapPage = definePage({
-  path: 'pages/order/google-map', title: 'titles.trackingMap', ownBar: true,
+/** Both show the same map; links know the second one. */
+export const trackingMapPage = definePage<{}, void, MapView>({
+  path: 'pages/order/map', title: 'titles.trackingMap', ownBar: true, fixed: true, keepsState: true,
+})
+export const trackingWebMapPage = definePage<{}, void, MapView>({
+  path: 'pages/order/google-map', title: 'titles.trackingMap', ownBar: true, fixed: true, keepsState: true,
 })
 
 /** Takes the order, by the name that the others have for it. */
@@ -36,14 +43,15 @@ export const cancelOrderPage = definePage<{ id: number | string }>({
   path: 'pages/order-detail/cancel', title: 'order.cancel',
 })
 /** Orders that were delivered have a rider to rate, too. */
-export const rateOrderPage = definePage<OrderQuery & { deliveryType?: 'DELIVERY_TO_HOME' | 'SELF_PICKUP' }>({
+export const rateOrderPage = definePage<OrderQuery & { deliveryType?: string }>({
   path: 'pages/order/comment', title: 'rest.rating',
 })
 
-export const requestAfterSalePage = definePage({
+/** The user's trouble with an order. */
+export const requestAfterSalePage = definePage<{ orderId: string }>({
   path: 'child/pages/afterSale/index', title: 'titles.requestAfterSale',
 })
-export const afterSaleDetailPage = definePage({
+export const afterSaleDetailPage = definePage<{ orderId: string; aftersaleOrderId: number }>({
   path: 'child/pages/afterSale/detail', title: 'titles.afterSaleDetail', refresh: true,
 })
 

@@ -1,23 +1,82 @@
+import type { AdBanner } from '@/app/ads'
 import { endpoint } from '@/app/http'
-import type { MemberCardType } from '@/app/memberCards'
+import type { GroupOrderRecord, OrderEntry, OrderRestaurant, OrderDish } from '@/app/orders'
 
-/** A membership among the user's orders. */
-export interface MemberCardOrder {
+/** Every restaurant of an order in the history has its own dishes. */
+export interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
+
+/** Orders of the last three months, page by page from 0. */
+export const getPastOrders = endpoint<{ userId: number; pageNum: number; locale: string }, OrderEntry[]>({
+  base: 'apiAddress', get: 'order/last3month', quiet: true,
+})
+
+/** Takes an order out of the user's history. */
+export const forgetOrder = endpoint<{ orderTransactionId: string }>({
+  base: 'apiAddress', get: 'order/user/unfollow', quiet: true, loading: 'common.waiting',
+})
+
+export interface InvoiceRequest {
+  emailAdd: string
+  /** The address in the user's profile. */
+  oldEmailAdd: string
+  billTo: string
+  userId: number
   orderTransactionId: string
-  orderSn: string
-  orderType: 'MEMBER_CARD'
-  memberCardType: MemberCardType
-  orderTime: string
-  /** 0 to be paid, 1 paid, 2 cancelled, 3 cancelled because nobody paid in time. */
-  payStatus: string | number
-  payAmount: number
-  /** The order renews a subscription that a card pays. */
-  isSubscribed?: boolean
-  /** When an unpaid order is cancelled. */
-  autoCancelTime?: string
-  /** The number of items. */
-  useLimit?: number
+  orderType?: 'memberCard'
 }
+export const sendInvoice = endpoint<InvoiceRequest>({
+  base: 'apiAddress', get: 'order/sendMail', quiet: true, loading: 'common.waiting',
+})
+
+export const getGroupOrder = endpoint<
+  { orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord
+>({ base: 'apiAddress', get: 'order/group/detail', quiet: true })
+
+/** What became of a wish to cancel an order, in words for the user. */
+export interface CancelReply { success: boolean; message: string }
+export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply>({
+  base: 'apiAddress', get: 'order/cancel', quiet: true, loading: 'common.waiting',
+})
+export const cancelPurchase = endpoint<{ orderTransactionId: string; locale: string }, { success: 'Y' | 'N' }>({
+  base: 'apiAddress', get: 'unified/order/cancel', quiet: true, loading: 'common.loading',
+})
+
+/** The user has his food: he was at the restaurant. */
+export const confirmPickup = endpoint<{ userId: number; orderTransactionId: string }>({
+  base: 'apiAddress', get: 'order/pickup/update/to/complete', quiet: true, loading: 'common.waiting',
+})
+
+/** To look at while waiting for an order. */
+export const getSponsors = endpoint<{}, AdBanner[]>({
+  base: 'apiAddress', get: 'common/ad/orderdetail', token: 'header', quiet: true,
+})
+export const getDetailBanner = endpoint<{ platform: string }, AdBanner[]>({
+  base: 'restaurantAddress', get: 'promotionActivity/banner/getBottomBannerDetail', quiet: true,
+})
+
+/** Where the operator can be followed, each with the address of a picture to scan. */
+export interface SocialChannels {
+  social: { channelUrl: string; description: string }[]
+  activityDesc: string
+}
+export const getSocialChannels = endpoint<{ userId: number }, SocialChannels>({
+  base: 'restaurantAddress', get: 'restaurantKOL/socialContact', quiet: true,
+})
+
+/** Something that the user has bought in a flash sale. */
+export interface BoughtItem {
+  id: number
+  shopId: number
+  validEndTime: string
+}
+export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem>({
+  base: 'hostName', get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', quiet: true,
+})
+
+/** Which memberships the user orders at the moment: several are joined by a comma. */
+export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
+  base: 'hostName', get: 'zazoverevezur/member/card/v2/ordering/check', token: 'header', quiet: true,
+})
 
 /** The coins that a review earns. */
 export interface ReviewCoins {

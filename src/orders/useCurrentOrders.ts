@@ -1,13 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import { handOver } from '@/app/handOver'
 import { onNews } from '@/app/news'
-import { getCurrentOrders, type OrderRecord } from '@/app/orders'
+import { getCurrentOrders, isMeal, type OrderRecord } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
-import { isPayable } from './isPayable'
+import { isPayable } from './orderModel'
 
 /** The user's orders that are under way: first the one that was just placed, then those that wait for their money. */
 export function useCurrentOrders() {
@@ -27,6 +27,6 @@ export function useCurrentOrders() {
 
   return {
     state, load, isPlaced,
-    orders: computed(() => data.value?.toSorted((one, other) => rank(other) - rank(one))),
+    orders: computed(() => data.value?.filter(isMeal).toSorted((one, other) => rank(other) - rank(one))),
   }
 }

@@ -1,4 +1,5 @@
 import type { CartItem } from '@/app/carts'
+import type { OrderDish } from '@/app/orders'
 import { definePage } from '@/kit/pages'
 
 export interface StorefrontQuery {
@@ -14,8 +15,11 @@ export interface StorefrontQuery {
   showVouchers?: 'Y'
 }
 
-/** What is put into the cart at once. */
-export interface StorefrontState { line?: CartItem }
+/** What is put into the cart at once: a dish, or all dishes of an earlier order in place of what is there. */
+export interface StorefrontState {
+  line?: CartItem
+  again?: OrderDish[]
+}
 
 export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/index', ownBar: true,

@@ -2,7 +2,7 @@ import { storeToRefs } from 'pinia'
 import { readCartKey, restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import type { Reply } from '@/app/http'
-import { getCurrentOrders, type OrderRecord } from '@/app/orders'
+import { getCurrentOrders, isMeal, type OrderRecord } from '@/app/orders'
 import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
 import { oneWindowAtATime } from '@/kit/device/oneWindow'
@@ -26,7 +26,7 @@ const LOOKS = [0, 2000, 3000, 4000]
 async function ordersUnderWay() {
   const { userId } = useSession()
   const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
-  return reply.ok ? reply.data ?? [] : undefined
+  return reply.ok ? (reply.data ?? []).filter(isMeal) : undefined
 }
 
 /** Sends the order of one cart. Where the answer gets lost, the user's orders tell whether it arrived. */

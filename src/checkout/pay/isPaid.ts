@@ -1,5 +1,5 @@
 import type { Reply } from '@/app/http'
-import { CANCELLED, getMembershipOrder, getOrder, getUnifiedOrder, type OrderStanding } from '@/app/orders'
+import { CANCELLED, getMembershipOrder, getOrder, getPurchase, type OrderStanding } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
@@ -33,7 +33,7 @@ const askAboutMeal: Ask = async (orderTransactionId) =>
   standingOf(await getOrder({ orderTransactionId, locale: locale.value, platform: platform() }))
 
 const askAboutPurchase: Ask = async (orderTransactionId) =>
-  standingOf(await getUnifiedOrder({ orderTransactionId, locale: locale.value }))
+  standingOf(await getPurchase({ orderTransactionId, locale: locale.value }))
 
 async function askAboutMembership(orderTransactionId: string) {
   const reply = await getMembershipOrder({ orderTransactionId })

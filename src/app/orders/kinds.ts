@@ -1,0 +1,29 @@
+import type { MembershipOrder, OrderEntry, OrderRecord, Purchase, Reservation } from './records'
+
+/** An entry of the user's lists, by what it is. */
+export type KnownEntry =
+  | { kind: 'meal'; order: OrderRecord }
+  | { kind: 'purchase'; order: Purchase }
+  | { kind: 'membership'; order: MembershipOrder }
+  | { kind: 'reservation'; order: Reservation }
+
+/** What tells the kinds apart. */
+type Marks = Partial<
+  Pick<OrderRecord, 'orderTransactionId' | 'orderType'>
+  & Record<'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
+>
+
+const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckillProduct', 'addOnOrders']
+
+/** Tells what an entry is. Vouchers and what was bought in a group have their places elsewhere: nothing for those. */
+export function knowEntry(entry: OrderEntry): KnownEntry | undefined {
+  const { groupBuyOrder, groupBuyTransactionId, orderTransactionId, orderType = '', showType, vouchersName } = entry as Marks
+  if (orderType === 'MEMBER_CARD') return { kind: 'membership', order: entry as MembershipOrder }
+  if (vouchersName) return
+  if (groupBuyTransactionId && (orderType === 'seckillProduct' || (groupBuyOrder === 'Y' && !showType))) return
+  if (!orderTransactionId) return { kind: 'reservation', order: entry as Reservation }
+  if (purchases.includes(orderType)) return { kind: 'purchase', order: entry as Purchase }
+  return { kind: 'meal', order: entry as OrderRecord }
+}
+
+export const isMeal = (entry: OrderEntry): entry is OrderRecord => knowEntry(entry)?.kind === 'meal'

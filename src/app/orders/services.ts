@@ -1,0 +1,22 @@
+import { endpoint } from '../http'
+import type { OrderEntry, OrderRecord, Purchase } from './records'
+
+/** The user's orders that are under way, and those that were until a moment ago. */
+export const getCurrentOrders = endpoint<{ userId: number; locale: string }, OrderEntry[]>({
+  base: 'apiAddress', get: 'order/incomplete', quiet: true,
+})
+
+interface OrderQuestion { orderTransactionId: string; locale: string; platform: string }
+
+/** An order with all that is known of it. */
+export const getOrder = endpoint<OrderQuestion, OrderRecord>({ base: 'apiAddress', get: 'order/detail', quiet: true })
+
+/** The same for what was bought beside meals. */
+export const getPurchase = endpoint<Omit<OrderQuestion, 'platform'>, Purchase>({
+  base: 'apiAddress', get: 'unified/order/detail', quiet: true,
+})
+
+/** And for memberships: "0" to be paid, "1" paid, all others cancelled. */
+export const getMembershipOrder = endpoint<{ orderTransactionId: string }, { payStatus: string }>({
+  base: 'hostName', get: 'divudodu/api/memberCard/orderDetail', quiet: true,
+})

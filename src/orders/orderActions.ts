@@ -1,0 +1,33 @@
+import { CANCELLED, type OrderRecord } from '@/app/orders'
+import { isDone, isFresh, isPayable, isPickedUp, type Surface } from './orderModel'
+
+/** What a user can do about an order of meals or goods. `follow`: see where the rider is. `collect`: say that he has it. */
+export type OrderAction = 'pay' | 'collect' | 'cancel' | 'follow' | 'help' | 'invoice' | 'rate' | 'again'
+
+/** What each place has room for, in this order. */
+const places: Record<Surface, OrderAction[]> = {
+  card: ['pay', 'rate', 'again'],
+  history: ['invoice', 'rate', 'again'],
+  summary: ['pay', 'collect', 'cancel', 'follow', 'help', 'invoice', 'rate'],
+}
+
+/** The actions for an order at one of these places. */
+export function actionsOf(order: OrderRecord, surface: Surface, now: Date, countryCode?: string) {
+  const { canCancel, inBusiness, orderStatus } = order
+  const isOpen = inBusiness === 'Y'
+  const isOnCard = surface === 'card'
+  const canBeRated = orderStatus === 9 && isFresh(order, surface, now, countryCode)
+  const isOver = orderStatus >= 9 && orderStatus <= 11
+
+  const isOffered: Record<OrderAction, boolean> = {
+    pay: isPayable(order),
+    collect: orderStatus === 4 && isPickedUp(order),
+    cancel: canCancel === 'Y',
+    follow: orderStatus === 7 || orderStatus === 8,
+    help: orderStatus < 9 || orderStatus === CANCELLED,
+    invoice: isDone(order),
+    rate: canBeRated && (isOpen || !isOnCard),
+    again: isOpen && (isOnCard && isPickedUp(order) ? canBeRated || orderStatus === CANCELLED : isOver),
+  }
+  return places[surface].filter((action) => isOffered[action])
+}

@@ -1,0 +1,57 @@
+import type { OrderRecord } from '@/app/orders'
+import { useSession } from '@/app/session'
+import { buffetOrderDetailPage } from '@/booking/routes'
+import { cashierPage } from '@/checkout/routes'
+import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
+import { open } from '@/kit/pages'
+import { t } from '@/locale'
+import { mallShopPage } from '@/mall/routes'
+import { storefrontPage } from '@/restaurant/routes'
+import type { OrderAction } from './orderActions'
+import { isMallShop } from './orderModel'
+import { cancelOrderPage, groupOrderDetailPage, helpCentrePage, orderDetailPage, rateOrderPage } from './routes'
+import { confirmPickup } from './services'
+
+/** Puts the dishes of one restaurant of an order into the cart there. */
+async function orderAgain({ orderDishLists, orderRestaurantList }: OrderRecord) {
+  const chosen = orderRestaurantList.length < 2 ? 0 : await showActionSheet({
+    title: t('oneMore.oneMoreOrder'), actions: orderRestaurantList.map(({ restaurantName }) => restaurantName),
+  })
+  const restaurant = chosen === undefined ? undefined : orderRestaurantList[chosen]
+  if (!restaurant) return
+  const { restaurantId: id } = restaurant
+  const again = orderRestaurantList.length < 2
+    ? orderDishLists
+    : orderDishLists.filter(({ restaurantId }) => restaurantId === id)
+  if (isMallShop(id)) await open(mallShopPage, { id }, { again })
+  else await open(storefrontPage, { id }, { again })
+}
+
+async function collect({ orderTransactionId }: OrderRecord) {
+  const hasIt = await showModal({
+    title: t('order.puckupTips.confirm'), content: t('order.puckupTips.confirms'), showCancel: true,
+  })
+  if (!hasIt) return
+  const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
+  showToast(t(ok ? 'tips.operSuccess' : 'tips.operFailed'), { icon: ok ? 'success' : undefined })
+  return ok
+}
+
+/** Shows all that was ordered. The leader of a group sees who had what. */
+export function openDetail({ groupOrder, orderTransactionId, orderType }: OrderRecord) {
+  if (orderType === 'buffet') return open(buffetOrderDetailPage, { orderTransactionId })
+  return open(groupOrder === 'Y' ? groupOrderDetailPage : orderDetailPage, { orderTransactionId })
+}
+
+const actions: Record<Exclude<OrderAction, 'invoice'>, (order: OrderRecord) => unknown> = {
+  pay: ({ orderTransactionId }) => open(cashierPage, { orderTransactionId }),
+  cancel: ({ orderTransactionId }) => open(cancelOrderPage, { id: orderTransactionId }),
+  follow: openDetail,
+  help: () => open(helpCentrePage),
+  rate: ({ deliveryType, orderTransactionId }) => open(rateOrderPage, { orderTransactionId, deliveryType }),
+  again: orderAgain,
+  collect,
+}
+
+/** Does what the user wants to do about an order. */
+export const runAction = (action: keyof typeof actions, order: OrderRecord) => actions[action](order)
