@@ -1,7 +1,10 @@
 import { onScopeDispose } from 'vue'
 import { usePage } from '@/kit/pages'
 
-/** Tells whether something could come now without disturbing: the page stands alone at its top, and no finger is on it. */
+/**
+ * Tells whether something could come now without disturbing: the page stands alone at its top, no finger is on it, and
+ * nobody writes.
+ */
 export function useQuiet() {
   const { scroller, shown } = usePage()
   let fingers = 0
@@ -11,5 +14,5 @@ export function useQuiet() {
   }
   onScopeDispose(() => ended.abort())
 
-  return () => shown.value && !scroller()?.scrollTop && !fingers && !document.querySelector('dialog[open]')
+  return () => shown.value && !scroller()?.scrollTop && !fingers && !document.querySelector('dialog[open], input:focus, textarea:focus')
 }
