@@ -15,6 +15,7 @@ export interface OrderQuery { orderTransactionId: number | string }
  */
 export const orderSummaryPage = definePage<OrderQuery & { type?: string }>({
   path: 'pages/order-detail/to-index', title: 'odetail.title', refresh: true,
+  load: () => import('./summary/SummaryPage.vue'),
 })
 /** Takes who shared it, too. */
 export const orderDetailPage = definePage<OrderQuery & { shareId?: number }>({

@@ -24,9 +24,16 @@ export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, co
     ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)
     : undefined)
 
-/** When an order comes that was placed: today's times need no day. */
-export function plannedTime(deliveryTime: string) {
-  const [day = '', hours] = deliveryTime.split(' ')
-  if (hours && !daysFromToday(day, new Date())) return hours
-  return `${dateInWords(clockAt(day), { weekday: 'short', day: 'numeric', month: 'short' })} ${hours ?? ''}`
+/** When an order comes that was placed: the day, unless it is today, and the hours. */
+export function plannedDayAndHours(deliveryTime: string, countryCode?: string) {
+  const [date = '', hours = ''] = deliveryTime.split(' ')
+  const isToday = hours && !daysFromToday(date, new Date(), countryCode)
+  const day = isToday ? '' : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
+  return { day, hours }
+}
+
+/** The same in one text. */
+export function plannedTime(deliveryTime: string, countryCode?: string) {
+  const { day, hours } = plannedDayAndHours(deliveryTime, countryCode)
+  return `${day} ${hours}`.trim()
 }
