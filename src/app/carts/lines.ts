@@ -89,7 +89,7 @@ const BOUGHT_DISH = 'seckillProduct'
 const BOUGHT_GOODS = 'goodsSeckillProduct'
 
 /** Bought in a flash sale before, and now ordered. Such lines stand first. */
-export const isFlashLine = ({ type }: CartItem) => type === BOUGHT_DISH || type === BOUGHT_GOODS
+export const isFlashLine = ({ type }: Pick<CartItem, 'type'>) => type === BOUGHT_DISH || type === BOUGHT_GOODS
 
 /** Whether something of the deals programme is ordered. */
 export const hasDeals = (lines: CartItem[]) => lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y')

@@ -13,6 +13,8 @@ export interface FeeRow {
   /** What it would be without a reduction. */
   full?: number
   explained?: { title: string; rows: InfoRow[] }
+  /** It is what the rows above make together. */
+  isSum?: true
 }
 
 const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, MessageKey> = {
@@ -47,7 +49,23 @@ const shopDiscounts = ({ shopPromotions }: Quote, isTogether: boolean): FeeRow[]
     amount: -promotion.dishPromotionAmount,
   }))
 
-/** The price of an order for its reader. The operator's service fee and that of the way to pay are one. */
+/** The operator's service fee and that of the way to pay are one. */
+export function serviceFeeRows(platform: number, payment: number, currency: string, aboutPayment?: string): FeeRow[] {
+  if (!platform && !payment) return []
+  return [{
+    name: t('odetail.serviceFee'),
+    amount: exact(platform + payment),
+    explained: {
+      title: t('cart.ServiceFeeExplanation'),
+      rows: [
+        { name: t('cart.PlatformServiceFee'), value: billed(platform, currency), text: t('cart.Thisfeeisusedto') },
+        { name: t('cart.PaymentServiceFee'), value: billed(payment, currency), text: aboutPayment },
+      ],
+    },
+  }]
+}
+
+/** The price of an order for its reader. */
 export function feeRows({ price, quote, shops, currency }: Order, rate?: PaymentServiceRate): FeeRow[] {
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
     if (kind === 'service') return []
@@ -55,22 +73,8 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
     const name = kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName || t(names[kind])
     return [{ name, amount, full, explained: kind === 'delivery' ? deliveryFee(quote!, currency) : undefined }]
   })
-  const platform = rowOf(price, 'service')
-  if (platform || price.paymentFee) rows.push({
-    name: t('odetail.serviceFee'),
-    amount: exact(platform + price.paymentFee),
-    explained: {
-      title: t('cart.ServiceFeeExplanation'),
-      rows: [
-        { name: t('cart.PlatformServiceFee'), value: billed(platform, currency), text: t('cart.Thisfeeisusedto') },
-        {
-          name: t('cart.PaymentServiceFee'),
-          value: billed(price.paymentFee, currency),
-          text: rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee')),
-        },
-      ],
-    },
-  })
+  const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))
+  rows.push(...serviceFeeRows(rowOf(price, 'service'), price.paymentFee, currency, aboutPayment))
   if (price.wallet) rows.push({ name: t('cart.balance'), amount: -price.wallet })
   return rows
 }

@@ -1,0 +1,42 @@
+import { isFlashLine } from '@/app/carts'
+import { exact } from '@/app/money'
+import type { OrderPromotion, OrderRecord } from '@/app/orders'
+import { serviceFeeRows, type FeeRow } from '@/checkout/price/feeRows'
+import { t, type MessageKey } from '@/locale'
+import { payTypeName } from './payTypeName'
+
+const fee = (name: MessageKey, amount = 0): FeeRow[] => (amount ? [{ name: t(name), amount }] : [])
+
+/** What was paid before, when the dishes were bought in a flash sale. */
+const paidBefore = ({ orderDishLists }: OrderRecord) =>
+  exact(orderDishLists.filter(isFlashLine).reduce((sum, { dishCount, dishPrice }) => sum + dishCount * dishPrice, 0))
+
+/**
+ * What an order cost, from its dishes to how it was paid: each amount goes onto the rows above, or off them. What was taken
+ * off stands below that of which it was taken.
+ */
+export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[] {
+  const { currencySign, payAmountOrig = 0, payType, walletPayAmount = 0 } = order
+  const offThe = (part: OrderPromotion['category']): FeeRow[] => order.orderPromotionList
+    .filter(({ category }) => category === part)
+    .map(({ promotionName, promotionAmount }) => ({ name: promotionName, amount: -promotionAmount }))
+
+  return [
+    { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion },
+    ...fee('seckill.label', -paidBefore(order)),
+    ...offThe('dish'),
+    ...fee('odetail.boxFee', order.packageFee),
+    ...fee('odetail.packFee', order.platformPackageFee),
+    ...fee('cart.Tip', order.tipping),
+    ...fee('odetail.deliveryFee', order.deliveryFee),
+    ...offThe('deliveryfee'),
+    ...serviceFeeRows(order.serviceFee ?? 0, order.payServiceFee ?? 0, currencySign),
+    ...fee('odetail.taxFee', order.consumeTax),
+    ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),
+    { name: total, amount: exact(walletPayAmount + payAmountOrig), isSum: true },
+    ...fee('odetail.balance', -walletPayAmount),
+    ...walletPayAmount && payAmountOrig
+      ? [{ name: payTypeName(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
+      : [],
+  ]
+}

@@ -1,0 +1,24 @@
+import { t, type MessageKey } from '@/locale'
+
+const names: Partial<Record<string, MessageKey>> = {
+  WECHAT_PAY: 'cart.payType.wechat',
+  CASH_PAY: 'cart.payType.cash',
+  CASH_PAY_ON_PICK: 'cart.payType.cashPick',
+  PAY_NOW: 'cart.payType.paynow',
+  WALLET_PAY: 'cart.payType.wallet',
+  CREDITCARD_PAY: 'cart.payType.credit',
+  GOBIZ_MY: 'cart.payType.credit',
+  BANK_TRANSFER: 'cart.payType.bankTrans',
+}
+const brands: Partial<Record<string, string>> = {
+  ALIPAY_CN: 'Alipay',
+  BOOST_MY: 'Boost',
+  GRABPAY_MY: 'Grab Pay',
+  MAYBANK_MY: 'May Bank QR',
+  PRESTO_MY: 'Presto',
+  RAZER_MY: 'Razer',
+  TNG_MY: 'Touch N Go',
+}
+
+/** How an order was paid, in words; nothing for ways that are newer than the app. */
+export const payTypeName = (code: string) => (names[code] ? t(names[code]) : brands[code])
