@@ -1,0 +1,46 @@
+import { copy } from '@/kit/device/clipboard'
+import { savePicture, sendPicture, tellSaved } from '@/kit/media/savePicture'
+import { openApp } from '@/kit/otherApps/openApp'
+import { share } from '@/kit/otherApps/share'
+import { track } from '../reports'
+
+/** What a user passes on. */
+export interface Shared {
+  /** Others read it beside the link. */
+  title: string
+  /** The full address that it leads to (`linkTo`). Where there is none, the poster itself is sent. */
+  link?: string
+  /** The address of a picture that says what it is. */
+  picture?: string
+  /** What is copied, where that is more than the link. */
+  copied?: string
+  /** The address of a picture to send or to keep. */
+  poster?: string
+}
+
+/** Links that open another app, with something in it for others. */
+export const messengers = {
+  telegram: (title: string, link: string) => `tg://msg?text=${encodeURIComponent(title + link)}`,
+  whatsapp: (title: string, link: string) => `whatsapp://send?text=${encodeURIComponent(title + link)}`,
+  facebook: (_title: string, link: string) => `fb-messenger://share?link=${encodeURIComponent(link)}`,
+}
+
+/** The poster can be saved under two names: beside links as a poster, alone as a picture for the album. */
+export type Target = 'friends' | 'timeline' | keyof typeof messengers | 'poster' | 'album' | 'copy'
+
+export async function shareTo(target: Target, { title, link = '', copied = link, poster = '' }: Shared) {
+  switch (target) {
+    case 'friends':
+    case 'timeline':
+      if (link) return share({ title, text: title, url: link }, copied)
+      return tellSaved(await sendPicture(poster, 'Vorlo', title))
+    case 'poster':
+    case 'album':
+      return tellSaved(await savePicture(poster, 'Vorlo'))
+    case 'copy':
+      return copy(copied)
+    default:
+      track('share', { platform: target })
+      if (!await openApp(messengers[target](title, link))) await copy(copied)
+  }
+}
