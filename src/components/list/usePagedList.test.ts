@@ -63,6 +63,20 @@ it('begins anew without going blank, and drops the page that was still on its wa
   expect(list.entries.value).toEqual([3])
 })
 
+it('asks anew for all pages that are there, and goes on behind them', async () => {
+  let all = entries
+  const list = start(async (page) => ({ ok: true, data: all.slice(page * 10 - 10, page * 10) }))
+  await list.loadMore()
+  await list.loadMore()
+  all = all.filter((entry) => entry !== 4)
+  void list.loadMore()
+  await list.renew()
+  expect(list.entries.value).toEqual(all)
+  await list.loadMore()
+  expect(list.entries.value).toEqual(all)
+  expect(list.state.value).toBe('done')
+})
+
 it('stands at once with the first page that was seen last, and goes on after the new one', async () => {
   const before = start(pageOf, { kept: { as: 'numbers', isSound: Array.isArray } })
   await before.loadMore()

@@ -15,38 +15,45 @@ export function usePagedList<Entry>(
   { after, isLast = ({ length }) => length === 0, kept }: PagedOptions<Entry> = {},
 ) {
   const entries = shallowRef<Entry[]>([])
-  let next = 1
+  /** The pages that the newest question is about. */
+  let asked = [1]
 
-  const { state, load: loadNext } = useAsking(() => ask(next), (page) => {
-    if (next > 1) entries.value = [...entries.value, ...page]
-    else {
-      if (!isSame(page, entries.value)) entries.value = page
-      keep(page, kept)
-    }
-    next++
-    return isLast(page) ? 'done' : 'idle'
-  }, after)
+  const { state, load: askNow } = useAsking(
+    async (): Promise<Outcome<Entry[][]>> => {
+      const pages = await Promise.all(asked.map((page) => ask(page)))
+      return pages.every((page) => page.ok) ? { ok: true, data: pages.map(({ data }) => data) } : { ok: false }
+    },
+    (pages) => {
+      const isAnew = asked[0] === 1
+      const all = [...(isAnew ? [] : entries.value), ...pages.flat()]
+      if (!isSame(all, entries.value)) entries.value = all
+      if (isAnew) keep(pages[0]!, kept)
+      return isLast(pages.at(-1)!) ? 'done' : 'idle'
+    },
+    after,
+  )
 
   let underway: Promise<void>
+  function askFor(pages: number[]) {
+    asked = pages
+    return underway = askNow()
+  }
   /** Whoever asks while a page is under way waits for that one. */
-  const loadWhen = (now: LoadState) => () => {
-    if (state.value === now) underway = loadNext()
-    return underway
-  }
-  /** Begins anew; what is there stays until the first page has come. */
-  function load() {
-    next = 1
-    return underway = loadNext()
-  }
+  const askWhen = (now: LoadState, pages: () => number[]) => () => (state.value === now ? askFor(pages()) : underway)
+
+  const load = () => askFor([1])
   useBeginning<Entry[]>((before) => { entries.value = before ?? [] }, load, kept)
 
   return {
     entries,
     state,
+    /** Begins anew; what is there stays until the first page has come. */
     load,
+    /** Asks anew for all that is there, and leaves the user where he is. */
+    renew: () => askFor(Array.from({ length: asked.at(-1)! }, (_, index) => index + 1)),
     /** For whenever the end is reached. */
-    loadMore: loadWhen('idle'),
-    /** Asks again for the page that failed. */
-    retry: loadWhen('failed'),
+    loadMore: askWhen('idle', () => [asked.at(-1)! + 1]),
+    /** Asks again for what failed. */
+    retry: askWhen('failed', () => asked),
   }
 }
