@@ -17,6 +17,10 @@ interface ImportMetaEnv {
   readonly VITE_MAP_HOST?: string
   /** The app's key with the map services. */
   readonly VITE_MAP_KEY?: string
+  /** Where maps are laid from: an address with `{z}`, `{x}` and `{y}`. Without it the demo services draw them. */
+  readonly VITE_TILE_ADDRESS?: string
+  /** Whom to thank for them, as HTML. */
+  readonly VITE_TILE_ATTRIBUTION?: string
   /** Further domains whose pages open inside the app. */
   readonly VITE_WEB_DOMAIN?: string
   readonly VITE_CARD_PAYMENT_DOMAIN?: string

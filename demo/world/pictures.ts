@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { drawing, photo } from '../server/pictures.ts'
+import { tile } from './map/tile.ts'
 import { dishPicture, foodKind, iconPicture } from './pictures/dish.ts'
 import { goodsPicture } from './pictures/goods.ts'
 import { logoPicture, storefrontPicture } from './pictures/restaurant.ts'
@@ -14,3 +15,7 @@ export const pictures = new Hono()
   .get('/goods/:kind/:name', (c) => drawing(c, goodsPicture(c.req.param('kind'), c.req.param('name'))))
   .get('/logo/:name', (c) => drawing(c, logoPicture(c.req.param('name'))))
   .get('/storefront/:name', (c) => drawing(c, storefrontPicture(c.req.param('name'))))
+  .get('/map/:zoom{[0-9]+}/:column{[0-9]+}/:row{[0-9]+\\.svg}', (c) => {
+    const { zoom, column, row } = c.req.param()
+    return drawing(c, tile(Number(zoom), Number(column), Number.parseInt(row, 10)))
+  })

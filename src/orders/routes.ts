@@ -1,4 +1,4 @@
-import type { MapView } from '@/kit/map/view'
+import type { OrderRecord } from '@/app/orders'
 import { definePage } from '@/kit/pages'
 
 export const ordersPage = definePage({
@@ -31,12 +31,21 @@ export const flashSaleOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/seckillDetail', title: 'odetail.title', refresh: true,
 })
 
+/** What the map has to know of an order. */
+export type TrackedOrder = Pick<
+  OrderRecord,
+  | 'orderTransactionId' | 'orderType' | 'deliveryType' | 'groupOrder' | 'orderStatus' | 'orderStatusDesc'
+  | 'orderRestaurantList' | 'userLat' | 'userLng' | 'deliveryManLat' | 'deliveryManLng'
+>
+
 /** Both show the same map; links know the second one. */
-export const trackingMapPage = definePage<{}, void, MapView>({
+export const trackingMapPage = definePage<{}, void, TrackedOrder>({
   path: 'pages/order/map', title: 'titles.trackingMap', ownBar: true, fixed: true, keepsState: true,
+  load: () => import('./map/TrackingMapPage.vue'),
 })
-export const trackingWebMapPage = definePage<{}, void, MapView>({
+export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
   path: 'pages/order/google-map', title: 'titles.trackingMap', ownBar: true, fixed: true, keepsState: true,
+  load: () => import('./map/TrackingMapPage.vue'),
 })
 
 /** Takes the order, by the name that the others have for it. */

@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { AutocompletePlace, findPlaces, findPostcode, PostcodePlace } from '@/account/addresses/services'
-import type { DistanceMatrix } from '@/orders/riderDistance'
+import type { DistanceMatrix } from '@/orders/map/riderDistance'
 import { answer } from '../../server/answer.ts'
 import { queryOf } from '../../server/request.ts'
 import { type KnownPlace, metresBetween, places, placesWith } from '../../world/places.ts'

@@ -4,8 +4,9 @@ import type { Position } from '../device/position'
 export interface MapMarker extends Position {
   /** The same one keeps its id: it moves from one place to the next. */
   id: number | string
-  /** The address of its picture. */
-  picture: string
+  icon: string
+  /** The colours of the icon and of what it is on. */
+  colours: [icon: string, ground: string]
   /** What it is called for those who don't see it. */
   name: string
   /** Stands over it. */
@@ -16,4 +17,10 @@ export interface MapMarker extends Position {
 export interface MapView {
   centre: Position
   markers: MapMarker[]
+}
+
+/** Where the pieces come from that a map is laid with: an address with `{z}`, `{x}` and `{y}`, and whom to thank for them. */
+export interface MapTiles {
+  address: string
+  attribution?: string
 }

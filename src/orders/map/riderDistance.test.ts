@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 it('tells how far the rider is, every five minutes however often it is asked, and nothing when nobody knows', async () => {
   const { demo } = await startApp()
