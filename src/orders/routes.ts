@@ -3,7 +3,7 @@ import { definePage } from '@/kit/pages'
 
 export const ordersPage = definePage({
   path: 'pages/order/index', title: 'order.myOrders', refresh: true, tab: true,
-  load: () => import('./OrdersPage.vue'),
+  load: () => import('./current/OrdersPage.vue'),
 })
 export const orderHistoryPage = definePage({ path: 'pages/order/history', title: 'order.history', refresh: true })
 

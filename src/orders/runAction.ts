@@ -37,11 +37,14 @@ async function collect({ orderTransactionId }: OrderRecord) {
   return ok
 }
 
-/** Shows all that was ordered. The leader of a group sees who had what. */
-export function openDetail({ groupOrder, orderTransactionId, orderType }: OrderRecord) {
-  if (orderType === 'buffet') return open(buffetOrderDetailPage, { orderTransactionId })
-  return open(groupOrder === 'Y' ? groupOrderDetailPage : orderDetailPage, { orderTransactionId })
+/** The page with all that was ordered. The leader of a group sees who had what. */
+export function detailPageOf({ groupOrder, orderType }: OrderRecord) {
+  if (orderType === 'buffet') return buffetOrderDetailPage
+  return groupOrder === 'Y' ? groupOrderDetailPage : orderDetailPage
 }
+
+export const openDetail = (order: OrderRecord) =>
+  open(detailPageOf(order), { orderTransactionId: order.orderTransactionId })
 
 const actions: Record<Exclude<OrderAction, 'invoice'>, (order: OrderRecord) => unknown> = {
   pay: ({ orderTransactionId }) => open(cashierPage, { orderTransactionId }),

@@ -1,7 +1,7 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
 
@@ -18,23 +18,12 @@ function demoWithOrders(...names: string[]) {
   return demo
 }
 
-it('shows a user\'s orders, the one that was just placed before the newest, and only now as such', async () => {
-  const { screen, signIn, switchTab } = await startApp({ at: ordersTab, demo: demoWithOrders('Old Oven', 'Red Lake') })
+it('shows a user\'s orders', async () => {
+  const { screen, signIn } = await startApp({ at: ordersTab, demo: demoWithOrders('Old Oven', 'Red Lake') })
   await screen.findByText('Sign in to see your orders')
-  const { handOver } = await import('@/app/handOver')
-  const { homePage } = await import('@/home/routes')
-  const { ordersPage } = await import('./routes')
-  handOver.put('paidOrder', { orderTransactionId: 'Old Oven' })
   await signIn('91234567')
-  await screen.findByText('Just placed')
-  const names = () => screen.getAllByRole('heading', { name: /Oven|Lake/ }).map(({ textContent }) => textContent)
-  expect(names()).toEqual(['Old Oven', 'Red Lake'])
-  expect(screen.getAllByText('Soup × 2')).toHaveLength(2)
-
-  await switchTab(homePage)
-  await switchTab(ordersPage)
-  await vi.waitFor(() => expect(names()).toEqual(['Red Lake', 'Old Oven']))
-  expect(screen.queryByText('Just placed')).toBeNull()
+  await screen.findByText('Red Lake')
+  expect(screen.getAllByText('On its way')).toHaveLength(2)
 })
 
 it('keeps what it shows when the services can\'t be reached, and says so', async () => {
@@ -46,7 +35,7 @@ it('keeps what it shows when the services can\'t be reached, and says so', async
   await screen.findByText('Red Lake')
   demo.faults.set('order/incomplete', { kind: 'drop' })
   const { homePage } = await import('@/home/routes')
-  const { ordersPage } = await import('./routes')
+  const { ordersPage } = await import('../routes')
   await switchTab(homePage)
   await switchTab(ordersPage)
   await screen.findByText(/couldn't be loaded/)

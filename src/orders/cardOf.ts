@@ -1,0 +1,174 @@
+import {
+  knowEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
+} from '@/app/orders'
+import { legacyReservationDetailPage } from '@/booking/routes'
+import { foodStreetPage } from '@/checkout/routes'
+import { pageAddress, type Page } from '@/kit/pages'
+import { language, t, type MessageKey } from '@/locale'
+import { mallShopPage } from '@/mall/routes'
+import { membershipOrderDetailPage } from '@/membership/routes'
+import { storefrontPage } from '@/restaurant/routes'
+import { isMallShop, isPayable, isPickedUp, progressOf, type Surface } from './orderModel'
+import { orderSummaryPage } from './routes'
+import { detailPageOf } from './runAction'
+
+/** What stands on the card of an order, whatever its kind is. */
+export interface Card {
+  /** Pictures of who sells it. Those of cards are wide. */
+  logos: string[]
+  hasWideLogo?: boolean
+  title: string
+  /** Where a tap on the title leads. */
+  shop?: string
+  tags: string[]
+  /** The restaurant sees to the order by itself. */
+  isPartner?: boolean
+  status: string
+  /** `waits`: the user has to do something. `over`: nothing comes any more. */
+  tone: 'waits' | 'goesOn' | 'over'
+  /** Of 4 steps. */
+  progress?: number
+  /** A day, and the hours. */
+  when?: { name: string; time: string }
+  rows: { name: string; value: string }[]
+  count?: number
+  amount?: number
+  /** That of the country, unless given. */
+  currency?: string
+  orderSn?: string
+  orderTime?: string
+  /** Where a tap on the card leads. */
+  page?: string
+}
+
+const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) => pageAddress(path, query)
+
+const shopAddress = (id: number) =>
+  (isMallShop(id) ? addressOf(mallShopPage, { id }) : addressOf(storefrontPage, { id }))
+
+function toneOf(order: OrderRecord | Purchase): Card['tone'] {
+  if (isPayable(order)) return 'waits'
+  return order.orderStatus < 9 ? 'goesOn' : 'over'
+}
+
+function cardOfMeal(order: OrderRecord, surface: Surface): Card {
+  const { orderRestaurantList: restaurants, orderTransactionId } = order
+  const [first] = restaurants
+  const isMixed = restaurants.length > 1 && !isPickedUp(order)
+  const tone = toneOf(order)
+  const address = isPickedUp(order) ? order.pickupAddress : order.deliveryAddress
+
+  const tags: MessageKey[] = []
+  if (isPickedUp(order)) tags.push('odetail.orderlyOrder')
+  if (order.inBusiness && order.inBusiness !== 'Y') tags.push('rest.noBusy1')
+
+  const type = isPickedUp(order) ? 'buffet' : order.groupOrder === 'Y' ? 'group' : 'mixed'
+  return {
+    logos: restaurants.map(({ imgBrand }) => imgBrand),
+    title: isMixed ? t('odetail.mixPointOrder') : first?.restaurantName ?? '',
+    shop: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
+    tags: tags.map((tag) => t(tag)),
+    isPartner: order.isSaasOrder === 'Y' && order.supportTakeout === 'Y',
+    status: order.orderStatusDesc,
+    tone,
+    progress: tone === 'over' ? undefined : progressOf(order),
+    when: tone === 'over' || !order.deliveryTime ? undefined : {
+      name: t(isPickedUp(order) ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime,
+    },
+    rows: address ? [{ name: t(isPickedUp(order) ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), value: address }] : [],
+    count: order.orderDishLists.length,
+    amount: order.totalAmount,
+    currency: order.currencySign,
+    orderSn: order.orderSn,
+    orderTime: order.orderTime,
+    page: surface === 'history'
+      ? addressOf(detailPageOf(order), { orderTransactionId })
+      : addressOf(orderSummaryPage, { orderTransactionId, type }),
+  }
+}
+
+const cardLogos: Partial<Record<Purchase['orderType'], string>> = {
+  deliveryFeeMonthlyCard: 'resource/order/logo.png',
+  deliveryFeeMonthlyCardV2: 'resource/monthlycard/newCard-buy-icon.png',
+}
+
+/** What was added to an order has no page of its own. */
+function cardOfPurchase(order: Purchase): Card {
+  const { orderItemList: [item], orderTransactionId, orderType, shopId, shopImg, shopName } = order
+  const isFlashSale = orderType === 'seckillProduct'
+  const logo = isFlashSale ? shopImg : cardLogos[orderType]
+  return {
+    logos: logo ? [logo] : [],
+    hasWideLogo: orderType === 'deliveryFeeMonthlyCardV2',
+    title: (isFlashSale ? shopName : item?.itemName) ?? '',
+    shop: isFlashSale && shopId && shopName ? shopAddress(shopId) : undefined,
+    tags: [],
+    status: order.orderStatusDesc,
+    tone: toneOf(order),
+    rows: [],
+    count: 1,
+    amount: order.totalAmount,
+    currency: order.currencySign,
+    orderSn: order.orderSn,
+    orderTime: order.orderTime,
+    page: orderType === 'addOnOrders'
+      ? undefined
+      : addressOf(orderSummaryPage, { orderTransactionId, type: isFlashSale ? 'seckill' : 'monthlyCard' }),
+  }
+}
+
+const membershipStatus: Partial<Record<string, MessageKey>> = {
+  1: 'asale.d2', 2: 'cardDetail.cancelled', 3: 'cardDetail.automatically',
+}
+
+function cardOfMembership(order: MembershipOrder): Card {
+  const { autoCancelTime, memberCardType, orderTransactionId, payStatus } = order
+  const isUnpaid = Number(payStatus) === 0
+  const picture = memberCardType === 'memberCard' ? 'new-order-name-icon' : 'order-zavozid'
+  return {
+    logos: [`resource/user-vip/${picture}${{ en: '-en', zh: '', vn: '-vn' }[language.value]}.png`],
+    hasWideLogo: true,
+    title: t('memberCard.memberCardName2'),
+    tags: [],
+    status: t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully'),
+    tone: isUnpaid ? 'waits' : 'over',
+    rows: isUnpaid && autoCancelTime ? [{ name: t('cardDetail.automaticallycancelled'), value: autoCancelTime }] : [],
+    count: order.useLimit || 1,
+    amount: order.payAmount,
+    orderSn: order.orderSn,
+    orderTime: order.orderTime,
+    page: addressOf(membershipOrderDetailPage, { orderTransactionId }),
+  }
+}
+
+const reservationStatus: Partial<Record<string, MessageKey>> = {
+  1: 'reserve.pendding', 2: 'reserve.success', 3: 'reserve.faild',
+}
+
+function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation): Card {
+  const { restaurantId, restaurantImgBrand, restaurantName } = reservation
+  const known = reservationStatus[status]
+  return {
+    logos: [restaurantImgBrand ?? 'resource/order/logo.png'],
+    title: restaurantName ?? t('rest.discount3'),
+    shop: restaurantId ? shopAddress(restaurantId) : undefined,
+    tags: restaurantName ? [t('rest.discount3')] : [],
+    status: known ? t(known) : '',
+    tone: Number(status) === 3 ? 'over' : 'goesOn',
+    when: dinnerTime ? { name: t('reserve.times'), time: dinnerTime } : undefined,
+    rows: [],
+    orderTime: reservation.reservationTime,
+    page: id ? addressOf(legacyReservationDetailPage, { reservationId: id }) : undefined,
+  }
+}
+
+/** The card of an entry of the user's lists. Some have none. */
+export function cardOf(entry: OrderEntry, surface: Surface = 'card'): Card | undefined {
+  const known = knowEntry(entry)
+  switch (known?.kind) {
+    case 'meal': return cardOfMeal(known.order, surface)
+    case 'purchase': return cardOfPurchase(known.order)
+    case 'membership': return cardOfMembership(known.order)
+    case 'reservation': return cardOfReservation(known.order)
+  }
+}
