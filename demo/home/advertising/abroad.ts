@@ -34,6 +34,12 @@ export const malaysia: CountryAdvertising = {
     adLink: '/user/pages/vip/index',
   },
   fanGroups: { text: { en: 'Deals before everybody else', zh: '福利抢先知' }, names: ['kopi-table'] },
+  sponsors: [{
+    name: { en: 'Steam & Kopi', zh: '茶烟楼' },
+    picture: 'tarts',
+    title: { en: 'Egg tarts at four', zh: '下午四点，蛋挞出炉' },
+    adLink: storefront(201),
+  }],
   newYear: {
     poster: poster('newYear', { en: 'Reunion dinners from Causeway Kitchen', zh: '长堤小厨，陪你过年' }, storefront(207)),
     campaign: [

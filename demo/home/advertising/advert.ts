@@ -20,6 +20,9 @@ export interface Promotion extends Pick<Advert, 'picture' | 'title' | 'text'> {
   restaurants?: number[]
 }
 
+/** Somebody who would like to be seen by those who wait for their food. */
+export interface Sponsor extends Advert { name: Text }
+
 export interface CountryAdvertising {
   poster: Pick<Advert, 'title' | 'text'> & { look: PosterLook; adLink: string }
   banners: Advert[]
@@ -31,6 +34,7 @@ export interface CountryAdvertising {
   membershipPromotion?: Promotion
   /** The chat groups of regular guests, and what they are good for. */
   fanGroups?: { text: Text; names: string[] }
+  sponsors?: Sponsor[]
   /** What takes the place of some of it while the Lunar New Year is near. */
   newYear?: Partial<CountryAdvertising>
 }

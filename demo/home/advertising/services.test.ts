@@ -13,13 +13,14 @@ const redPackets = 'zazoverevezur/wxapi/promotion/redpackage/obtain/v2'
 
 const [singapore, kualaLumpur, saigon] = ['18 Sago Street', '168 Jalan Bukit Bintang', '42 Nguyễn Huệ']
 
-/** What the home tab can show and open, but for its lists of restaurants and dishes. */
+/** What the home tab and the orders can show and open, but for lists of restaurants and dishes. */
 async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
   const answers = await Promise.all([
     get('divudodu/wxapi/common/ad/listStartupAd'),
     get('divudodu/wxapi/common/adinfo'),
     get('divudodu/wxapi/seckill/common/adinfo'),
     get('divudodu/wxapi/common/ad/activityMothersDayAd'),
+    get('divudodu/wxapi/common/ad/orderdetail'),
     get(promotion),
     get('zazoverevezur/firstPageCategory/getList'),
     post('vavavuredirer/api/restaurantCategory/getList'),

@@ -5,6 +5,7 @@ import type {
   getBanners, getCampaign, getFestivalCards, getLastVersion, getPromotion, getStartupAds, getUrgentNotice,
   obtainRedPackets, PromotionBannerDetail,
 } from '@/home/services'
+import type { getSponsors } from '@/orders/services'
 import { answer, forUsersOf, refuse } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
@@ -81,6 +82,11 @@ export function advertisingServices(world: World) {
     })
     .get('/common/ad/activityMothersDayAd', (c) =>
       answer<typeof getFestivalCards>(c, here(c)?.festivalCards?.map(advertFor(c, 'card')) ?? []))
+    .get('/common/ad/orderdetail', (c) => {
+      const sponsors = here(c)?.sponsors ?? []
+      return answer<typeof getSponsors>(c, sponsors.map((sponsor, index) =>
+        ({ ...advertFor(c, 'banner')(sponsor, index), adName: textFor(c, sponsor.name) })))
+    })
     .get('/common/notification', (c) => {
       const { notice } = world.advertising
       return answer<typeof getUrgentNotice>(c, {

@@ -62,6 +62,29 @@ export const singapore: CountryAdvertising = {
     restaurants: [103, 101, 104, 112, 102],
   },
   fanGroups: { text: { en: 'New deals every Friday', zh: '每周五发福利' }, names: ['noodle-friends', 'night-owls'] },
+  sponsors: [
+    {
+      name: { en: 'Lantern Lane', zh: '灯笼巷' },
+      picture: 'sweet',
+      title: { en: 'Still room for something sweet?', zh: '还吃得下甜品吗？' },
+      text: { en: 'Warm rice balls', zh: '热汤圆' },
+      adLink: storefront(102),
+    },
+    {
+      name: { en: 'The market next door', zh: '隔壁集市' },
+      picture: 'goods',
+      title: { en: 'For the film after dinner', zh: '饭后追剧搭子' },
+      text: { en: 'Snacks and mandarins', zh: '零食和蜜柑' },
+      adLink: '/pages/index/shop',
+    },
+    {
+      name: { en: 'How tea is made', zh: '一杯茶的由来' },
+      picture: 'friends',
+      title: { en: 'Put the kettle on', zh: '先泡壶茶吧' },
+      text: { en: 'Read while you wait', zh: '边等边看' },
+      adLink: { en: 'https://en.wikipedia.org/wiki/Chinese_tea', zh: 'https://zh.wikipedia.org/wiki/中国茶' },
+    },
+  ],
   newYear: {
     poster: poster(
       'newYear', { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' }, newYearMenu,
