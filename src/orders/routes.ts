@@ -51,6 +51,7 @@ export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
 /** Takes the order, by the name that the others have for it. */
 export const cancelOrderPage = definePage<{ id: number | string }>({
   path: 'pages/order-detail/cancel', title: 'order.cancel',
+  load: () => import('./summary/CancelPage.vue'),
 })
 /** Orders that were delivered have a rider to rate, too. */
 export const rateOrderPage = definePage<OrderQuery & { deliveryType?: string }>({
