@@ -19,6 +19,10 @@ export interface MallShopQuery {
   goodId?: number
   /** The country that they go to. */
   deliveryArea?: string
+  /** Something that was bought in a flash sale goes into the cart: its id, and itself as JSON. */
+  seckill?: 'Y'
+  seckItem?: string
+  seckillOrderId?: number
 }
 /** Takes the goods of an earlier order, to have them again. */
 export const mallShopPage = definePage<MallShopQuery, void, { again?: OrderDish[] }>({

@@ -1,8 +1,20 @@
 import { CANCELLED, type OrderRecord } from '@/app/orders'
+import type { MessageKey } from '@/locale'
 import { isDone, isFresh, isPayable, isPickedUp, type Surface } from './orderModel'
 
 /** What a user can do about an order of meals or goods. `follow`: see where the rider is. `collect`: say that he has it. */
 export type OrderAction = 'pay' | 'collect' | 'cancel' | 'follow' | 'help' | 'invoice' | 'rate' | 'again'
+
+export const actionNames: Record<OrderAction, MessageKey> = {
+  pay: 'order.toPay2',
+  collect: 'order.puckupTips.button',
+  cancel: 'order.cancel',
+  follow: 'order.riderPosition',
+  help: 'order.concatBtn2',
+  invoice: 'order.invoice',
+  rate: 'order.ratingGold',
+  again: 'oneMore.oneMoreOrder',
+}
 
 /** What each place has room for, in this order. */
 const places: Record<Surface, OrderAction[]> = {

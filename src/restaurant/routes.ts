@@ -13,6 +13,9 @@ export interface StorefrontQuery {
   isNewYear?: 'Y'
   /** Opens the vouchers as soon as they are there. */
   showVouchers?: 'Y'
+  /** Something that was bought in a flash sale goes into the cart: itself, as JSON. */
+  seckill?: 'Y'
+  seckItem?: string
 }
 
 /** What is put into the cart at once: a dish, or all dishes of an earlier order in place of what is there. */
