@@ -1,12 +1,12 @@
 import { randomFrom } from '../pictures/random.ts'
 
 /**
- * The streets of everywhere, made up from where they are: the same place has the same ones however it is looked at.
- * Lengths are pixels of the map at zoom 16, each a little more than two metres.
+ * The streets of everywhere, made up from where they are: a place has the same ones however it is looked at. Lengths are
+ * pixels of the map at zoom 16, a little more than two metres each.
  */
 export type Point = readonly [x: number, y: number]
 
-/** Avenues are about as far from each other, and districts lie between them. */
+/** Avenues lie about as far apart, with a district between them. */
 export const DISTRICT = 320
 
 /** Streets follow the ground. */
@@ -18,21 +18,21 @@ const bend = ([x, y]: Point): Point => [
 const between = ([x, y]: Point, [toX, toY]: Point, part: number): Point => [x + (toX - x) * part, y + (toY - y) * part]
 
 /** Where two avenues cross. */
-function crossing(column: number, row: number): Point {
+function crossing([column, row]: Point): Point {
   const { next } = randomFrom(`crossing ${column} ${row}`)
-  return [(column + next() * 0.4) * DISTRICT, (row + next() * 0.4) * DISTRICT]
+  return [(column + next() * 0.35) * DISTRICT, (row + next() * 0.35) * DISTRICT]
 }
 
-/** The way from one crossing to another, from which it is cut at several places. */
-export function avenue(from: Point, to: Point, pieces = 4) {
-  const [start, end] = [crossing(...from), crossing(...to)]
-  return Array.from({ length: pieces + 1 }, (_, i) => bend(between(start, end, i / pieces)))
+/** The way from one crossing to another. */
+export function avenue(from: Point, to: Point) {
+  const [start, end] = [crossing(from), crossing(to)]
+  return [0, 0.25, 0.5, 0.75, 1].map((part) => bend(between(start, end, part)))
 }
 
-/** Finds places in a district: from 0 to 1 to the right, and down. */
+/** Finds a place in a district: both numbers go from 0 to 1. */
 export function districtAt(column: number, row: number) {
-  const [topLeft, topRight] = [crossing(column, row), crossing(column + 1, row)]
-  const [bottomLeft, bottomRight] = [crossing(column, row + 1), crossing(column + 1, row + 1)]
+  const [topLeft, topRight] = [crossing([column, row]), crossing([column + 1, row])]
+  const [bottomLeft, bottomRight] = [crossing([column, row + 1]), crossing([column + 1, row + 1])]
   return (right: number, down: number) =>
     bend(between(between(topLeft, topRight, right), between(bottomLeft, bottomRight, right), down))
 }

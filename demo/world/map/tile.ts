@@ -1,69 +1,107 @@
-import { randomFrom } from '../pictures/random.ts'
+import { randomFrom, type Random } from '../pictures/random.ts'
 import { avenue, DISTRICT, districtAt, type Point } from './streets.ts'
 
-const colours = {
-  block: '#f3efe6', square: '#ece5d8', house: '#e6dfd1', street: '#ffffff', park: '#d3e5c3', tree: '#bfd8ab',
-  water: '#b4d8e4', avenue: '#ffffff', road: '#ffe7a8', edge: '#e9dfcb',
-}
+interface Look { fill?: string; stroke?: string; width?: number }
 
-/** Every so many avenues there is a main road, and a river in place of one. */
+const STREET = { stroke: '#fff', width: 5 }
+
+/** What is on the map, from the ground up. */
+const looks = {
+  block: { fill: '#f3efe6', ...STREET },
+  square: { fill: '#ece5d7', ...STREET },
+  green: { fill: '#d3e6c3', ...STREET },
+  house: { fill: '#eae3d5' },
+  path: { stroke: '#eaf3e1', width: 4 },
+  tree: { stroke: '#bfdaac', width: 13 },
+  pond: { fill: '#b4d9e5' },
+  river: { stroke: '#b4d9e5', width: 70 },
+  avenue: { stroke: '#fff', width: 12 },
+  road: { stroke: '#ffe6a6', width: 16 },
+} satisfies Record<string, Look>
+type Thing = keyof typeof looks
+
+/** Every so many avenues one is a main road, or a river flows in its place. */
 const ROADS = 4
 const RIVERS = 12
 
-type Kind = keyof typeof colours
-
-/** A piece of the map, as maps on the web are cut: 256 pixels wide, twice as large from one zoom to the next. */
+/** A piece of the map, as maps on the web are cut: 256 pixels wide, of a world that each zoom doubles. */
 export function tile(zoom: number, column: number, row: number) {
   const scale = 2 ** (zoom - 16)
   const side = 256 / scale
-  const [left, top] = [column * side, row * side]
-  /** From far away, only every so many avenues are drawn. */
-  const step = Math.max(1, 2 ** (12 - zoom))
+  const corner: Point = [column * side, row * side]
+  const drawn: Partial<Record<Thing, string>> = {}
 
-  const written = ([x, y]: Point) => `${((x - left) * scale).toFixed(1)} ${((y - top) * scale).toFixed(1)}`
-  const line = (points: Point[]) => `M${points.map(written).join('L')}`
-  const isNear = (points: Point[]) => [left, top].every((start, axis) => {
+  const isNear = (points: readonly Point[]) => corner.every((start, axis) => {
     const along = points.map((point) => point[axis]!)
     return Math.max(...along) > start - 40 && Math.min(...along) < start + side + 40
   })
+  const pixels = (point: Point) => point.map((at, axis) => +((at - corner[axis]!) * scale).toFixed(1)).join(' ')
+  function draw(thing: Thing, points: readonly Point[]) {
+    if (isNear(points)) drawn[thing] = `${drawn[thing] ?? ''}M${points.map(pixels).join('L')}`
+  }
 
-  const paths: Partial<Record<Kind, string>> = {}
-  const add = (kind: Kind, points: Point[]) => { if (isNear(points)) paths[kind] = `${paths[kind] ?? ''}${line(points)}` }
-  const fill = (kind: Kind, points: Point[]) => { if (isNear(points)) paths[kind] = `${paths[kind] ?? ''}${line(points)}z` }
-
-  const first = (start: number) => (Math.floor(start / DISTRICT / step) - 1) * step
-  const last = (start: number) => Math.ceil((start + side) / DISTRICT) + step
-  for (let x = first(left); x < last(left); x += step) {
-    for (let y = first(top); y < last(top); y += step) {
-      const kindOf = (index: number) => (index % ROADS ? 'avenue' : 'road')
-      add(x % RIVERS === 0 ? 'water' : kindOf(x), avenue([x, y], [x, y + step]))
-      add(kindOf(y), avenue([x, y], [x + step, y]))
-      if (step === 1) drawDistrict(x, y)
+  /** From far away only some avenues are drawn. */
+  const step = Math.max(1, 2 ** (12 - zoom))
+  const [firstX, firstY] = corner.map((start) => (Math.floor(start / DISTRICT / step) - 1) * step) as [number, number]
+  const across = (Math.ceil(side / DISTRICT / step) + 3) * step
+  const wayAt = (index: number) => (index % ROADS ? 'avenue' : 'road')
+  for (let x = firstX; x < firstX + across; x += step) {
+    for (let y = firstY; y < firstY + across; y += step) {
+      draw(x % RIVERS ? wayAt(x) : 'river', avenue([x, y], [x, y + step]))
+      draw(wayAt(y), avenue([x, y], [x + step, y]))
+      if (step > 1) continue
+      const random = randomFrom(`district ${x} ${y}`)
+      if (random.next() < 0.09) drawPark(draw, districtAt(x, y), random, zoom >= 14 ? 30 : 0)
+      else if (zoom >= 14) drawBlocks(draw, districtAt(x, y), random, zoom >= 16)
     }
   }
 
-  function drawDistrict(x: number, y: number) {
-    const at = districtAt(x, y)
-    const { next, pick } = randomFrom(`district ${x} ${y}`)
-    const rectangle = (right: number, down: number, width: number, height: number) =>
-      [at(right, down), at(right + width, down), at(right + width, down + height), at(right, down + height)]
-    if (next() < 0.09) return fill('park', rectangle(0, 0, 1, 1))
-    if (zoom < 14) return
-    const [columns, rows] = [pick([3, 4, 5]), pick([4, 5, 6, 7])]
-    for (let i = 0; i < columns; i++) {
-      for (let j = 0; j < rows; j++) {
-        const chance = next()
-        fill(chance < 0.06 ? 'park' : chance < 0.12 ? 'square' : 'block', rectangle(i / columns, j / rows, 1 / columns, 1 / rows))
-      }
+  const shown = Object.entries<Look>(looks).map(([thing, { fill = 'none', stroke = 'none', width = 0 }]) => {
+    const path = drawn[thing as Thing]
+    return path ? `<path d="${path}" fill="${fill}" stroke="${stroke}" stroke-width="${Math.max(width * scale, 1.2)}"/>` : ''
+  })
+  return '<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" stroke-linejoin="round" stroke-linecap="round">'
+    + `<path fill="${looks.block.fill}" d="M0 0h256v256H0z"/>${shown.join('')}</svg>`
+}
+
+type Draw = (thing: Thing, points: readonly Point[]) => void
+type District = ReturnType<typeof districtAt>
+
+function rectangle(at: District, left: number, top: number, width: number, height: number) {
+  const [right, bottom] = [left + width, top + height]
+  return [at(left, top), at(right, top), at(right, bottom), at(left, bottom), at(left, top)]
+}
+
+function drawPark(draw: Draw, at: District, { next, within }: Random, trees: number) {
+  draw('green', rectangle(at, 0, 0, 1, 1))
+  const [right, down] = [0.3 + next() * 0.4, 0.3 + next() * 0.4]
+  draw('path', [at(0, down), at(right, down), at(1, 1 - down)])
+  draw('path', [at(1 - right, 0), at(right, down), at(right, 1)])
+  for (let i = 0; i < trees; i++) {
+    const { x, y } = within(90)
+    const tree = at(x / 200, y / 200)
+    draw('tree', [tree, tree])
+  }
+  draw('pond', Array.from({ length: 24 }, (_, i) => {
+    const angle = (i / 12) * Math.PI
+    const reach = 0.13 + 0.03 * Math.sin(angle * 2 + right * 9)
+    return at(right + Math.cos(angle) * reach * 1.4, down + Math.sin(angle) * reach)
+  }))
+}
+
+function drawBlocks(draw: Draw, at: District, { next, pick }: Random, hasHouses: boolean) {
+  const [columns, rows] = [pick([3, 4]), pick([3, 4, 5])]
+  const [width, height] = [1 / columns, 1 / rows]
+  for (let i = 0; i < columns * rows; i++) {
+    const [left, top] = [(i % columns) * width, Math.floor(i / columns) * height]
+    const kind = pick(['green', 'square', ...Array<'block'>(12).fill('block')] as const)
+    draw(kind, rectangle(at, left, top, width, height))
+    if (!hasHouses || kind !== 'block') continue
+    const inRow = pick([2, 3, 4])
+    for (let house = 0; house < inRow * 2; house++) {
+      const place = [0.12 + (house % inRow) * (0.8 / inRow), house < inRow ? 0.12 : 0.54] as const
+      const size = [(0.5 + next() * 0.25) / inRow, 0.26 + next() * 0.1] as const
+      draw('house', rectangle(at, left + place[0] * width, top + place[1] * height, size[0] * width, size[1] * height))
     }
   }
-
-  const area = (kind: Kind, width: number) => paths[kind]
-    ? `<path d="${paths[kind]}" fill="${colours[kind]}" stroke="${colours.street}" stroke-width="${(width * scale).toFixed(1)}"/>` : ''
-  const way = (kind: Kind, width: number, least: number, colour = colours[kind]) => paths[kind]
-    ? `<path d="${paths[kind]}" fill="none" stroke="${colour}" stroke-width="${Math.max(width * scale, least).toFixed(1)}"/>` : ''
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" stroke-linejoin="round" stroke-linecap="round">
-<path fill="${colours.block}" d="M0 0h256v256H0z"/>
-${area('block', 5)}${area('square', 5)}${area('park', 5)}
-${way('water', 70, 2)}${way('avenue', 12, 1)}${way('road', 19, 2.5, colours.edge)}${way('road', 15, 1.5)}</svg>`
 }

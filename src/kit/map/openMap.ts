@@ -1,21 +1,16 @@
-import { divIcon, latLng, latLngBounds, map as createMap, marker, point, tileLayer, type Marker } from 'leaflet'
+import { divIcon, latLng, map as createMap, marker, tileLayer, type Marker } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import type { Position } from '../device/position'
 import { glide } from './glide'
 import type { MapMarker, MapTiles, MapView } from './view'
 
 const CLOSEST = 17
-/** What markers and their labels take at the edges. */
-const edges = point(140, 140)
+const FARTHEST = 9
+
+/** The pixels that a marker takes to each side of its place, and above it. */
+const sizeOf = ({ label }: MapMarker) => (label ? [100, 110] as const : [26, 56] as const)
 
 const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
-
-/** Reaches from the middle as far to one side as to the other, so that everybody has room. */
-function boundsOf({ centre, markers }: MapView) {
-  const across = ({ latitude, longitude }: Position) =>
-    latLng(2 * centre.latitude - latitude, 2 * centre.longitude - longitude)
-  return latLngBounds([centre, ...markers].flatMap((one) => [at(one), across(one)]))
-}
 
 /** Lays a map into a box. It keeps everybody in sight until its user moves it; a still one can't be moved. */
 export function openMap(box: HTMLElement, { address, attribution }: MapTiles, isStill: boolean) {
@@ -26,50 +21,60 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   map.attributionControl.setPrefix(false)
   tileLayer(address, { attribution, maxZoom: 19 }).addTo(map)
 
-  const places = new Map<MapMarker['id'], { element: HTMLElement; marker: Marker }>()
-  let view: MapView | undefined
-  let seen = { centre: latLng(0, 0), zoom: 0 }
+  const placed = new Map<MapMarker['id'], { element: HTMLElement; marker: Marker }>()
+  /** What the map itself went to last. */
+  let look: { centre: ReturnType<typeof at>; zoom: number } | undefined
 
-  const zoomFor = (view: MapView) => Math.min(map.getBoundsZoom(boundsOf(view), false, edges), CLOSEST)
-  const isMoved = () => map.getZoom() !== seen.zoom
-    || map.latLngToContainerPoint(seen.centre).distanceTo(map.getSize().divideBy(2)) > 2
+  const isMoved = ({ centre, zoom }: NonNullable<typeof look>) =>
+    map.getZoom() !== zoom || map.latLngToContainerPoint(centre).distanceTo(map.getSize().divideBy(2)) > 2
 
-  function showAll() {
-    if (!view) return
-    seen = { centre: at(view.centre), zoom: zoomFor(view) }
-    map.setView(seen.centre, seen.zoom)
+  /** As close as everybody has room around the middle. */
+  function zoomFor({ centre, markers }: MapView) {
+    const { x: width, y: height } = map.getSize().divideBy(2)
+    const hasRoom = (zoom: number) => markers.every((one) => {
+      const { x, y } = map.project(at(one), zoom).subtract(map.project(at(centre), zoom))
+      const [side, above] = sizeOf(one)
+      return Math.abs(x) + side < width && above - y < height && y < height
+    })
+    let zoom = CLOSEST
+    while (zoom > FARTHEST && !hasRoom(zoom)) zoom--
+    return zoom
   }
 
-  /** The element that stands where a marker is. */
-  function place(shown: MapMarker) {
-    const known = places.get(shown.id)
-    if (known) {
-      glide(known.element, () => known.marker.setLatLng(at(shown)))
-      return known.element
-    }
+  function showAll(view: MapView) {
+    look = { centre: at(view.centre), zoom: zoomFor(view) }
+    map.setView(look.centre, look.zoom)
+  }
+
+  function addPlace(shown: MapMarker) {
     const element = document.createElement('div')
     const icon = divIcon({ html: element, className: '', iconSize: [0, 0] })
-    places.set(shown.id, { element, marker: marker(at(shown), { icon, interactive: false, keyboard: false }).addTo(map) })
+    const added = { element, marker: marker(at(shown), { icon, interactive: false, keyboard: false }).addTo(map) }
+    placed.set(shown.id, added)
+    return added
+  }
+
+  /** The element where a marker is. Those that come later in the list lie above the others. */
+  function place(shown: MapMarker, index: number) {
+    const known = placed.get(shown.id)
+    if (known) glide(known.element, () => known.marker.setLatLng(at(shown)))
+    const { element, marker } = known ?? addPlace(shown)
+    marker.setZIndexOffset(index * 10_000)
     return element
   }
 
-  return {
-    showAll,
-    close: () => map.remove(),
-    /** Answers the elements that markers are drawn in. */
-    show(next: MapView) {
-      const isFirst = !view
-      view = next
-      if (isFirst) showAll()
-      const elements = view.markers.map(place)
-      for (const [id, { marker }] of places) {
-        if (view.markers.some((one) => one.id === id)) continue
-        marker.remove()
-        places.delete(id)
-      }
-      const isAllInSight = () => elements.length === 0 || map.getBounds().contains(latLngBounds(next.markers.map(at)))
-      if (!isMoved() && (zoomFor(view) !== seen.zoom || !isAllInSight())) showAll()
-      return elements
-    },
+  function show(view: MapView) {
+    if (!look) showAll(view)
+    const elements = view.markers.map(place)
+    for (const [id, { marker }] of placed) {
+      if (view.markers.some((one) => one.id === id)) continue
+      marker.remove()
+      placed.delete(id)
+    }
+    const isAllInSight = view.markers.every((one) => map.getBounds().contains(at(one)))
+    if (!isMoved(look!) && !(isAllInSight && zoomFor(view) === look!.zoom)) showAll(view)
+    return elements
   }
+
+  return { show, showAll, close: () => map.remove() }
 }

@@ -1,7 +1,9 @@
+import { shallowRef } from 'vue'
 import { hostConfig } from '@/app/hostConfig'
 import type { Position } from '@/kit/device/position'
 import { readStored, store } from '@/kit/device/storage'
 import { t } from '@/locale'
+import type { Ride } from './trackingMap'
 
 const LAST_ASKED = 'distance_min'
 /** The map service is asked at most this often. */
@@ -13,6 +15,12 @@ export interface DistanceMatrix {
   rows?: { elements: { distance?: Measured; duration?: Measured }[] }[]
 }
 interface Measured { text: string; value: number }
+
+/** In metres, as a bird flies. */
+function metresBetween(from: Position, to: Position) {
+  const east = (to.longitude - from.longitude) * Math.cos((from.latitude * Math.PI) / 180)
+  return Math.hypot(to.latitude - from.latitude, east) * 111_195
+}
 
 const written = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 
@@ -29,17 +37,26 @@ async function askDistance(rider: Position, destination: Position) {
   return rows?.[0]?.elements[0]
 }
 
-/** What the map says over the rider, on the way to the restaurant or to the user. Nothing new when the service fails. */
-export async function riderNews(rider: Position, destination: Position, toRestaurant: boolean) {
-  const onTheWay = t(toRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
+/** The way that the map service has told about last. */
+const known = shallowRef<{ to: string; straight: number; metres: number; seconds: number }>()
+
+/** Asks how long the way is. */
+export async function measureRide({ from, to }: Ride) {
   const now = Date.now()
-  if (now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return onTheWay
+  if (!to || now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return
   store(LAST_ASKED, now)
-  try {
-    const { distance, duration } = await askDistance(rider, destination) ?? {}
-    if (!distance || !duration) return onTheWay
-    return t(toRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', { distance: distance.text, duration: duration.text })
-  } catch {
-    return undefined
-  }
+  const { distance, duration } = await askDistance(from, to).catch(() => undefined) ?? {}
+  const straight = metresBetween(from, to)
+  if (!straight || !distance || !duration) return
+  known.value = { to: written(to), straight, metres: distance.value, seconds: duration.value }
+}
+
+/** What there is to say of the rider. As he comes closer, less and less is left of the way that was measured. */
+export function riderNews({ from, to, isToRestaurant }: Ride) {
+  const way = known.value
+  if (!to || way?.to !== written(to)) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
+  const rest = metresBetween(from, to) / way.straight
+  return t(isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', {
+    distance: (way.metres * rest / 1000).toFixed(1), minutes: Math.ceil(way.seconds * rest / 60),
+  })
 }

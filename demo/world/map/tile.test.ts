@@ -1,0 +1,30 @@
+import sharp, { type Sharp } from 'sharp'
+import { expect, it } from 'vitest'
+import { tile } from './tile.ts'
+
+const [zoom, column, row] = [14, 12917, 8133]
+
+const paint = (svg: string, width = 256) => sharp(Buffer.from(svg)).resize(width).removeAlpha()
+const pixelsOf = (picture: Sharp) => picture.raw().toBuffer()
+
+/** How far two pictures are from each other, from 0 to 255. */
+async function difference(one: Sharp, other: Sharp) {
+  const [pixels, others] = [await pixelsOf(one), await pixelsOf(other)]
+  return pixels.reduce((sum, value, i) => sum + Math.abs(value - others[i]!), 0) / pixels.length
+}
+
+it('goes on where the next piece begins', async () => {
+  const edge = (side: 'left' | 'top', at: 0 | 255) => (svg: string) =>
+    paint(svg).extract(side === 'left' ? { left: at, top: 0, width: 1, height: 256 } : { left: 0, top: at, width: 256, height: 1 })
+  const here = tile(zoom, column, row)
+  expect(await difference(edge('left', 255)(here), edge('left', 0)(tile(zoom, column + 1, row)))).toBeLessThan(3)
+  expect(await difference(edge('top', 255)(here), edge('top', 0)(tile(zoom, column, row + 1)))).toBeLessThan(3)
+  expect(await difference(edge('left', 255)(here), edge('left', 0)(tile(zoom, column + 2, row)))).toBeGreaterThan(5)
+})
+
+it('has the same streets from nearer by', async () => {
+  const quarter = paint(tile(zoom, column, row)).extract({ left: 128, top: 0, width: 128, height: 128 })
+  const nearer = (right: number) => paint(tile(zoom + 1, 2 * column + right, 2 * row), 128)
+  expect(await difference(quarter, nearer(1))).toBeLessThan(3)
+  expect(await difference(quarter, nearer(0))).toBeGreaterThan(5)
+})
