@@ -52,4 +52,6 @@ interface ImportMetaEnv {
   readonly VITE_ANALYTICS_URL?: string
   /** The app's id with the chat app, which visitors' tokens are asked with. */
   readonly VITE_CHAT_APP_ID?: string
+  /** The operator's account in the chat app, which new users can befriend. */
+  readonly VITE_CHAT_ACCOUNT?: string
 }

@@ -4,6 +4,7 @@ import { answer, forUsersOf } from '../server/answer.ts'
 import { inLanguage } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { languageOf, queryOf } from '../server/request.ts'
+import { earnsRedPacket } from '../wallet/claims.ts'
 import type { World } from '../world/world.ts'
 
 /** The user's own words stay as they are. */
@@ -31,6 +32,8 @@ export function services(world: World) {
       const { orderTransactionId } = queryOf<typeof getOrder>(c)
       const order = world.orders.of(info.userId).find(({ record }) => record.orderTransactionId === orderTransactionId)
       insist(order, notYours)
-      return answer<typeof getOrder>(c, shownOrder(c, order.record))
+      const { record, userId } = order
+      const haveRedPackage = earnsRedPacket(record) ? 'Y' : 'N'
+      return answer<typeof getOrder>(c, { ...shownOrder(c, record), userId, haveRedPackage })
     }))
 }

@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import type { WithdrawalCard } from '@/wallet/services'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
+import { createClaims } from './claims.ts'
 import { levers } from './levers.ts'
 import { services } from './services.ts'
 import { topUpBanner } from './topUpBanner.ts'
@@ -10,6 +11,7 @@ import { createWallets } from './wallets.ts'
 declare module '../world/world.ts' {
   interface World {
     wallets: ReturnType<typeof createWallets>
+    claims: ReturnType<typeof createClaims>
     /** What a partner keeps for users, and where he can send it. */
     savings: Map<number, { left: number; cards: WithdrawalCard[] }>
   }
@@ -19,6 +21,7 @@ declare module '../world/world.ts' {
 export const wallet: Subsystem = {
   begin(world) {
     world.wallets = createWallets(world)
+    world.claims = createClaims(world)
     world.savings = new Map([[world.users.byMobile('91234567')!.info.userId, {
       left: 36.8,
       cards: [

@@ -19,8 +19,11 @@ export const levers: Levers = {
           : undefined,
       })
     },
+    'friend-opens': ({ claims }, { orderTransactionId }: { orderTransactionId: string }) =>
+      claims.letFriendOpen(orderTransactionId),
   },
-  show: ({ users, wallets }) => ({
+  show: ({ claims, users, wallets }) => ({
+    sharedRedPackets: claims.open(),
     wallets: users.all.map(({ info: { userId, nickName } }) => {
       const { balance, redPackets } = wallets.of(userId)
       return { userId, nickName, balance, redPackets: redPackets.length }

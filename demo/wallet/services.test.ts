@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch } from '../world/catalogue/known.ts'
@@ -109,4 +110,44 @@ test('Only its owner withdraws money, to his own bank, and no more than there is
   expect(await withdraw('36.81')).toMatchObject({ code: 1 })
   expect(await withdraw('30')).toMatchObject({ code: 0 })
   expect(await phone.get('wxapi/davidu/qianbao')).toMatchObject({ code: 0, data: { yue: 6.8 } })
+})
+
+const obtain = 'zazoverevezur/wxapi/promotion/redpackage/obtain'
+
+test('Five friends have something of an order, each once, and then its owner as much as the luckiest', async () => {
+  const { demo, of, wallet } = served()
+  const { world } = demo
+  const place = (orderTransactionId: string) => world.orders.place({
+    userId: 10_001, record: { orderTransactionId, orderStatus: 2 } as OrderRecord,
+  })
+  place('601')
+  const arjun = phoneOn(demo, { mobile: '82345678' })
+  const question = { userAction: 'share_order', shareUserId: 10_001, shareOrderTransactionId: '601', countryCode: 'SG' }
+  const before = (await of(linMei)).packets.length
+
+  const { data: first } = await arjun.get(obtain, question)
+  expect(first).toMatchObject({ haveRedPackage: 1, obtainedList: [{ nickName: 'A**un' }] })
+  const [{ amount }] = first.redPackages
+  expect((await of({ mobile: '82345678' })).packets.at(-1)).toMatchObject({ balance: amount })
+  expect((await arjun.get(obtain, question)).data).toMatchObject({ haveRedPackage: 0, obtainedList: [{}] })
+
+  for (let i = 0; i < 4; i++) {
+    expect((await of(linMei)).packets).toHaveLength(before)
+    world.claims.letFriendOpen('601')
+  }
+  const largest = Math.max(...world.claims.of(10_001, '601').map(({ issueAmount }) => issueAmount))
+  expect(wallet.redPackets.slice(before)).toMatchObject([{ balance: largest }])
+  expect(() => world.claims.letFriendOpen('601')).toThrow('All five are gone')
+})
+
+test('An invitation gives something once, whoever sent it, and in Singapore only', async () => {
+  const { demo } = served()
+  const invited = async (mobile: string, shareUserId: number) => {
+    const { data } = await phoneOn(demo, { mobile }).get(obtain, { userAction: 'share_smallprogram', shareUserId })
+    return data.haveRedPackage
+  }
+  expect(await invited('82345678', 10_001)).toBe(1)
+  expect(await invited('82345678', 10_003)).toBe(0)
+  expect(await invited('912345678', 10_001)).toBe(0)
+  expect(await invited('91234567', 10_001)).toBe(0)
 })

@@ -6,6 +6,7 @@ import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { languageOf, markersOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { claimServices } from './claimServices.ts'
 import { notEnough } from './ledger.ts'
 import { topUpServices } from './topUpServices.ts'
 import { withdrawalServices } from './withdrawalServices.ts'
@@ -46,6 +47,7 @@ export function services(world: World) {
       wallet.pay(refund.issueAmount, 'cash_out', { outTradeNo: orderTransactionId })
       return answer<typeof refundTransaction>(c, null, { code: 2000, success: true })
     }))
+    .route('/zazoverevezur/wxapi/promotion/redpackage/', claimServices(world))
     .route('/', topUpServices(world))
     .route('/wxapi/davidu/', withdrawalServices(world))
 }

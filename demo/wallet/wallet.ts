@@ -41,9 +41,11 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
       const id = nextId()
       const expires = time()
       expires.setDate(expires.getDate() + days)
-      given.push({
+      const packet = {
         ...gift, id, userVoucherId: 70_000 + id, nameEn: englishOf(gift.name), currencySign, expireDate: dayOf(expires),
-      })
+      }
+      given.push(packet)
+      return packet
     },
     use: (userVoucherId: number) => void used.add(userVoucherId),
     giveBack: (userVoucherId: number) => void used.delete(userVoucherId),

@@ -1,4 +1,4 @@
-import type { PacketChoice, PacketOrder, WalletTransaction } from '@/app/wallet'
+import type { GrantedPacket, PacketChoice, PacketOrder, WalletTransaction } from '@/app/wallet'
 import { definePage } from '@/kit/pages'
 
 export const walletPage = definePage({
@@ -35,15 +35,23 @@ export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>(
   load: () => import('./redPackets/ChooseRedPacketPage.vue'),
 })
 
+const redBar = { background: '#E5532F', text: 'white' } as const
+
 /** For the friends of someone who ordered: who it is, and the order. */
 export const sharedRedPacketPage = definePage<{ shareUser: number; shareId: number | string; countryCode?: string }>({
-  path: 'child/pages/discount/confShare', title: 'titles.sharedRedPacket',
+  path: 'child/pages/discount/confShare', title: 'titles.sharedRedPacket', bar: redBar,
+  load: () => import('./claims/SharedRedPacketPage.vue'),
 })
 /** Takes who shared it. */
 export const welfareRedPacketPage = definePage<{ shareId: number }>({
-  path: 'child/pages/discount/vipShare', title: 'titles.welfareRedPacket',
+  path: 'child/pages/discount/vipShare', title: 'titles.welfareRedPacket', bar: redBar,
+  load: () => import('./claims/WelfareRedPacketPage.vue'),
 })
-export const newcomerRedPacketsPage = definePage<{ scene?: string }>({ path: 'child/pages/discount/newbie' })
+/** What a new user was given. `scene` "r_" and a restaurant leads on to it, "a_1" belongs to a campaign. */
+export const newcomerRedPacketsPage = definePage<{ scene?: string }, void, GrantedPacket[]>({
+  path: 'child/pages/discount/newbie', bar: redBar, keepsState: true,
+  load: () => import('./claims/NewcomerRedPacketsPage.vue'),
+})
 
 export const vouchersPage = definePage({ path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain' })
 /** A voucher on sale, by its id, with the id and the name of its restaurant. */

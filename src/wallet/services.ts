@@ -1,5 +1,6 @@
 import { endpoint, type EndpointSpec } from '@/app/http'
 import type { Flag } from '@/app/shops'
+import type { GrantedPacket } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 
 /** The picture that leads from the red packets to the membership, one for each language. */
@@ -14,6 +15,33 @@ export interface MembershipEntrance {
 
 export const getMembershipEntrance = endpoint<{}, MembershipEntrance>({
   base: 'hostName', get: 'zazoverevezur/member/card/activity/check',
+})
+
+/** Whose red packet somebody would like a part of: for an order that was shared, or for an invitation to the app. */
+export type SharedPacket = { shareUserId: string } & (
+  | { userAction: 'share_order'; shareOrderTransactionId: string; countryCode: string }
+  | { userAction: 'share_smallprogram' }
+)
+
+/** Someone who got a part of it. */
+export interface Claimer {
+  avatarUrl: string
+  nickName: string
+  issueDate: string
+  currencySign: string
+  issueAmount: number
+}
+
+export interface ClaimReply {
+  /** 1: there was something for this user. */
+  haveRedPackage: number | string
+  redPackages?: GrantedPacket[]
+  obtainedList?: Claimer[]
+  /** What became of it, in words for the user. */
+  message?: string
+}
+export const claimRedPacket = endpoint<{ userId: number } & SharedPacket, ClaimReply>({
+  base: 'hbAddress', get: 'promotion/redpackage/obtain', quiet: true,
 })
 
 /** The pay types for a voucher order that is still unpaid. */

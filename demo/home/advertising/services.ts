@@ -6,7 +6,7 @@ import type {
   obtainRedPackets, PromotionBannerDetail,
 } from '@/home/services'
 import type { getSponsors } from '@/orders/services'
-import { answer, forUsersOf, refuse } from '../../server/answer.ts'
+import { answer, answerInLanguage, forUsersOf, refuse } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/catalogue/hours.ts'
@@ -128,6 +128,9 @@ export function advertisingServices(world: World) {
       const { redPacketDays } = world.advertising
       if (redPacketDays.get(info.userId) === today) return refuse(c, hadThemToday)
       redPacketDays.set(info.userId, today)
-      return answer<typeof obtainRedPackets>(c, { obtainVouchers: [], restaurantPromotionList: [], redPackages: [] })
+      const redPackages = world.claims.welcome(info.userId)
+      return answerInLanguage<typeof obtainRedPackets>(c, {
+        obtainVouchers: [], restaurantPromotionList: [], haveRedPackage: redPackages.length ? 1 : 0, redPackages,
+      })
     }))
 }

@@ -37,3 +37,10 @@ export interface RedPacket {
 
 /** A red packet in an order, with what it takes off there. */
 export interface UsedRedPacket extends RedPacket { useAmount: number }
+
+/** A red packet as its new owner is told of it. */
+export interface GrantedPacket extends Pick<RedPacket, 'name' | 'currencySign' | 'expireDate'> {
+  amount: number
+  remark?: string
+  useConditions?: { desc?: string }
+}

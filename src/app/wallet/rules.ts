@@ -25,7 +25,7 @@ const kinds: Partial<Record<string, Kind>> = {
 }
 
 /** What a red packet takes money off; nothing where its kind is unknown. */
-export const takesOff = ({ useWay }: RedPacket) => kinds[useWay]?.takesOff
+export const takesOff = ({ useWay }: Pick<RedPacket, 'useWay'>) => kinds[useWay]?.takesOff
 
 /** What an order is for red packets. */
 export interface PacketOrder {

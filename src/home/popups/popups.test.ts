@@ -274,3 +274,11 @@ it.each([
   await claimRedPackets(new Date(second))
   expect(asked(demo, 'redpackage/obtain/v2')).toBe(times)
 })
+
+it('shows a new user whom the campaign led here what he was given', async () => {
+  phoneAt(10.774, 106.704)
+  const { screen, signIn } = await startApp({ at: `${home}?scene=a_1` })
+  await signIn('912345678', '+84')
+  await screen.findByText('Welcome! These are for you')
+  screen.getByText('Come again')
+})

@@ -1,6 +1,7 @@
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time'
+import type { GrantedPacket } from '@/app/wallet'
 import { platform } from '@/kit/device/phone'
 import { readStored, store } from '@/kit/device/storage'
 import { locale } from '@/locale'
@@ -12,13 +13,16 @@ const CLAIMED = 'old_coupon_info'
 /** Here nobody gets red packets by the day. */
 const without = ['SG', 'MY']
 
-/** Gets the user the red packets of the day, once. */
-export async function claimRedPackets(now = new Date()) {
+/** Gets the user the red packets of the day, once, and tells which these are. */
+export async function claimRedPackets(now = new Date()): Promise<GrantedPacket[]> {
   const { countryCode } = usePlace()
   const today = formatTime(now, 'yyyy-mm-dd')
-  if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED, ({ key }) => key)?.key === today) return
+  if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED, ({ key }) => key)?.key === today) return []
   const reply = await obtainRedPackets({
     userId: useSession().userId, locale: locale.value, platform: platform(), countryCode,
   })
-  if (reply.ok && reply.data) store(CLAIMED, { key: today })
+  if (!reply.ok || !reply.data) return []
+  store(CLAIMED, { key: today })
+  const { haveRedPackage, redPackages = [] } = reply.data
+  return Number(haveRedPackage) === 1 ? redPackages : []
 }

@@ -6,11 +6,17 @@ import type { Outcome } from '@/components/list/useAsking'
 import { platform } from '@/kit/device/phone'
 import { readStored } from '@/kit/device/storage'
 import { appVersion } from '@/kit/device/versions'
+import { open, usePage } from '@/kit/pages'
 import { locale } from '@/locale'
+import { newcomerRedPacketsPage } from '@/wallet/routes'
 import { useCityPart } from '../city'
+import { homePage } from '../routes'
 import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from '../services'
 import { loadPicture } from './loadPicture'
 import { claimRedPackets } from './redPackets'
+
+/** Links of the campaign that wins new users lead to the home with this scene. */
+const CAMPAIGN = 'a_1'
 
 /** Visitors are invited to sign in once in each run of the app. */
 let wasInvited = false
@@ -44,6 +50,7 @@ async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: A
 export function usePopups() {
   const session = useSession()
   const place = usePlace()
+  const { query: { scene }, shown } = usePage(homePage)
   const notice = shallowRef<UrgentNotice>()
   const update = shallowRef<AppUpdateInfo>()
   const firstLoginPicture = ref<string>()
@@ -51,8 +58,14 @@ export function usePopups() {
   /** Unknown until the home stands; there is one, if any. */
   const promotionMayCome = ref<boolean>()
 
+  /** Who follows the campaign for new users is shown what there was for him. */
+  async function getRedPackets() {
+    const packets = await claimRedPackets()
+    if (scene === CAMPAIGN && packets.length && shown.value) void open(newcomerRedPacketsPage, { scene }, packets)
+  }
+
   async function welcomeUser() {
-    void claimRedPackets()
+    void getRedPackets()
     if (!readStored(FIRST_LOGIN, Boolean)) return
     const language = locale.value === 'zh-CN' ? 'zh_CN' : 'en'
     firstLoginPicture.value = await pictureOf(`newuser/${place.countryCode}/${language}`)

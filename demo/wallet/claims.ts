@@ -1,0 +1,138 @@
+import type { OrderRecord } from '@/app/orders'
+import type { GrantedPacket } from '@/app/wallet'
+import type { Claimer } from '@/wallet/services'
+import { CANCELLED } from '../../src/app/orders/records.ts'
+import { feeIn } from '../checkout/money.ts'
+import type { Text } from '../server/language.ts'
+import { insist } from '../server/refusal.ts'
+import { timeIn } from '../world/catalogue/hours.ts'
+import { randomFrom } from '../world/pictures/random.ts'
+import { currencyIn } from '../world/settings.ts'
+import type { World } from '../world/world.ts'
+
+const texts = {
+  noOrder: { en: 'There is no such order', zh: '订单不存在' },
+  cancelled: { en: 'This order was cancelled, and its red packet with it', zh: '订单已取消，红包已失效' },
+  notYet: { en: 'This order has no red packet yet', zh: '该订单暂无可领取的红包' },
+  gone: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
+  nobody: { en: 'Nobody shared this', zh: '分享人不存在' },
+  own: { en: 'This one is for your friends', zh: '这是给好友的红包，快去分享吧' },
+  before: { en: 'You have opened this one. It\'s in your wallet', zh: '您已领取过红包，可在账户中查看' },
+  elsewhere: { en: 'It can\'t go into a wallet from your country', zh: '您账户所在的地区无法领取该红包' },
+} satisfies Record<string, Text>
+
+/** So many friends get a part of what an order earned. */
+const FRIENDS = 5
+/** What who was invited to the app gets, in Singapore dollars. */
+const WELCOME = 5
+
+/** Some friends of the users have no account here. */
+const friends = ['Wei Ling', 'Daniel', 'Farah', 'Xiao Yu', 'Old Zhou']
+
+type Person = Pick<Claimer, 'nickName' | 'avatarUrl'> & { userId?: number; countryCode: string }
+
+/** Somebody has opened a red packet. */
+interface Claim extends Claimer {
+  userId?: number
+  /** Who shared it. */
+  owner: number
+  /** The order that earned it; none for an invitation to the app. */
+  orderId?: string
+  /** In Singapore dollars. */
+  worth: number
+}
+
+/** An order earns a red packet as soon as the restaurant has it. */
+export const earnsRedPacket = ({ orderStatus }: OrderRecord) => orderStatus >= 2 && orderStatus !== CANCELLED
+
+/** What friends got of the red packets that users share. */
+export function createClaims({ clock, countries, orders, sockets, users, wallets }: World) {
+  const all: Claim[] = []
+  const of = (owner: number, orderId?: string) =>
+    all.filter((claim) => claim.owner === owner && claim.orderId === orderId)
+
+  function give(userId: number, name: string, worth: number): GrantedPacket {
+    const { countryCode } = users.byId(userId)!.info
+    const currencySign = currencyIn(countryCode, countries)
+    const [amount, minOrderAmount] = [feeIn(countryCode, worth), feeIn(countryCode, 15)]
+    const remark = 'Any restaurant 全部餐厅可用'
+    const useConditions = {
+      desc: `Over ${currencySign}${minOrderAmount} 满${currencySign}${minOrderAmount}可用`, minOrderAmount,
+    }
+    const { expireDate } = wallets.of(userId).give({
+      name, useWay: '2', balance: amount, days: 14, promotionDesc: remark, promoter: 1000, useConditions,
+    })
+    return { name, amount, currencySign, remark, expireDate, useConditions }
+  }
+
+  function note({ nickName, avatarUrl, userId, countryCode }: Person, claim: Pick<Claim, 'owner' | 'orderId' | 'worth'>) {
+    all.push({
+      ...claim,
+      userId,
+      nickName,
+      avatarUrl,
+      issueDate: timeIn(countryCode, clock.now()).toLocaleString('sv').slice(0, 16),
+      currencySign: currencyIn(countryCode, countries),
+      issueAmount: feeIn(countryCode, claim.worth),
+    })
+  }
+
+  const findOrder = (id: string) => orders.all.find(({ record }) => record.orderTransactionId === id)
+
+  /** Takes the next part of what an order earned. Once all are gone, its owner gets as much as the luckiest. */
+  function takePart(owner: number, orderId: string, person: Person) {
+    const order = findOrder(orderId)
+    insist(order?.userId === owner, texts.noOrder)
+    insist(order.record.orderStatus !== CANCELLED, texts.cancelled)
+    insist(earnsRedPacket(order.record), texts.notYet)
+    insist(of(owner, orderId).length < FRIENDS, texts.gone)
+
+    // Nobody can guess how much it is, but it is always the same.
+    const { next } = randomFrom(`${orderId}/${of(owner, orderId).length}`)
+    const worth = 0.5 + Math.round(next() * 45) / 10
+    note(person, { owner, orderId, worth })
+    const claims = of(owner, orderId)
+    if (claims.length === FRIENDS) {
+      give(owner, 'As lucky as your friends 好友手气最佳奖励', Math.max(...claims.map((claim) => claim.worth)))
+      sockets.push(owner)
+    }
+    return worth
+  }
+
+  return {
+    of,
+    /** Gives a user his part of what somebody's order earned. */
+    openOrder(userId: number, owner: number, orderId: string, countryCode: string) {
+      insist(userId !== owner, texts.own)
+      insist(!of(owner, orderId).some((claim) => claim.userId === userId), texts.before)
+      insist(wallets.in(countryCode, userId), texts.elsewhere)
+      return give(userId, 'From a friend 好友分享红包', takePart(owner, orderId, users.byId(userId)!.info))
+    },
+    /** Gives a user what he gets once, whoever invited him. */
+    openInvitation(userId: number, owner: number) {
+      insist(users.byId(owner), texts.nobody)
+      insist(userId !== owner, texts.own)
+      insist(!all.some((claim) => !claim.orderId && claim.userId === userId), texts.before)
+      insist(wallets.in('SG', userId), texts.elsewhere)
+      note(users.byId(userId)!.info, { owner, worth: WELCOME })
+      return give(userId, 'Welcome gift 福利红包', WELCOME)
+    },
+    /** What somebody without any red packet gets. */
+    welcome: (userId: number) => (wallets.of(userId).redPackets.length ? [] : [
+      give(userId, 'Welcome 新人红包', 3),
+      give(userId, 'Come again 回头客红包', 2),
+    ]),
+    /** Lets a friend who has no account open his part. */
+    letFriendOpen(orderId: string) {
+      const owner = findOrder(orderId)?.userId ?? 0
+      const nickName = friends[of(owner, orderId).length]!
+      takePart(owner, orderId, { nickName, avatarUrl: `/pictures/avatar/${nickName}`, countryCode: users.byId(owner)?.info.countryCode ?? '' })
+    },
+    /** The orders whose red packets friends can open now. */
+    open: () => orders.all.filter(({ record }) => earnsRedPacket(record)).map(({ record, userId }) => ({
+      orderTransactionId: record.orderTransactionId,
+      nickName: users.byId(userId)!.info.nickName,
+      opened: of(userId, record.orderTransactionId).length,
+    })),
+  }
+}

@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest'
+import { maskedName } from './maskedName'
+
+it.each([
+  ['Arjunn', 'A***nn'],
+  ['Arjun', 'A**un'],
+  ['Lina', 'L**a'],
+  ['林美', '林*'],
+  ['林', '林'],
+  ['🍜🍲🍜', '🍜*🍜'],
+  ['', ''],
+])('"%s" is known as "%s"', (name, masked) => {
+  expect(maskedName(name)).toBe(masked)
+})
