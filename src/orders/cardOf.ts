@@ -31,6 +31,8 @@ export interface Card {
   /** A day, and the hours. */
   when?: { name: string; time: string }
   rows: { name: string; value: string }[]
+  /** What was ordered, for who looks for it later. */
+  what?: string
   count?: number
   amount?: number
   /** That of the country, unless given. */
@@ -51,12 +53,19 @@ function toneOf(order: OrderRecord | Purchase): Card['tone'] {
   return order.orderStatus < 9 ? 'goesOn' : 'over'
 }
 
+/** The first dish brings back the others. */
+function whatWas({ orderDishLists: [dish, ...others] }: OrderRecord) {
+  if (!dish || !others.length) return dish?.dishName
+  return t('orders.several', { dish: dish.dishName, others: others.length, count: others.length + 1 })
+}
+
 function cardOfMeal(order: OrderRecord, surface: Surface): Card {
   const { orderRestaurantList: restaurants, orderTransactionId } = order
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
   const tone = toneOf(order)
-  const address = isPickedUp(order) ? order.pickupAddress : order.deliveryAddress
+  const isPast = surface === 'history'
+  const address = !isPast && (isPickedUp(order) ? order.pickupAddress : order.deliveryAddress)
 
   const tags: MessageKey[] = []
   if (isPickedUp(order)) tags.push('odetail.orderlyOrder')
@@ -76,18 +85,20 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
       name: t(isPickedUp(order) ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime,
     },
     rows: address ? [{ name: t(isPickedUp(order) ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), value: address }] : [],
+    what: isPast ? whatWas(order) : undefined,
     count: order.orderDishLists.length,
     amount: order.totalAmount,
     currency: order.currencySign,
     orderSn: order.orderSn,
     orderTime: order.orderTime,
-    page: surface === 'history'
+    page: isPast
       ? addressOf(detailPageOf(order), { orderTransactionId })
       : addressOf(orderSummaryPage, { orderTransactionId, type }),
   }
 }
 
-const cardLogos: Partial<Record<Purchase['orderType'], string>> = {
+/** Pictures of what has none of its own. */
+export const cardLogos: Partial<Record<Purchase['orderType'], string>> = {
   deliveryFeeMonthlyCard: 'resource/order/logo.png',
   deliveryFeeMonthlyCardV2: 'resource/monthlycard/newCard-buy-icon.png',
 }
@@ -106,6 +117,7 @@ function cardOfPurchase(order: Purchase): Card {
     status: order.orderStatusDesc,
     tone: toneOf(order),
     rows: [],
+    what: isFlashSale ? item?.itemName : undefined,
     count: 1,
     amount: order.totalAmount,
     currency: order.currencySign,

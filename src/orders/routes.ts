@@ -5,7 +5,10 @@ export const ordersPage = definePage({
   path: 'pages/order/index', title: 'order.myOrders', refresh: true, tab: true,
   load: () => import('./current/OrdersPage.vue'),
 })
-export const orderHistoryPage = definePage({ path: 'pages/order/history', title: 'order.history', refresh: true })
+export const orderHistoryPage = definePage({
+  path: 'pages/order/history', title: 'order.history', refresh: true,
+  load: () => import('./history/OrderHistoryPage.vue'),
+})
 
 export interface OrderQuery { orderTransactionId: number | string }
 

@@ -1,12 +1,17 @@
 import type { AdBanner } from '@/app/ads'
 import { endpoint } from '@/app/http'
-import type { GroupOrderRecord, OrderEntry, OrderRestaurant, OrderDish } from '@/app/orders'
+import type { GroupOrderRecord, OrderDish, OrderEntry, OrderRecord, OrderRestaurant } from '@/app/orders'
 
-/** Every restaurant of an order in the history has its own dishes. */
+/** In the history every restaurant of an order has its own dishes, and the order's amount has another name. */
+export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRestaurantList' | 'totalAmount'> {
+  orderRestaurantList: PastRestaurant[]
+  payAmount: number
+}
 export interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
+export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>
 
 /** Orders of the last three months, page by page from 0. */
-export const getPastOrders = endpoint<{ userId: number; pageNum: number; locale: string }, OrderEntry[]>({
+export const getPastOrders = endpoint<{ userId: number; pageNum: number; locale: string }, PastEntry[]>({
   base: 'apiAddress', get: 'order/last3month', quiet: true,
 })
 

@@ -1,3 +1,3 @@
-export { isMeal, knowEntry, type KnownEntry } from './kinds'
+export { isMeal, keyOf, knowEntry, type KnownEntry } from './kinds'
 export * from './records'
 export * from './services'

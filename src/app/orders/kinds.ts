@@ -10,20 +10,25 @@ export type KnownEntry =
 /** What tells the kinds apart. */
 type Marks = Partial<
   Pick<OrderRecord, 'orderTransactionId' | 'orderType'>
-  & Record<'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
+  & Record<'dinnerTime' | 'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
 >
 
 const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckillProduct', 'addOnOrders']
 
 /** Tells what an entry is. Vouchers and what was bought in a group have their places elsewhere: nothing for those. */
 export function knowEntry(entry: OrderEntry): KnownEntry | undefined {
-  const { groupBuyOrder, groupBuyTransactionId, orderTransactionId, orderType = '', showType, vouchersName } = entry as Marks
+  const {
+    dinnerTime, groupBuyOrder, groupBuyTransactionId, orderTransactionId, orderType = '', showType, vouchersName,
+  } = entry as Marks
   if (orderType === 'MEMBER_CARD') return { kind: 'membership', order: entry as MembershipOrder }
   if (vouchersName) return
   if (groupBuyTransactionId && (orderType === 'seckillProduct' || (groupBuyOrder === 'Y' && !showType))) return
-  if (!orderTransactionId) return { kind: 'reservation', order: entry as Reservation }
+  if (!orderTransactionId || dinnerTime) return { kind: 'reservation', order: entry as Reservation }
   if (purchases.includes(orderType)) return { kind: 'purchase', order: entry as Purchase }
   return { kind: 'meal', order: entry as OrderRecord }
 }
 
 export const isMeal = (entry: OrderEntry): entry is OrderRecord => knowEntry(entry)?.kind === 'meal'
+
+/** Tells an entry from all others of its list. */
+export const keyOf = (entry: OrderEntry) => entry.orderTransactionId ?? (entry as Reservation).id

@@ -214,6 +214,8 @@ export interface MembershipOrder {
 export interface Reservation {
   /** Names it to its own page. */
   id: number
+  /** Only with it, it can be taken out of the history. */
+  orderTransactionId?: string
   /** "1" waits for the restaurant, "2" confirmed, "3" refused. */
   status: string | number
   dinnerTime: string

@@ -1,0 +1,35 @@
+import { computed } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { onNews } from '@/app/news'
+import { useSession } from '@/app/session'
+import { usePagedList } from '@/components/list/usePagedList'
+import { showModal, showToast } from '@/kit/dialogs'
+import { usePage } from '@/kit/pages'
+import { locale, t } from '@/locale'
+import { forgetOrder, getPastOrders } from '../services'
+import { readPast } from './readPast'
+
+/** The user's orders of the last three months. Whoever comes back to them finds himself where he was. */
+export function useOrderHistory() {
+  const { entries, renew, ...list } = usePagedList(
+    (page): ReturnType<typeof getPastOrders> => getPastOrders(
+      { userId: useSession().userId, pageNum: page - 1, locale: locale.value },
+      page === 1 && entries.value.length ? { otherwise: 'orders.failed' } : {},
+    ),
+    { after: whenSignedIn },
+  )
+  usePage().onShow(({ first }) => { if (!first) void renew() })
+  onNews(renew)
+
+  async function forget(orderTransactionId: string) {
+    const isSure = await showModal({ title: t('order.delete'), content: t('order.deleteTip'), showCancel: true })
+    if (!isSure) return
+    const { ok } = await forgetOrder({ orderTransactionId }, { otherwise: 'tips.delFailed' })
+    if (!ok) return
+    showToast(t('tips.delSuccess'), { icon: 'success' })
+    entries.value = entries.value.filter((entry) => entry.orderTransactionId !== orderTransactionId)
+    await renew()
+  }
+
+  return { ...list, renew, forget, orders: computed(() => readPast(entries.value)) }
+}
