@@ -1,6 +1,9 @@
 import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
+import { deliveryCardPicture, membershipPicture, unionMembershipPicture } from './cardPictures.ts'
 import { memberEntryPicture, tabBarTopPicture } from './memberEntry.ts'
+
+const inEveryLanguage = (name: string) => ['', '-en', '-vn'].map((suffix) => `/resource/user-vip/${name}${suffix}.png`)
 
 export const pictures = new Hono()
   .get('/resource/user-vip/tabbar-top.png', (c) => drawing(c, tabBarTopPicture()))
@@ -10,3 +13,7 @@ export const pictures = new Hono()
     drawing(c, memberEntryPicture('会员')))
   .on('GET', ['/resource/user-vip/new-member-Tavlo-vn.png', '/resource/user-vip/newCard-entry-vn.png'], (c) =>
     drawing(c, memberEntryPicture('Hội viên')))
+  .on('GET', ['/resource/order/logo.png', '/resource/monthlycard/newCard-buy-icon.png'], (c) =>
+    drawing(c, deliveryCardPicture))
+  .on('GET', inEveryLanguage('new-order-name-icon'), (c) => drawing(c, membershipPicture))
+  .on('GET', inEveryLanguage('order-zavozid'), (c) => drawing(c, unionMembershipPicture))
