@@ -2,16 +2,26 @@ import type { Subsystem } from '../server/subsystem.ts'
 import { createOrders } from './orders.ts'
 import { services } from './services.ts'
 
+/** An e-mail that the operator sent. */
+export interface Mail {
+  to: string
+  subject: string
+  at: number
+}
+
 declare module '../world/world.ts' {
   interface World {
     orders: ReturnType<typeof createOrders>
+    /** The newest first. */
+    outbox: Mail[]
   }
 }
 
 /** What users have ordered. */
 export const orders: Subsystem = {
   begin(world) {
-    world.orders = createOrders()
+    world.orders = createOrders(world)
+    world.outbox = []
   },
   services,
 }

@@ -1,39 +1,41 @@
-import { type Context, Hono } from 'hono'
-import type { getCurrentOrders, getOrder, OrderRecord } from '@/app/orders'
+import { Hono } from 'hono'
+import type { getCurrentOrders } from '@/app/orders'
+import type { forgetOrder, getPastOrders, sendInvoice } from '@/orders/services'
 import { answer, forUsersOf } from '../server/answer.ts'
-import { inLanguage } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { languageOf, queryOf } from '../server/request.ts'
-import { earnsRedPacket } from '../wallet/claims.ts'
 import type { World } from '../world/world.ts'
+import { mealServices } from './mealServices.ts'
+import { purchaseServices } from './purchaseServices.ts'
+import { inHistory, inWordsOf } from './shown.ts'
 
-/** The user's own words stay as they are. */
-function shownOrder(c: Context, record: OrderRecord): OrderRecord {
-  const { orderStatusDesc, orderPromotionList, orderRestaurantList } = record
-  const language = languageOf(c)
-  return {
-    ...record,
-    ...inLanguage({ orderStatusDesc, orderPromotionList, orderRestaurantList }, language),
-    orderDishLists: record.orderDishLists.map(({ dishName, ...line }) =>
-      ({ ...line, ...inLanguage({ dishName }, language) })),
-  }
-}
+const noEmail = { en: 'This isn\'t an e-mail address', zh: '邮箱地址不正确' }
 
-const notYours = { en: 'There is no such order', zh: '订单不存在' }
-
+/** What holds for orders of all kinds. */
 export function services(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .get('/divudodu/wxapi/order/incomplete', forUsers((c, { info }) =>
-      answer<typeof getCurrentOrders>(
-        c, world.orders.underWay(info.userId).map(({ record }) => shownOrder(c, record)),
-      )))
-    .get('/divudodu/wxapi/order/detail', forUsers((c, { info }) => {
-      const { orderTransactionId } = queryOf<typeof getOrder>(c)
-      const order = world.orders.of(info.userId).find(({ record }) => record.orderTransactionId === orderTransactionId)
-      insist(order, notYours)
-      const { record, userId } = order
-      const haveRedPackage = earnsRedPacket(record) ? 'Y' : 'N'
-      return answer<typeof getOrder>(c, { ...shownOrder(c, record), userId, haveRedPackage })
+    .get('/divudodu/wxapi/order/incomplete', forUsers((c, { info }) => answer<typeof getCurrentOrders>(
+      c, world.orders.current(info.userId).map(({ record }) => inWordsOf(record, languageOf(c))),
+    )))
+    .get('/divudodu/wxapi/order/last3month', forUsers((c, { info }) => {
+      const page = world.orders.past(info.userId, Number(queryOf<typeof getPastOrders>(c).pageNum ?? 0))
+      return answer<typeof getPastOrders>(c, page.map((order) => inWordsOf(inHistory(order), languageOf(c))))
     }))
+    .get('/divudodu/wxapi/order/user/unfollow', forUsers((c, { info }) => {
+      const { orderTransactionId } = queryOf<typeof forgetOrder>(c)
+      world.orders.insistOwn(info.userId, orderTransactionId).isForgotten = true
+      return answer<typeof forgetOrder>(c, null)
+    }))
+    .get('/divudodu/wxapi/order/sendMail', forUsers((c, { info }) => {
+      const { billTo, emailAdd = '', orderTransactionId } = queryOf<typeof sendInvoice>(c)
+      const { record } = world.orders.insistOwn(info.userId, orderTransactionId)
+      insist(/^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/.test(emailAdd), noEmail)
+      info.email = emailAdd
+      const orderSn = 'orderSn' in record ? record.orderSn : ''
+      world.outbox.unshift({ to: emailAdd, subject: `Invoice of order ${orderSn} for ${billTo}`, at: world.clock.now() })
+      return answer<typeof sendInvoice>(c, null)
+    }))
+    .route('/', mealServices(world))
+    .route('/', purchaseServices(world))
 }

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
-import type { getMembershipOrder, getPurchase, Purchase } from '@/app/orders'
 import type {
   getUnpaidMembership, getUnpaidOrder, startMembershipPayment, startPayment, StartedPayment, UnpaidOrder,
 } from '@/checkout/pay/services'
@@ -12,8 +11,6 @@ import { notEnough } from '../wallet/ledger.ts'
 import type { World } from '../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
 import { insistOnPayType, payCodesIn, payTypesOf } from './payTypes.ts'
-
-const stateInWords = { open: 'Waiting for your payment 待付款', paid: 'Paid 已付款', cancelled: 'Cancelled 已取消' }
 
 /** Orders that were placed before are paid here, whatever was ordered. */
 export function cashierServices(world: World) {
@@ -65,19 +62,6 @@ export function cashierServices(world: World) {
     }))
 
   return new Hono()
-    // Of what isn't a meal, no more is known here than whether it is paid.
-    .get('/divudodu/wxapi/unified/order/detail', forUsers((c, { info }) => {
-      const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId)
-      return answerInLanguage<typeof getPurchase>(c, {
-        payStatus: Number(state === 'paid'),
-        orderStatus: state === 'cancelled' ? 10 : 0,
-        orderStatusDesc: stateInWords[state],
-      } as Purchase)
-    }))
-    .get('/divudodu/api/memberCard/orderDetail', forUsers((c, { info }) => {
-      const { state } = world.debts.insistOwn(info.userId, queryOf<typeof getMembershipOrder>(c).orderTransactionId)
-      return answer<typeof getMembershipOrder>(c, { payStatus: { open: '0', paid: '1', cancelled: '3' }[state] })
-    }))
     .route('/divudodu/wxapi/', orders)
     .route('/divudodu/wxapi/unified/', orders)
     .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>

@@ -60,13 +60,6 @@ test('A saved card is charged with the order, a new one on the bank\'s page', as
   expect(await (await other.demo.fetch(other.reply.payUrl)).text()).toContain('S$35.36')
 })
 
-test('An order is for its owner alone', async () => {
-  const { demo, reply: { orderTransactionId } } = await ordered()
-  const arjun = phoneOn(demo, { mobile: '82345678' })
-  expect(await arjun.get('divudodu/wxapi/order/detail', { orderTransactionId }))
-    .toMatchObject({ code: '0', data: null })
-})
-
 const wxapi = 'divudodu/wxapi/order'
 
 test('The cashier takes an open order by any way to pay, and no other one', async () => {

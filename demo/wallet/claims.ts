@@ -77,7 +77,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     })
   }
 
-  const findOrder = (id: string) => orders.all.find(({ record }) => record.orderTransactionId === id)
+  const findOrder = (id: string) => orders.meals.find(({ record }) => record.orderTransactionId === id)
 
   /** Takes the next part of what an order earned. Once all are gone, its owner gets as much as the luckiest. */
   function takePart(owner: number, orderId: string, person: Person) {
@@ -129,7 +129,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
       takePart(owner, orderId, { nickName, avatarUrl: `/pictures/avatar/${nickName}`, countryCode: users.byId(owner)?.info.countryCode ?? '' })
     },
     /** The orders whose red packets friends can open now. */
-    open: () => orders.all.filter(({ record }) => earnsRedPacket(record)).map(({ record, userId }) => ({
+    open: () => orders.meals.filter(({ record }) => earnsRedPacket(record)).map(({ record, userId }) => ({
       orderTransactionId: record.orderTransactionId,
       nickName: users.byId(userId)!.info.nickName,
       opened: of(userId, record.orderTransactionId).length,

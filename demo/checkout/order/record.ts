@@ -6,7 +6,6 @@ import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
 import { toCents } from '../money.ts'
 import type { CheckedOrder } from './checkOrder.ts'
-import { stages } from './stages.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
   restaurantId: record.restaurantId,
@@ -41,7 +40,6 @@ export function recordOf({ clock, orders }: World, order: CheckedOrder, body: Or
   const id = orders.nextId()
   const orderTime = timeIn(restaurant.countryCode, clock.now()).toLocaleString('sv')
   const isPaid = !amounts.payAmount
-  const { orderStatus, orderStatusDesc } = isPaid || body.payType === 'CASH_PAY' ? stages.received : stages.unpaid
   return {
     orderTransactionId: String(id),
     orderSn: `${orderTime.slice(2, 10).replaceAll('-', '')}${id}`,
@@ -49,8 +47,9 @@ export function recordOf({ clock, orders }: World, order: CheckedOrder, body: Or
     deliveryType: isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME',
     orderTime,
 
-    orderStatus,
-    orderStatusDesc,
+    orderStatus: 0,
+    orderStatusDesc: 'Waiting for your payment 待付款',
+    canCancel: 'Y',
     payStatus: isPaid ? 1 : 0,
     payType: body.payType,
     payTime: isPaid ? orderTime : undefined,

@@ -96,7 +96,7 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
     for (let i = 0; i < 5; i++) world.claims.letFriendOpen('601')
   }],
   ['a friend whose order was cancelled', link, 'This order was cancelled, and its red packet with it', ARJUN, ({ world }) => {
-    world.orders.all[0]!.record.orderStatus = 10
+    world.orders.meals[0]!.record.orderStatus = 10
   }],
   ['who has half a link', link.split('&')[0]!, 'The red packet couldn\'t be opened'],
   ['who is refused', link, 'The red packet couldn\'t be opened', ARJUN, ({ faults }) => {

@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
+import { buy, orderMembership } from '#demo/orders/buy'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
+import type { World } from '#demo/world/world'
 import { startApp } from '../../../../tests/startApp'
 import type { UnifiedCashierQuery } from '../../routes'
 
@@ -83,41 +85,42 @@ it('says that an order is paid already, or that it was cancelled, instead of tak
   await cancelled.screen.findByText('This order was cancelled')
   expect(cancelled.wallet.balance).toBe(42.6)
   await cancelled.press('See my orders')
-  await cancelled.screen.findByText('No orders yet')
+  await cancelled.screen.findByText('Cancelled, as nobody paid in time')
 })
 
-it.each<[string, string, Partial<UnifiedCashierQuery>, string]>([
-  ['a card', 'deliveryFeeMonthlyCardV2', {}, 'Purchased'],
-  ['a membership', 'MEMBER_CARD', { pageFrom: 'memberCard' }, 'Purchased'],
-  ['what was added to an order', 'addOnOrders', { noDetail: 'Y' }, 'Payment Successful'],
-])('is there for %s too', async (_, orderType, query, outcome) => {
+type Order = (world: World) => { record: { orderTransactionId: string } }
+const card: Order = (world) => buy(world, 10_001, { orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Card', price: 12 })
+const addition: Order = (world) => buy(world, 10_001, { orderType: 'addOnOrders', itemName: 'One more', price: 12 })
+const membership: Order = (world) => orderMembership(world, 10_001, 'memberCard', 12)
+
+it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
+  ['a card', card, {}, 'Purchased'],
+  ['a membership', membership, { pageFrom: 'memberCard' }, 'Purchased'],
+  ['what was added to an order', addition, { noDetail: 'Y' }, 'Payment Successful'],
+])('is there for %s too', async (_, order, query, outcome) => {
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
-  demo.world.debts.open({
-    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12,
-    currencySign: 'S$', settle() {},
-  })
+  const { orderTransactionId } = order(demo.world).record
   const { unifiedCashierPage } = await import('../../routes')
-  void open(unifiedCashierPage, { orderTransactionId: 'one', ...query })
+  void open(unifiedCashierPage, { orderTransactionId, ...query })
   await press(/^Wallet/)
   await press('Payment')
   await screen.findByText(outcome)
   expect(demo.world.wallets.of(10_001).balance).toBe(30.6)
 })
 
-it.each<[string, Partial<UnifiedCashierQuery>]>([
-  ['deliveryFeeMonthlyCardV2', {}],
-  ['MEMBER_CARD', { pageFrom: 'memberCard' }],
-  ['addOnOrders', { noDetail: 'Y' }],
-])('follows what isn\'t a meal on the bank\'s page too: %s', async (orderType, query) => {
+it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
+  ['a card', card, {}],
+  ['a membership', membership, { pageFrom: 'memberCard' }],
+  ['an addition', addition, { noDetail: 'Y' }],
+])('follows what isn\'t a meal on the bank\'s page too: %s', async (_, order, query) => {
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
-  const debt = demo.world.debts.open({
-    orderTransactionId: 'one', orderSn: '1', orderType, userId: 10_001, countryCode: 'SG', amount: 12,
-    currencySign: 'S$', settle() {},
-  })
+  const { orderTransactionId } = order(demo.world).record
+  const debt = demo.world.debts.all.get(orderTransactionId)!
+  debt.until = undefined
   const { unifiedCashierPage } = await import('../../routes')
-  void open(unifiedCashierPage, { orderTransactionId: 'one', ...query })
+  void open(unifiedCashierPage, { orderTransactionId, ...query })
   await press(/^PayNow/)
   await press('Payment')
   await screen.findByAltText('QR code to pay with')

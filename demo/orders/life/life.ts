@@ -1,0 +1,53 @@
+import { timeIn } from '../../world/catalogue/hours.ts'
+import type { World } from '../../world/world.ts'
+import type { Meal } from '../orders.ts'
+import { minutesOf, stagesOf } from './stages.ts'
+
+const MINUTE = 60_000
+
+/** Brings an order to a stage at a moment, be it one that has passed meanwhile. */
+function enter(world: World, order: Meal, index: number, at: number) {
+  const { countryCode, due = 0, record, userId } = order
+  const [stage, ...next] = stagesOf(record).slice(index)
+  const { minutes, ...standing } = stage!
+  Object.assign(record, standing)
+  // What nobody has begun with waits for the time that was chosen.
+  const start = standing.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
+  order.stage = { index, since: at, until: Math.max(at + minutes * MINUTE, start) }
+  if (next.length) awaitNext(world, order)
+  else {
+    order.endedAt = at
+    Object.assign(record, { payStatus: 1, reachTimeStr: timeIn(countryCode, at).toLocaleString('sv') })
+  }
+  world.sockets.push(userId)
+}
+
+function awaitNext(world: World, order: Meal) {
+  const { index, until } = order.stage!
+  world.clock.later(until - world.clock.now(), () => {
+    const { endedAt, stage } = order
+    if (stage?.index !== index || endedAt !== undefined) return
+    if (stage.until > world.clock.now()) awaitNext(world, order)
+    else enter(world, order, index + 1, stage.until)
+  })
+}
+
+/** The restaurant gets an order, and all goes its way, so that it isn't there before it is due. */
+export function receive(world: World, order: Meal, due?: number) {
+  order.due = due
+  enter(world, order, 0, world.clock.now())
+}
+
+/** What comes next for an order happens now. */
+export function advance(world: World, order: Meal) {
+  if (order.stage && order.endedAt === undefined) enter(world, order, order.stage.index + 1, world.clock.now())
+}
+
+/** It takes longer. Who is on his way gets slower from where he is. */
+export function delay({ clock }: World, { stage }: Meal, minutes: number) {
+  if (!stage) return
+  const now = clock.now()
+  const slower = 1 + minutes * MINUTE / (stage.until - now)
+  stage.since = now - (now - stage.since) * slower
+  stage.until += minutes * MINUTE
+}

@@ -1,0 +1,75 @@
+import { type Context, Hono } from 'hono'
+import type { getOrder } from '@/app/orders'
+import type { getAfterSaleDeadline } from '@/orders/afterSale/services'
+import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/services'
+import { answer, forUsersOf } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
+import { languageOf, queryOf, textFor, userIdOf } from '../server/request.ts'
+import { timeIn } from '../world/catalogue/hours.ts'
+import type { World } from '../world/world.ts'
+import { cancel, reasons } from './cancel.ts'
+import { advance } from './life/life.ts'
+import { isGroup, isMeal } from './orders.ts'
+import { forOthers, forOwner, groupForOthers, inWordsOf } from './shown.ts'
+
+const texts = {
+  none: { en: 'There is no such order', zh: '订单不存在' },
+  notReady: { en: 'This order isn\'t ready to be picked up', zh: '该订单尚不可取餐' },
+}
+
+const outcomes = {
+  cancelled: { en: 'Your order is cancelled', zh: '订单已取消' },
+  before: { en: 'This order was cancelled before', zh: '该订单此前已取消' },
+  tooLate: { en: 'The kitchen has begun, so it\'s too late to cancel', zh: '商家已开始制作，无法取消' },
+}
+
+const DAY = 24 * 3_600_000
+
+/** Orders of meals and of goods. */
+export function mealServices(world: World) {
+  const forUsers = forUsersOf(world)
+
+  function find(c: Context) {
+    const order = world.orders.find(queryOf<typeof getOrder>(c).orderTransactionId)
+    insist(order && isMeal(order), texts.none)
+    return { order, isOwn: order.userId === userIdOf(c, world) }
+  }
+
+  const orders = new Hono()
+    .get('/detail', (c) => {
+      const { order, isOwn } = find(c)
+      return answer<typeof getOrder>(c, inWordsOf(isOwn ? forOwner(order) : forOthers(order), languageOf(c)))
+    })
+    .get('/group/detail', (c) => {
+      const { order, isOwn } = find(c)
+      insist(isGroup(order), texts.none)
+      return answer<typeof getGroupOrder>(
+        c, inWordsOf(isOwn ? forOwner(order) : groupForOthers(order, userIdOf(c, world)), languageOf(c)),
+      )
+    })
+    .get('/cancel', forUsers((c, { info }) => {
+      const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelOrder>(c).orderTransactionId, isMeal)
+      const { canCancel, orderStatus } = order.record
+      const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === 10 ? 'before' : 'tooLate'
+      if (outcome === 'cancelled') cancel(world, order, reasons.user)
+      return answer<typeof cancelOrder>(c, { success: outcome === 'cancelled', message: textFor(c, outcomes[outcome]) })
+    }))
+    .get('/pickup/update/to/complete', forUsers((c, { info }) => {
+      const order = world.orders.insistOwn(info.userId, queryOf<typeof confirmPickup>(c).orderTransactionId, isMeal)
+      const { deliveryType, orderStatus } = order.record
+      insist(orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType), texts.notReady)
+      advance(world, order)
+      return answer<typeof confirmPickup>(c, null)
+    }))
+
+  return new Hono()
+    .route('/divudodu/wxapi/order/', orders)
+    .get('/qoraftersale/api/aftersale/getAftersaleDeadline', forUsers((c, { info }) => {
+      const { countryCode, endedAt, record } =
+        world.orders.insistOwn(info.userId, queryOf<typeof getAfterSaleDeadline>(c).orderId, isMeal)
+      const deadline = record.orderStatus === 9 && endedAt
+        ? timeIn(countryCode, endedAt + DAY).toLocaleString('sv')
+        : undefined
+      return answer<typeof getAfterSaleDeadline>(c, { deadline }, { success: true })
+    }))
+}

@@ -1,0 +1,61 @@
+import { Hono } from 'hono'
+import type { getMembershipOrder, getPurchase } from '@/app/orders'
+import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
+import { answer, forUsersOf } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
+import { languageOf, queryOf } from '../server/request.ts'
+import { timeIn } from '../world/catalogue/hours.ts'
+import type { World } from '../world/world.ts'
+import { cancel, reasons } from './cancel.ts'
+import { isMembership, isPurchase } from './orders.ts'
+import { inWordsOf } from './shown.ts'
+
+const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
+
+const DAY = 24 * 3_600_000
+
+/** So long something from a flash sale can be used, and a membership holds. */
+const TIME_TO_USE = 30 * DAY
+const MONTH = 31 * DAY
+
+/** What is bought beside meals. */
+export function purchaseServices(world: World) {
+  const forUsers = forUsersOf(world)
+  const purchases = new Hono()
+    .get('/detail', forUsers((c, { info }) => {
+      const { record } = world.orders.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId, isPurchase)
+      return answer<typeof getPurchase>(c, inWordsOf(record, languageOf(c)))
+    }))
+    .get('/cancel', forUsers((c, { info }) => {
+      const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelPurchase>(c).orderTransactionId, isPurchase)
+      const canCancel = order.record.payStatus === 0 && order.record.orderStatus === 0
+      if (canCancel) cancel(world, order, reasons.user)
+      return answer<typeof cancelPurchase>(c, { success: canCancel ? 'Y' : 'N' })
+    }))
+
+  return new Hono()
+    .route('/divudodu/wxapi/unified/order/', purchases)
+    .get('/divudodu/api/memberCard/orderDetail', forUsers((c, { info }) => {
+      const { record } =
+        world.orders.insistOwn(info.userId, queryOf<typeof getMembershipOrder>(c).orderTransactionId, isMembership)
+      return answer<typeof getMembershipOrder>(c, { ...record, payStatus: String(record.payStatus) })
+    }))
+    .get('/zazoverevezur/member/card/v2/ordering/check', forUsers((c, { info }) => {
+      const held = world.orders.all.filter(isMembership).filter(({ placedAt, record, userId }) =>
+        userId === info.userId && Number(record.payStatus) === 1 && placedAt > world.clock.now() - MONTH)
+      const kinds = new Set(held.map(({ record }) => record.memberCardType))
+      return answer<typeof getOrderedMemberships>(c, {
+        memberCardType: [...kinds].join(), ordering: kinds.size > 0,
+      }, { success: true })
+    }))
+    .get('/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', forUsers((c, { info }) => {
+      const { countryCode, placedAt, record } =
+        world.orders.insistOwn(info.userId, queryOf<typeof getBoughtItem>(c).transId, isPurchase)
+      insist(record.seckillProductStatus === 1 && record.shopId, unused)
+      return answer<typeof getBoughtItem>(c, {
+        id: Number(record.orderTransactionId),
+        shopId: record.shopId,
+        validEndTime: timeIn(countryCode, placedAt + TIME_TO_USE).toLocaleString('sv'),
+      })
+    }))
+}
