@@ -1,5 +1,5 @@
 import type { GroupOrderRecord, OrderEntry, OrderRecord } from '@/app/orders'
-import type { PastRestaurant } from '@/orders/services'
+import type { PastEntry } from '@/orders/services'
 import { inLanguage, type Language } from '../server/language.ts'
 import { earnsRedPacket } from '../wallet/claims.ts'
 import { isMeal, type Meal, type Placed } from './orders.ts'
@@ -13,7 +13,7 @@ const pick = (record: object, isWanted: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([name]) => isWanted(name)))
 
 /** An order in the language of who reads it. */
-export function inWordsOf<Entry extends OrderEntry>(record: Entry, language: Language): Entry {
+export function inWordsOf<Entry extends object>(record: Entry, language: Language): Entry {
   const isOwn = (name: string) => ownWords.includes(name)
   return { ...inLanguage(pick(record, (name) => !isOwn(name)), language), ...pick(record, isOwn) } as Entry
 }
@@ -57,12 +57,15 @@ export function groupForOthers({ record, ...order }: Placed<GroupOrderRecord>, v
 }
 
 /** In the history each restaurant has its own dishes. */
-export function inHistory(order: Placed): OrderEntry {
-  if (!isMeal(order)) return order.record
-  const { orderDishLists, orderRestaurantList } = order.record
-  const restaurants = orderRestaurantList.map((restaurant): PastRestaurant => ({
-    ...restaurant,
-    orderDishLists: orderDishLists.filter(({ restaurantId }) => restaurantId === restaurant.restaurantId),
-  }))
-  return { ...order.record, orderRestaurantList: restaurants }
+export function inHistory(order: Placed): PastEntry {
+  if (!isMeal(order)) return order.record as Exclude<OrderEntry, OrderRecord>
+  const { orderDishLists, orderRestaurantList, totalAmount, ...record } = order.record
+  return {
+    ...record,
+    payAmount: totalAmount,
+    orderRestaurantList: orderRestaurantList.map((restaurant) => ({
+      ...restaurant,
+      orderDishLists: orderDishLists.filter(({ restaurantId }) => restaurantId === restaurant.restaurantId),
+    })),
+  }
 }
