@@ -20,7 +20,7 @@ export function useRestaurantCart(
   { isNewYear, areaName }: Pick<CheckoutQuery, 'isNewYear' | 'areaName'> = {},
 ) {
   const skey = cartKey(restaurant(), Boolean(isNewYear))
-  const { lines, add, clear, lower, raise, renew, take } = useCart(skey)
+  const { lines, add, clear, lower, raise, remove, renew, take } = useCart(skey)
   watch(restaurant, renew, { immediate: true })
 
   const currency = computed(() => currencyOf(restaurant()))
@@ -53,6 +53,12 @@ export function useRestaurantCart(
     return !refusal || refusal.why === 'limit'
   }
 
+  /** Puts other dishes in the place of the restaurant's own. */
+  function refill(next: CartItem[]) {
+    remove(ownLines.value)
+    for (const line of next) add({ ...line, isNewYear }, restaurant())
+  }
+
   /** A kept cart learns from the menu what is left today, and how much of it can be ordered. */
   function followMenu(menu: Dish[]) {
     if (lines.value.length && menu.length) take(lines.value.map((line) => lineToday(line, menu)))
@@ -74,7 +80,7 @@ export function useRestaurantCart(
   }
 
   return {
-    lines, currency, summary, notice, hint, ways: computed(() => waysOf(restaurant())),
-    addDish, clear, lower, raise, followMenu, checkOut,
+    lines, ownLines, currency, summary, notice, hint, ways: computed(() => waysOf(restaurant())),
+    addDish, refill, clear, lower, raise, followMenu, checkOut,
   }
 }

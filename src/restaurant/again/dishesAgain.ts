@@ -1,0 +1,44 @@
+import type { CartItem } from '@/app/carts'
+import type { OrderDish } from '@/app/orders'
+import type { Restaurant } from '@/app/shops'
+import { groupsOf, isCombination, pickSpecification, raiseOption, startChoice } from '../dish/dishChoice'
+import { orderLine } from '../dish/dishLine'
+import type { Dish } from '../services'
+
+/** What was chosen then, from today's menu: less, where a part of it is gone. */
+function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Dish) {
+  const specification = dish.detailList?.find(({ detailName, specId }) =>
+    specId === Number(dishDetailId) || (isCombination(dish) && detailName === dishExtra))
+  const start = specification ? pickSpecification(startChoice(dish), specification) : startChoice(dish)
+  const options = dishItems.flatMap(({ itemId, itemCount }) => Array<number>(itemCount).fill(itemId))
+  return options.reduce((choice, id) => {
+    const group = groupsOf(dish).find(({ itemList }) => itemList.some(({ itemId }) => itemId === id))
+    const next = group && raiseOption(choice, group, group.itemList.find(({ itemId }) => itemId === id)!)
+    return !next || 'refusal' in next ? choice : next
+  }, start)
+}
+
+/** The same for the cart, at today's price, and no more of it than there is. Nothing where it isn't the same any more. */
+function lineAgain(ordered: OrderDish, menu: Dish[], restaurant: Restaurant): CartItem | undefined {
+  const dish = menu.find(({ dishId }) => dishId === Number(ordered.dishId))
+  const line = dish && orderLine(choiceAgain(ordered, dish), restaurant)
+  if (!line || 'refusal' in line) return
+  const optionsOf = ({ dishItems }: Pick<CartItem, 'dishItems'>) => dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
+  if (optionsOf(line) !== optionsOf(ordered) || line.dishSpecs.length !== ordered.dishSpecs.length) return
+
+  const { dishCount: least, goodsStock = Infinity, maxOrderNumber = Infinity } = line
+  const dishCount = Math.min(Math.max(least, ordered.dishCount), goodsStock, maxOrderNumber)
+  return dishCount < least ? undefined : { ...line, dishCount }
+}
+
+/** The dishes of an earlier order as they can be ordered today, and those of which there are fewer: so many are `left`. */
+export function dishesAgain(ordered: OrderDish[], menu: Dish[], restaurant: Restaurant) {
+  const dishes = ordered.map((dish) => ({ dish, line: lineAgain(dish, menu, restaurant) }))
+  return {
+    lines: dishes.flatMap(({ line }) => line ?? []),
+    fewer: dishes
+      .map(({ dish, line }) => ({ dish, left: line?.dishCount ?? 0 }))
+      .filter(({ dish, left }) => left < dish.dishCount),
+  }
+}
+export type FewerDish = ReturnType<typeof dishesAgain>['fewer'][number]

@@ -1,0 +1,63 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { dishLine } from '../../../tests/dishLine'
+import { startApp } from '../../../tests/startApp'
+
+/** The storefront, opened from an earlier order of three dishes, and what the cart there held before. */
+async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } = {}) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { useCart } = await import('@/app/carts')
+  const { storefrontPage } = await import('../routes')
+  const { menu, record } = demo.world.catalogue.byId(id)!
+  const cart = useCart(`r${id}`)
+  if (before) cart.add(dishLine(demo, id, before), record)
+
+  const plain = menu.flatMap(({ dishList }) => dishList).filter(({ detailList, items }) => !detailList && !items).slice(0, 2)
+  const gone = { ...plain[0]!, dishId: 1, dishName: 'Winter soup' }
+  const again = [...plain, gone].map(({ dishId, dishName }, i) => ({
+    orderDishId: i, dishId, dishName, dishPrice: 1, dishCount: 2, dishThumbs: '', dishExtra: '', dishSpecs: [], dishItems: [],
+    restaurantId: id, restaurantName: '',
+  }))
+  const open = () => app.open(storefrontPage, { id }, { again })
+  void open()
+  const inCart = () => cart.lines.value.map(({ dishId, dishCount, dishPrice }) => [dishId, dishCount, dishPrice])
+  return { ...app, demo, inCart, open, expected: plain.map(({ dishId, dishPrice }) => [dishId, 2, dishPrice]) }
+}
+
+it('fills the cart at today\'s prices, and tells what is gone', async () => {
+  const { back, button, expected, inCart, press, screen } = await orderAgain()
+  await screen.findByText('Winter soup')
+  screen.getByText('Unavailable')
+  expect(inCart()).toEqual(expected)
+  await press('Confirm')
+  await button('Clear')
+
+  // Whoever comes back later finds it as he left it.
+  await press(/^One less/)
+  const { openAddress } = await import('@/kit/pages')
+  void openAddress('/pages/nowhere')
+  await screen.findByText('This page doesn\'t exist.')
+  await back()
+  await button('Clear')
+  expect(inCart()[0]![1]).toBe(1)
+})
+
+it('asks before other dishes have to go', async () => {
+  const { back, expected, inCart, open, press, screen } = await orderAgain({ before: dishes.plain })
+  await press('Cancel')
+  expect(inCart()).toHaveLength(1)
+  await back()
+  void open()
+  await press('Confirm')
+  await screen.findByText('Winter soup')
+  expect(inCart()).toEqual(expected)
+})
+
+it('leaves the cart alone where the restaurant is closed, and says so', async () => {
+  const { inCart, screen } = await orderAgain({ id: restaurants.closed })
+  await vi.waitFor(() => expect(screen.getAllByText(/has been closed/).length).toBeGreaterThan(0))
+  expect(inCart()).toEqual([])
+})
