@@ -56,9 +56,8 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     const currencySign = currencyIn(countryCode, countries)
     const [amount, minOrderAmount] = [feeIn(countryCode, worth), feeIn(countryCode, 15)]
     const remark = 'Any restaurant 全部餐厅可用'
-    const useConditions = {
-      desc: `Over ${currencySign}${minOrderAmount} 满${currencySign}${minOrderAmount}可用`, minOrderAmount,
-    }
+    const least = currencySign + minOrderAmount.toLocaleString('en')
+    const useConditions = { desc: `Over ${least} 满${least}可用`, minOrderAmount }
     const { expireDate } = wallets.of(userId).give({
       name, useWay: '2', balance: amount, days: 14, promotionDesc: remark, promoter: 1000, useConditions,
     })
