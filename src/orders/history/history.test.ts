@@ -1,0 +1,110 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { OrderEntry } from '@/app/orders'
+import { createDemo } from '#demo/createDemo'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = { mobile: '91234567', userId: 10_001 }
+
+let reachEnd: () => void
+beforeEach(() => {
+  vi.stubGlobal('IntersectionObserver', class {
+    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
+      reachEnd = () => tell([{ isIntersecting: true }])
+    }
+    observe() {}
+    disconnect() {}
+  })
+})
+
+const meal = (name: string, more = {}) => ({
+  orderTransactionId: name, orderSn: name, orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME',
+  orderStatus: 9, orderStatusDesc: 'Completed', payStatus: 1, payType: 'PAY_NOW', inBusiness: 'N', consignee: 'Mei',
+  orderTime: '2025-03-05 12:30:00', currencySign: 'S$', totalAmount: 9.5,
+  orderRestaurantList: [{ restaurantName: name, restaurantId: 1, imgBrand: '' }],
+  orderDishLists: [{ dishName: 'Soup', dishCount: 2, restaurantId: 1 }, { dishName: 'Rice', dishCount: 1, restaurantId: 1 }],
+  ...more,
+}) as unknown as OrderEntry
+
+/** Opens the history of a user who had these, the newest first. */
+async function openHistory(...entries: OrderEntry[]) {
+  const demo = createDemo({ now: '2025-03-05T20:00+08:00' })
+  const { all, place } = demo.world.orders
+  all.length = 0
+  for (const record of entries.toReversed()) place({ userId: LIN_MEI.userId, record, endedAt: demo.world.clock.now() })
+  const app = await startApp({ demo })
+  await app.signIn(LIN_MEI.mobile)
+  const { orderHistoryPage } = await import('../routes')
+  void app.open(orderHistoryPage)
+  const cards = () => app.screen.queryAllByRole('article')
+  return { ...app, cards, names: () => cards().map((card) => card.querySelector('h2')!.textContent.trim()) }
+}
+
+it('comes page by page until there are no more, also when a page fails, and leaves out what has its place elsewhere', async () => {
+  const orders = Array.from({ length: 20 }, (_, i) => meal(`Kitchen ${i}`))
+  orders[3] = meal('Voucher', { vouchersName: '10 off' })
+  const { demo, names, press, screen } = await openHistory(...orders)
+  await screen.findByRole('heading', { name: 'March 2025' })
+  expect(names()).toHaveLength(9)
+  screen.getAllByText('Soup and 1 more')
+
+  demo.faults.set('order/last3month', { kind: 'drop', times: 1 })
+  reachEnd()
+  await press('Refresh')
+  await vi.waitFor(() => expect(names()).toHaveLength(19))
+  expect(names()).not.toContain('Voucher')
+  reachEnd()
+  await screen.findByText('It\'s the end')
+})
+
+it('shows what was booked or bought beside meals', async () => {
+  const { cards, names, press } = await openHistory(
+    { id: 7, status: '2', dinnerTime: '2025-03-08 18:00', restaurantId: 101, restaurantName: 'Red Lake' },
+    { orderTransactionId: '8', orderSn: '8', orderType: 'MEMBER_CARD', memberCardType: 'memberCard', payAmount: 9.9, payStatus: '1',
+      orderTime: '2025-02-08 18:00:00' },
+    { orderTransactionId: '9', orderSn: '9', orderType: 'seckillProduct', shopName: 'Tea', orderStatus: 9, payStatus: 1,
+      orderItemList: [{ itemName: 'Cup', itemCount: 1, itemThumbs: '' }], totalAmount: 5, currencySign: 'S$' } as OrderEntry,
+  )
+  await vi.waitFor(() => expect(names()).toHaveLength(3))
+  expect(cards().map(({ textContent }) => textContent)).toEqual([
+    expect.stringContaining('Success'), expect.stringContaining('$9.90'), expect.stringContaining('Cup'),
+  ])
+  await press('Rebook')
+  expect(location.hash).toContain('pages/restaurant/index?id=101')
+})
+
+it('an order is taken out once the services have done so, and the pages after it miss none', async () => {
+  const { demo, names, press, screen } = await openHistory(...Array.from({ length: 12 }, (_, i) => meal(`Kitchen ${i}`)))
+  await vi.waitFor(() => expect(names()).toHaveLength(10))
+  const remove = async () => {
+    await press('Delete Order')
+    await press('Confirm')
+  }
+  demo.faults.set('order/user/unfollow', { kind: 'refuse', times: 1, message: 'Not now' })
+  await remove()
+  await screen.findByText('Not now')
+  expect(names()).toContain('Kitchen 0')
+  await remove()
+  await screen.findByText('Delete successfully')
+  await vi.waitFor(() => expect(names()).toEqual(Array.from({ length: 10 }, (_, i) => `Kitchen ${i + 1}`)))
+})
+
+it('an invoice is sent when the services say so, and goes to the same address the next time', async () => {
+  const { demo, field, press, screen, type } = await openHistory(meal('Red Lake'))
+  await press('Invoice')
+  expect((await field('Bill to')).value).toBe('Mei')
+  await type('Email', 'mei@home')
+  await press('Confirm')
+  await screen.findByText('Email address is incorrect')
+  expect(demo.world.outbox).toEqual([])
+
+  await type('Email', 'mei+bills@mail.my-firm.example')
+  demo.faults.set('order/sendMail', { kind: 'drop', times: 1 })
+  await press('Confirm')
+  await screen.findByText(/^The invoice couldn't be sent/)
+  await press('Confirm')
+  await screen.findByText('Send successfully')
+  expect(demo.world.outbox).toMatchObject([{ to: 'mei+bills@mail.my-firm.example' }])
+
+  await press('Invoice')
+  expect((await field('Email')).value).toBe('mei+bills@mail.my-firm.example')
+})
