@@ -1,0 +1,99 @@
+import { expect, it, vi } from 'vitest'
+import type { OrderRecord } from '@/app/orders'
+import { createDemo } from '#demo/createDemo'
+import { buy } from '#demo/orders/buy'
+import { startApp } from '../../../tests/startApp'
+
+const linMei = 10_001
+
+const order = {
+  orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 2,
+  orderStatusDesc: 'The restaurant has your order', payStatus: 1, payType: 'PAY_NOW', canCancel: 'Y', inBusiness: 'Y',
+  orderRestaurantList: [{ restaurantName: 'Old Oven', restaurantId: 103, imgBrand: '', contactNo: '61234567' }],
+  orderDishLists: [{ dishName: 'Soup', dishCount: 2 }], orderPromotionList: [],
+  deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-05 12:30-13:00',
+  currencySign: 'S$', totalAmount: 23.5, walletPayAmount: 3.5, payAmountOrig: 20,
+} as unknown as OrderRecord
+
+/** The user opens the summary of his order. */
+async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567') {
+  const demo = createDemo({ now: '2025-03-05T12:15+08:00' })
+  const endedAt = more.orderStatus! > 8 ? demo.world.clock.now() : undefined
+  const { record } = demo.world.orders.place({ userId: linMei, record: { ...order, ...more }, endedAt })
+  const app = await startApp({ demo })
+  await app.signIn(mobile)
+  const { orderSummaryPage } = await import('../routes')
+  void app.open(orderSummaryPage, { orderTransactionId: '7' })
+  await app.screen.findByRole('heading', { name: record.orderStatusDesc })
+  return { ...app, record }
+}
+
+it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: string]>([
+  ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30-13:00/], 'Pay Order'],
+  ['is received', {}, [/Est. delivery time/, /12:30-13:00/], 'Cancel Order'],
+  ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30-13:00/], 'I have Achieved'],
+  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], 'Invoice'],
+  ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
+])('an order that %s says when, and offers what comes next', async (_, more, seen, name) => {
+  const { button, screen } = await openSummary(more)
+  for (const text of seen) expect(screen.getByText(text)).toBeTruthy()
+  await button(name)
+})
+
+it('the rider and the restaurant are one call away', async () => {
+  const { screen } = await openSummary({ orderStatus: 7, deliveryManName: 'Arjun', deliveryManMobile: '81112222' })
+  const numbers = screen.getAllByRole<HTMLAnchorElement>('link').map(({ href }) => href)
+  expect(numbers).toEqual(['tel:81112222', 'tel:61234567'])
+})
+
+it('whoever else sees an order can do nothing about it', async () => {
+  const { screen } = await openSummary({}, '82345678')
+  expect(screen.queryByRole('button', { name: /Cancel|Share|Contact/ })).toBeNull()
+})
+
+it('a cancelled order is cancelled once, with the user\'s words, and its money is in the wallet', async () => {
+  const { demo, press, record, screen, user } = await openSummary()
+  const { useWallet } = await import('@/app/wallet')
+  await useWallet().load()
+  const before = useWallet().balance
+  const asked = vi.spyOn(demo, 'fetch')
+  await press('Cancel Order')
+  await user.click(await screen.findByLabelText('Other'))
+  await user.type(screen.getByRole('textbox'), 'Dumplings, not soup')
+  await user.dblClick(screen.getByRole('button', { name: 'OK' }))
+  await press('Confirm')
+  expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull()
+  await screen.findByText('Your order is cancelled')
+  await vi.waitFor(() => expect(useWallet().balance).toBeCloseTo(before + 23.5))
+  expect(record.orderStatus).toBe(10)
+  const reasons = asked.mock.calls.flatMap(([url]) => new URLSearchParams(String(url).split('?')[1]).getAll('cancelReason'))
+  expect(reasons).toEqual(['Dumplings, not soup'])
+  await screen.findByText('My Orders')
+})
+
+it('when it is too late to cancel, the user hears why and stays', async () => {
+  const { press, record, screen } = await openSummary()
+  await press('Cancel Order')
+  record.canCancel = 'N'
+  await press('OK')
+  await press('Confirm')
+  await screen.findByText(/too late to cancel/)
+  expect(screen.getByRole('heading', { name: 'Tell us more' })).toBeTruthy()
+})
+
+it('what was bought in a flash sale is used in the shop with a code, or in an order there', async () => {
+  const demo = createDemo()
+  const { record } = buy(demo.world, linMei, {
+    orderType: 'seckillProduct', itemName: 'Ten dumplings', price: 3.9, shopId: 103, shopName: 'Old Oven',
+    useType: 'all', seckillProductStatus: 1, orderStatus: 9, payStatus: 1,
+  })
+  const { open, press, screen, signIn, topPage } = await startApp({ demo })
+  await signIn('91234567')
+  const { orderSummaryPage } = await import('../routes')
+  void open(orderSummaryPage, { orderTransactionId: record.orderTransactionId, type: 'seckill' })
+  await press('Use In Store')
+  await screen.findByRole('img', { name: /QR/ })
+  await press('Close')
+  await press('Use Online')
+  await vi.waitFor(() => expect(topPage.value?.query).toMatchObject({ id: '103', seckill: 'Y' }))
+})
