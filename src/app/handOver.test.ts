@@ -6,11 +6,11 @@ afterEach(() => localStorage.clear())
 const start = async () => (await import('./handOver')).handOver
 
 it('a message waits through a reload, and is taken once', async () => {
-  const paid = { kind: 'group', orderTransactionId: 7 } as const
+  const paid = { kind: 'group', orderTransactionId: 7, userId: 1 } as const
   const before = await start()
-  before.put('paidOrder', { orderTransactionId: 6 })
+  before.put('paidOrder', { orderTransactionId: 6, userId: 1 })
   before.put('paidOrder', paid)
   vi.resetModules()
   const { take } = await start()
-  expect([take('paidOrder'), take('paidOrder'), take('flashSale')]).toEqual([paid, undefined, undefined])
+  expect([take('paidOrder'), take('paidOrder'), take('boughtVouchers')]).toEqual([paid, undefined, undefined])
 })

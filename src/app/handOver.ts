@@ -8,27 +8,26 @@ export type PaidKind =
 /** What one page leaves for another one that it doesn't open itself, as for a tab. */
 interface Messages {
   /** The order that was just paid. */
-  paidOrder: { kind?: PaidKind; orderTransactionId: number | string }
+  paidOrder: { kind?: PaidKind; orderTransactionId: number | string; userId: number }
   /** The vouchers that were just bought. */
   boughtVouchers: { discount: number; restaurantId: number; restaurantName: string }
-  /** The next order that is shown was bought in a flash sale. */
-  flashSale: true
 }
 
 const isSound: { [Name in keyof Messages]: (message: Messages[Name]) => unknown } = {
-  paidOrder: ({ orderTransactionId }) => orderTransactionId,
+  paidOrder: ({ orderTransactionId, userId }) => orderTransactionId && userId,
   boughtVouchers: ({ restaurantId }) => restaurantId,
-  flashSale: (is) => is === true,
 }
 
 const keyOf = (name: keyof Messages) => `handOver-${name}`
+const read = <Name extends keyof Messages>(name: Name) => readStored(keyOf(name), isSound[name])
 
 /** Messages wait on the device: a payment may lead out of the app and back. */
 export const handOver = {
   put: <Name extends keyof Messages>(name: Name, message: Messages[Name]) => void store(keyOf(name), message),
+  isWaiting: (name: keyof Messages) => read(name) !== undefined,
   /** Takes the message away, if there is one. */
   take<Name extends keyof Messages>(name: Name) {
-    const message = readStored(keyOf(name), isSound[name])
+    const message = read(name)
     localStorage.removeItem(keyOf(name))
     return message
   },

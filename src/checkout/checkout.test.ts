@@ -17,7 +17,7 @@ it('sends an order once, however often its buttons are tapped', async () => {
   const confirm = await button('Confirm')
   for (let tap = 0; tap < 5; tap++) await user.click(confirm)
 
-  await screen.findByText('Just placed')
+  await screen.findByText('Order Summary')
   expect(cart.lines.value).toEqual([])
   expect(sent()).toHaveLength(1)
 })
@@ -28,7 +28,7 @@ it('takes who leaves meanwhile to his order all the same', async () => {
   demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
   await order()
   await back()
-  await screen.findByText('Just placed')
+  await screen.findByText('Order Summary')
   expect(sent()).toHaveLength(1)
 })
 
@@ -98,7 +98,7 @@ it('says what costs more now, and orders it at that price the next time', async 
   await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(failure))
   await vi.waitFor(() => expect(cart.lines.value[0]!.dishPrice).toBe(13.8))
   await order()
-  await screen.findByText('Just placed')
+  await screen.findByText('Order Summary')
 })
 
 it('lets go of a promotion code that was used meanwhile', async () => {
@@ -116,7 +116,7 @@ it('lets go of a promotion code that was used meanwhile', async () => {
   await screen.findByText('You have already used this code')
   await button('Promo Code')
   await order()
-  await screen.findByText('Just placed')
+  await screen.findByText('Order Summary')
 })
 
 it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {
@@ -155,7 +155,7 @@ it('leads to the order whose payment was interrupted by a reload', async () => {
   await screen.findByText('Pay (test)')
 
   const again = await startApp({ demo, keepAddress: true })
-  await again.screen.findByText('Just placed')
+  await again.screen.findByText('Order Summary')
   await again.button('Pay Order')
 })
 

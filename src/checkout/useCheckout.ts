@@ -8,12 +8,12 @@ import { handOver } from '@/app/handOver'
 import { usePlace, type AddressInfo } from '@/app/place'
 import { useSession, whenReady } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
-import { keepForReload, usePage } from '@/kit/pages'
+import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { usePlacing } from './order/usePlacing'
 import { askToRetry } from './order/useSending'
-import { leavePayment } from './pay/pay'
 import type { CheckoutProfile, Draft, RemovedLine, Way } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOffer } from './useOffer'
@@ -109,9 +109,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   }
 
   async function start() {
-    const paid = source.lines.length ? undefined : handOver.take('paidOrder')
     // The app was loaded anew while the order was being paid.
-    if (paid) return leavePayment({ orderTransactionId: String(paid.orderTransactionId), pagefrom: paid.kind })
+    if (!source.lines.length && handOver.isWaiting('paidOrder')) return switchTab(ordersPage)
     await whenReady()
     if (!session.isSignedIn) {
       // Who doesn't want to sign in stays with his cart.

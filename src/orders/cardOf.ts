@@ -1,5 +1,5 @@
 import {
-  knowEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
+  knowEntry, type KnownEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
 } from '@/app/orders'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { foodStreetPage } from '@/checkout/routes'
@@ -8,7 +8,7 @@ import { language, t, type MessageKey } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { isMallShop, isPayable, isPickedUp, progressOf, type Surface } from './orderModel'
+import { isMallShop, isPickedUp, isUnpaid, progressOf, type Surface } from './orderModel'
 import { orderSummaryPage } from './routes'
 import { detailPageOf } from './runAction'
 
@@ -48,9 +48,9 @@ const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>
 const shopAddress = (id: number) =>
   (isMallShop(id) ? addressOf(mallShopPage, { id }) : addressOf(storefrontPage, { id }))
 
-function toneOf(order: OrderRecord | Purchase): Card['tone'] {
-  if (isPayable(order)) return 'waits'
-  return order.orderStatus < 9 ? 'goesOn' : 'over'
+function toneOf(known: KnownEntry): Card['tone'] {
+  if (isUnpaid(known)) return 'waits'
+  return 'orderStatus' in known.order && known.order.orderStatus < 9 ? 'goesOn' : 'over'
 }
 
 /** The first dish brings back the others. */
@@ -63,7 +63,7 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
   const { orderRestaurantList: restaurants, orderTransactionId } = order
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
-  const tone = toneOf(order)
+  const tone = toneOf({ kind: 'meal', order })
   const isPast = surface === 'history'
   const address = !isPast && (isPickedUp(order) ? order.pickupAddress : order.deliveryAddress)
 
@@ -115,7 +115,7 @@ function cardOfPurchase(order: Purchase): Card {
     shop: isFlashSale && shopId && shopName ? shopAddress(shopId) : undefined,
     tags: [],
     status: order.orderStatusDesc,
-    tone: toneOf(order),
+    tone: toneOf({ kind: 'purchase', order }),
     rows: [],
     what: isFlashSale ? item?.itemName : undefined,
     count: 1,
@@ -135,7 +135,7 @@ const membershipStatus: Partial<Record<string, MessageKey>> = {
 
 function cardOfMembership(order: MembershipOrder): Card {
   const { autoCancelTime, memberCardType, orderTransactionId, payStatus } = order
-  const isUnpaid = Number(payStatus) === 0
+  const tone = toneOf({ kind: 'membership', order })
   const picture = memberCardType === 'memberCard' ? 'new-order-name-icon' : 'order-zavozid'
   return {
     logos: [`resource/user-vip/${picture}${{ en: '-en', zh: '', vn: '-vn' }[language.value]}.png`],
@@ -143,8 +143,8 @@ function cardOfMembership(order: MembershipOrder): Card {
     title: t('memberCard.memberCardName2'),
     tags: [],
     status: t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully'),
-    tone: isUnpaid ? 'waits' : 'over',
-    rows: isUnpaid && autoCancelTime ? [{ name: t('cardDetail.automaticallycancelled'), value: autoCancelTime }] : [],
+    tone,
+    rows: tone === 'waits' && autoCancelTime ? [{ name: t('cardDetail.automaticallycancelled'), value: autoCancelTime }] : [],
     count: order.useLimit || 1,
     amount: order.payAmount,
     orderSn: order.orderSn,

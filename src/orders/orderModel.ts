@@ -1,4 +1,4 @@
-import { CANCELLED, type OrderRecord, type OrderStanding } from '@/app/orders'
+import { CANCELLED, type KnownEntry, type OrderRecord, type OrderStanding } from '@/app/orders'
 import { timeUntil } from '@/app/time'
 
 /** What an order says of itself, whatever page asks. */
@@ -8,6 +8,16 @@ export const isPickedUp = ({ deliveryType }: Pick<OrderRecord, 'deliveryType'>) 
 /** An order waits for its money. Cash is paid to the rider. */
 export const isPayable = ({ orderStatus, payStatus, payType }: OrderStanding & { payType?: string }) =>
   orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
+
+/** The same for any entry of the user's lists. What isn't a meal has to be paid before. */
+export function isUnpaid({ kind, order }: KnownEntry) {
+  switch (kind) {
+    case 'meal': return isPayable(order)
+    case 'purchase': return isPayable({ ...order, payType: undefined })
+    case 'membership': return Number(order.payStatus) === 0
+    case 'reservation': return false
+  }
+}
 
 /** How far an order is: 0 nowhere yet, 1 received, 2 being prepared, 3 on its way, 4 there. */
 export function progressOf(order: OrderStanding & { payType?: string }) {

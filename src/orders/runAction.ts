@@ -1,7 +1,6 @@
 import type { OrderRecord } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { buffetOrderDetailPage } from '@/booking/routes'
-import { cashierPage } from '@/checkout/routes'
 import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
@@ -9,6 +8,7 @@ import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import type { OrderAction } from './orderActions'
 import { isMallShop } from './orderModel'
+import { payOrder } from './payOrder'
 import { cancelOrderPage, groupOrderDetailPage, helpCentrePage, orderDetailPage, rateOrderPage } from './routes'
 import { confirmPickup } from './services'
 
@@ -47,7 +47,7 @@ export const openDetail = (order: OrderRecord) =>
   open(detailPageOf(order), { orderTransactionId: order.orderTransactionId })
 
 const actions: Record<Exclude<OrderAction, 'invoice'>, (order: OrderRecord) => unknown> = {
-  pay: ({ orderTransactionId }) => open(cashierPage, { orderTransactionId }),
+  pay: payOrder,
   cancel: ({ orderTransactionId }) => open(cancelOrderPage, { id: orderTransactionId }),
   follow: openDetail,
   help: () => open(helpCentrePage),

@@ -59,15 +59,6 @@ export const getDetailBanner = endpoint<{ platform: string }, AdBanner[]>({
   base: 'restaurantAddress', get: 'promotionActivity/banner/getBottomBannerDetail', quiet: true,
 })
 
-/** Where the operator can be followed, each with the address of a picture to scan. */
-export interface SocialChannels {
-  social: { channelUrl: string; description: string }[]
-  activityDesc: string
-}
-export const getSocialChannels = endpoint<{ userId: number }, SocialChannels>({
-  base: 'restaurantAddress', get: 'restaurantKOL/socialContact', quiet: true,
-})
-
 /** Something that the user has bought in a flash sale. */
 export interface BoughtItem {
   id: number

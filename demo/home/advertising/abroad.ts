@@ -33,7 +33,10 @@ export const malaysia: CountryAdvertising = {
     text: { en: 'First month RM1', zh: '首月仅RM1' },
     adLink: '/user/pages/vip/index',
   },
-  fanGroups: { text: { en: 'Deals before everybody else', zh: '福利抢先知' }, names: ['kopi-table'] },
+  fanGroups: {
+    text: { en: 'Deals before everybody else', zh: '福利抢先知' },
+    about: { 'kopi-table': { en: 'The kopi table', zh: '咖啡茶座' } },
+  },
   sponsors: [{
     name: { en: 'Steam & Kopi', zh: '茶烟楼' },
     picture: 'tarts',

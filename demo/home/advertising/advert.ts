@@ -33,7 +33,7 @@ export interface CountryAdvertising {
   /** Comes up instead for signed-in users who never bought a membership. */
   membershipPromotion?: Promotion
   /** The chat groups of regular guests, and what they are good for. */
-  fanGroups?: { text: Text; names: string[] }
+  fanGroups?: { text: Text; about: Record<string, Text> }
   sponsors?: Sponsor[]
   /** What takes the place of some of it while the Lunar New Year is near. */
   newYear?: Partial<CountryAdvertising>

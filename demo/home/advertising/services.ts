@@ -116,7 +116,8 @@ export function advertisingServices(world: World) {
       const { fanGroups } = here(c) ?? {}
       return answer<typeof getFanGroups>(c, {
         activityDesc: fanGroups ? textFor(c, fanGroups.text) : '',
-        social: fanGroups?.names.map((name) => ({ channelUrl: fullAddress(c, `/pictures/group/${name}`) })) ?? [],
+        social: Object.entries(fanGroups?.about ?? {}).map(([name, about]) =>
+          ({ channelUrl: fullAddress(c, `/pictures/group/${name}`), description: textFor(c, about) })),
       })
     })
 

@@ -61,7 +61,13 @@ export const singapore: CountryAdvertising = {
     bannerStyle: 'background: #fffdf8',
     restaurants: [103, 101, 104, 112, 102],
   },
-  fanGroups: { text: { en: 'New deals every Friday', zh: '每周五发福利' }, names: ['noodle-friends', 'night-owls'] },
+  fanGroups: {
+    text: { en: 'New deals every Friday', zh: '每周五发福利' },
+    about: {
+      'noodle-friends': { en: 'Noodle friends', zh: '面条之友' },
+      'night-owls': { en: 'Suppers for night owls', zh: '夜猫子宵夜' },
+    },
+  },
   sponsors: [
     {
       name: { en: 'Lantern Lane', zh: '灯笼巷' },

@@ -83,6 +83,8 @@ export interface OrderRecord extends OrderStanding, OrderAmounts {
   orderType: string
   /** "Y": a leader paid it for several people. */
   groupOrder?: Flag
+  /** It is paid where purchases are. */
+  showType?: 'unifiedOrder'
   deliveryType: 'DELIVERY_TO_HOME' | 'SELF_PICKUP' | 'takeout_food' | 'no_need_delivery' | 'send_msg'
   orderTime: string
   orderTips?: string

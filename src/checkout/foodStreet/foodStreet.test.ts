@@ -26,7 +26,7 @@ it('orders from two restaurants at once', async () => {
   await screen.findByRole('heading', { name: 'Chinatown' })
   await press('Submit')
   await press('Confirm')
-  await screen.findByText('Just placed')
+  await screen.findByText('Order Summary')
 
   const ofBoth = [restaurants.oldOven, restaurants.littleHarbour].map(String)
   expect(bodyOf('order/deliverytime')).toMatchObject({ restaurants: ofBoth })

@@ -47,7 +47,7 @@ it('finds an order by itself whose answer got lost', async () => {
   const { demo, order, outcome, screen } = await openCheckout()
   demo.faults.set(submission, { kind: 'lose', times: 1 })
   await order()
-  await fly(() => screen.getByText('Just placed'))
+  await fly(() => screen.getByText('Order Summary'))
   expect(outcome()).toEqual([0, 1])
 })
 
@@ -60,7 +60,7 @@ it('waits for an order that is still on its way through', async () => {
     throw new TypeError('Failed to fetch')
   })
   await order()
-  await fly(() => screen.getByText('Just placed'))
+  await fly(() => screen.getByText('Order Summary'))
   expect(outcome()).toEqual([0, 1])
 })
 
@@ -74,7 +74,7 @@ it.each<Fault['kind']>([
   expect(outcome()).toEqual([4, 0])
 
   await press('Try again')
-  await fly(() => screen.getByText('Just placed'))
+  await fly(() => screen.getByText('Order Summary'))
   expect(outcome()).toEqual([0, 1])
   const [first, second] = sent()
   expect(second).toEqual(first)
@@ -92,7 +92,7 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
   demo.faults.clear()
   await press(`One more: ${greens}`)
   await order()
-  await fly(() => screen.getByText('Just placed'))
+  await fly(() => screen.getByText('Order Summary'))
   expect(outcome()).toEqual([0, 1])
 })
 

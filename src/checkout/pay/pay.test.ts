@@ -84,7 +84,7 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
     test()
   })
   await fly(() => screen.getByText('Payment Successful'))
-  await fly(() => screen.getByText('Just placed'))
+  await fly(() => screen.getByText('Order Summary'))
 })
 
 it('a payment page doesn\'t call a paid order too late while the services can\'t tell more of it', async () => {

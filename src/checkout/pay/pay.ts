@@ -1,4 +1,5 @@
 import { handOver } from '@/app/handOver'
+import { useSession } from '@/app/session'
 import { showModal, showToast } from '@/kit/dialogs'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
 import { back, openAbove, replace, switchTab } from '@/kit/pages'
@@ -73,8 +74,9 @@ async function told(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Pro
 }
 
 /** The orders show it first, also to whose phone drops the app while he pays. */
-export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
-  handOver.put('paidOrder', { kind: pagefrom === 'topup' ? undefined : pagefrom, orderTransactionId })
+export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) => handOver.put('paidOrder', {
+  kind: pagefrom === 'topup' ? undefined : pagefrom, orderTransactionId, userId: useSession().userId,
+})
 
 /** Leaves a payment for the place that knows how things stand: the orders, or the wallet below. */
 export async function leavePayment(paid: PaidThing) {

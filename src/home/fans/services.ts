@@ -3,8 +3,8 @@ import { endpoint } from '@/app/http'
 /** Groups in other apps where fans learn of offers first. */
 export interface FanGroups {
   activityDesc?: string
-  /** The full addresses of the codes that lead into them. */
-  social?: { channelUrl: string }[]
+  /** The full addresses of the codes that lead into them, and what they are about. */
+  social?: { channelUrl: string; description?: string }[]
 }
 
 export const getFanGroups = endpoint<{ userId: number }, FanGroups>({

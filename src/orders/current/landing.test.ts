@@ -1,0 +1,42 @@
+import { expect, it, test, vi } from 'vitest'
+import type { PaidKind } from '@/app/handOver'
+import { startApp } from '../../../tests/startApp'
+
+const ordersTab = 'pages/order/index'
+const LIN_MEI = 10_001
+
+const pay = async (userId: number, kind?: PaidKind) =>
+  (await import('@/app/handOver')).handOver.put('paidOrder', { orderTransactionId: 7, userId, kind })
+
+it('leads whoever has paid to his order once, and not before he is signed in', async () => {
+  const { back, screen, signIn, switchTab } = await startApp({ at: ordersTab })
+  await pay(LIN_MEI)
+  await screen.findByText('Sign in to see your orders')
+  await signIn('91234567')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/order-detail/to-index?orderTransactionId=7'))
+
+  await back()
+  expect(location.hash).toBe(`#/${ordersTab}`)
+  const { homePage } = await import('@/home/routes')
+  const { ordersPage } = await import('../routes')
+  await switchTab(homePage)
+  await switchTab(ordersPage)
+  await screen.findByText('No orders yet')
+  expect(location.hash).toBe(`#/${ordersTab}`)
+})
+
+test.each<[string, number, PaidKind | undefined, string]>([
+  ['a group\'s order', LIN_MEI, 'group', 'pages/order-detail/to-index?orderTransactionId=7&type=group'],
+  ['vouchers', LIN_MEI, 'voucher', 'child/pages/coupon/couponOrderDetail?orderTransactionId=7'],
+  ['an addition', LIN_MEI, 'addOnOrders', ordersTab],
+  ['a membership that isn\'t there', LIN_MEI, 'memberCard', ordersTab],
+  ['what somebody else has paid', 10_002, undefined, ordersTab],
+])('after %s', async (_, userId, kind, address) => {
+  const { screen, signIn, switchTab } = await startApp()
+  await signIn('91234567')
+  await pay(userId, kind)
+  const { ordersPage } = await import('../routes')
+  await switchTab(ordersPage)
+  await screen.findByText('No orders yet')
+  await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
+})

@@ -1,0 +1,39 @@
+import type { MembershipOrder, OrderRecord, Purchase } from '@/app/orders'
+import { usePlace } from '@/app/place'
+import { meals, memberships, unifiedOrders } from '@/checkout/pay/cashier/sources'
+import { pay } from '@/checkout/pay/pay'
+import { cashierPage, unifiedCashierPage } from '@/checkout/routes'
+import { showToast } from '@/kit/dialogs'
+import { open } from '@/kit/pages'
+import { t } from '@/locale'
+
+export type PayableOrder = OrderRecord | Purchase | MembershipOrder
+
+/** What is to pay for an order, and until when. Memberships say that themselves. */
+export async function findUnpaid(order: PayableOrder) {
+  if ('memberCardType' in order) return { ok: false } as const
+  return (order.showType ? unifiedOrders : meals).find(order.orderTransactionId)
+}
+
+/** There is nothing to choose: the card that pays a subscription pays its next time, too. */
+async function renewSubscription({ orderSn, orderTransactionId, payAmount: amount }: MembershipOrder) {
+  const reply = await memberships.start(orderTransactionId, 'CREDITCARD_PAY')
+  if (!reply.ok || !reply.data?.success) return showToast(reply.message || t('order.paymentRequestFaild'))
+  await pay({
+    orderTransactionId, orderSn, amount, currency: usePlace().currency, payType: 'CREDITCARD_PAY_BY_SUBSCRIBE',
+    pagefrom: memberships.kindOf({}),
+  }, reply.data, { isNew: false, without: [] })
+}
+
+/** Leads to where an order is paid. */
+export function payOrder(order: PayableOrder) {
+  const { orderTransactionId } = order
+  if ('memberCardType' in order) {
+    return order.isSubscribed
+      ? renewSubscription(order)
+      : open(unifiedCashierPage, { orderTransactionId, pageFrom: 'memberCard' })
+  }
+  return order.showType
+    ? open(unifiedCashierPage, { orderTransactionId, noDetail: order.orderType === 'addOnOrders' ? 'Y' : undefined })
+    : open(cashierPage, { orderTransactionId })
+}
