@@ -5,6 +5,16 @@ import { timeUntil } from '@/app/time'
 
 export const isPickedUp = ({ deliveryType }: Pick<OrderRecord, 'deliveryType'>) => deliveryType === 'SELF_PICKUP'
 
+/** How an order reaches its user. `collected`: from a shop of the mall. */
+export type HandOver = 'pickedUp' | 'collected' | 'email' | 'delivered'
+
+export function handOverOf(order: Pick<OrderRecord, 'deliveryType' | 'mothersDayInd'>): HandOver {
+  if (isPickedUp(order)) return 'pickedUp'
+  if (order.deliveryType === 'send_msg') return 'email'
+  // Those of Mother's Day need no rider here, as they are delivered in another country.
+  return order.deliveryType === 'no_need_delivery' && order.mothersDayInd !== 'Y' ? 'collected' : 'delivered'
+}
+
 /** An order waits for its money. Cash is paid to the rider. */
 export const isPayable = ({ orderStatus, payStatus, payType }: OrderStanding & { payType?: string }) =>
   orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
@@ -47,8 +57,8 @@ function plannedEnd({ deliveryTime = '' }: OrderRecord) {
 /** So long an order can be reviewed, in milliseconds. */
 const TIME_TO_REVIEW = 48 * 3_600_000
 
-/** Where orders stand beside each other, and the page of one. */
-export type Surface = 'card' | 'history' | 'summary'
+/** Where orders stand beside each other, and the pages of one. */
+export type Surface = 'card' | 'history' | 'summary' | 'detail'
 
 /**
  * Whether an order can still be reviewed. That counts from its arrival, or from the chosen time where nobody knows when it

@@ -20,12 +20,21 @@ export const orderSummaryPage = definePage<OrderQuery & { type?: string }>({
   path: 'pages/order-detail/to-index', title: 'odetail.title', refresh: true,
   load: () => import('./summary/SummaryPage.vue'),
 })
-/** Takes who shared it, too. */
-export const orderDetailPage = definePage<OrderQuery & { shareId?: number }>({
+interface LinkedOrderQuery extends OrderQuery {
+  /** Who shared it. */
+  shareId?: number | string
+  /** Offers to share an order of Mother's Day. */
+  mothersday?: string
+  /** Every way back is to lead to the orders. */
+  intoWay?: string
+}
+export const orderDetailPage = definePage<LinkedOrderQuery>({
   path: 'pages/order-detail/index', title: 'odetail.title', refresh: true,
+  load: () => import('./detail/OrderDetailPage.vue'),
 })
 export const groupOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/dev-details', title: 'odetail.title', refresh: true,
+  load: () => import('./detail/GroupOrderPage.vue'),
 })
 export const foodieCardOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/monthlyCard', title: 'odetail.title', refresh: true,

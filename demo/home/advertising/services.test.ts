@@ -22,6 +22,7 @@ async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
     get('divudodu/wxapi/common/ad/activityMothersDayAd'),
     get('divudodu/wxapi/common/ad/orderdetail'),
     get(promotion),
+    get('vavavuredirer/wxapi/promotionActivity/banner/getBottomBannerDetail'),
     get('zazoverevezur/firstPageCategory/getList'),
     post('vavavuredirer/api/restaurantCategory/getList'),
     post('vavavuredirer/api/restaurantLabel/getList'),

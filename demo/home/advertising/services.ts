@@ -5,7 +5,7 @@ import type {
   getBanners, getCampaign, getFestivalCards, getLastVersion, getPromotion, getStartupAds, getUrgentNotice,
   obtainRedPackets, PromotionBannerDetail,
 } from '@/home/services'
-import type { getSponsors } from '@/orders/services'
+import type { getDetailBanner, getSponsors } from '@/orders/services'
 import { answer, answerInLanguage, forUsersOf, refuse } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
@@ -14,6 +14,7 @@ import { isNewYearSeason } from '../../world/season.ts'
 import type { World } from '../../world/world.ts'
 import type { Promotion } from './advert.ts'
 import { advertFor, wordsFor } from './advertFor.ts'
+import { belowOrders } from './shared.ts'
 
 const hadThemToday = { en: 'You already have today\'s red packets', zh: '今天的红包已经领过了' }
 const nothingNow = { en: 'There is no promotion now', zh: '暂无活动' }
@@ -112,6 +113,8 @@ export function advertisingServices(world: World) {
       const promotion = promotionOf(c)
       return promotion ? answer<typeof getPromotion>(c, promotionFor(c, promotion)) : refuse(c, nothingNow)
     })
+    .get('/promotionActivity/banner/getBottomBannerDetail', (c) =>
+      answer<typeof getDetailBanner>(c, [belowOrders].map(advertFor(c, 'banner'))))
     .get('/restaurantKOL/socialContact', (c) => {
       const { fanGroups } = here(c) ?? {}
       return answer<typeof getFanGroups>(c, {

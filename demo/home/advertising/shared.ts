@@ -16,6 +16,14 @@ export const friends = (text: Text): Advert => ({
   bannerStyle: '#d9ead0',
 })
 
+/** Stands below orders. */
+export const belowOrders: Advert = {
+  picture: 'friends',
+  title: { en: 'Something on your mind?', zh: '有话想说？' },
+  text: { en: 'Our people listen', zh: '我们随时在听' },
+  adLink: '/policy/contact.html',
+}
+
 /** The main advert of the campaign. */
 export const newYearDinners = (adLink: string, en = 'Lunar New Year dinners'): Advert => ({
   picture: 'newYear',
