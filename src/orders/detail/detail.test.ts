@@ -27,11 +27,11 @@ const order = {
 /** Somebody opens an order by its link; a visitor, where no number is given. */
 async function openOrder(more: Partial<GroupOrderRecord>, mobile?: string, route = 'index?shareId=10001&orderTransactionId=7') {
   const demo = createDemo({ now: '2025-03-05T12:15+08:00' })
-  const { record } = demo.world.orders.place({ userId: more.userId ?? linMei, record: { ...order, ...more } })
+  const placed = demo.world.orders.place({ userId: more.userId ?? linMei, record: { ...order, ...more } })
   const app = await startApp({ demo })
   if (mobile) await app.signIn(mobile)
   void app.openAddress(`pages/order-detail/${route}`)
-  return { ...app, record }
+  return { ...app, placed }
 }
 
 it.each<[string, Partial<OrderRecord>, string[], links: string[]]>([
@@ -54,13 +54,14 @@ it.each<[string, Partial<OrderRecord>, string[], links: string[]]>([
 })
 
 it('what was collected in the mall is over as soon as its user says so', async () => {
-  const { press, record, screen } = await openOrder(
+  const { placed, press, screen } = await openOrder(
     { orderType: 'shop', deliveryType: 'no_need_delivery', orderStatus: 4, pickupAddress: '5 Temple Street' }, '91234567',
   )
+  placed.stage = { index: 2, since: 0, until: 0 }
   await press('I have Achieved')
   await press('Confirm')
-  await vi.waitFor(() => expect(record.orderStatus).toBe(9))
-  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'I have Achieved' })).toBeNull())
+  await screen.findByRole('heading', { name: 'Collected' })
+  expect(screen.queryByRole('button', { name: 'I have Achieved' })).toBeNull()
 })
 
 it('a refund says how much came back, and where to', async () => {
