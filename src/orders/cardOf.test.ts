@@ -20,8 +20,8 @@ const reservation = { id: 3, status: '2', dinnerTime: '2025-03-08 18:00' }
 
 test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
   ['a delivery', meal, {
-    title: 'Red Lake', shop: '#/pages/restaurant/index?id=10', tone: 'goesOn', progress: 3, count: 2,
-    rows: [{ name: 'Delivery To', value: 'Sago Street' }],
+    title: 'Red Lake', shop: '#/pages/restaurant/index?id=10', tone: 'goesOn', count: 2,
+    where: { name: 'Delivery To', address: 'Sago Street' },
     page: '#/pages/order-detail/to-index?orderTransactionId=7&type=mixed',
   }],
   ['one from several restaurants that a group had', {
@@ -31,8 +31,8 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     page: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
   }],
   ['a pickup, over, at a closed restaurant', { ...meal, deliveryType: 'SELF_PICKUP', orderStatus: 9, inBusiness: 'N' }, {
-    tags: ['Self-pickup', 'Closed'], tone: 'over', progress: undefined, when: undefined,
-    rows: [{ name: 'Pick-up address', value: 'Lake Road' }],
+    tags: ['Self-pickup', 'Closed'], tone: 'over', when: undefined,
+    where: { name: 'Pick-up address', address: 'Lake Road' },
     page: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
   }],
   ['a flash sale of the mall', purchase, {

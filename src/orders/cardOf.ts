@@ -8,7 +8,7 @@ import { language, t, type MessageKey } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { isMallShop, isPickedUp, isUnpaid, progressOf, type Surface } from './orderModel'
+import { isMallShop, isPickedUp, isUnpaid, type Surface } from './orderModel'
 import { orderSummaryPage } from './routes'
 import { detailPageOf } from './runAction'
 
@@ -26,11 +26,11 @@ export interface Card {
   status: string
   /** `waits`: the user has to do something. `over`: nothing comes any more. */
   tone: 'waits' | 'goesOn' | 'over'
-  /** Of 4 steps. */
-  progress?: number
   /** A day, and the hours. */
   when?: { name: string; time: string }
-  rows: { name: string; value: string }[]
+  where?: { name: string; address: string }
+  /** What happens where the user does nothing. */
+  warning?: string
   /** What was ordered, for who looks for it later. */
   what?: string
   count?: number
@@ -80,11 +80,10 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
     isPartner: order.isSaasOrder === 'Y' && order.supportTakeout === 'Y',
     status: order.orderStatusDesc,
     tone,
-    progress: tone === 'over' ? undefined : progressOf(order),
-    when: tone === 'over' || !order.deliveryTime ? undefined : {
-      name: t(isPickedUp(order) ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime,
-    },
-    rows: address ? [{ name: t(isPickedUp(order) ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), value: address }] : [],
+    when: tone === 'goesOn' && order.deliveryTime
+      ? { name: t(isPickedUp(order) ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime }
+      : undefined,
+    where: address ? { name: t(isPickedUp(order) ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
     what: isPast ? whatWas(order) : undefined,
     count: order.orderDishLists.length,
     amount: order.totalAmount,
@@ -116,7 +115,6 @@ function cardOfPurchase(order: Purchase): Card {
     tags: [],
     status: order.orderStatusDesc,
     tone: toneOf({ kind: 'purchase', order }),
-    rows: [],
     what: isFlashSale ? item?.itemName : undefined,
     count: 1,
     amount: order.totalAmount,
@@ -144,7 +142,7 @@ function cardOfMembership(order: MembershipOrder): Card {
     tags: [],
     status: t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully'),
     tone,
-    rows: tone === 'waits' && autoCancelTime ? [{ name: t('cardDetail.automaticallycancelled'), value: autoCancelTime }] : [],
+    warning: tone === 'waits' && autoCancelTime ? `${autoCancelTime} ${t('cardDetail.automaticallycancelled')}` : undefined,
     count: order.useLimit || 1,
     amount: order.payAmount,
     orderSn: order.orderSn,
@@ -168,7 +166,6 @@ function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservati
     status: known ? t(known) : '',
     tone: Number(status) === 3 ? 'over' : 'goesOn',
     when: dinnerTime ? { name: t('reserve.times'), time: dinnerTime } : undefined,
-    rows: [],
     orderTime: reservation.reservationTime,
     page: id ? addressOf(legacyReservationDetailPage, { reservationId: id }) : undefined,
   }
