@@ -1,8 +1,8 @@
 import { randomFrom } from '../pictures/random.ts'
 
 /**
- * The streets of everywhere, made up from where they are: a place has the same ones however it is looked at. Lengths are
- * pixels of the map at zoom 16, a little more than two metres each.
+ * The streets of everywhere, made up from where they are: a place has the same ones however it is looked at. Lengths
+ * are pixels of the map at zoom 16, a little more than two metres each.
  */
 export type Point = readonly [x: number, y: number]
 

@@ -14,12 +14,12 @@ async function difference(one: Sharp, other: Sharp) {
 }
 
 it('goes on where the next piece begins', async () => {
-  const edge = (side: 'left' | 'top', at: 0 | 255) => (svg: string) =>
-    paint(svg).extract(side === 'left' ? { left: at, top: 0, width: 1, height: 256 } : { left: 0, top: at, width: 256, height: 1 })
+  const upright = (svg: string, left: number) => paint(svg).extract({ left, top: 0, width: 1, height: 256 })
+  const level = (svg: string, top: number) => paint(svg).extract({ left: 0, top, width: 256, height: 1 })
   const here = tile(zoom, column, row)
-  expect(await difference(edge('left', 255)(here), edge('left', 0)(tile(zoom, column + 1, row)))).toBeLessThan(3)
-  expect(await difference(edge('top', 255)(here), edge('top', 0)(tile(zoom, column, row + 1)))).toBeLessThan(3)
-  expect(await difference(edge('left', 255)(here), edge('left', 0)(tile(zoom, column + 2, row)))).toBeGreaterThan(5)
+  expect(await difference(upright(here, 255), upright(tile(zoom, column + 1, row), 0))).toBeLessThan(3)
+  expect(await difference(level(here, 255), level(tile(zoom, column, row + 1), 0))).toBeLessThan(3)
+  expect(await difference(upright(here, 255), upright(tile(zoom, column + 2, row), 0))).toBeGreaterThan(5)
 })
 
 it('has the same streets from nearer by', async () => {

@@ -58,10 +58,12 @@ export function tile(zoom: number, column: number, row: number) {
 
   const shown = Object.entries<Look>(looks).map(([thing, { fill = 'none', stroke = 'none', width = 0 }]) => {
     const path = drawn[thing as Thing]
-    return path ? `<path d="${path}" fill="${fill}" stroke="${stroke}" stroke-width="${Math.max(width * scale, 1.2)}"/>` : ''
+    const pen = `fill="${fill}" stroke="${stroke}" stroke-width="${Math.max(width * scale, 1.2)}"`
+    return path ? `<path d="${path}" ${pen}/>` : ''
   })
-  return '<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" stroke-linejoin="round" stroke-linecap="round">'
-    + `<path fill="${looks.block.fill}" d="M0 0h256v256H0z"/>${shown.join('')}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256">
+    <path fill="${looks.block.fill}" d="M0 0h256v256H0z"/>
+    <g stroke-linejoin="round" stroke-linecap="round">${shown.join('')}</g></svg>`
 }
 
 type Draw = (thing: Thing, points: readonly Point[]) => void

@@ -7,8 +7,10 @@ import type { MapMarker, MapTiles, MapView } from './view'
 const CLOSEST = 17
 const FARTHEST = 9
 
-/** The pixels that a marker takes to each side of its place, and above it. */
-const sizeOf = ({ label }: MapMarker) => (label ? [100, 110] as const : [26, 56] as const)
+/** The pixels that a marker takes around its place. */
+const sizeOf = ({ label, labelBelow }: MapMarker) => ({
+  aside: label ? 100 : 26, above: label && !labelBelow ? 110 : 56, below: label && labelBelow ? 60 : 0,
+})
 
 const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
 
@@ -16,7 +18,8 @@ const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
 export function openMap(box: HTMLElement, { address, attribution }: MapTiles, isStill: boolean) {
   const moves = !isStill
   const map = createMap(box, {
-    zoomControl: false, dragging: moves, touchZoom: moves, scrollWheelZoom: moves, doubleClickZoom: moves, keyboard: moves,
+    zoomControl: false,
+    dragging: moves, touchZoom: moves, scrollWheelZoom: moves, doubleClickZoom: moves, keyboard: moves,
   })
   map.attributionControl.setPrefix(false)
   tileLayer(address, { attribution, maxZoom: 19 }).addTo(map)
@@ -33,8 +36,8 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
     const { x: width, y: height } = map.getSize().divideBy(2)
     const hasRoom = (zoom: number) => markers.every((one) => {
       const { x, y } = map.project(at(one), zoom).subtract(map.project(at(centre), zoom))
-      const [side, above] = sizeOf(one)
-      return Math.abs(x) + side < width && above - y < height && y < height
+      const { aside, above, below } = sizeOf(one)
+      return aside + Math.abs(x) < width && above - y < height && below + y < height
     })
     let zoom = CLOSEST
     while (zoom > FARTHEST && !hasRoom(zoom)) zoom--

@@ -9,8 +9,9 @@ export interface MapMarker extends Position {
   colours: [icon: string, ground: string]
   /** What it is called for those who don't see it. */
   name: string
-  /** Stands over it. */
+  /** Stands over it, or below. */
   label?: string
+  labelBelow?: true
 }
 
 /** What a map shows, and the place in its middle. */
@@ -19,8 +20,10 @@ export interface MapView {
   markers: MapMarker[]
 }
 
-/** Where the pieces come from that a map is laid with: an address with `{z}`, `{x}` and `{y}`, and whom to thank for them. */
+/** What a map is laid with. */
 export interface MapTiles {
+  /** Has `{z}`, `{x}` and `{y}` for the piece that is wanted. */
   address: string
+  /** Whom to thank for them, as HTML. */
   attribution?: string
 }

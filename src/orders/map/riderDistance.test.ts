@@ -12,7 +12,7 @@ it('tells how far the rider still is, however seldom the map service may be aske
     clock.mockReturnValue(start + minutes * 60_000)
     const ride = { from: { latitude, longitude: 103.8446 }, to, isToRestaurant: to === restaurant }
     await measureRide(ride)
-    return riderNews(ride)
+    return riderNews(ride).replaceAll('\u00A0', ' ')
   }
   const questions = () => demo.calls.filter(({ path }) => path.endsWith('distancematrix/json')).length
 

@@ -20,7 +20,7 @@ const noRider = { deliveryManLat: 0, deliveryManLng: undefined }
 it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goal?: typeof home]>([
   ['is cooked', {}, [1, 101, 102], noodles],
   ['waits for a rider', { orderStatus: 5 }, [1, 101, 102], noodles],
-  ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 2, 101, 102], rider, noodles],
+  ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 101, 102, 2], rider, noodles],
   ['has a rider whose place nobody knows', { orderStatus: 6, ...noRider }, [1, 101, 102], home],
   ['is on its way', { orderStatus: 7 }, [1, 2], rider, home],
   ['is at the door', { orderStatus: 8 }, [1, 2], rider, home],

@@ -19,9 +19,11 @@ export interface Ride {
   isToRestaurant: boolean
 }
 
+/** Who is on the map of an order. */
 export interface TrackingMap {
   /** Where the food is. */
   centre: Position
+  /** Those that come later lie above the others. */
   markers: Tracked[]
   ride?: Ride
 }
@@ -30,25 +32,23 @@ export interface TrackingMap {
 const positionOf = (latitude?: number | string, longitude?: number | string): Position | undefined =>
   (Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined)
 
-/** Who is on the map of an order. There is none where nobody brings it, nor for readers who may not know where it goes. */
+/** None where nobody brings the order, nor for readers who may not know where it goes. */
 export function trackingMap(order: TrackedOrder): TrackingMap | undefined {
-  const { orderStatus, orderStatusDesc } = order
+  const { orderStatus, orderStatusDesc: label } = order
   const home = positionOf(order.userLat, order.userLng)
   if (!home || order.orderType !== 'takeout_food' || orderStatus < 2 || orderStatus > 8) return
   if (isPickedUp(order) && order.groupOrder !== 'Y') return
 
-  const rider = orderStatus >= 6 ? positionOf(order.deliveryManLat, order.deliveryManLng) : undefined
-  const restaurants = orderStatus >= 7 ? [] : order.orderRestaurantList.flatMap((restaurant): Tracked[] => {
-    const place = positionOf(restaurant.lat, restaurant.lng)
-    const { restaurantId: id, restaurantName: name } = restaurant
-    return place ? [{ who: 'restaurant', id, name, label: orderStatusDesc, ...place }] : []
-  })
-  const first = restaurants[0]
-  const isToRestaurant = orderStatus === 6
-  const { latitude, longitude } = rider ?? (isToRestaurant ? undefined : first) ?? home
-  return {
-    centre: { latitude, longitude },
-    markers: [{ who: 'user', id: 1, ...home }, ...rider ? [{ who: 'rider' as const, id: 2, ...rider }] : [], ...restaurants],
-    ride: rider && { from: rider, to: isToRestaurant ? first : home, isToRestaurant },
+  const markers: Tracked[] = [{ who: 'user', id: 1, ...home }]
+  for (const { restaurantId: id, restaurantName: name, lat, lng } of orderStatus < 7 ? order.orderRestaurantList : []) {
+    const place = positionOf(lat, lng)
+    if (place) markers.push({ who: 'restaurant', id, name, label, ...place })
   }
+  const restaurant = markers[1] && positionOf(markers[1].latitude, markers[1].longitude)
+
+  const rider = orderStatus < 6 ? undefined : positionOf(order.deliveryManLat, order.deliveryManLng)
+  if (!rider) return { centre: (orderStatus < 6 && restaurant) || home, markers }
+  markers.push({ who: 'rider', id: 2, ...rider })
+  const isToRestaurant = orderStatus === 6
+  return { centre: rider, markers, ride: { from: rider, to: isToRestaurant ? restaurant : home, isToRestaurant } }
 }

@@ -17,8 +17,10 @@ export function useTrackingMap(order: () => TrackedOrder | undefined) {
 
   const looks = computed(() => ({
     user: { icon: homeIcon, colours: ['white', 'var(--ink)'], name: t('odetail.address') },
-    rider: { icon: scooterIcon, colours: ['var(--ink)', 'var(--brand)'], name: t('trackingMap.rider'), label: news.value },
-    restaurant: { icon: bowlIcon, colours: ['white', 'var(--price)'], name: '' },
+    rider: {
+      icon: scooterIcon, colours: ['var(--ink)', 'var(--brand)'], name: t('trackingMap.rider'), label: news.value,
+    },
+    restaurant: { icon: bowlIcon, colours: ['white', 'var(--price)'], name: '', labelBelow: true },
   } satisfies Record<Tracked['who'], Partial<MapMarker>>))
   const view = computed((): MapView | undefined => map.value && {
     centre: map.value.centre,

@@ -12,7 +12,9 @@ const kitchen = { restaurantName: 'Cloud Hill', inBusiness: 'Y', canOrder: 'Y', 
 const noodles: Dish = {
   dishId: 1, dishName: 'Noodles', dishPrice: 8, dishImgs: '', categoryId: 4, restaurantId: 101,
   detailList: [{ specId: 1, detailName: 'Small', dishPrice: 8 }, { specId: 2, detailName: 'Large', dishPrice: 11 }],
-  items: [{ itemType: 'Extras', isMandatory: 'N', maxNumber: 3, itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }] }],
+  items: [{
+    itemType: 'Extras', isMandatory: 'N', maxNumber: 3, itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }],
+  }],
 }
 const tea: Dish = { dishId: 2, dishName: 'Tea', dishPrice: 3, dishImgs: '', categoryId: 4, restaurantId: 101 }
 const set: Dish = {
@@ -27,7 +29,7 @@ const largeNoodles = ordered(1, { dishDetailId: '2', dishSpecs: [{ specId: 2 }] 
 const twoTeas = ordered(2)
 
 it.each<[string, OrderDish, Dish, object]>([
-  ['with its size and extras', largeNoodles, noodles, { dishPrice: 14, dishCount: 2, specId: 2, dishExtra: 'Large,Extras:Egg(x2)' }],
+  ['with its size and extras', largeNoodles, noodles, { dishPrice: 14, dishCount: 2, dishExtra: 'Large,Extras:Egg(x2)' }],
   ['at today\'s price', twoTeas, { ...tea, dishPrice: 4 }, { dishPrice: 4, dishCount: 2 }],
   ['as a set', ordered(3, { dishExtra: 'For two', dishItems: eggs(2) }), set, { dishPrice: 23, dishExtra: 'For two' }],
   ['in twos, as it comes now', ordered(2, { dishCount: 1 }), { ...tea, minOrderNumber: 2 }, { dishCount: 2 }],

@@ -18,27 +18,34 @@ function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Di
   }, start)
 }
 
-/** The same for the cart, at today's price, and no more of it than there is. Nothing where it isn't the same any more. */
+const optionsOf = ({ dishItems }: Pick<CartItem, 'dishItems'>) =>
+  dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
+
+/** The same for the cart, at today's price, and no more of it than there is. Nothing where it has changed. */
 function lineAgain(ordered: OrderDish, menu: Dish[], restaurant: Restaurant): CartItem | undefined {
   const dish = menu.find(({ dishId }) => dishId === Number(ordered.dishId))
   const line = dish && orderLine(choiceAgain(ordered, dish), restaurant)
   if (!line || 'refusal' in line) return
-  const optionsOf = ({ dishItems }: Pick<CartItem, 'dishItems'>) => dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
   if (optionsOf(line) !== optionsOf(ordered) || line.dishSpecs.length !== ordered.dishSpecs.length) return
 
-  const { dishCount: least, goodsStock = Infinity, maxOrderNumber = Infinity } = line
-  const dishCount = Math.min(Math.max(least, ordered.dishCount), goodsStock, maxOrderNumber)
+  const { dishCount: least, goodsStock, maxOrderNumber } = line
+  const dishCount = Math.min(Math.max(least, ordered.dishCount), goodsStock ?? Infinity, maxOrderNumber ?? Infinity)
   return dishCount < least ? undefined : { ...line, dishCount }
 }
 
-/** The dishes of an earlier order as they can be ordered today, and those of which there are fewer: so many are `left`. */
+/** A dish of which fewer can be had than were ordered then: so many are left. */
+export interface FewerDish {
+  dish: OrderDish
+  left: number
+}
+
+/** The dishes of an earlier order as they can be ordered today. */
 export function dishesAgain(ordered: OrderDish[], menu: Dish[], restaurant: Restaurant) {
-  const dishes = ordered.map((dish) => ({ dish, line: lineAgain(dish, menu, restaurant) }))
+  const lines = ordered.map((dish) => lineAgain(dish, menu, restaurant))
   return {
-    lines: dishes.flatMap(({ line }) => line ?? []),
-    fewer: dishes
-      .map(({ dish, line }) => ({ dish, left: line?.dishCount ?? 0 }))
+    lines: lines.flatMap((line) => line ?? []),
+    fewer: ordered
+      .map((dish, i): FewerDish => ({ dish, left: lines[i]?.dishCount ?? 0 }))
       .filter(({ dish, left }) => left < dish.dishCount),
   }
 }
-export type FewerDish = ReturnType<typeof dishesAgain>['fewer'][number]

@@ -15,11 +15,11 @@ async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } =
   const cart = useCart(`r${id}`)
   if (before) cart.add(dishLine(demo, id, before), record)
 
-  const plain = menu.flatMap(({ dishList }) => dishList).filter(({ detailList, items }) => !detailList && !items).slice(0, 2)
-  const gone = { ...plain[0]!, dishId: 1, dishName: 'Winter soup' }
-  const again = [...plain, gone].map(({ dishId, dishName }, i) => ({
-    orderDishId: i, dishId, dishName, dishPrice: 1, dishCount: 2, dishThumbs: '', dishExtra: '', dishSpecs: [], dishItems: [],
-    restaurantId: id, restaurantName: '',
+  const plain = menu.flatMap(({ dishList }) => dishList)
+    .filter(({ detailList, items }) => !detailList && !items).slice(0, 2)
+  const again = [...plain, { dishId: 1, dishName: 'Winter soup' }].map(({ dishId, dishName }, orderDishId) => ({
+    orderDishId, dishId, dishName, dishPrice: 1, dishCount: 2, dishThumbs: '', dishExtra: '',
+    dishSpecs: [], dishItems: [], restaurantId: id, restaurantName: '',
   }))
   const open = () => app.open(storefrontPage, { id }, { again })
   void open()

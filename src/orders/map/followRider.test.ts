@@ -1,0 +1,34 @@
+import { expect, it, vi } from 'vitest'
+import type { OrderRecord } from '@/app/orders'
+import { restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const linMei = 10_001
+
+it('the map follows an order from the restaurant to its user', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  const { demo, open, screen, signIn } = await startApp()
+  await signIn('91234567')
+  const { latitude: lat, longitude: lng } = demo.world.catalogue.byId(restaurants.cloudHill)!
+  const { record } = demo.world.orders.place({ userId: linMei, record: {
+    orderTransactionId: '7', orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME', orderStatus: 6,
+    orderStatusDesc: 'Nearly ready', orderRestaurantList: [{ restaurantId: 101, restaurantName: 'Cloud Hill', lat, lng }],
+    userLat: 1.2816, userLng: 103.8446, deliveryManLat: lat + 0.01, deliveryManLng: lng,
+  } as OrderRecord })
+
+  const { trackingMapPage } = await import('../routes')
+  void open(trackingMapPage, {}, record)
+  await screen.findByText('The rider is 1.4 km from the restaurant, about 6 min')
+  screen.getByRole('img', { name: 'Cloud Hill' })
+
+  Object.assign(record, { orderStatus: 7, deliveryManLat: lat })
+  vi.advanceTimersByTime(15_000)
+  await screen.findByText('The rider is on the way to you')
+  expect(screen.queryByRole('img', { name: 'Cloud Hill' })).toBeNull()
+})
+
+it('a map without an order still leads back', async () => {
+  const { press } = await startApp({ at: 'pages/order/google-map' })
+  await press('Centre on the order')
+  await press('Go to home page')
+})
