@@ -33,6 +33,8 @@ flow('two windows that order the same cart at once make one order', async (one) 
   await other.bringToFront()
   await there.press('Confirm')
   await Promise.all([front, there.front].map((front) => front.getByText('The restaurant has your order').waitFor()))
+  await other.goBack()
+  await there.front.getByRole('article').first().waitFor()
   expect(await there.front.getByRole('article').count()).toBe(1)
 })
 
