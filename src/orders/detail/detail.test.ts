@@ -87,6 +87,14 @@ it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])('where t
   await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
 })
 
+it('who comes by a link of the operator\'s goes back to his orders', async () => {
+  const { press, screen, topPage } = await openOrder({}, '91234567', 'index?orderId=7&intoWay=1')
+  await screen.findByText('Soup')
+  await vi.waitFor(() => expect(topPage.value?.query).toEqual({ orderId: '7' }))
+  await press('Back')
+  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+})
+
 it('an order that couldn\'t be had is asked for again', async () => {
   const { demo, press, screen } = await openOrder({}, '91234567', 'index')
   demo.faults.set('order/detail', { kind: 'drop', times: 1 })
