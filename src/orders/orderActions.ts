@@ -1,6 +1,6 @@
 import { CANCELLED, type OrderRecord } from '@/app/orders'
 import type { MessageKey } from '@/locale'
-import { handOverOf, isDone, isFresh, isPayable, isPickedUp, type Surface } from './orderModel'
+import { isDone, isFetched, isFresh, isPayable, isPickedUp, type Surface } from './orderModel'
 
 /** What a user can do about an order of meals or goods. `follow`: see where the rider is. `collect`: say that he has it. */
 export type OrderAction = 'pay' | 'collect' | 'cancel' | 'follow' | 'help' | 'invoice' | 'rate' | 'again'
@@ -34,7 +34,7 @@ export function actionsOf(order: OrderRecord, surface: Surface, now: Date, count
 
   const isOffered: Record<OrderAction, boolean> = {
     pay: isPayable(order),
-    collect: orderStatus === 4 && ['pickedUp', 'collected'].includes(handOverOf(order)),
+    collect: orderStatus === 4 && isFetched(order),
     cancel: canCancel === 'Y',
     follow: orderStatus === 7 || orderStatus === 8,
     help: orderStatus < 9 || orderStatus === CANCELLED,

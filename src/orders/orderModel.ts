@@ -15,6 +15,10 @@ export function handOverOf(order: Pick<OrderRecord, 'deliveryType' | 'mothersDay
   return order.deliveryType === 'no_need_delivery' && order.mothersDayInd !== 'Y' ? 'collected' : 'delivered'
 }
 
+/** Its user comes for it himself. */
+export const isFetched = (order: Pick<OrderRecord, 'deliveryType' | 'mothersDayInd'>) =>
+  ['pickedUp', 'collected'].includes(handOverOf(order))
+
 /** An order waits for its money. Cash is paid to the rider. */
 export const isPayable = ({ orderStatus, payStatus, payType }: OrderStanding & { payType?: string }) =>
   orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
