@@ -6,6 +6,8 @@ import type { MapMarker, MapTiles, MapView } from './view'
 
 const CLOSEST = 17
 const FARTHEST = 9
+/** After so long a piece that didn't come is asked for again, in milliseconds. */
+const NEXT_TRY = 10_000
 
 /** The pixels that a marker takes around its place. */
 const sizeOf = ({ label, labelBelow }: MapMarker) => ({
@@ -22,7 +24,9 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
     dragging: moves, touchZoom: moves, scrollWheelZoom: moves, doubleClickZoom: moves, keyboard: moves,
   })
   map.attributionControl.setPrefix(false)
-  tileLayer(address, { attribution, maxZoom: 19 }).addTo(map)
+  tileLayer(address, { attribution: attribution?.replaceAll('<a ', '<a target="_blank" '), maxZoom: 19 })
+    .on('tileerror', ({ tile: { src }, tile }) => setTimeout(() => { tile.src = src }, NEXT_TRY))
+    .addTo(map)
 
   const placed = new Map<MapMarker['id'], { element: HTMLElement; marker: Marker }>()
   /** What the map itself went to last. */
