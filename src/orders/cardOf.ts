@@ -64,6 +64,7 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
   const tone = toneOf({ kind: 'meal', order })
+  const names = restaurants.map(({ restaurantName }) => restaurantName)
   const isPast = surface === 'history'
   const address = !isPast && (isPickedUp(order) ? order.pickupAddress : order.deliveryAddress)
 
@@ -74,7 +75,7 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
   const type = isPickedUp(order) ? 'buffet' : order.groupOrder === 'Y' ? 'group' : 'mixed'
   return {
     logos: restaurants.map(({ imgBrand }) => imgBrand),
-    title: isMixed ? t('odetail.mixPointOrder') : first?.restaurantName ?? '',
+    title: isMixed && !isPast ? t('odetail.mixPointOrder') : names.join(', '),
     shop: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
     tags: tags.map((tag) => t(tag)),
     isPartner: order.isSaasOrder === 'Y' && order.supportTakeout === 'Y',

@@ -38,9 +38,11 @@ export const groupOrderDetailPage = definePage<OrderQuery>({
 })
 export const foodieCardOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/monthlyCard', title: 'odetail.title', refresh: true,
+  load: () => import('./purchases/FoodieCardOrderPage.vue'),
 })
 export const flashSaleOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/seckillDetail', title: 'odetail.title', refresh: true,
+  load: () => import('./purchases/FlashSaleOrderPage.vue'),
 })
 
 /** What the map has to know of an order. */

@@ -1,0 +1,58 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { buy } from '#demo/orders/buy'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = { mobile: '91234567', userId: 10_001 }
+
+/** Opens the page of something that the user has bought. */
+async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
+  const demo = createDemo()
+  const { record } = buy(demo.world, LIN_MEI.userId, {
+    orderType: 'seckillProduct', itemName: 'Tea', price: 9, walletPayAmount: 2, payAmountOrig: 7,
+    itemValue: '[{"itemList":[{"itemName":"Large"}]},{"itemList":[{"itemName":"Warm"}]}]', ...more,
+  })
+  const app = await startApp({ demo })
+  await app.signIn(LIN_MEI.mobile)
+  const { flashSaleOrderDetailPage, foodieCardOrderDetailPage } = await import('../routes')
+  const page = record.orderType === 'seckillProduct' ? flashSaleOrderDetailPage : foodieCardOrderDetailPage
+  void app.open(page, { orderTransactionId: record.orderTransactionId })
+  return { ...app, record }
+}
+
+it('something from a flash sale that isn\'t paid is cancelled after a question, which stays until that has worked', async () => {
+  const { demo, press, record, screen } = await openPurchase()
+  await screen.findByRole('heading', { name: 'To Pay' })
+  screen.getByText('Large, Warm')
+  screen.getByText('−S$2.00')
+  screen.getByText('S$7.00')
+
+  demo.faults.set('unified/order/cancel', { kind: 'refuse', times: 1, message: 'Not now' })
+  await press('Cancel Order')
+  await press('Confirm')
+  await screen.findByText('Not now')
+  expect(record.orderStatus).toBe(0)
+  await press('Confirm')
+  await screen.findByRole('heading', { name: 'Canceled' })
+  expect(record.orderStatus).toBe(10)
+  expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
+})
+
+it.each([
+  [{}, 'To Pay', 'child/pages/monthlyCard/payment'],
+  [{ payStatus: 1, orderStatus: 9 }, 'View', 'activity/pages/seckill/seckill'],
+])('with %j its button "%s" leads on', async (standing, button, path) => {
+  const { press } = await openPurchase(standing)
+  await press(button)
+  await vi.waitFor(() => expect(location.hash).toContain(path))
+})
+
+it('a delivery card has its facts and nothing to press', async () => {
+  const { record, screen } = await openPurchase({
+    orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Foodie card', payTypeDesc: 'PayNow',
+  })
+  await screen.findByRole('heading', { name: 'Foodie card' })
+  screen.getByText('PayNow')
+  screen.getByRole('button', { name: record.orderSn })
+  expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
+})
