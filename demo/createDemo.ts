@@ -8,6 +8,7 @@ import { group } from './group/index.ts'
 import { home } from './home/index.ts'
 import { membership } from './membership/index.ts'
 import { orders } from './orders/index.ts'
+import { pastOrders } from './orders/seed/index.ts'
 import { pay } from './pay/index.ts'
 import { restaurant } from './restaurant/index.ts'
 import { refusal } from './server/answer.ts'
@@ -36,6 +37,7 @@ export const subsystems: Subsystem[] = [
   group,
   membership,
   wallet,
+  pastOrders,
 ]
 
 interface Options {

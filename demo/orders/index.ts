@@ -1,4 +1,5 @@
 import type { Subsystem } from '../server/subsystem.ts'
+import { levers } from './levers.ts'
 import { createOrders } from './orders.ts'
 import { services } from './services.ts'
 
@@ -24,4 +25,5 @@ export const orders: Subsystem = {
     world.outbox = []
   },
   services,
+  levers,
 }

@@ -4,13 +4,13 @@ import type { getAfterSaleDeadline } from '@/orders/afterSale/services'
 import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/services'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { languageOf, queryOf, textFor, userIdOf } from '../server/request.ts'
+import { queryOf, textFor } from '../server/request.ts'
 import { timeIn } from '../world/catalogue/hours.ts'
 import type { World } from '../world/world.ts'
-import { cancel, reasons } from './cancel.ts'
+import { cancel, reasons } from './life/cancel.ts'
 import { advance } from './life/life.ts'
 import { isGroup, isMeal } from './orders.ts'
-import { forOthers, forOwner, groupForOthers, inWordsOf } from './shown.ts'
+import { ordersFor } from './shown.ts'
 
 const texts = {
   none: { en: 'There is no such order', zh: '订单不存在' },
@@ -32,20 +32,15 @@ export function mealServices(world: World) {
   function find(c: Context) {
     const order = world.orders.find(queryOf<typeof getOrder>(c).orderTransactionId)
     insist(order && isMeal(order), texts.none)
-    return { order, isOwn: order.userId === userIdOf(c, world) }
+    return order
   }
 
   const orders = new Hono()
-    .get('/detail', (c) => {
-      const { order, isOwn } = find(c)
-      return answer<typeof getOrder>(c, inWordsOf(isOwn ? forOwner(order) : forOthers(order), languageOf(c)))
-    })
+    .get('/detail', (c) => answer<typeof getOrder>(c, ordersFor(c, world).detail(find(c))))
     .get('/group/detail', (c) => {
-      const { order, isOwn } = find(c)
+      const order = find(c)
       insist(isGroup(order), texts.none)
-      return answer<typeof getGroupOrder>(
-        c, inWordsOf(isOwn ? forOwner(order) : groupForOthers(order, userIdOf(c, world)), languageOf(c)),
-      )
+      return answer<typeof getGroupOrder>(c, ordersFor(c, world).group(order))
     })
     .get('/cancel', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelOrder>(c).orderTransactionId, isMeal)

@@ -1,5 +1,7 @@
+import { randomInt } from 'node:crypto'
 import type { GroupOrderRecord, MembershipOrder, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import { insist } from '../server/refusal.ts'
+import { timeIn } from '../world/catalogue/hours.ts'
 import type { World } from '../world/world.ts'
 
 /** Something that somebody orders, of whatever kind. */
@@ -11,7 +13,7 @@ interface NewOrder<Entry extends OrderEntry> {
   placedAt?: number
   /** Where it is paid: at home, unless told otherwise. */
   countryCode?: string
-  /** When it arrived, or was cancelled. */
+  /** When it arrived, or was cancelled. Tables are booked until then. */
   endedAt?: number
   /** Gives back what it took beside money. */
   release?: () => void
@@ -48,43 +50,53 @@ const PAGE = 10
 export function createOrders({ clock, users }: World) {
   /** The newest first. */
   const all: Placed[] = []
-  let lastId = 600_000
+  /** What somebody without any orders has, as soon as he looks: so it is under way whenever that is. */
+  const atFirstLook = new Map<number, () => void>()
+  const lastIds = { now: 600_000, past: 500_000 }
   const everyOf = (userId: number) => all.filter((order) => order.userId === userId)
-  const isOver = ({ endedAt, record }: Placed) =>
-    endedAt !== undefined || ('orderStatus' in record && record.orderStatus >= 9)
+  const isOver = ({ endedAt = Infinity, record }: Placed) =>
+    endedAt <= clock.now() || ('orderStatus' in record && record.orderStatus >= 9)
 
   const find = (id?: string) =>
     all.find(({ record }) => 'orderTransactionId' in record && record.orderTransactionId === id)
 
-  function insistOwn(userId: number, id?: string): Placed
-  function insistOwn<Order extends Placed>(
-    userId: number, id: string | undefined, is: (order: Placed) => order is Order,
-  ): Order
-  function insistOwn(userId: number, id?: string, is: (order: Placed) => boolean = () => true) {
+  /** An order for its owner alone, of one kind where that matters. */
+  function insistOwn<Order extends Placed = Placed>(userId: number, id?: string, is?: (order: Placed) => order is Order) {
     const order = find(id)
-    insist(order?.userId === userId && is(order), none)
-    return order
+    insist(order?.userId === userId && (is?.(order) ?? true), none)
+    return order as Order
   }
 
   return {
     all,
+    atFirstLook,
     get meals() { return all.filter(isMeal) },
-    /** The number of the next order. */
-    nextId: () => ++lastId,
+    /** What the next order is called. Who knows its id doesn't know its number, with which it is picked up. */
+    nextNames(countryCode: string, at?: number) {
+      const orderTime = timeIn(countryCode, at ?? clock.now()).toLocaleString('sv')
+      return {
+        orderTransactionId: String(++lastIds[at === undefined ? 'now' : 'past']),
+        orderSn: orderTime.slice(2, 10).replaceAll('-', '') + String(randomInt(1e6)).padStart(6, '0'),
+        orderTime,
+      }
+    },
     place<Entry extends OrderEntry>(order: NewOrder<Entry>): Placed<Entry> {
-      const countryCode = users.byId(order.userId)?.info.countryCode ?? ''
-      const placed = { placedAt: clock.now(), countryCode, ...order }
+      const { placedAt = clock.now(), countryCode = users.byId(order.userId)?.info.countryCode ?? '' } = order
+      const placed = { ...order, placedAt, countryCode }
       all.unshift(placed)
+      all.sort((one, other) => other.placedAt - one.placedAt)
       return placed
     },
     find,
-    /** An order of a kind, for its owner alone. */
     insistOwn,
     /** The meals that a user ever ordered. */
     of: (userId: number) => everyOf(userId).filter(isMeal),
     underWay: (userId: number) => everyOf(userId).filter(isMeal).filter((order) => !isOver(order)),
     /** What is under way, and what was until an hour ago. */
-    current: (userId: number) => everyOf(userId).filter(({ endedAt }) => !(endedAt! <= clock.now() - HOUR)),
+    current(userId: number) {
+      if (!everyOf(userId).length) atFirstLook.get(userId)?.()
+      return everyOf(userId).filter(({ endedAt = Infinity }) => endedAt > clock.now() - HOUR)
+    },
     /** What is over, of the last three months, page by page from 0. */
     past: (userId: number, page: number) => everyOf(userId)
       .filter((order) => isOver(order) && !order.isForgotten && order.placedAt > clock.now() - THREE_MONTHS)

@@ -1,32 +1,108 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import { line, orderingOn } from '../checkout/orderingOn.ts'
+import type { GroupOrderRecord, OrderRecord } from '@/app/orders'
+import { toCents } from '../checkout/money.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, dishes } from '../world/catalogue/known.ts'
+import { atLunch, restaurants } from '../world/catalogue/known.ts'
+import { orderMeal } from './made/orderMeal.ts'
 
+const [linMei, arjun] = ['91234567', '82345678']
 const orders = 'divudodu/wxapi/order'
 
-test('Others see what was ordered, but not for whom, and can do nothing about it', async () => {
+function served() {
   const demo = createDemo({ now: atLunch })
-  const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
-  const { data: { orderSn, orderTransactionId } } = await submit(await order({
-    payServiceFee: 0.35, payAmount: 34.85, consignee: 'Lin Mei', mobile: '91234567', deliveryAddress: '#05-12\n18 Sago Street',
-    orderRemark: 'For Lin Mei', driverRemark: 'Ring twice',
-  }))
+  const phones = { owner: phoneOn(demo, { mobile: linMei }), stranger: phoneOn(demo, { mobile: arjun }), visitor: phoneOn(demo) }
+  return { demo, ...phones }
+}
+
+const sum = (amounts: (number | undefined)[]) => toCents(amounts.reduce<number>((total, amount = 0) => total + amount, 0))
+
+test('Others see what was ordered, but not for whom, and can do nothing about it', async () => {
+  const { demo, owner, stranger, visitor } = served()
+  const { record: { orderSn, orderTransactionId } } = orderMeal(demo.world, 10_001, [[restaurants.cloudHill, 'Mapo tofu', 3]], {
+    orderRemark: 'For Lin Mei', driverRemark: 'Ring twice 按两次铃',
+  })
   demo.world.clock.moveOn(5)
-  const secrets = /Lin Mei|91234567|Sago|Ring|userL|deliveryMan/
-  const { data: own } = await phone.get(`${orders}/detail`, { orderTransactionId })
-  expect(own).toMatchObject({ orderSn, consignee: 'Lin Mei', orderStatus: 6 })
-  for (const viewer of [phoneOn(demo, { mobile: '82345678' }), phoneOn(demo)]) {
-    const { data } = await viewer.get(`${orders}/detail`, { orderTransactionId })
-    expect(data).toMatchObject({ userId: 10_001, orderStatus: 6, totalAmount: own.totalAmount, orderSn: '' })
+  const { data: own } = await owner.get(`${orders}/detail`, { orderTransactionId })
+  expect(own).toMatchObject({
+    orderSn, consignee: 'Lin Mei', orderStatus: 6, deliveryManLat: expect.any(Number), driverRemark: 'Ring twice 按两次铃',
+  })
+  for (const other of [stranger, visitor]) {
+    const { data } = await other.get(`${orders}/detail`, { orderTransactionId })
+    expect(data).toMatchObject({ userId: 10_001, orderStatus: 6, payAmountOrig: own.totalAmount })
     expect(data.orderDishLists).toEqual(own.orderDishLists)
-    expect(JSON.stringify(data)).not.toMatch(secrets)
+    expect(JSON.stringify(data)).not.toMatch(/Lin Mei|91234567|Sago|Ring|userL|deliveryMan/)
     expect(JSON.stringify(data)).not.toContain(orderSn)
     for (const path of ['cancel', 'user/unfollow', 'pickup/update/to/complete', 'sendMail']) {
-      expect(await viewer.get(`${orders}/${path}`, { orderTransactionId, emailAdd: 'a@example.com' }))
+      expect(await other.get(`${orders}/${path}`, { orderTransactionId, emailAdd: 'a@example.com' }))
         .toMatchObject({ code: '0', data: null })
     }
   }
+})
+
+test('Who ate along knows the others, but a stranger doesn\'t', async () => {
+  const { demo, owner, stranger: guest, visitor } = served()
+  const { orderTransactionId } = demo.world.orders.meals.find(({ record }) => record.groupOrder === 'Y')!.record
+  const look = async (phone: typeof owner) => (await phone.get(`${orders}/group/detail`, { orderTransactionId })).data
+  const namesIn = ({ orderUserList }: GroupOrderRecord) => orderUserList.map(({ nickName }) => nickName)
+  const order: GroupOrderRecord = await look(owner)
+  expect(sum(order.orderUserList.map(({ payAmountOrig }) => payAmountOrig))).toBe(order.payAmountOrig)
+  expect(namesIn(await look(guest))).toEqual(['Lin Mei', 'Arjun', 'Thảo'])
+  expect(namesIn(await look(visitor))).toEqual(['Guest 1', 'Guest 2', 'Guest 3'])
+  expect(await look(guest)).not.toHaveProperty('deliveryAddress')
+})
+
+test('The history has orders of all kinds, page by page, each with the right price', async () => {
+  const { demo, owner } = served()
+  const page = async (pageNum: number) => (await owner.get(`${orders}/last3month`, { pageNum })).data
+  const entries = [...await page(0), ...await page(1), ...await page(2)]
+  expect(await page(0)).toHaveLength(10)
+  expect(entries.length).toBeLessThan(30)
+  expect(new Set(entries.map(({ orderType }) => orderType))).toEqual(new Set([
+    'takeout_food', 'shop', 'buffet', 'seckillProduct', 'addOnOrders', 'deliveryFeeMonthlyCardV2', 'MEMBER_CARD', undefined,
+  ]))
+  const ofTwo = entries.find(({ orderRestaurantList: { length } = [] }) => length === 2)
+  expect(ofTwo.orderRestaurantList.map(({ orderDishLists }: OrderRecord) => orderDishLists.length)).toEqual([2, 2])
+  for (const { record } of demo.world.orders.of(10_001)) {
+    const paid = sum(record.orderDishLists.map(({ dishCount, dishPrice }) => dishPrice * dishCount))
+    expect([record.orderSn, sum([
+      paid, record.deliveryFee, record.consumeTax, record.packageFee, record.platformPackageFee, record.serviceFee,
+      record.payServiceFee, record.smallOrderAmountExtraCharge, record.tipping,
+      ...record.orderPromotionList.map(({ promotionAmount }) => -promotionAmount),
+    ])]).toEqual([record.orderSn, record.totalAmount])
+  }
+
+  await owner.get(`${orders}/user/unfollow`, { orderTransactionId: entries[0].orderTransactionId })
+  expect((await page(0))[0]).toEqual(entries[1])
+  await demo.fetch('/demo/past-orders', { method: 'POST', body: JSON.stringify({ userId: 10_001 }) })
+  expect(await page(10)).toHaveLength(10)
+})
+
+test('Somebody has one of each thing under way, from when he looks for the first time', async () => {
+  const { demo, owner, stranger: phone } = served()
+  demo.world.clock.moveOn(600)
+  const { data } = await phone.get(`${orders}/incomplete`)
+  expect(data.map(({ orderType, deliveryType }: OrderRecord) => deliveryType ?? orderType ?? 'reservation')).toEqual([
+    'DELIVERY_TO_HOME', 'SELF_PICKUP', 'reservation', 'MEMBER_CARD', 'addOnOrders', 'deliveryFeeMonthlyCardV2', 'seckillProduct',
+  ])
+  expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: [] })
+
+  const { orderTransactionId } = data.at(-1)
+  const unified = async (path: string) => (await phone.get(`divudodu/wxapi/unified/order/${path}`, { orderTransactionId })).data
+  expect(await unified('cancel')).toEqual({ success: 'Y' })
+  expect(await unified('cancel')).toEqual({ success: 'N' })
+  expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: 0 })
+})
+
+test('An invoice goes to the address that its user gives, who keeps it', async () => {
+  const { demo, owner } = served()
+  const { orderSn, orderTransactionId } = demo.world.orders.of(10_001)[0]!.record
+  const invoice = { orderTransactionId, billTo: 'Night Noodles Ltd' }
+  expect(await owner.get(`${orders}/sendMail`, { ...invoice, emailAdd: 'nobody@' })).toMatchObject({ code: '0' })
+  await owner.get(`${orders}/sendMail`, { ...invoice, emailAdd: 'books@example.com' })
+  expect(demo.world.outbox[0]).toMatchObject({
+    to: 'books@example.com', subject: expect.stringContaining(`${orderSn} for Night Noodles Ltd`),
+  })
+  expect(demo.world.users.byMobile(linMei)!.info.email).toBe('books@example.com')
 })

@@ -3,11 +3,11 @@ import type { getCurrentOrders } from '@/app/orders'
 import type { forgetOrder, getPastOrders, sendInvoice } from '@/orders/services'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { languageOf, queryOf } from '../server/request.ts'
+import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { mealServices } from './mealServices.ts'
 import { purchaseServices } from './purchaseServices.ts'
-import { inHistory, inWordsOf } from './shown.ts'
+import { ordersFor } from './shown.ts'
 
 const noEmail = { en: 'This isn\'t an e-mail address', zh: '邮箱地址不正确' }
 
@@ -16,11 +16,11 @@ export function services(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
     .get('/divudodu/wxapi/order/incomplete', forUsers((c, { info }) => answer<typeof getCurrentOrders>(
-      c, world.orders.current(info.userId).map(({ record }) => inWordsOf(record, languageOf(c))),
+      c, world.orders.current(info.userId).map(ordersFor(c, world).entry),
     )))
     .get('/divudodu/wxapi/order/last3month', forUsers((c, { info }) => {
       const page = world.orders.past(info.userId, Number(queryOf<typeof getPastOrders>(c).pageNum ?? 0))
-      return answer<typeof getPastOrders>(c, page.map((order) => inWordsOf(inHistory(order), languageOf(c))))
+      return answer<typeof getPastOrders>(c, page.map(ordersFor(c, world).past))
     }))
     .get('/divudodu/wxapi/order/user/unfollow', forUsers((c, { info }) => {
       const { orderTransactionId } = queryOf<typeof forgetOrder>(c)

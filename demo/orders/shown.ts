@@ -1,71 +1,103 @@
+import type { Context } from 'hono'
 import type { GroupOrderRecord, OrderEntry, OrderRecord } from '@/app/orders'
 import type { PastEntry } from '@/orders/services'
-import { inLanguage, type Language } from '../server/language.ts'
+import { toCents } from '../checkout/money.ts'
+import { dayAhead, nameOf } from '../checkout/time/days.ts'
+import { inLanguage } from '../server/language.ts'
+import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
 import { earnsRedPacket } from '../wallet/claims.ts'
+import { takesOrders } from '../world/catalogue/around.ts'
+import type { World } from '../world/world.ts'
+import { riderAt } from './life/rider.ts'
 import { isMeal, type Meal, type Placed } from './orders.ts'
 
-/** What users wrote themselves is never taken for a text in two languages. */
-const ownWords = [
+const byUsers = [
   'consignee', 'deliveryAddress', 'driverRemark', 'mobile', 'nickName', 'orderRemark', 'pickupContacts', 'receiveEmail',
 ]
 
-const pick = (record: object, isWanted: (name: string) => boolean) =>
-  Object.fromEntries(Object.entries(record).filter(([name]) => isWanted(name)))
-
-/** An order in the language of who reads it. */
-export function inWordsOf<Entry extends object>(record: Entry, language: Language): Entry {
-  const isOwn = (name: string) => ownWords.includes(name)
-  return { ...inLanguage(pick(record, (name) => !isOwn(name)), language), ...pick(record, isOwn) } as Entry
-}
-
 /** What anybody may know of an order: what it is and how it stands, but not whom to find where. */
-const open: string[] = [
+const open = [
   'orderTransactionId', 'orderType', 'groupOrder', 'deliveryType', 'mothersDayInd', 'orderTime', 'deliveryTime',
   'deliveryTimeRange', 'reachTimeStr', 'restaurantPrepareTime', 'orderStatus', 'orderStatusDesc', 'orderTips', 'payStatus',
   'restaurantId', 'orderRestaurantList', 'orderDishLists', 'orderPromotionList', 'inBusiness', 'isSaasOrder',
   'businessMode', 'supportTakeout', 'sixYuanWholeIsland', 'currencySign', 'totalAmount', 'dishAmountBeforePromotion',
   'deliveryFee', 'consumeTax', 'packageFee', 'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee',
-  'payServiceFee', 'tipping',
-] satisfies (keyof OrderRecord)[]
+  'payServiceFee', 'tipping', 'userId',
+] as const satisfies (keyof OrderRecord)[]
 
-/** Its owner sees all of it. */
-export const forOwner = <Order extends Meal>({ record, userId }: Order): Order['record'] => ({
-  ...record, userId, haveRedPackage: earnsRedPacket(record) ? 'Y' : 'N',
-})
+const payingOf = ({ payAmountOrig, walletPayAmount }: OrderRecord) => toCents(walletPayAmount + payAmountOrig)
 
-export const forOthers = ({ record, userId }: Meal) => ({
-  ...pick(record, (name) => open.includes(name)),
-  userId,
-  orderSn: '',
-  orderRemark: '',
-  driverRemark: '',
-  payType: '',
-  walletPayAmount: 0,
-  payAmountOrig: record.totalAmount,
-}) as OrderRecord
+/** Orders as they stand now, for who asks. */
+export function ordersFor(c: Context, world: World) {
+  const now = world.clock.now()
+  const language = languageOf(c)
+  const viewer = userIdOf(c, world)
+  const written = <Entry extends object>(record: Entry) => inLanguage(record, language, byUsers)
 
-/** Those who ate along know each other. */
-export function groupForOthers({ record, ...order }: Placed<GroupOrderRecord>, viewer: number): GroupOrderRecord {
-  const isGuest = record.orderUserList.some(({ userId }) => userId === viewer)
-  return {
-    ...forOthers({ record, ...order }),
-    userId: order.userId,
-    orderUserList: isGuest ? record.orderUserList : record.orderUserList.map((guest, i) => ({
-      ...guest, nickName: `Guest ${i + 1}`, userHeadImg: undefined, orderRemark: undefined,
-    })),
+  /** Today or tomorrow, and from when until when. */
+  function timeInWords({ countryCode, record: { deliveryTime = '' } }: Meal) {
+    const [value = '', hours = ''] = deliveryTime.split(' ')
+    const ahead = [0, 1].find((days) => dayAhead(countryCode, now, days).value === value) ?? 2
+    return value && `${nameOf({ value, ahead }, language)} ${hours.replace('-', '–')}`
   }
-}
 
-/** In the history each restaurant has its own dishes. */
-export function inHistory(order: Placed): PastEntry {
-  if (!isMeal(order)) return order.record as Exclude<OrderEntry, OrderRecord>
-  const { orderDishLists, orderRestaurantList, totalAmount, ...record } = order.record
+  function meal<Order extends Meal>(order: Order): Order['record'] {
+    const { record, userId } = order
+    const restaurant = world.catalogue.byId(record.restaurantId)
+    const rider = riderAt(order, now)
+    const hasSurvey = record.orderStatus === 9 && Number(record.orderTransactionId) % 2 === 0
+    return {
+      ...written(record),
+      userId,
+      deliveryTimeRange: timeInWords(order),
+      haveRedPackage: earnsRedPacket(record) ? 'Y' : 'N',
+      inBusiness: restaurant ? (takesOrders(restaurant, now) ? 'Y' : 'N') : record.inBusiness,
+      ...rider && { deliveryManLat: rider.latitude, deliveryManLng: rider.longitude },
+      ...hasSurvey && { userSurveyUrl: fullAddress(c, '/policy/survey.html') },
+    }
+  }
+
+  const forOthers = (record: OrderRecord) => ({
+    ...Object.fromEntries(open.map((name) => [name, record[name]])),
+    orderSn: '',
+    orderRemark: '',
+    driverRemark: '',
+    payType: '',
+    walletPayAmount: 0,
+    payAmountOrig: payingOf(record),
+  }) as OrderRecord
+
   return {
-    ...record,
-    payAmount: totalAmount,
-    orderRestaurantList: orderRestaurantList.map((restaurant) => ({
-      ...restaurant,
-      orderDishLists: orderDishLists.filter(({ restaurantId }) => restaurantId === restaurant.restaurantId),
-    })),
+    entry: (order: Placed): OrderEntry => (isMeal(order) ? meal(order) : written(order.record)),
+
+    /** In the history each restaurant has its own dishes. */
+    past(order: Placed): PastEntry {
+      if (!isMeal(order)) return written(order.record) as Exclude<OrderEntry, OrderRecord>
+      const { orderDishLists, orderRestaurantList, totalAmount, ...record } = meal(order)
+      return {
+        ...record,
+        payAmount: totalAmount,
+        orderRestaurantList: orderRestaurantList.map((restaurant) => ({
+          ...restaurant,
+          orderDishLists: orderDishLists.filter(({ restaurantId }) => restaurantId === restaurant.restaurantId),
+        })),
+      }
+    },
+
+    detail: (order: Meal) => (order.userId === viewer ? meal(order) : forOthers(meal(order))),
+
+    /** Those who ate along know each other. */
+    group(order: Placed<GroupOrderRecord>): GroupOrderRecord {
+      const record = meal(order)
+      if (order.userId === viewer) return record
+      const isGuest = record.orderUserList.some(({ userId }) => userId === viewer)
+      return {
+        ...forOthers(record),
+        userId: order.userId,
+        orderUserList: isGuest ? record.orderUserList : record.orderUserList.map((guest, i) => ({
+          ...guest, nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }), userHeadImg: undefined, orderRemark: undefined,
+        })),
+      }
+    },
   }
 }

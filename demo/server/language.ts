@@ -15,9 +15,10 @@ export const chineseOf = (both: string) => textOf(both).zh
 /** These keep their Chinese name for those who read English. */
 const keepsBoth = ['dishName', 'restaurantName']
 
-/** A record of the catalogue as the services answer it. */
-export function inLanguage<Value>(value: Value, language: Language): Value {
+/** A record of the catalogue as the services answer it. What users wrote themselves stays as it is. */
+export function inLanguage<Value>(value: Value, language: Language, byUsers: string[] = []): Value {
   const read = (value: unknown, key = ''): unknown => {
+    if (byUsers.includes(key)) return value
     if (Array.isArray(value)) return value.map((item) => read(item))
     if (typeof value === 'string') {
       if (value.startsWith('{')) return JSON.stringify(read(JSON.parse(value)))

@@ -3,7 +3,7 @@ import type { User } from '../../account/users.ts'
 import { insist } from '../../server/refusal.ts'
 import type { World } from '../../world/world.ts'
 import { journeyOf } from '../journey.ts'
-import { sumOf } from '../lines.ts'
+import { type Line, sumOf } from '../lines.ts'
 import { toCents } from '../money.ts'
 import { platformFee } from '../price/charges.ts'
 import { quoteOf } from '../price/quote.ts'
@@ -25,12 +25,10 @@ function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Record<keyof
   insist(!wrong.length, texts.price, wrong)
 }
 
-/** Works an order out anew, as it stands at a moment, and refuses one that differs. */
-export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number) {
+/** All that an order costs at a moment, and who pays what of it. */
+export function workOut(world: World, user: User, body: OrderSubmitPayload, lines: Line[], moment: number) {
   const { deliveryTime, orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
-  const lines = insistOnLines(world, user, orderDishLists)
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
-  insistOnTerms(world, journey, lines, deliveryTime, moment)
   const quote = quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment })
 
   const { userId } = user.info
@@ -59,8 +57,16 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
     deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tipping: tip,
     ...payment,
   }
-  insistOnAmounts(body, amounts)
   return { journey, lines, quote, bill, code, packet, wallet, amounts }
 }
 
-export type CheckedOrder = ReturnType<typeof checkOrder>
+export type WorkedOut = ReturnType<typeof workOut>
+
+/** Works an order out anew, as it stands at a moment, and refuses one that differs. */
+export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number) {
+  const lines = insistOnLines(world, user, body.orderDishLists)
+  const order = workOut(world, user, body, lines, moment)
+  insistOnTerms(world, order.journey, lines, body.deliveryTime, moment)
+  insistOnAmounts(body, order.amounts)
+  return order
+}

@@ -1,10 +1,11 @@
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
 import type { User } from '../../account/users.ts'
-import { awaitPayment } from '../../orders/awaitPayment.ts'
 import { receive } from '../../orders/life/life.ts'
+import { awaitPayment } from '../../orders/life/payment.ts'
 import { insist } from '../../server/refusal.ts'
 import type { World } from '../../world/world.ts'
 import { checkOrder } from './checkOrder.ts'
+import { dueAt } from './dueAt.ts'
 import { recordOf } from './record.ts'
 
 /** So long, in milliseconds, a time can still be had after it was offered. */
@@ -26,7 +27,8 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
     return quoted.order.reply
   }
 
-  const order = checkOrder(world, user, body, Math.max(quoted.at, clock.now() - PATIENCE))
+  const moment = Math.max(quoted.at, clock.now() - PATIENCE)
+  const order = checkOrder(world, user, body, moment)
   const { amounts, code, lines, packet, wallet } = order
   for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock -= sent.dishCount
   if (packet) wallet?.use(packet.userVoucherId)
@@ -46,8 +48,9 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
     },
   })
   wallet?.pay(amounts.walletPayAmount, 'pay', { outTradeNo: orderTransactionId })
-  if (record.payStatus || record.payType === 'CASH_PAY') receive(world, placed)
-  else awaitPayment(world, placed, () => receive(world, placed))
+  const begin = () => receive(world, placed, dueAt(order.journey, body.deliveryTime, moment))
+  if (record.payStatus || record.payType === 'CASH_PAY') begin()
+  else awaitPayment(world, placed, begin)
   quoted.order = {
     sent: JSON.stringify(body), reply: { orderTransactionId, orderSn, payAmountOrig: amounts.payAmount },
   }

@@ -1,11 +1,10 @@
 import type { OrderDish, OrderRecord, OrderRestaurant } from '@/app/orders'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
-import { timeIn } from '../../world/catalogue/hours.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
 import { toCents } from '../money.ts'
-import type { CheckedOrder } from './checkOrder.ts'
+import type { WorkedOut } from './checkOrder.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
   restaurantId: record.restaurantId,
@@ -33,26 +32,25 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number): OrderDi
   type: sent.type,
 })
 
-/** An order as its user's pages show it. Its texts hold both languages. */
-export function recordOf({ clock, orders }: World, order: CheckedOrder, body: OrderSubmitPayload): OrderRecord {
-  const { amounts, bill, journey: { isPickedUp, restaurants }, lines, quote } = order
+/** An order as its user's pages show it, made at a moment. Its texts hold both languages. */
+export function recordOf({ orders }: World, order: WorkedOut, body: OrderSubmitPayload, at?: number): OrderRecord {
+  const { amounts, bill, journey: { isPickedUp, prepare, restaurants }, lines, quote } = order
   const { record: restaurant } = restaurants[0]!
-  const id = orders.nextId()
-  const orderTime = timeIn(restaurant.countryCode, clock.now()).toLocaleString('sv')
+  const names = orders.nextNames(restaurant.countryCode, at)
+  const id = Number(names.orderTransactionId)
   const isPaid = !amounts.payAmount
   return {
-    orderTransactionId: String(id),
-    orderSn: `${orderTime.slice(2, 10).replaceAll('-', '')}${id}`,
+    ...names,
     orderType: body.orderType || 'takeout_food',
     deliveryType: isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME',
-    orderTime,
+    restaurantPrepareTime: prepare,
 
     orderStatus: 0,
     orderStatusDesc: 'Waiting for your payment 待付款',
     canCancel: 'Y',
     payStatus: isPaid ? 1 : 0,
     payType: body.payType,
-    payTime: isPaid ? orderTime : undefined,
+    payTime: isPaid ? names.orderTime : undefined,
 
     restaurantId: restaurant.restaurantId,
     orderRestaurantList: restaurants.map(restaurantOf),

@@ -25,7 +25,7 @@ export function dayAhead(countryCode: string, now: number, ahead: number): Day {
 
 const near: Text[] = [{ en: 'Today', zh: '今天' }, { en: 'Tomorrow', zh: '明天' }]
 
-export const nameOf = ({ ahead, value }: Day, language: Language) =>
+export const nameOf = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, language: Language) =>
   near[ahead]?.[language]
   ?? new Date(`${value}T12:00`).toLocaleDateString(
     language === 'zh' ? 'zh-CN' : 'en-SG', { weekday: 'short', day: 'numeric', month: 'short' },

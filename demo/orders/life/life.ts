@@ -1,6 +1,7 @@
 import { timeIn } from '../../world/catalogue/hours.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal } from '../orders.ts'
+import { riderOf } from './rider.ts'
 import { minutesOf, stagesOf } from './stages.ts'
 
 const MINUTE = 60_000
@@ -10,7 +11,7 @@ function enter(world: World, order: Meal, index: number, at: number) {
   const { countryCode, due = 0, record, userId } = order
   const [stage, ...next] = stagesOf(record).slice(index)
   const { minutes, ...standing } = stage!
-  Object.assign(record, standing)
+  Object.assign(record, standing, standing.orderStatus >= 6 && riderOf(order))
   // What nobody has begun with waits for the time that was chosen.
   const start = standing.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
   order.stage = { index, since: at, until: Math.max(at + minutes * MINUTE, start) }
@@ -18,6 +19,8 @@ function enter(world: World, order: Meal, index: number, at: number) {
   else {
     order.endedAt = at
     Object.assign(record, { payStatus: 1, reachTimeStr: timeIn(countryCode, at).toLocaleString('sv') })
+    const { deliveryType, orderSn, receiveEmail: to } = record
+    if (deliveryType === 'send_msg' && to) world.outbox.unshift({ to, subject: `What you bought, order ${orderSn}`, at })
   }
   world.sockets.push(userId)
 }
@@ -47,7 +50,11 @@ export function advance(world: World, order: Meal) {
 export function delay({ clock }: World, { stage }: Meal, minutes: number) {
   if (!stage) return
   const now = clock.now()
-  const slower = 1 + minutes * MINUTE / (stage.until - now)
+  const slower = 1 + minutes * MINUTE / Math.max(1, stage.until - now)
   stage.since = now - (now - stage.since) * slower
   stage.until += minutes * MINUTE
 }
+
+/** All of it happened at a moment in the past. */
+export const arrive = (world: World, order: Meal, at: number) =>
+  enter(world, order, stagesOf(order.record).length - 1, at)

@@ -58,13 +58,17 @@ const byEmail = [
 ]
 
 /** All that an order goes through once it is paid, or will be in cash. */
-export const stagesOf = ({ deliveryType }: OrderRecord) => ({
-  DELIVERY_TO_HOME: delivered,
-  SELF_PICKUP: pickedUp,
-  takeout_food: sentFromMall,
-  no_need_delivery: collected,
-  send_msg: byEmail,
-}[deliveryType])
+export function stagesOf({ deliveryType, isSaasOrder }: OrderRecord) {
+  const stages = {
+    DELIVERY_TO_HOME: delivered,
+    SELF_PICKUP: pickedUp,
+    takeout_food: sentFromMall,
+    no_need_delivery: collected,
+    send_msg: byEmail,
+  }[deliveryType]
+  // Who brings it himself waits for no rider.
+  return isSaasOrder === 'Y' ? stages.filter(({ orderStatus }) => orderStatus !== 6) : stages
+}
 
 /** How long these take until the user can have his order. */
 export function minutesOf(stages: Stage[]) {

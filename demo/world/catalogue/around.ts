@@ -10,19 +10,19 @@ export interface NearbyRestaurant extends CatalogueRestaurant {
   isOpen: boolean
 }
 
+export const takesOrders = ({ record }: CatalogueRestaurant, now: number) =>
+  record.inBusiness === 'Y' && record.canOrder === 'Y' && isOpen(record, new Date(now))
+
 /** The restaurants that serve a place. */
 export function restaurantsAround(
   all: CatalogueRestaurant[], here: Position & { countryCode: string }, now: number,
 ): NearbyRestaurant[] {
   return all
     .filter(({ record }) => record.countryCode === here.countryCode && record.platformAllowService === 'Y')
-    .map((restaurant) => {
-      const { inBusiness, canOrder } = restaurant.record
-      return {
-        ...restaurant,
-        distance: Math.round(metresBetween(restaurant, here)),
-        isOpen: inBusiness === 'Y' && canOrder === 'Y' && isOpen(restaurant.record, new Date(now)),
-      }
-    })
+    .map((restaurant) => ({
+      ...restaurant,
+      distance: Math.round(metresBetween(restaurant, here)),
+      isOpen: takesOrders(restaurant, now),
+    }))
     .filter(({ distance, reach }) => distance <= reach)
 }

@@ -48,3 +48,7 @@ export const timeIn = (countryCode: string, now: number) =>
 
 /** A day as services write it, which sorts as text: "2025-03-05". */
 export const dayOf = (time: Date) => time.toLocaleDateString('sv')
+
+/** The moment at which the clocks of a country show a day and a time: "2025-03-05 13:00". */
+export const momentOf = (countryCode: string, time: string) =>
+  new Date(`${time.replace(' ', 'T')}Z`).getTime() - (ahead[countryCode] ?? 480) * 60_000

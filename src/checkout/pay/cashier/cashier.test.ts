@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
-import { buy, orderMembership } from '#demo/orders/buy'
+import { buy, orderMembership } from '#demo/orders/made/buy'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
 import type { World } from '#demo/world/world'
 import { startApp } from '../../../../tests/startApp'
@@ -91,7 +91,7 @@ it('says that an order is paid already, or that it was cancelled, instead of tak
 type Order = (world: World) => { record: { orderTransactionId: string } }
 const card: Order = (world) => buy(world, 10_001, { orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Card', price: 12 })
 const addition: Order = (world) => buy(world, 10_001, { orderType: 'addOnOrders', itemName: 'One more', price: 12 })
-const membership: Order = (world) => orderMembership(world, 10_001, 'memberCard', 12)
+const membership: Order = (world) => orderMembership(world, 10_001, 12)
 
 it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
   ['a card', card, {}, 'Purchased'],

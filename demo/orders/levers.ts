@@ -1,0 +1,44 @@
+import { join } from 'node:path'
+import { englishOf } from '../server/language.ts'
+import type { Levers } from '../server/levers.ts'
+import type { World } from '../world/world.ts'
+import { cancel, reasons } from './life/cancel.ts'
+import { advance, delay } from './life/life.ts'
+import { isMeal } from './orders.ts'
+import { liveFromDeliveries } from './seed/manyMeals.ts'
+import { orderOneOfEach } from './seed/oneOfEach.ts'
+
+interface Which { orderTransactionId: string }
+
+function mealOf({ orders }: World, { orderTransactionId }: Which) {
+  const order = orders.find(String(orderTransactionId))
+  if (!order || !isMeal(order)) throw new Error('There is no such order')
+  if (!order.stage || order.record.orderStatus >= 9) throw new Error('This order isn\'t under way')
+  return order
+}
+
+export const levers: Levers = {
+  pull: {
+    'next-stage': (world, which: Which) => advance(world, mealOf(world, which)),
+    'delay-order'(world, { minutes, ...which }: Which & { minutes: number }) {
+      if (!(minutes > 0)) throw new Error('How many minutes?')
+      delay(world, mealOf(world, which), minutes)
+    },
+    'refuse-order': (world, which: Which) => cancel(world, mealOf(world, which), reasons.restaurant),
+    'past-orders': (world, { count = 100, userId }: { count?: number; userId: number | string }) =>
+      liveFromDeliveries(world, Number(userId), count),
+    'orders-of-every-kind': (world, { userId }: { userId: number | string }) => orderOneOfEach(world, Number(userId)),
+  },
+  show: ({ orders, outbox, users }) => ({
+    ordersUnderWay: orders.meals.filter(({ record, stage }) => stage && record.orderStatus < 9)
+      .map(({ record, stage, userId }) => ({
+        nickName: users.byId(userId)?.info.nickName,
+        orderTransactionId: record.orderTransactionId,
+        orderSn: record.orderSn,
+        standing: englishOf(record.orderStatusDesc),
+        until: stage!.until,
+      })),
+    outbox,
+  }),
+  page: join(import.meta.dirname, 'levers.html'),
+}

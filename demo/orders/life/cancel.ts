@@ -1,0 +1,38 @@
+import type { World } from '../../world/world.ts'
+import type { Bought, Meal } from '../orders.ts'
+
+/** Why nobody gets an order, in both languages. */
+export const reasons = {
+  user: 'You cancelled this order 您已取消订单',
+  unpaid: 'Cancelled, as nobody paid in time 超时未付款，已取消',
+  paidLate: 'Cancelled, your money is back 已取消，款项已退回',
+  restaurant: 'The restaurant couldn\'t take it 商家无法接单，已取消',
+}
+
+/** Money goes to the wallet, and abroad, where the user has none, back as it came. Of a cancelled order "paid" means the first. */
+const tellOfMoney = (hasWallet: boolean) => (hasWallet
+  ? { payStatus: 1, orderTips: '' }
+  : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' })
+
+/** Ends an order that nobody gets, and gives back all that it took, once. */
+export function cancel(world: World, order: Meal | Bought, orderStatusDesc: string) {
+  const { countryCode, record, userId } = order
+  if (record.orderStatus >= 9) return
+  const { orderTransactionId: outTradeNo, payAmountOrig, payStatus, walletPayAmount } = record
+  const wallet = world.wallets.in(countryCode, userId)
+  const about = { outTradeNo, remark: orderStatusDesc }
+  wallet?.receive(walletPayAmount, 'refund', about)
+  if (payStatus) wallet?.receive(payAmountOrig, 'refund', { ...about, canRequestRefund: true })
+  order.release?.()
+
+  Object.assign(record, { orderStatus: 10, orderStatusDesc, orderTips: '', canCancel: 'N' })
+  if (payStatus) Object.assign(record, tellOfMoney(Boolean(wallet)))
+  order.endedAt = world.clock.now()
+  const debt = world.debts.all.get(outTradeNo)
+  if (debt) world.debts.cancel(debt)
+  world.sockets.push(userId)
+}
+
+/** The money for a cancelled order came, and went back. */
+export const returnLate = ({ wallets }: World, { countryCode, record, userId }: Meal | Bought) =>
+  void Object.assign(record, { orderStatusDesc: reasons.paidLate }, tellOfMoney(Boolean(wallets.in(countryCode, userId))))

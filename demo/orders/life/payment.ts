@@ -1,0 +1,53 @@
+import type { MembershipOrder } from '@/app/orders'
+import { toCents } from '../../checkout/money.ts'
+import { nameOf } from '../../pay/payTypes.ts'
+import { timeIn } from '../../world/catalogue/hours.ts'
+import { currencyIn } from '../../world/settings.ts'
+import type { World } from '../../world/world.ts'
+import type { Bought, Meal, Placed } from '../orders.ts'
+import { cancel, reasons, returnLate } from './cancel.ts'
+
+/** The money for an order is there, or was at a moment of the past. */
+export function markPaid({ countryCode, record }: Meal | Bought, payType: string, at: number) {
+  const payTime = timeIn(countryCode, at).toLocaleString('sv')
+  Object.assign(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
+  if (payType !== 'WALLET_PAY') return
+  record.walletPayAmount = toCents(record.walletPayAmount + record.payAmountOrig)
+  record.payAmountOrig = 0
+}
+
+const owedFor = ({ countries }: World, { countryCode, record, userId }: Meal | Bought | Placed<MembershipOrder>) => ({
+  orderTransactionId: record.orderTransactionId,
+  orderSn: record.orderSn,
+  orderType: record.orderType,
+  userId,
+  countryCode,
+  currencySign: currencyIn(countryCode, countries),
+})
+
+/** Goes on with an order once its money is there. Where that doesn't come in time, it is cancelled. */
+export function awaitPayment(world: World, order: Meal | Bought, goOn: () => void) {
+  const { record } = order
+  world.debts.open({
+    ...owedFor(world, order),
+    deliveryTime: 'deliveryTime' in record ? record.deliveryTime : undefined,
+    amount: record.payAmountOrig,
+    settle(payType) {
+      markPaid(order, payType, world.clock.now())
+      goOn()
+    },
+    drop: () => cancel(world, order, reasons.unpaid),
+    returnLate: () => returnLate(world, order),
+  })
+}
+
+/** The same for a membership. */
+export function awaitMembershipPayment(world: World, order: Placed<MembershipOrder>) {
+  const end = (payStatus: string) => {
+    order.record.payStatus = payStatus
+    order.endedAt = world.clock.now()
+  }
+  return world.debts.open({
+    ...owedFor(world, order), amount: order.record.payAmount, settle: () => end('1'), drop: () => end('3'),
+  })
+}

@@ -1,0 +1,76 @@
+import type { MembershipOrder, Purchase } from '@/app/orders'
+import { timeIn } from '../../world/catalogue/hours.ts'
+import { currencyIn } from '../../world/settings.ts'
+import type { World } from '../../world/world.ts'
+import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
+import type { Bought, Placed } from '../orders.ts'
+
+interface Wanted extends Partial<Purchase> {
+  orderType: Purchase['orderType']
+  itemName: string
+  /** A path in the image store. */
+  picture?: string
+  price: number
+  count?: number
+}
+
+function place(world: World, userId: number, { itemName, picture = '', price, count = 1, ...more }: Wanted, at?: number) {
+  const { countryCode } = world.users.byId(userId)!.info
+  return world.orders.place<Purchase>({ userId, placedAt: at, record: {
+    ...world.orders.nextNames(countryCode, at),
+    showType: 'unifiedOrder',
+    orderStatus: 0,
+    orderStatusDesc: 'Waiting for your payment 待付款',
+    payStatus: 0,
+    payTypeDesc: '',
+    orderItemList: [{ itemName, itemCount: count, itemThumbs: picture }],
+    currencySign: currencyIn(countryCode, world.countries),
+    totalAmount: price,
+    walletPayAmount: 0,
+    payAmountOrig: price,
+    ...more,
+  } })
+}
+
+function complete(order: Bought, at: number) {
+  const { record } = order
+  Object.assign(record, { orderStatus: 9, orderStatusDesc: 'Completed 已完成' })
+  if (record.orderType === 'seckillProduct') record.seckillProductStatus = 1
+  order.endedAt = at
+}
+
+/** A user buys something beside meals, and still has to pay for it. */
+export function buy(world: World, userId: number, wanted: Wanted) {
+  const order = place(world, userId, wanted)
+  awaitPayment(world, order, () => complete(order, world.clock.now()))
+  return order
+}
+
+/** Something that a user bought at a moment of the past, and paid. */
+export function pastPurchase(world: World, userId: number, wanted: Wanted, at: number) {
+  const order = place(world, userId, wanted, at)
+  markPaid(order, 'PAY_NOW', at)
+  complete(order, at)
+  return order
+}
+
+const membershipOf = (world: World, userId: number, wanted: Partial<MembershipOrder>, at?: number): MembershipOrder => ({
+  ...world.orders.nextNames(world.users.byId(userId)!.info.countryCode, at),
+  orderType: 'MEMBER_CARD',
+  memberCardType: 'memberCard',
+  payStatus: '0',
+  payAmount: 0,
+  ...wanted,
+})
+
+/** A user orders a membership, and still has to pay for it. */
+export function orderMembership(world: World, userId: number, payAmount: number): Placed<MembershipOrder> {
+  const order = world.orders.place({ userId, record: membershipOf(world, userId, { payAmount }) })
+  const { until } = awaitMembershipPayment(world, order)
+  if (until) order.record.autoCancelTime = timeIn(order.countryCode, until).toLocaleString('sv')
+  return order
+}
+
+/** One of the past. */
+export const pastMembership = (world: World, userId: number, wanted: Partial<MembershipOrder>, at: number) =>
+  world.orders.place({ userId, placedAt: at, endedAt: at, record: membershipOf(world, userId, wanted, at) })

@@ -1,0 +1,86 @@
+import type { AddressInfo } from '@/app/place'
+import type { OrderSubmitPayload } from '@/checkout/order/services'
+import { workOut } from '../../checkout/order/checkOrder.ts'
+import { recordOf } from '../../checkout/order/record.ts'
+import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
+import { currencyIn } from '../../world/settings.ts'
+import type { World } from '../../world/world.ts'
+import { arrive, receive } from '../life/life.ts'
+import { markPaid } from '../life/payment.ts'
+import type { Meal } from '../orders.ts'
+import { lineOf, type Wish } from './lineOf.ts'
+
+const MINUTE = 60_000
+
+/** The half hour in which something comes that is ordered at a moment, or when it can be picked up. */
+function soon(countryCode: string, at: number, isPickedUp?: boolean) {
+  const [start, end] = [30, 60].map((minutes) => {
+    const clock = timeIn(countryCode, at + minutes * MINUTE)
+    clock.setMinutes(Math.floor(clock.getMinutes() / 30) * 30)
+    return clock
+  }) as [Date, Date]
+  const times = isPickedUp ? [start] : [start, end]
+  return `${dayOf(start)} ${times.map((clock) => clock.toTimeString().slice(0, 5)).join('-')}`
+}
+
+/** What the user's app would send. He lives at his first address. */
+function bodyOf({ addresses, countries, users }: World, userId: number, countryCode: string, at: number) {
+  const { nickName, mobile: phoneNumber } = users.byId(userId)!.info
+  const home: AddressInfo = addresses.of(userId).saved[0] ?? {}
+  const { addressDetail, buildingName, countryArea = '', mobile = phoneNumber, unitNo, userName = nickName } = home
+  return {
+    deliveryTime: soon(countryCode, at),
+    deliveryAddress: [buildingName, `${unitNo}, ${addressDetail}`].filter(Boolean).join('\n'),
+    userLat: home.latitude,
+    userLng: home.longitude,
+    consignee: userName,
+    mobile: countryArea + mobile,
+    currencySign: currencyIn(countryCode, countries),
+    payType: 'PAY_NOW',
+    walletPayAmount: 0,
+    usedCouponCardList: [null],
+    orderRemark: '',
+    driverRemark: '',
+  } as unknown as OrderSubmitPayload
+}
+
+interface Options extends Partial<OrderSubmitPayload> {
+  isPickedUp?: boolean
+  /** When it was ordered, if not now. */
+  at?: number
+}
+
+/** A user has ordered a meal and paid for it, and nobody has begun with it. */
+export function placeMeal(world: World, userId: number, wishes: Wish[], { at, isPickedUp, ...choices }: Options = {}) {
+  const lines = wishes.map((wish) => lineOf(world, userId, wish))
+  const { countryCode } = world.catalogue.byId(wishes[0]![0])!.record
+  const moment = at ?? world.clock.now()
+  const usual = bodyOf(world, userId, countryCode, moment)
+  const body = {
+    ...usual,
+    ...isPickedUp && {
+      deliveryType: 'SELF_PICKUP' as const, deliveryAddress: '', userLat: undefined, userLng: undefined,
+      deliveryTime: soon(countryCode, moment, true), pickupContacts: usual.consignee,
+    },
+    orderDishLists: lines.map(({ sent }) => sent),
+    ...choices,
+  }
+  const order = workOut(world, world.users.byId(userId)!, body, lines, moment)
+  const placed = world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, at) })
+  markPaid(placed, body.payType, moment)
+  return placed
+}
+
+/** A user orders a meal, and the restaurant has it. */
+export function orderMeal(...wanted: Parameters<typeof placeMeal>): Meal {
+  const order = placeMeal(...wanted)
+  receive(wanted[0], order)
+  return order
+}
+
+/** A meal that a user ordered at a moment of the past, and had. */
+export function pastMeal(world: World, userId: number, wishes: Wish[], at: number, options: Options = {}): Meal {
+  const order = placeMeal(world, userId, wishes, { at, ...options })
+  arrive(world, order, at + 38 * MINUTE)
+  return order
+}

@@ -1,0 +1,68 @@
+import { englishOf } from '../../server/language.ts'
+import { hotGoodsIn } from '../../world/catalogue/goods.ts'
+import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
+import { restaurants } from '../../world/catalogue/known.ts'
+import type { World } from '../../world/world.ts'
+import { pastMembership, pastPurchase } from '../made/buy.ts'
+import { placeMeal } from '../made/orderMeal.ts'
+import { pastGoods } from '../made/pastGoods.ts'
+import { reserve } from '../made/reserve.ts'
+import type { Calendar } from './calendar.ts'
+
+const DAY = 24 * 3_600_000
+
+const { cloudHill, reservationsOnly, twentyThreeReviews: chickenRice } = restaurants
+
+/** What she ordered beside meals, and what came to nothing. */
+export function buyThisAndThat(world: World, userId: number, on: Calendar) {
+  const { record: kitchen } = world.catalogue.byId(cloudHill)!
+  const greens = world.catalogue.dish(cloudHill, 101_901)!
+  pastPurchase(world, userId, {
+    orderType: 'seckillProduct', itemName: greens.dishName, picture: greens.dishThumbs, price: 11.6, count: 2, useType: 'all',
+    shopId: cloudHill, shopName: kitchen.restaurantName, shopImg: kitchen.imgBrand,
+  }, on(3, '10:00'))
+  pastPurchase(world, userId, {
+    orderType: 'addOnOrders', itemName: 'One more duck rice 加一份烧鸭饭', price: 7.8,
+  }, on(4, '11:52'))
+  pastPurchase(world, userId, {
+    orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Foodie card for a month 吃货卡月卡', price: 9.9,
+  }, on(55, '20:30'))
+
+  pastMembership(world, userId, { payStatus: '3', payAmount: 5.99 }, on(6, '21:15'))
+  pastMembership(world, userId, { payStatus: '1', payAmount: 5.99, useLimit: 1 }, on(41, '20:10'))
+
+  reserve(world, userId, reservationsOnly, '2', on(14, '19:00'))
+  reserve(world, userId, cloudHill, '3', on(28, '20:00'))
+  reserve(world, userId, reservationsOnly, '1', on(62, '12:30'))
+
+  shopInTheMall(world, userId, on)
+  bePutOff(world, userId)
+}
+
+function shopInTheMall(world: World, userId: number, on: Calendar) {
+  const { mobile, nickName: consignee, email } = world.users.byId(userId)!.info
+  const goods = (...names: string[]) => hotGoodsIn('SG').filter(({ goodsName }) => names.includes(englishOf(goodsName)))
+  pastGoods(world, userId, goods('Crunchy chilli oil', 'Aged black vinegar'), on(22, '13:05'), {
+    deliveryType: 'takeout_food', deliveryFee: 5, deliveryAddress: '#05-12, 18 Sago Street, Singapore 059017', consignee, mobile,
+  })
+  pastGoods(world, userId, goods('Little rice cooker'), on(26, '10:40'), {
+    deliveryType: 'no_need_delivery', pickupAddress: '360 Orchard Road, Singapore 238869', consignee, mobile,
+  })
+  pastGoods(world, userId, [{
+    goodsId: 10_000_399, shopId: 100_003, shopName: 'Tea Ladder 茶梯', goodsName: 'Gift card for tea 茶礼品卡',
+    goodsPriceWithTax: 20, goodsThumbs: 'goods/box/gift-card-for-tea',
+  }], on(30, '16:20'), { deliveryType: 'send_msg', receiveEmail: email, consignee, mobile })
+}
+
+/** The wallet remembers this, too: it had paid for a breakfast, and the money came back. */
+function bePutOff(world: World, userId: number) {
+  const now = world.clock.now()
+  const order = placeMeal(world, userId, [
+    [chickenRice, 'Porridge'], [chickenRice, 'Iced lemon tea'], [chickenRice, 'Soy milk'],
+  ], { at: now - 13 * DAY, isPickedUp: true, payType: 'WALLET_PAY', walletPayAmount: 10.4 })
+  order.endedAt = now - 12 * DAY
+  Object.assign(order.record, {
+    orderTransactionId: '499998', orderStatus: 10, orderStatusDesc: 'The restaurant had to close 餐厅临时歇业', canCancel: 'N',
+    deliveryTime: `${dayOf(timeIn('SG', order.endedAt))} 10:30`,
+  })
+}
