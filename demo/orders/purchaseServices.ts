@@ -1,9 +1,10 @@
 import { Hono } from 'hono'
+import type { getMemberCardPrice, hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
 import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { queryOf } from '../server/request.ts'
+import { queryOf, userIdOf } from '../server/request.ts'
 import { timeIn } from '../world/catalogue/hours.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
@@ -20,6 +21,13 @@ const MONTH = 31 * DAY
 /** What is bought beside meals. */
 export function purchaseServices(world: World) {
   const forUsers = forUsersOf(world)
+
+  /** The kinds of memberships that a user has. */
+  const cardsOf = (userId: number) => [...new Set(world.orders.all.filter(isMembership)
+    .filter(({ placedAt, record, ...order }) =>
+      order.userId === userId && Number(record.payStatus) === 1 && placedAt > world.clock.now() - MONTH)
+    .map(({ record }) => record.memberCardType))]
+
   const purchases = new Hono()
     .get('/detail', forUsers((c, { info }) => {
       const { record } = world.orders.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId, isPurchase)
@@ -39,13 +47,16 @@ export function purchaseServices(world: World) {
         world.orders.insistOwn(info.userId, queryOf<typeof getMembershipOrder>(c).orderTransactionId, isMembership)
       return answer<typeof getMembershipOrder>(c, { ...record, payStatus: String(record.payStatus) })
     }))
+    .get('/zazoverevezur/member/card/ordering/check', (c) => {
+      const kinds = cardsOf(userIdOf(c, world))
+      const { memberCardType } = queryOf<typeof getMemberCardPrice>(c)
+      return answer<typeof hasMemberCard>(c, memberCardType ? kinds.includes(memberCardType) : kinds.length > 0)
+    })
     .get('/zazoverevezur/member/card/v2/ordering/check', forUsers((c, { info }) => {
-      const held = world.orders.all.filter(isMembership).filter(({ placedAt, record, userId }) =>
-        userId === info.userId && Number(record.payStatus) === 1 && placedAt > world.clock.now() - MONTH)
-      const kinds = new Set(held.map(({ record }) => record.memberCardType))
-      return answer<typeof getOrderedMemberships>(c, {
-        memberCardType: [...kinds].join(), ordering: kinds.size > 0,
-      }, { success: true })
+      const kinds = cardsOf(info.userId)
+      return answer<typeof getOrderedMemberships>(
+        c, { memberCardType: kinds.join(), ordering: kinds.length > 0 }, { success: true },
+      )
     }))
     .get('/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', forUsers((c, { info }) => {
       const { countryCode, placedAt, record } =

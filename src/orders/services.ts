@@ -69,7 +69,7 @@ export const getBoughtItem = endpoint<{ transId: string; locale: string; platfor
   base: 'hostName', get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', quiet: true,
 })
 
-/** Which memberships the user orders at the moment: several are joined by a comma. */
+/** Which memberships the user has: several are joined by a comma. */
 export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
   base: 'hostName', get: 'zazoverevezur/member/card/v2/ordering/check', token: 'header', quiet: true,
 })

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { buy } from '#demo/orders/buy'
+import { buy } from '#demo/orders/made/buy'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { mobile: '91234567', userId: 10_001 }
