@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { getMemberCardPrice, hasMemberCard } from '@/app/memberCards'
+import type { hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
 import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
@@ -49,7 +49,7 @@ export function purchaseServices(world: World) {
     }))
     .get('/zazoverevezur/member/card/ordering/check', (c) => {
       const kinds = cardsOf(userIdOf(c, world))
-      const { memberCardType } = queryOf<typeof getMemberCardPrice>(c)
+      const { memberCardType } = queryOf<typeof hasMemberCard>(c)
       return answer<typeof hasMemberCard>(c, memberCardType ? kinds.includes(memberCardType) : kinds.length > 0)
     })
     .get('/zazoverevezur/member/card/v2/ordering/check', forUsers((c, { info }) => {

@@ -13,7 +13,7 @@ export type Sent<To extends Endpoint> = Parameters<To>[0]
 type Query<Data> = { [Name in keyof Data]?: Data[Name] extends string | undefined ? Data[Name] : string }
 
 /** What the app asks one of its endpoints: `queryOf<typeof getMenu>(c)`. */
-export const queryOf = <To extends Endpoint = never>(c: Context) => c.req.query() as Query<Sent<To>>
+export const queryOf = <To extends Endpoint = never>(c: Context) => c.req.query() as Query<NonNullable<Sent<To>>>
 
 type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'countryCode'>
 

@@ -1,5 +1,6 @@
 import { expect, it, test, vi } from 'vitest'
 import type { PaidKind } from '@/app/handOver'
+import type { MembershipOrder } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
@@ -39,4 +40,14 @@ test.each<[string, number, PaidKind | undefined, string]>([
   await switchTab(ordersPage)
   await screen.findByText('No orders yet')
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
+})
+
+it('greets new members', async () => {
+  const { demo, signIn, switchTab } = await startApp()
+  demo.world.orders.place({ userId: LIN_MEI, record: { memberCardType: 'memberCard', payStatus: '1' } as MembershipOrder })
+  await signIn('91234567')
+  await pay(LIN_MEI, 'memberCard')
+  const { ordersPage } = await import('../routes')
+  await switchTab(ordersPage)
+  await vi.waitFor(() => expect(location.hash).toBe('#/user/pages/vip/index?showSuccessDialog=Y'))
 })
