@@ -35,6 +35,7 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     where: { name: 'Pick-up address', address: 'Lake Road' },
     page: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
   }],
+  ['one whose rider gets the money', { ...meal, payStatus: 0, payType: 'CASH_PAY' }, { tone: 'goesOn' }],
   ['a flash sale of the mall', purchase, {
     title: 'Tea', shop: '#/child/pages/shop/shop?id=100000', tone: 'waits',
     page: '#/pages/order-detail/to-index?orderTransactionId=8&type=seckill',

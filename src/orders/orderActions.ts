@@ -1,12 +1,14 @@
 import { CANCELLED, type OrderRecord } from '@/app/orders'
 import type { MessageKey } from '@/locale'
-import { isDone, isFetched, isFresh, isPayable, isPickedUp, type Surface } from './orderModel'
+import { isDone, isFetched, isFresh, isPickedUp, type Surface } from './orderModel'
 
-/** What a user can do about an order of meals or goods. `follow`: see where the rider is. `collect`: say that he has it. */
-export type OrderAction = 'pay' | 'collect' | 'cancel' | 'follow' | 'help' | 'invoice' | 'rate' | 'again'
+/**
+ * What a user can do about an order of meals or goods, beside paying it. `follow`: see where the rider is. `collect`: say
+ * that he has it.
+ */
+export type OrderAction = 'collect' | 'cancel' | 'follow' | 'help' | 'invoice' | 'rate' | 'again'
 
 export const actionNames: Record<OrderAction, MessageKey> = {
-  pay: 'order.toPay2',
   collect: 'order.puckupTips.button',
   cancel: 'order.cancel',
   follow: 'order.riderPosition',
@@ -18,9 +20,9 @@ export const actionNames: Record<OrderAction, MessageKey> = {
 
 /** What each place has room for, in this order. */
 const places: Record<Surface, OrderAction[]> = {
-  card: ['pay', 'rate', 'again'],
+  card: ['rate', 'again'],
   history: ['invoice', 'rate', 'again'],
-  summary: ['pay', 'collect', 'cancel', 'follow', 'help', 'invoice', 'rate'],
+  summary: ['collect', 'cancel', 'follow', 'help', 'invoice', 'rate'],
   detail: ['collect'],
 }
 
@@ -33,7 +35,6 @@ export function actionsOf(order: OrderRecord, surface: Surface, now: Date, count
   const isOver = orderStatus >= 9 && orderStatus <= 11
 
   const isOffered: Record<OrderAction, boolean> = {
-    pay: isPayable(order),
     collect: orderStatus === 4 && isFetched(order),
     cancel: canCancel === 'Y',
     follow: orderStatus === 7 || orderStatus === 8,

@@ -26,8 +26,7 @@ test.each([
 })
 
 test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderAction[]]>([
-  ['unpaid', unpaid, ['pay'], [], ['pay', 'help']],
-  ['unpaid, to be paid in cash', { ...unpaid, payType: 'CASH_PAY' }, [], [], ['help']],
+  ['unpaid', unpaid, [], [], ['help']],
   ['received', { canCancel: 'Y' }, [], [], ['cancel', 'help']],
   ['ready to be picked up', { ...pickedUp, orderStatus: 4 }, [], [], ['collect', 'help']],
   ['on its way', { orderStatus: 7 }, [], [], ['follow', 'help']],

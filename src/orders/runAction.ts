@@ -8,7 +8,6 @@ import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import type { OrderAction } from './orderActions'
 import { isMallShop } from './orderModel'
-import { payOrder } from './payOrder'
 import { cancelOrderPage, groupOrderDetailPage, helpCentrePage, orderDetailPage, rateOrderPage } from './routes'
 import { confirmPickup } from './services'
 
@@ -47,7 +46,6 @@ export const openDetail = (order: OrderRecord) =>
   open(detailPageOf(order), { orderTransactionId: order.orderTransactionId })
 
 const actions: Record<Exclude<OrderAction, 'invoice'>, (order: OrderRecord) => unknown> = {
-  pay: payOrder,
   cancel: ({ orderTransactionId }) => open(cancelOrderPage, { id: orderTransactionId }),
   follow: openDetail,
   help: () => open(helpCentrePage),
