@@ -25,6 +25,11 @@ it('the map follows an order from the restaurant to its user', async () => {
   vi.advanceTimersByTime(15_000)
   await screen.findByText('The rider is on the way to you')
   expect(screen.queryByRole('img', { name: 'Cloud Hill' })).toBeNull()
+
+  Object.assign(record, { orderStatus: 9, orderStatusDesc: 'Delivered' })
+  vi.advanceTimersByTime(15_000)
+  await screen.findByText('Delivered')
+  screen.getByRole('img', { name: 'Delivery Address' })
 })
 
 it('a map without an order still leads back', async () => {
