@@ -5,7 +5,7 @@ import { toCents } from '../checkout/money.ts'
 import { dayAhead, nameOf } from '../checkout/time/days.ts'
 import { inLanguage } from '../server/language.ts'
 import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
-import { earnsRedPacket } from '../wallet/claims.ts'
+import { hasRedPacket } from '../wallet/claims.ts'
 import { takesOrders } from '../world/catalogue/around.ts'
 import type { World } from '../world/world.ts'
 import { riderAt } from './life/rider.ts'
@@ -50,7 +50,7 @@ export function ordersFor(c: Context, world: World) {
       ...written(record),
       userId,
       deliveryTimeRange: timeInWords(order),
-      haveRedPackage: earnsRedPacket(record) ? 'Y' : 'N',
+      haveRedPackage: hasRedPacket(order, now) ? 'Y' : 'N',
       inBusiness: restaurant ? (takesOrders(restaurant, now) ? 'Y' : 'N') : record.inBusiness,
       ...rider && { deliveryManLat: rider.latitude, deliveryManLng: rider.longitude },
       ...hasSurvey && { userSurveyUrl: fullAddress(c, '/policy/survey.html') },

@@ -1,8 +1,8 @@
-import type { OrderRecord } from '@/app/orders'
 import type { GrantedPacket } from '@/app/wallet'
 import type { Claimer } from '@/wallet/services'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { feeIn } from '../checkout/money.ts'
+import type { Meal } from '../orders/orders.ts'
 import type { Text } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { timeIn } from '../world/catalogue/hours.ts'
@@ -13,7 +13,7 @@ import type { World } from '../world/world.ts'
 const texts = {
   noOrder: { en: 'There is no such order', zh: '订单不存在' },
   cancelled: { en: 'This order was cancelled, and its red packet with it', zh: '订单已取消，红包已失效' },
-  notYet: { en: 'This order has no red packet yet', zh: '该订单暂无可领取的红包' },
+  nothing: { en: 'There is no red packet for this order now', zh: '该订单暂无可领取的红包' },
   gone: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
   nobody: { en: 'Nobody shared this', zh: '分享人不存在' },
   own: { en: 'This one is for your friends', zh: '这是给好友的红包，快去分享吧' },
@@ -42,8 +42,11 @@ interface Claim extends Claimer {
   worth: number
 }
 
-/** An order earns a red packet as soon as the restaurant has it. */
-export const earnsRedPacket = ({ orderStatus }: OrderRecord) => orderStatus >= 2 && orderStatus !== CANCELLED
+const DAY = 24 * 3_600_000
+
+/** An order has a red packet as soon as the restaurant knows of it, for a day. */
+export const hasRedPacket = ({ placedAt, record: { orderStatus } }: Meal, now: number) =>
+  orderStatus >= 2 && orderStatus !== CANCELLED && now - placedAt < DAY
 
 /** What friends got of the red packets that users share. */
 export function createClaims({ clock, countries, orders, sockets, users, wallets }: World) {
@@ -83,7 +86,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     const order = findOrder(orderId)
     insist(order?.userId === owner, texts.noOrder)
     insist(order.record.orderStatus !== CANCELLED, texts.cancelled)
-    insist(earnsRedPacket(order.record), texts.notYet)
+    insist(hasRedPacket(order, clock.now()), texts.nothing)
     insist(of(owner, orderId).length < FRIENDS, texts.gone)
 
     // Nobody can guess how much it is, but it is always the same.
@@ -125,10 +128,11 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     letFriendOpen(orderId: string) {
       const owner = findOrder(orderId)?.userId ?? 0
       const nickName = friends[of(owner, orderId).length]!
-      takePart(owner, orderId, { nickName, avatarUrl: `/pictures/avatar/${nickName}`, countryCode: users.byId(owner)?.info.countryCode ?? '' })
+      const countryCode = users.byId(owner)?.info.countryCode ?? ''
+      takePart(owner, orderId, { nickName, avatarUrl: `/pictures/avatar/${nickName}`, countryCode })
     },
     /** The orders whose red packets friends can open now. */
-    open: () => orders.meals.filter(({ record }) => earnsRedPacket(record)).map(({ record, userId }) => ({
+    open: () => orders.meals.filter((order) => hasRedPacket(order, clock.now())).map(({ record, userId }) => ({
       orderTransactionId: record.orderTransactionId,
       nickName: users.byId(userId)!.info.nickName,
       opened: of(userId, record.orderTransactionId).length,
