@@ -2,13 +2,14 @@ import { Hono } from 'hono'
 import type { hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
 import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, userIdOf } from '../server/request.ts'
 import { timeIn } from '../world/catalogue/hours.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { isMembership, isPurchase } from './orders.ts'
+import { ordersFor } from './shown.ts'
 
 const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
 
@@ -30,8 +31,8 @@ export function purchaseServices(world: World) {
 
   const purchases = new Hono()
     .get('/detail', forUsers((c, { info }) => {
-      const { record } = world.orders.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId, isPurchase)
-      return answerInLanguage<typeof getPurchase>(c, record)
+      const order = world.orders.insistOwn(info.userId, queryOf<typeof getPurchase>(c).orderTransactionId, isPurchase)
+      return answer<typeof getPurchase>(c, ordersFor(c, world).purchase(order))
     }))
     .get('/cancel', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelPurchase>(c).orderTransactionId, isPurchase)

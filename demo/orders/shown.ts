@@ -1,5 +1,5 @@
 import type { Context } from 'hono'
-import type { GroupOrderRecord, OrderEntry, OrderRecord } from '@/app/orders'
+import type { GroupOrderRecord, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import type { PastEntry } from '@/orders/services'
 import { toCents } from '../checkout/money.ts'
 import { dayAhead, nameOf } from '../checkout/time/days.ts'
@@ -9,7 +9,7 @@ import { hasRedPacket } from '../wallet/claims.ts'
 import { takesOrders } from '../world/catalogue/around.ts'
 import type { World } from '../world/world.ts'
 import { riderAt } from './life/rider.ts'
-import { isMeal, type Meal, type Placed } from './orders.ts'
+import { type Bought, isMeal, type Meal, type Placed } from './orders.ts'
 
 const byUsers = [
   'consignee', 'deliveryAddress', 'driverRemark', 'mobile', 'nickName', 'orderRemark', 'pickupContacts', 'receiveEmail',
@@ -41,11 +41,14 @@ export function ordersFor(c: Context, world: World) {
     return value && `${nameOf({ value, ahead }, language)} ${hours.replace('-', '–')}`
   }
 
+  /** After every second order its user is asked how it was. */
+  const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase) =>
+    (orderStatus === 9 && Number(orderTransactionId) % 2 === 0 ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') } : {})
+
   function meal<Order extends Meal>(order: Order): Order['record'] {
     const { record, userId } = order
     const restaurant = world.catalogue.byId(record.restaurantId)
     const rider = riderAt(order, now)
-    const hasSurvey = record.orderStatus === 9 && Number(record.orderTransactionId) % 2 === 0
     return {
       ...written(record),
       userId,
@@ -53,7 +56,7 @@ export function ordersFor(c: Context, world: World) {
       haveRedPackage: hasRedPacket(order, now) ? 'Y' : 'N',
       inBusiness: restaurant ? (takesOrders(restaurant, now) ? 'Y' : 'N') : record.inBusiness,
       ...rider && { deliveryManLat: rider.latitude, deliveryManLng: rider.longitude },
-      ...hasSurvey && { userSurveyUrl: fullAddress(c, '/policy/survey.html') },
+      ...surveyOf(record),
     }
   }
 
@@ -68,6 +71,7 @@ export function ordersFor(c: Context, world: World) {
   }) as OrderRecord
 
   return {
+    purchase: ({ record }: Bought): Purchase => ({ ...written(record), ...surveyOf(record) }),
     entry: (order: Placed): OrderEntry => (isMeal(order) ? meal(order) : written(order.record)),
 
     /** In the history each restaurant has its own dishes. */

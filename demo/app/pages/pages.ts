@@ -25,6 +25,7 @@ const page = (title: string, articles: string, reader: string) => `<!doctype htm
   h1 { margin: 0 0 16px; font-size: 24px; line-height: 1.2; letter-spacing: -.02em; }
   h2 { margin: 0 0 2px; font-size: 15px; }
   p { margin: 0 0 16px; color: #6f695e; }
+  summary { min-height: 44px; font-weight: 600; line-height: 44px; cursor: pointer; }
 </style>
 <main>
 <nav>${Object.entries(names).map(([code, name]) => `<a href="#${code}" lang="${code}">${name}</a>`).join('')}</nav>

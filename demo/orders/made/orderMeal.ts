@@ -6,7 +6,7 @@ import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import { arrive, receive } from '../life/life.ts'
-import { markPaid } from '../life/payment.ts'
+import { awaitPayment, markPaid } from '../life/payment.ts'
 import type { Meal } from '../orders.ts'
 import { lineOf, type Wish } from './lineOf.ts'
 
@@ -30,7 +30,7 @@ function bodyOf({ addresses, countries, users }: World, userId: number, countryC
   const { addressDetail, buildingName, countryArea = '', mobile = phoneNumber, unitNo, userName = nickName } = home
   return {
     deliveryTime: soon(countryCode, at),
-    deliveryAddress: [buildingName, `${unitNo}, ${addressDetail}`].filter(Boolean).join('\n'),
+    deliveryAddress: [buildingName, [unitNo, addressDetail].filter(Boolean).join(', ')].filter(Boolean).join('\n'),
     userLat: home.latitude,
     userLng: home.longitude,
     consignee: userName,
@@ -50,7 +50,7 @@ interface Options extends Partial<OrderSubmitPayload> {
   at?: number
 }
 
-/** A user has ordered a meal and paid for it, and nobody has begun with it. */
+/** A meal that a user orders, before it is paid and anybody cooks. */
 export function placeMeal(world: World, userId: number, wishes: Wish[], { at, isPickedUp, ...choices }: Options = {}) {
   const lines = wishes.map((wish) => lineOf(world, userId, wish))
   const { countryCode } = world.catalogue.byId(wishes[0]![0])!.record
@@ -66,21 +66,29 @@ export function placeMeal(world: World, userId: number, wishes: Wish[], { at, is
     ...choices,
   }
   const order = workOut(world, world.users.byId(userId)!, body, lines, moment)
-  const placed = world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, at) })
-  markPaid(placed, body.payType, moment)
-  return placed
+  return world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, at) })
 }
 
 /** A user orders a meal, and the restaurant has it. */
-export function orderMeal(...wanted: Parameters<typeof placeMeal>): Meal {
-  const order = placeMeal(...wanted)
-  receive(wanted[0], order)
+export function orderMeal(world: World, userId: number, wishes: Wish[], options: Options = {}): Meal {
+  const order = placeMeal(world, userId, wishes, options)
+  const { payType } = order.record
+  if (payType !== 'CASH_PAY') markPaid(order, payType, world.clock.now())
+  receive(world, order)
+  return order
+}
+
+/** A user orders a meal, and still has to pay for it. */
+export function orderUnpaidMeal(world: World, userId: number, wishes: Wish[], options: Options = {}): Meal {
+  const order = placeMeal(world, userId, wishes, options)
+  awaitPayment(world, order, () => receive(world, order))
   return order
 }
 
 /** A meal that a user ordered at a moment of the past, and had. */
 export function pastMeal(world: World, userId: number, wishes: Wish[], at: number, options: Options = {}): Meal {
   const order = placeMeal(world, userId, wishes, { at, ...options })
+  markPaid(order, order.record.payType, at)
   arrive(world, order, at + 38 * MINUTE)
   return order
 }
