@@ -10,7 +10,8 @@ const order = {
   orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 2,
   orderStatusDesc: 'The restaurant has your order', payStatus: 1, payType: 'PAY_NOW', canCancel: 'Y', inBusiness: 'Y',
   orderRestaurantList: [{ restaurantName: 'Old Oven', restaurantId: 103, imgBrand: '', contactNo: '61234567' }],
-  orderDishLists: [{ dishName: 'Soup', dishCount: 2 }], orderPromotionList: [],
+  orderDishLists: [{ orderDishId: 1, dishName: 'Soup', dishPrice: 11.75, dishCount: 2, dishSpecs: [], dishItems: [] }],
+  orderPromotionList: [],
   deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-05 12:30-13:00',
   currencySign: 'S$', totalAmount: 23.5, walletPayAmount: 3.5, payAmountOrig: 20,
 } as unknown as OrderRecord
