@@ -38,11 +38,11 @@ export const groupOrderDetailPage = definePage<OrderQuery>({
 })
 export const foodieCardOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/monthlyCard', title: 'odetail.title', refresh: true,
-  load: () => import('./purchases/FoodieCardOrderPage.vue'),
+  load: () => import('./purchases/PurchasePage.vue'),
 })
 export const flashSaleOrderDetailPage = definePage<OrderQuery>({
   path: 'pages/order-detail/seckillDetail', title: 'odetail.title', refresh: true,
-  load: () => import('./purchases/FlashSaleOrderPage.vue'),
+  load: () => import('./purchases/PurchasePage.vue'),
 })
 
 /** What the map has to know of an order. */

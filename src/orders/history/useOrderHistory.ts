@@ -7,6 +7,7 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { forgetOrder, getPastOrders } from '../services'
+import { foldUp } from './foldUp'
 import { readPast } from './readPast'
 
 /** The user's orders of the last three months. Whoever comes back to them finds himself where he was. */
@@ -21,12 +22,13 @@ export function useOrderHistory() {
   usePage().onShow(({ first }) => { if (!first) void renew() })
   onNews(renew)
 
-  async function forget(orderTransactionId: string) {
+  async function forget(orderTransactionId: string, card: HTMLElement) {
     const isSure = await showModal({ title: t('order.delete'), content: t('order.deleteTip'), showCancel: true })
     if (!isSure) return
     const { ok } = await forgetOrder({ orderTransactionId }, { otherwise: 'tips.delFailed' })
     if (!ok) return
     showToast(t('tips.delSuccess'), { icon: 'success' })
+    await foldUp(card)
     entries.value = entries.value.filter((entry) => entry.orderTransactionId !== orderTransactionId)
     await renew()
   }
