@@ -9,13 +9,10 @@ import { timeIn } from '../world/catalogue/hours.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance } from './life/life.ts'
-import { isGroup, isMeal } from './orders.ts'
+import { isGroup, isMeal, noSuchOrder } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
-const texts = {
-  none: { en: 'There is no such order', zh: '订单不存在' },
-  notReady: { en: 'This order isn\'t ready to be picked up', zh: '该订单尚不可取餐' },
-}
+const notReady = { en: 'This order isn\'t ready to be picked up', zh: '该订单尚不可取餐' }
 
 const outcomes = {
   cancelled: { en: 'Your order is cancelled', zh: '订单已取消' },
@@ -31,7 +28,7 @@ export function mealServices(world: World) {
 
   function find(c: Context) {
     const order = world.orders.find(queryOf<typeof getOrder>(c).orderTransactionId)
-    insist(order && isMeal(order), texts.none)
+    insist(order && isMeal(order), noSuchOrder)
     return order
   }
 
@@ -39,7 +36,7 @@ export function mealServices(world: World) {
     .get('/detail', (c) => answer<typeof getOrder>(c, ordersFor(c, world).detail(find(c))))
     .get('/group/detail', (c) => {
       const order = find(c)
-      insist(isGroup(order), texts.none)
+      insist(isGroup(order), noSuchOrder)
       return answer<typeof getGroupOrder>(c, ordersFor(c, world).group(order))
     })
     .get('/cancel', forUsers((c, { info }) => {
@@ -52,7 +49,7 @@ export function mealServices(world: World) {
     .get('/pickup/update/to/complete', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof confirmPickup>(c).orderTransactionId, isMeal)
       const { deliveryType, orderStatus } = order.record
-      insist(orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType), texts.notReady)
+      insist(orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType), notReady)
       advance(world, order)
       return answer<typeof confirmPickup>(c, null)
     }))

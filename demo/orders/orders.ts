@@ -40,7 +40,7 @@ export const isMeal = (order: Placed): order is Meal =>
   !isPurchase(order) && !isMembership(order) && !isReservation(order)
 export const isGroup = (order: Placed): order is Placed<GroupOrderRecord> => 'orderUserList' in order.record
 
-const none = { en: 'There is no such order', zh: '订单不存在' }
+export const noSuchOrder = { en: 'There is no such order', zh: '订单不存在' }
 
 const HOUR = 3_600_000
 const THREE_MONTHS = 92 * 24 * HOUR
@@ -61,9 +61,11 @@ export function createOrders({ clock, users }: World) {
     all.find(({ record }) => 'orderTransactionId' in record && record.orderTransactionId === id)
 
   /** An order for its owner alone, of one kind where that matters. */
-  function insistOwn<Order extends Placed = Placed>(userId: number, id?: string, is?: (order: Placed) => order is Order) {
+  function insistOwn<Order extends Placed = Placed>(
+    userId: number, id?: string, is?: (order: Placed) => order is Order,
+  ) {
     const order = find(id)
-    insist(order?.userId === userId && (is?.(order) ?? true), none)
+    insist(order?.userId === userId && (is?.(order) ?? true), noSuchOrder)
     return order as Order
   }
 

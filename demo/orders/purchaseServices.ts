@@ -35,7 +35,8 @@ export function purchaseServices(world: World) {
       return answer<typeof getPurchase>(c, ordersFor(c, world).purchase(order))
     }))
     .get('/cancel', forUsers((c, { info }) => {
-      const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelPurchase>(c).orderTransactionId, isPurchase)
+      const { orderTransactionId } = queryOf<typeof cancelPurchase>(c)
+      const order = world.orders.insistOwn(info.userId, orderTransactionId, isPurchase)
       const canCancel = order.record.payStatus === 0 && order.record.orderStatus === 0
       if (canCancel) cancel(world, order, reasons.user)
       return answer<typeof cancelPurchase>(c, { success: canCancel ? 'Y' : 'N' })

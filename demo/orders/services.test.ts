@@ -5,6 +5,7 @@ import { toCents } from '../checkout/money.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch, restaurants } from '../world/catalogue/known.ts'
+import type { Wish } from './made/lineOf.ts'
 import { orderMeal } from './made/orderMeal.ts'
 
 const [linMei, arjun] = ['91234567', '82345678']
@@ -12,17 +13,22 @@ const orders = 'divudodu/wxapi/order'
 
 function served() {
   const demo = createDemo({ now: atLunch })
-  const phones = { owner: phoneOn(demo, { mobile: linMei }), stranger: phoneOn(demo, { mobile: arjun }), visitor: phoneOn(demo) }
-  return { demo, ...phones }
+  return {
+    demo,
+    owner: phoneOn(demo, { mobile: linMei }),
+    stranger: phoneOn(demo, { mobile: arjun }),
+    visitor: phoneOn(demo),
+  }
 }
 
-const sum = (amounts: (number | undefined)[]) => toCents(amounts.reduce<number>((total, amount = 0) => total + amount, 0))
+const sum = (amounts: number[]) => toCents(amounts.reduce((total, amount) => total + amount, 0))
 
 test('Others see what was ordered, but not for whom, and can do nothing about it', async () => {
   const { demo, owner, stranger, visitor } = served()
-  const { record: { orderSn, orderTransactionId } } = orderMeal(demo.world, 10_001, [[restaurants.cloudHill, 'Mapo tofu', 3]], {
+  const tofu: Wish = [restaurants.cloudHill, 'Mapo tofu', 3]
+  const { orderSn, orderTransactionId } = orderMeal(demo.world, 10_001, [tofu], {
     orderRemark: 'For Lin Mei', driverRemark: 'Ring twice 按两次铃',
-  })
+  }).record
   demo.world.clock.moveOn(5)
   const { data: own } = await owner.get(`${orders}/detail`, { orderTransactionId })
   expect(own).toMatchObject({
@@ -60,7 +66,8 @@ test('The history has orders of all kinds, page by page, each with the right pri
   expect(await page(0)).toHaveLength(10)
   expect(entries.length).toBeLessThan(30)
   expect(new Set(entries.map(({ orderType }) => orderType))).toEqual(new Set([
-    'takeout_food', 'shop', 'buffet', 'seckillProduct', 'addOnOrders', 'deliveryFeeMonthlyCardV2', 'MEMBER_CARD', undefined,
+    'takeout_food', 'shop', 'buffet', 'seckillProduct', 'addOnOrders', 'deliveryFeeMonthlyCardV2', 'MEMBER_CARD',
+    undefined,
   ]))
   const ofTwo = entries.find(({ orderRestaurantList: { length } = [] }) => length === 2)
   expect(ofTwo.orderRestaurantList.map(({ orderDishLists }: OrderRecord) => orderDishLists.length)).toEqual([2, 2])
@@ -84,12 +91,14 @@ test('Somebody has one of each thing under way, from when he looks for the first
   demo.world.clock.moveOn(600)
   const { data } = await phone.get(`${orders}/incomplete`)
   expect(data.map(({ orderType, deliveryType }: OrderRecord) => deliveryType ?? orderType ?? 'reservation')).toEqual([
-    'DELIVERY_TO_HOME', 'SELF_PICKUP', 'reservation', 'MEMBER_CARD', 'addOnOrders', 'deliveryFeeMonthlyCardV2', 'seckillProduct',
+    'DELIVERY_TO_HOME', 'SELF_PICKUP', 'reservation', 'MEMBER_CARD', 'addOnOrders', 'deliveryFeeMonthlyCardV2',
+    'seckillProduct',
   ])
   expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: [] })
 
   const { orderTransactionId } = data.at(-1)
-  const unified = async (path: string) => (await phone.get(`divudodu/wxapi/unified/order/${path}`, { orderTransactionId })).data
+  const unified = async (path: string) =>
+    (await phone.get(`divudodu/wxapi/unified/order/${path}`, { orderTransactionId })).data
   expect(await unified('cancel')).toEqual({ success: 'Y' })
   expect(await unified('cancel')).toEqual({ success: 'N' })
   expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: 0 })

@@ -33,7 +33,8 @@ export function services(world: World) {
       insist(/^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/.test(emailAdd), noEmail)
       info.email = emailAdd
       const orderSn = 'orderSn' in record ? record.orderSn : ''
-      world.outbox.unshift({ to: emailAdd, subject: `Invoice of order ${orderSn} for ${billTo}`, at: world.clock.now() })
+      const subject = `Invoice of order ${orderSn} for ${billTo}`
+      world.outbox.unshift({ to: emailAdd, subject, at: world.clock.now() })
       return answer<typeof sendInvoice>(c, null)
     }))
     .route('/', mealServices(world))

@@ -17,12 +17,13 @@ const byUsers = [
 
 /** What anybody may know of an order: what it is and how it stands, but not whom to find where. */
 const open = [
-  'orderTransactionId', 'orderType', 'groupOrder', 'deliveryType', 'mothersDayInd', 'orderTime', 'deliveryTime',
-  'deliveryTimeRange', 'reachTimeStr', 'restaurantPrepareTime', 'orderStatus', 'orderStatusDesc', 'orderTips', 'payStatus',
+  'orderTransactionId', 'userId', 'orderType', 'groupOrder', 'mothersDayInd', 'orderTime',
+  'orderStatus', 'orderStatusDesc', 'orderTips', 'payStatus',
+  'deliveryType', 'deliveryTime', 'deliveryTimeRange', 'restaurantPrepareTime', 'reachTimeStr',
   'restaurantId', 'orderRestaurantList', 'orderDishLists', 'orderPromotionList', 'inBusiness', 'isSaasOrder',
-  'businessMode', 'supportTakeout', 'sixYuanWholeIsland', 'currencySign', 'totalAmount', 'dishAmountBeforePromotion',
-  'deliveryFee', 'consumeTax', 'packageFee', 'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee',
-  'payServiceFee', 'tipping', 'userId',
+  'businessMode', 'supportTakeout', 'sixYuanWholeIsland',
+  'currencySign', 'totalAmount', 'dishAmountBeforePromotion', 'deliveryFee', 'consumeTax', 'packageFee',
+  'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'payServiceFee', 'tipping',
 ] as const satisfies (keyof OrderRecord)[]
 
 const payingOf = ({ payAmountOrig, walletPayAmount }: OrderRecord) => toCents(walletPayAmount + payAmountOrig)
@@ -43,7 +44,9 @@ export function ordersFor(c: Context, world: World) {
 
   /** After every second order its user is asked how it was. */
   const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase) =>
-    (orderStatus === 9 && Number(orderTransactionId) % 2 === 0 ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') } : {})
+    (orderStatus === 9 && Number(orderTransactionId) % 2 === 0
+      ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') }
+      : {})
 
   function meal<Order extends Meal>(order: Order): Order['record'] {
     const { record, userId } = order
@@ -99,7 +102,10 @@ export function ordersFor(c: Context, world: World) {
         ...forOthers(record),
         userId: order.userId,
         orderUserList: isGuest ? record.orderUserList : record.orderUserList.map((guest, i) => ({
-          ...guest, nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }), userHeadImg: undefined, orderRemark: undefined,
+          ...guest,
+          nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }),
+          userHeadImg: undefined,
+          orderRemark: undefined,
         })),
       }
     },

@@ -51,7 +51,9 @@ test.each<[string, Partial<OrderSubmitPayload>, boolean, back: number]>([
   await pull('refuse-order')
   demo.world.clock.moveOn(60)
   expect(left()).toEqual(after)
-  expect(await ask('detail')).toMatchObject({ orderStatus: 10, orderStatusDesc: 'You cancelled this order', canCancel: 'N' })
+  expect(await ask('detail')).toMatchObject({
+    orderStatus: 10, orderStatusDesc: 'You cancelled this order', canCancel: 'N',
+  })
 })
 
 test('Money that comes after its order was cancelled goes to the wallet', async () => {
@@ -59,7 +61,9 @@ test('Money that comes after its order was cancelled goes to the wallet', async 
   await ask('cancel')
   pay()
   expect(left()).toEqual({ ...before, money: before.money + 31.5 })
-  expect(await ask('detail')).toMatchObject({ orderStatus: 10, payStatus: 1, orderStatusDesc: 'Cancelled, your money is back' })
+  expect(await ask('detail')).toMatchObject({
+    orderStatus: 10, payStatus: 1, orderStatusDesc: 'Cancelled, your money is back',
+  })
 })
 
 test('Once the kitchen has begun, only the restaurant can cancel an order', async () => {
@@ -80,5 +84,7 @@ test('Abroad, where a wallet pays nothing, money goes back as it came', async ()
   const order = orderMeal(demo.world, 10_001, [[inKualaLumpur, dishId, 2]])
   cancel(demo.world, order, reasons.restaurant)
   expect(wallet.balance).toBe(balance)
-  expect(order.record).toMatchObject({ orderStatus: 10, payStatus: 0, orderTips: expect.stringContaining('the way you paid') })
+  expect(order.record).toMatchObject({
+    orderStatus: 10, payStatus: 0, orderTips: expect.stringContaining('the way you paid'),
+  })
 })

@@ -9,7 +9,7 @@ export const reasons = {
   restaurant: 'The restaurant couldn\'t take it 商家无法接单，已取消',
 }
 
-/** Money goes to the wallet, and abroad, where the user has none, back as it came. Of a cancelled order "paid" means the first. */
+/** Who reads that a cancelled order was paid looks for his money in the wallet. Abroad, it isn't there. */
 const tellOfMoney = (hasWallet: boolean) => (hasWallet
   ? { payStatus: 1, orderTips: '' }
   : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' })
@@ -34,5 +34,7 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
 }
 
 /** The money for a cancelled order came, and went back. */
-export const returnLate = ({ wallets }: World, { countryCode, record, userId }: Meal | Bought) =>
-  void Object.assign(record, { orderStatusDesc: reasons.paidLate }, tellOfMoney(Boolean(wallets.in(countryCode, userId))))
+export function tellOfLateMoney({ wallets }: World, { countryCode, record, userId }: Meal | Bought) {
+  const hasWallet = Boolean(wallets.in(countryCode, userId))
+  Object.assign(record, { orderStatusDesc: reasons.paidLate }, tellOfMoney(hasWallet))
+}

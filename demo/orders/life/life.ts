@@ -19,8 +19,8 @@ function enter(world: World, order: Meal, index: number, at: number) {
   else {
     order.endedAt = at
     Object.assign(record, { payStatus: 1, reachTimeStr: timeIn(countryCode, at).toLocaleString('sv') })
-    const { deliveryType, orderSn, receiveEmail: to } = record
-    if (deliveryType === 'send_msg' && to) world.outbox.unshift({ to, subject: `What you bought, order ${orderSn}`, at })
+    const { orderSn, receiveEmail: to } = record
+    if (to) world.outbox.unshift({ to, subject: `What you bought, order ${orderSn}`, at })
   }
   world.sockets.push(userId)
 }

@@ -5,7 +5,7 @@ import { timeIn } from '../../world/catalogue/hours.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal, Placed } from '../orders.ts'
-import { cancel, reasons, returnLate } from './cancel.ts'
+import { cancel, reasons, tellOfLateMoney } from './cancel.ts'
 
 /** The money for an order is there, or was at a moment of the past. */
 export function markPaid({ countryCode, record }: Meal | Bought, payType: string, at: number) {
@@ -37,7 +37,7 @@ export function awaitPayment(world: World, order: Meal | Bought, goOn: () => voi
       goOn()
     },
     drop: () => cancel(world, order, reasons.unpaid),
-    returnLate: () => returnLate(world, order),
+    returnLate: () => tellOfLateMoney(world, order),
   })
 }
 

@@ -14,7 +14,8 @@ interface Wanted extends Partial<Purchase> {
   count?: number
 }
 
-function place(world: World, userId: number, { itemName, picture = '', price, count = 1, ...more }: Wanted, at?: number) {
+function place(world: World, userId: number, wanted: Wanted, at?: number) {
+  const { count = 1, itemName, picture = '', price, ...more } = wanted
   const { countryCode } = world.users.byId(userId)!.info
   return world.orders.place<Purchase>({ userId, placedAt: at, record: {
     ...world.orders.nextNames(countryCode, at),
@@ -54,8 +55,10 @@ export function pastPurchase(world: World, userId: number, wanted: Wanted, at: n
   return order
 }
 
-const membershipOf = (world: World, userId: number, wanted: Partial<MembershipOrder>, at?: number): MembershipOrder => ({
-  ...world.orders.nextNames(world.users.byId(userId)!.info.countryCode, at),
+const membershipOf = (
+  { orders, users }: World, userId: number, wanted: Partial<MembershipOrder>, at?: number,
+): MembershipOrder => ({
+  ...orders.nextNames(users.byId(userId)!.info.countryCode, at),
   orderType: 'MEMBER_CARD',
   memberCardType: 'memberCard',
   payStatus: '0',

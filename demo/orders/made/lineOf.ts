@@ -23,7 +23,8 @@ export function lineOf(world: World, userId: number, [restaurantId, wanted, dish
   const size = detailList.find(({ detailName }) => isWanted(detailName))
   const dishItems = items.flatMap(({ itemList, itemType }) => itemList
     .filter(({ itemName }) => isWanted(itemName))
-    .map(({ itemId, itemName, itemPrice = 0 }): CartOption => ({ itemId, itemName, itemPrice, itemType, itemCount: 1 })))
+    .map(({ itemId, itemName, itemPrice = 0 }): CartOption =>
+      ({ itemId, itemName, itemPrice, itemType, itemCount: 1 })))
   const sent = {
     restaurantId,
     restaurantName,

@@ -13,7 +13,10 @@ function partOf(amount: number, people: number, index: number) {
 
 const sumOf = (amounts: number[]) => toCents(amounts.reduce((sum, amount) => sum + amount, 0))
 
-/** Makes a meal without tax or discounts one that its user paid for several people: each has his dishes and a part of the fees. */
+/**
+ * Makes a meal one that its user paid for several people: each has his dishes and a part of the fees. There mustn't be tax
+ * or discounts.
+ */
 export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Placed<GroupOrderRecord> {
   const { record, userId } = meal
   const people = [...new Set([userId, ...ownersOfDishes])]

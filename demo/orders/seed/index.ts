@@ -5,8 +5,8 @@ import { livePastMeals } from './pastMeals.ts'
 import { buyThisAndThat } from './pastPurchases.ts'
 
 /**
- * What users ordered before the world began. Lin Mei has had all that there is, and nothing is left under way. Arjun has
- * one of each under way when he looks, unless he ordered something by himself.
+ * What users ordered before the world began. Lin Mei has had all that there is, and nothing is left under way. Arjun
+ * has one of each under way when he looks, unless he ordered something by himself.
  */
 export const pastOrders: Subsystem = {
   begin(world) {

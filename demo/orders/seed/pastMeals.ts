@@ -21,7 +21,8 @@ export function livePastMeals(world: World, userId: number, friends: [number, nu
   ], on(2, '12:20'), pickedUp)
 
   pastMeal(world, userId, [
-    [lanternLane, 'Prawn dumplings', 2], [lanternLane, 'Egg tarts'], [oldOven, 'Honey barbecue pork'], [oldOven, 'Duck rice'],
+    [lanternLane, 'Prawn dumplings', 2], [lanternLane, 'Egg tarts'],
+    [oldOven, 'Honey barbecue pork'], [oldOven, 'Duck rice'],
   ], on(4, '11:40'))
 
   const together = pastMeal(world, userId, [
@@ -57,9 +58,12 @@ export function livePastMeals(world: World, userId: number, friends: [number, nu
 function cater(world: World, userId: number, at: number) {
   const people = 12
   const { record } = pastMeal(world, userId, [
-    [deskLunch, 'Lemon chicken box', people], [deskLunch, 'Pumpkin soup', people], [deskLunch, 'Iced lemon tea', people],
+    [deskLunch, 'Lemon chicken box', people],
+    [deskLunch, 'Pumpkin soup', people],
+    [deskLunch, 'Iced lemon tea', people],
   ], at, { orderType: 'buffet' })
-  const [mains, soups, drinks] = record.orderDishLists.map((dish) => Object.assign(dish, { setName: 'Office lunch 办公室午餐' }))
+  const setName = 'Office lunch 办公室午餐'
+  const [mains, soups, drinks] = record.orderDishLists.map((dish) => Object.assign(dish, { setName }))
   Object.assign(record, {
     numberOfDiners: people,
     pricePerDiners: record.dishAmountBeforePromotion / people,

@@ -1,7 +1,7 @@
 import { englishOf } from '../../server/language.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
 import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
-import { restaurants } from '../../world/catalogue/known.ts'
+import { dishes, restaurants } from '../../world/catalogue/known.ts'
 import type { World } from '../../world/world.ts'
 import { pastMembership, pastPurchase } from '../made/buy.ts'
 import { placeMeal } from '../made/orderMeal.ts'
@@ -16,9 +16,10 @@ const { cloudHill, reservationsOnly, twentyThreeReviews: chickenRice } = restaur
 /** What she ordered beside meals, and what came to nothing. */
 export function buyThisAndThat(world: World, userId: number, on: Calendar) {
   const { record: kitchen } = world.catalogue.byId(cloudHill)!
-  const greens = world.catalogue.dish(cloudHill, 101_901)!
+  const greens = world.catalogue.dish(cloudHill, dishes.plain)!
   pastPurchase(world, userId, {
-    orderType: 'seckillProduct', itemName: greens.dishName, picture: greens.dishThumbs, price: 11.6, count: 2, useType: 'all',
+    orderType: 'seckillProduct', useType: 'all',
+    itemName: greens.dishName, picture: greens.dishThumbs, price: 11.6, count: 2,
     shopId: cloudHill, shopName: kitchen.restaurantName, shopImg: kitchen.imgBrand,
   }, on(3, '10:00'))
   pastPurchase(world, userId, {
@@ -43,7 +44,8 @@ function shopInTheMall(world: World, userId: number, on: Calendar) {
   const { mobile, nickName: consignee, email } = world.users.byId(userId)!.info
   const goods = (...names: string[]) => hotGoodsIn('SG').filter(({ goodsName }) => names.includes(englishOf(goodsName)))
   pastGoods(world, userId, goods('Crunchy chilli oil', 'Aged black vinegar'), on(22, '13:05'), {
-    deliveryType: 'takeout_food', deliveryFee: 5, deliveryAddress: '#05-12, 18 Sago Street, Singapore 059017', consignee, mobile,
+    deliveryType: 'takeout_food', deliveryFee: 5, consignee, mobile,
+    deliveryAddress: '#05-12, 18 Sago Street, Singapore 059017',
   })
   pastGoods(world, userId, goods('Little rice cooker'), on(26, '10:40'), {
     deliveryType: 'no_need_delivery', pickupAddress: '360 Orchard Road, Singapore 238869', consignee, mobile,
@@ -62,7 +64,10 @@ function bePutOff(world: World, userId: number) {
   ], { at: now - 13 * DAY, isPickedUp: true, payType: 'WALLET_PAY', walletPayAmount: 10.4 })
   order.endedAt = now - 12 * DAY
   Object.assign(order.record, {
-    orderTransactionId: '499998', orderStatus: 10, orderStatusDesc: 'The restaurant had to close 餐厅临时歇业', canCancel: 'N',
+    orderTransactionId: '499998',
+    orderStatus: 10,
+    orderStatusDesc: 'The restaurant had to close 餐厅临时歇业',
+    canCancel: 'N',
     deliveryTime: `${dayOf(timeIn('SG', order.endedAt))} 10:30`,
   })
 }

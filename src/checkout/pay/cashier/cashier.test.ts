@@ -89,7 +89,8 @@ it('says that an order is paid already, or that it was cancelled, instead of tak
 })
 
 type Order = (world: World) => { record: { orderTransactionId: string } }
-const card: Order = (world) => buy(world, 10_001, { orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Card', price: 12 })
+const card: Order = (world) =>
+  buy(world, 10_001, { orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Card', price: 12 })
 const addition: Order = (world) => buy(world, 10_001, { orderType: 'addOnOrders', itemName: 'One more', price: 12 })
 const membership: Order = (world) => orderMembership(world, 10_001, 12)
 
