@@ -1,10 +1,13 @@
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
 import { buy } from '#demo/orders/made/buy'
 import { startApp } from '../../../tests/startApp'
 
+afterEach(() => void vi.useRealTimers())
+
 const linMei = 10_001
+const now = '2025-03-05T12:15+08:00'
 
 const order = {
   orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 2,
@@ -18,7 +21,8 @@ const order = {
 
 /** The user opens the summary of his order. */
 async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567') {
-  const demo = createDemo({ now: '2025-03-05T12:15+08:00' })
+  vi.setSystemTime(now)
+  const demo = createDemo({ now })
   const endedAt = more.orderStatus! > 8 ? demo.world.clock.now() : undefined
   const { record } = demo.world.orders.place({ userId: linMei, record: { ...order, ...more }, endedAt })
   const app = await startApp({ demo })
@@ -29,11 +33,11 @@ async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567')
   return { ...app, record }
 }
 
-it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: string]>([
+it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>([
   ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30-13:00/], 'Pay Order'],
   ['is received', {}, [/Est. delivery time/, /12:30-13:00/], 'Cancel Order'],
   ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30-13:00/], 'I have Achieved'],
-  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], 'Invoice'],
+  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], /Apply for after-sales/],
   ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
 ])('an order that %s says when, and offers what comes next', async (_, more, seen, name) => {
   const { button, screen } = await openSummary(more)
