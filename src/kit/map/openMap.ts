@@ -4,7 +4,7 @@ import type { Position } from '../device/position'
 import { glide } from './glide'
 import type { MapMarker, MapTiles, MapView } from './view'
 
-const CLOSEST = 17
+const CLOSEST = 16
 const FARTHEST = 9
 /** After so long a piece that didn't come is asked for again, in milliseconds. */
 const NEXT_TRY = 10_000

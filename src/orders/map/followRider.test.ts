@@ -26,6 +26,10 @@ it('the map follows an order from the restaurant to its user', async () => {
   await screen.findByText('The rider is on the way to you')
   expect(screen.queryByRole('img', { name: 'Cloud Hill' })).toBeNull()
 
+  Object.assign(record, { orderStatus: 8, orderStatusDesc: 'At your door' })
+  vi.advanceTimersByTime(15_000)
+  await screen.findByText('At your door')
+
   Object.assign(record, { orderStatus: 9, orderStatusDesc: 'Delivered' })
   vi.advanceTimersByTime(15_000)
   await screen.findByText('Delivered')

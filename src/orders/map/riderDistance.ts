@@ -57,6 +57,6 @@ export function riderNews({ from, to, isToRestaurant }: Ride) {
   if (!to || way?.to !== written(to)) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
   const rest = metresBetween(from, to) / way.straight
   return t(isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', {
-    distance: (way.metres * rest / 1000).toFixed(1), minutes: Math.ceil(way.seconds * rest / 60),
+    distance: Math.max(way.metres * rest / 1000, 0.1).toFixed(1), minutes: Math.ceil(way.seconds * rest / 60) || 1,
   })
 }

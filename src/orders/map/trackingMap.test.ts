@@ -23,7 +23,7 @@ it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goal
   ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 101, 102, 2], rider, noodles],
   ['has a rider whose place nobody knows', { orderStatus: 6, ...noRider }, [1, 101, 102], home],
   ['is on its way', { orderStatus: 7 }, [1, 2], rider, home],
-  ['is at the door', { orderStatus: 8 }, [1, 2], rider, home],
+  ['is at the door', { orderStatus: 8 }, [1, 2], rider],
   ['is on its way, nobody knows where', { orderStatus: 7, ...noRider }, [1], home],
   ['is cooked nobody knows where', { orderRestaurantList: [] }, [1], home],
   ['is fetched by a group', { deliveryType: 'SELF_PICKUP', groupOrder: 'Y' }, [1, 101, 102], noodles],

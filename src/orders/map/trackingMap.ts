@@ -8,7 +8,7 @@ export interface Tracked extends Position {
   id: number
   /** Of a restaurant. */
   name?: string
-  /** How the order stands there. */
+  /** How the order stands there, where that is the news. */
   label?: string
 }
 
@@ -48,7 +48,12 @@ export function trackingMap(order: TrackedOrder): TrackingMap | undefined {
 
   const rider = orderStatus < 6 ? undefined : positionOf(order.deliveryManLat, order.deliveryManLng)
   if (!rider) return { centre: (orderStatus < 6 && restaurant) || home, markers }
-  markers.push({ who: 'rider', id: 2, ...rider })
+  // At the door there is no way left to tell of.
+  if (orderStatus === 8) return { centre: rider, markers: [...markers, { who: 'rider', id: 2, label, ...rider }] }
   const isToRestaurant = orderStatus === 6
-  return { centre: rider, markers, ride: { from: rider, to: isToRestaurant ? restaurant : home, isToRestaurant } }
+  return {
+    centre: rider,
+    markers: [...markers, { who: 'rider', id: 2, ...rider }],
+    ride: { from: rider, to: isToRestaurant ? restaurant : home, isToRestaurant },
+  }
 }
