@@ -26,7 +26,7 @@ export default defineConfig({
   plugins: [
     vue(),
     messageTables(here('./src/locale/messages')),
-    pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
+    pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'MePage'] }),
     headStart(here('./src/headStart.ts')),
     installedApp(here('./dist')),
     demoServices(),
