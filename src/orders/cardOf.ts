@@ -8,7 +8,7 @@ import { language, t, type MessageKey } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { isMallShop, isPickedUp, isUnpaid, type Surface } from './orderModel'
+import { isFetched, isMallShop, isPickedUp, isUnpaid, type Surface } from './orderModel'
 import { orderSummaryPage } from './routes'
 import { detailPageOf } from './runAction'
 
@@ -66,10 +66,11 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
   const tone = toneOf({ kind: 'meal', order })
   const names = restaurants.map(({ restaurantName }) => restaurantName)
   const isPast = surface === 'history'
-  const address = !isPast && (isPickedUp(order) ? order.pickupAddress : order.deliveryAddress)
+  const fetched = isFetched(order)
+  const address = !isPast && (fetched ? order.pickupAddress : order.deliveryAddress)
 
   const tags: MessageKey[] = []
-  if (isPickedUp(order)) tags.push('odetail.orderlyOrder')
+  if (fetched) tags.push('odetail.orderlyOrder')
   if (order.inBusiness && order.inBusiness !== 'Y') tags.push('rest.noBusy1')
 
   const type = isPickedUp(order) ? 'buffet' : order.groupOrder === 'Y' ? 'group' : 'mixed'
@@ -82,9 +83,9 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
     status: order.orderStatusDesc,
     tone,
     when: tone === 'goesOn' && order.deliveryTime
-      ? { name: t(isPickedUp(order) ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime }
+      ? { name: t(fetched ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime }
       : undefined,
-    where: address ? { name: t(isPickedUp(order) ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
+    where: address ? { name: t(fetched ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
     what: isPast ? whatWas(order) : undefined,
     count: order.orderDishLists.length,
     amount: order.totalAmount,

@@ -1,43 +1,68 @@
-import { expect, it } from 'vitest'
-import type { OrderRecord } from '@/app/orders'
+import { within } from '@testing-library/dom'
+import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { orderMembership } from '#demo/orders/made/buy'
+import { atLunch } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
 
-function demoWithOrders(...names: string[]) {
-  const demo = createDemo()
-  for (const restaurantName of names) {
-    demo.world.orders.place({ userId: 10_001, record: {
-      orderTransactionId: restaurantName, orderSn: '1', orderStatus: 2, orderStatusDesc: 'On its way', totalAmount: 9.5,
-      orderRestaurantList: [{ restaurantName, restaurantId: 1, imgBrand: '' }],
-      orderDishLists: [{ dishName: 'Soup', dishCount: 2 }],
-      deliveryTime: '2025-03-05 12:30-13:00', currencySign: 'S$',
-    } as OrderRecord })
-  }
-  return demo
+/** Arjun has one of everything that can be under way. */
+async function openAsArjun(demo = createDemo({ now: atLunch })) {
+  const app = await startApp({ at: ordersTab, demo })
+  await app.screen.findByText('Sign in to see your orders')
+  await app.signIn('82345678')
+  return { ...app, cardOf: async (name: string) => (await app.screen.findByRole('heading', { name })).closest('article')! }
 }
 
-it('shows a user\'s orders', async () => {
-  const { screen, signIn } = await startApp({ at: ordersTab, demo: demoWithOrders('Old Oven', 'Red Lake') })
-  await screen.findByText('Sign in to see your orders')
+it('shows orders of every kind, and leads to where each is paid', async () => {
+  const { back, cardOf, screen, user } = await openAsArjun()
+  await cardOf('Cloud Hill Kitchen 云山小馆')
+  const standings = screen.getAllByRole('article').map((card) =>
+    within(card).getAllByRole('heading').map(({ textContent }) => textContent?.trim()))
+  expect(standings).toEqual([
+    ['Cloud Hill Kitchen 云山小馆', 'The restaurant has your order'],
+    ['Old Oven 老炉烧腊', 'The restaurant has your order'],
+    ['Ninth Pavilion 九亭', 'Pending'],
+    ['Vorlo | Redazav Union Member', 'Order placed successfully, waiting for payment'],
+    ['One more duck rice', 'Waiting for your payment'],
+    ['Foodie card for a month', 'Waiting for your payment'],
+    ['Cloud Hill Kitchen', 'Waiting for your payment'],
+  ])
+
+  for (const [name, cashier] of [
+    ['One more duck rice', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&noDetail=Y$/],
+    ['Foodie card for a month', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+$/],
+    ['Vorlo | Redazav Union Member', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&pageFrom=memberCard$/],
+  ] as const) {
+    await user.click(within(await cardOf(name)).getByRole('button', { name: 'Pay Order' }))
+    await vi.waitFor(() => expect(location.hash).toMatch(cashier))
+    await back()
+  }
+  await user.click(screen.getByRole('tab', { name: 'History Orders' }))
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/order/history'))
+})
+
+it('a subscription is paid by its card at once', async () => {
+  const demo = createDemo()
+  orderMembership(demo.world, 10_001, 5.99).record.isSubscribed = true
+  const { press, signIn } = await startApp({ at: ordersTab, demo })
   await signIn('91234567')
-  await screen.findByText('Red Lake')
-  expect(screen.getAllByText('On its way')).toHaveLength(2)
+  await press('Pay Order')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
 })
 
 it('keeps what it shows when the services can\'t be reached, and says so', async () => {
-  const demo = demoWithOrders('Red Lake')
+  const demo = createDemo({ now: atLunch })
   demo.faults.set('order/incomplete', { kind: 'drop', times: 1 })
-  const { press, screen, signIn, switchTab } = await startApp({ at: ordersTab, demo })
-  await signIn('91234567')
+  const { cardOf, press, screen, switchTab } = await openAsArjun(demo)
   await press('Refresh')
-  await screen.findByText('Red Lake')
+  const card = await cardOf('Old Oven 老炉烧腊')
   demo.faults.set('order/incomplete', { kind: 'drop' })
   const { homePage } = await import('@/home/routes')
   const { ordersPage } = await import('../routes')
   await switchTab(homePage)
   await switchTab(ordersPage)
   await screen.findByText(/couldn't be loaded/)
-  expect(screen.getByText('Red Lake')).toBeTruthy()
+  expect(card.isConnected).toBe(true)
 })
