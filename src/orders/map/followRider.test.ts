@@ -12,7 +12,8 @@ it('the map follows an order from the restaurant to its user', async () => {
   const { latitude: lat, longitude: lng } = demo.world.catalogue.byId(restaurants.cloudHill)!
   const { record } = demo.world.orders.place({ userId: linMei, record: {
     orderTransactionId: '7', orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME', orderStatus: 6,
-    orderStatusDesc: 'Nearly ready', orderRestaurantList: [{ restaurantId: 101, restaurantName: 'Cloud Hill', lat, lng }],
+    orderStatusDesc: 'Nearly ready',
+    orderRestaurantList: [{ restaurantId: 101, restaurantName: 'Cloud Hill', lat, lng }],
     userLat: 1.2816, userLng: 103.8446, deliveryManLat: lat + 0.01, deliveryManLng: lng,
   } as OrderRecord })
 
