@@ -2,6 +2,8 @@ import type { Subsystem } from '../server/subsystem.ts'
 import { levers } from './levers.ts'
 import { createOrders } from './orders.ts'
 import { services } from './services.ts'
+import { pictures } from './share/pictures.ts'
+import { shareServices } from './share/services.ts'
 
 /** An e-mail that the operator sent. */
 export interface Mail {
@@ -24,6 +26,7 @@ export const orders: Subsystem = {
     world.orders = createOrders(world)
     world.outbox = []
   },
-  services,
+  services: (world) => services(world).route('/', shareServices(world)),
+  pictures,
   levers,
 }

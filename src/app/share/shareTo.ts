@@ -25,7 +25,7 @@ export const messengers = {
   facebook: (_title: string, link: string) => `fb-messenger://share?link=${encodeURIComponent(link)}`,
 }
 
-/** The poster can be saved under two names: beside links as a poster, alone as a picture for the album. */
+/** `poster` and `album` both save the poster: the one beside links, the other where it is all there is. */
 export type Target = 'friends' | 'timeline' | keyof typeof messengers | 'poster' | 'album' | 'copy'
 
 export async function shareTo(target: Target, { title, link = '', copied = link, poster = '' }: Shared) {

@@ -1,0 +1,34 @@
+import { Hono } from 'hono'
+import { toString } from 'qrcode'
+import { chopsticks, dishAt } from '../../home/pictures/props.ts'
+import { drawing } from '../../server/pictures.ts'
+import { fullAddress } from '../../server/request.ts'
+import { gradient } from '../../world/pictures/svg.ts'
+import { bouquet, heart } from './flowers.ts'
+
+const picture = (width: number, height: number, [from, to]: [string, string], content: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${2 * width}" height="${2 * height}" viewBox="0 0 ${width} ${height}">
+    <defs>${gradient('ground', [from, to], 1)}</defs>
+    <rect width="${width}" height="${height}" fill="url(#ground)"/>${content}
+  </svg>`
+
+const forFriends = () => picture(200, 200, ['#4b8a5f', '#2f6544'],
+  dishAt(100, 100, 176, 'jiaozi') + chopsticks(6, 34, 104, -6) + chopsticks(184, 34, 104, 6))
+
+const forLovers = () => picture(200, 200, ['#f4a3a8', '#e0697a'],
+  dishAt(100, 106, 172, 'dumplings') + heart(34, 40, 34, '#fff1ee') + heart(160, 30, 44, '#fff1ee') + heart(174, 172, 26, '#fff1ee'))
+
+const forMothers = () => picture(290, 270, ['#ffe9e0', '#f7b9b4'], `
+  <circle cx="145" cy="128" r="118" fill="#fff6ee" opacity=".6"/>
+  ${heart(40, 60, 26, '#f28b97')}${heart(254, 92, 34, '#f28b97')}${heart(34, 200, 18, '#fff')}${heart(244, 214, 22, '#fff')}
+  <g transform="translate(49 20) scale(.96)">${bouquet()}</g>`)
+
+/** What goes with orders that are shared. */
+export const pictures = new Hono()
+  .get('/resource/share-order-theme1.png', (c) => drawing(c, forFriends()))
+  .get('/resource/share-order-theme2.png', (c) => drawing(c, forLovers()))
+  .get('/mothersday/index-share2.png', (c) => drawing(c, forMothers()))
+  .get('/mothersday/codes/:userId{[0-9]+}', async (c) => {
+    const address = fullAddress(c, `/customer/#/child/pages/mothersday/index?shareId=${c.req.param('userId')}`)
+    return drawing(c, await toString(address, { type: 'svg', margin: 1, width: 240 }))
+  })

@@ -1,0 +1,59 @@
+/** What a poster shows, in px. Later pieces lie over earlier ones. */
+export interface Board {
+  width: number
+  height: number
+  pieces: Piece[]
+}
+
+interface Spot { left: number; top: number; width: number }
+interface Picture extends Spot { height: number; picture: string }
+interface Words extends Spot { text: string; size: number; colour: string; weight?: number }
+/** A line where it is thin. */
+interface Box extends Spot { height: number; colour: string }
+type Piece = Picture | Words | Box
+
+/** Answers the address of a poster as sharp as the phone shows it. Fails where a picture in it can't be had. */
+export async function drawPoster({ width, height, pieces }: Board) {
+  const pictures = await Promise.all(pieces.map((piece) => ('picture' in piece ? load(piece.picture) : undefined)))
+  const canvas = document.createElement('canvas')
+  const sharpness = Math.max(2, devicePixelRatio)
+  Object.assign(canvas, { width: width * sharpness, height: height * sharpness })
+  const context = canvas.getContext('2d')!
+  context.scale(sharpness, sharpness)
+  context.textBaseline = 'top'
+  for (const [index, piece] of pieces.entries()) {
+    const { left, top, width } = piece
+    if ('picture' in piece) {
+      context.drawImage(pictures[index]!, left, top, width, piece.height)
+      continue
+    }
+    context.fillStyle = piece.colour
+    if ('text' in piece) write(context, piece)
+    else context.fillRect(left, top, width, piece.height)
+  }
+  return canvas.toDataURL()
+}
+
+async function load(address: string) {
+  const picture = new Image()
+  picture.crossOrigin = 'anonymous'
+  picture.src = address
+  await picture.decode()
+  return picture
+}
+
+function write(context: CanvasRenderingContext2D, { text, left, top, width, size, weight = 400 }: Words) {
+  context.font = `${weight} ${size}px ${getComputedStyle(document.body).fontFamily}`
+  const fits = (line: string) => context.measureText(line).width <= width
+  for (const [index, line] of text.split('\n').entries()) {
+    context.fillText(shorten(line, fits), left, top + index * size * 1.7)
+  }
+}
+
+/** As much of a text as fits. */
+export function shorten(text: string, fits: (text: string) => boolean) {
+  if (fits(text)) return text
+  const letters = [...text]
+  while (letters.length && !fits(`${letters.join('')}…`)) letters.pop()
+  return `${letters.join('').trimEnd()}…`
+}

@@ -1,0 +1,46 @@
+import { expect, it, vi } from 'vitest'
+import { h } from 'vue'
+import { startApp } from '../../../tests/startApp'
+import { shorten } from './drawPoster'
+
+const shared = { title: 'Noodles & tea, 50% off: ', link: 'https://example.com/customer/#/pages/a?id=1&code=x%26y' }
+
+async function openSheet() {
+  const app = await startApp()
+  const { default: ShareSheet } = await import('./ShareSheet.vue')
+  app.show({ render: () => h(ShareSheet, { open: true, shared }) })
+  return { ...app, opened: vi.spyOn(window, 'open').mockReturnValue(null) }
+}
+
+it('messengers get all of what is shared, and how often is known', async () => {
+  const { demo, press, opened } = await openSheet()
+  for (const name of ['Telegram', 'WhatsApp', 'Facebook']) {
+    await press(name)
+    window.dispatchEvent(new Event('blur'))
+  }
+  const links = opened.mock.calls.map(([link]) => new URL(link!))
+  expect(links.map(({ protocol }) => protocol)).toEqual(['tg:', 'whatsapp:', 'fb-messenger:'])
+  expect(links.map(({ searchParams }) => [...searchParams])).toEqual([
+    [['text', shared.title + shared.link]], [['text', shared.title + shared.link]], [['link', shared.link]],
+  ])
+  await vi.waitFor(() => expect(demo.world.reports.events.slice(-3)).toMatchObject(
+    ['telegram', 'whatsapp', 'facebook'].map((platform) => ({ event: 'share', data: { platform } })),
+  ))
+})
+
+it('where there is no such messenger, the link is copied', async () => {
+  const { press, screen } = await openSheet()
+  await press('WhatsApp')
+  await screen.findByText('Copy successfully', {}, { timeout: 3000 })
+  expect(await navigator.clipboard.readText()).toBe(shared.link)
+})
+
+it.each([
+  ['Cloud Hill Kitchen', 18, 'Cloud Hill Kitchen'],
+  ['Cloud Hill Kitchen', 12, 'Cloud Hill…'],
+  ['云山小馆🍜牛车水店', 6, '云山小馆🍜…'],
+  ['Cloud', 1, '…'],
+  ['Cloud', 0, '…'],
+])('of "%s" a poster with room for %i letters shows "%s"', (text, room, shown) => {
+  expect(shorten(text, (part) => [...part].length <= room)).toBe(shown)
+})
