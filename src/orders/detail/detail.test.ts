@@ -95,6 +95,12 @@ it('who comes by a link of the operator\'s goes back to his orders', async () =>
   await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
 })
 
+it('an order that was just paid for Mother\'s Day can be shown to others', async () => {
+  const { button, screen } = await openOrder({}, '91234567', 'index?share=7&mothersday=1')
+  await button('Generate poster')
+  await screen.findByText('Soup')
+})
+
 it('an order that couldn\'t be had is asked for again', async () => {
   const { demo, press, screen } = await openOrder({}, '91234567', 'index')
   demo.faults.set('order/detail', { kind: 'drop', times: 1 })
