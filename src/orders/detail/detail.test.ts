@@ -25,7 +25,9 @@ const order = {
 } as unknown as OrderRecord
 
 /** Somebody opens an order by its link; a visitor, where no number is given. */
-async function openOrder(more: Partial<GroupOrderRecord>, mobile?: string, route = 'index?shareId=10001&orderTransactionId=7') {
+async function openOrder(
+  more: Partial<GroupOrderRecord>, mobile?: string, route = 'index?shareId=10001&orderTransactionId=7',
+) {
   const demo = createDemo({ now: '2025-03-05T12:15+08:00' })
   const placed = demo.world.orders.place({ userId: more.userId ?? linMei, record: { ...order, ...more } })
   const app = await startApp({ demo })
@@ -71,7 +73,9 @@ it('a refund says how much came back, and where to', async () => {
   expect(dialog.textContent).toMatch(/S\$4\.50.*Your balance.*Soup.*× 1/)
 })
 
-it.each([['a friend', '82345678'], ['a visitor', undefined]])('%s sees what there is to eat, and nothing private', async (_, mobile) => {
+it.each([
+  ['a friend', '82345678'], ['a visitor', undefined],
+])('%s sees what there is to eat, and nothing private', async (_, mobile) => {
   const { screen } = await openOrder({ haveRedPackage: 'Y' }, mobile)
   await screen.findByText('A friend shared this order with you')
   await screen.findByText('Soup')
@@ -80,7 +84,9 @@ it.each([['a friend', '82345678'], ['a visitor', undefined]])('%s sees what ther
   expect(screen.queryByRole('button', { name: /red packet|map/i })).toBeNull()
 })
 
-it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])('where there is no order, the way leads to the others: %s', async (route) => {
+it.each([
+  'index?orderTransactionId=8', 'index', 'dev-details?share=7',
+])('where there is no order, the way leads to the others: %s', async (route) => {
   const { press, screen, topPage } = await openOrder({}, '91234567', route)
   await screen.findByText('There is no such order')
   await press('My Orders')
@@ -120,7 +126,9 @@ it('those who ordered together find their own part first', async () => {
   const { press, screen } = await openOrder({
     userId: arjun, groupOrder: 'Y', orderDishLists: [],
     orderUserList: [
-      guest(arjun, 'Arjun', [dish('Noodles', 8)], 9), guest(linMei, 'Lin Mei', [dish('Soup', 4)], 5.5), guest(3, 'Bo', [], 0),
+      guest(arjun, 'Arjun', [dish('Noodles', 8)], 9),
+      guest(linMei, 'Lin Mei', [dish('Soup', 4)], 5.5),
+      guest(3, 'Bo', [], 0),
     ],
   }, '91234567', 'dev-details?orderTransactionId=7')
   await screen.findByText('Total for 3 people')
@@ -128,6 +136,7 @@ it('those who ordered together find their own part first', async () => {
   expect(names.map(({ parentElement }) => parentElement!.textContent)).toEqual(['Lin MeiMe', 'ArjunLeader', 'Bo'])
   const [, his] = screen.getAllByRole('button', { name: /^Sub Total/ })
   his!.click()
-  expect((await screen.findByRole('dialog')).textContent).toMatch(/DishesS\$8\.00.*Delivery FeeS\$1\.50.*Taxes and discounts−S\$0\.50/)
+  const { textContent } = await screen.findByRole('dialog')
+  expect(textContent).toMatch(/DishesS\$8\.00.*Delivery FeeS\$1\.50.*Taxes and discounts−S\$0\.50/)
   await press('Got It')
 })
