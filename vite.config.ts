@@ -12,7 +12,14 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   base: '/customer/',
-  resolve: { alias: { '@': here('./src'), '#demo': here('./demo') } },
+  resolve: {
+    alias: [
+      { find: '@', replacement: here('./src') },
+      { find: '#demo', replacement: here('./demo') },
+      // The build for bundlers, of which only what is used gets into the app.
+      { find: /^leaflet$/, replacement: 'leaflet/dist/leaflet-src.esm.js' },
+    ],
+  },
   define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
   build: {
     // The oldest browsers that the app is for. `npm run phones` finds what goes beyond them.
@@ -20,13 +27,25 @@ export default defineConfig({
     manifest: true,
     // The app starts with two files: on a slow network every further one costs more than its size.
     rolldownOptions: {
-      output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'] }, { name: 'home', test: /HomePage\.vue/ }] } },
+      output: {
+        // The start names every file of the pages at hand.
+        chunkFileNames: 'assets/[hash].js',
+        assetFileNames: 'assets/[hash][extname]',
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'] },
+            { name: 'home', test: /HomePage\.vue/ },
+            // What many pages share comes as one.
+            { name: 'shared', test: /src.(components|app|locale)/, minShareCount: 3 },
+          ],
+        },
+      },
     },
   },
   plugins: [
     vue(),
     messageTables(here('./src/locale/messages')),
-    pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'MePage'] }),
+    pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
     headStart(here('./src/headStart.ts')),
     installedApp(here('./dist')),
     demoServices(),
