@@ -1,6 +1,7 @@
 import type { Context } from 'hono'
 import type { GroupOrderRecord, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import type { PastEntry } from '@/orders/services'
+import { CANCELLED } from '../../src/app/orders/records.ts'
 import { toCents } from '../checkout/money.ts'
 import { dayAhead, nameOf } from '../checkout/time/days.ts'
 import { inLanguage } from '../server/language.ts'
@@ -66,6 +67,8 @@ export function ordersFor(c: Context, world: World) {
   const forOthers = (record: OrderRecord) => ({
     ...Object.fromEntries(open.map((name) => [name, record[name]])),
     orderSn: '',
+    // Those of cancelled orders tell where the money is.
+    orderTips: record.orderStatus === CANCELLED ? '' : record.orderTips,
     orderRemark: '',
     driverRemark: '',
     payType: '',

@@ -42,7 +42,7 @@ test('An order that nobody pays gives back what it took; money that comes later 
   demo.world.bank.delay = 20 * 60
   await pay()
   demo.world.clock.moveOn(16)
-  expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 0 })
+  expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 0, orderTips: 'What your wallet paid is back in it' })
   expect(wallet.balance).toBe(3.5)
   demo.world.clock.moveOn(16)
   expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 1 })

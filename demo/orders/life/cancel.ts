@@ -25,7 +25,8 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
   if (payStatus) wallet?.receive(payAmountOrig, 'refund', { ...about, canRequestRefund: true })
   order.release?.()
 
-  Object.assign(record, { orderStatus: 10, orderStatusDesc, orderTips: '', canCancel: 'N' })
+  const orderTips = walletPayAmount ? 'What your wallet paid is back in it 余额支付的部分已退回' : ''
+  Object.assign(record, { orderStatus: 10, orderStatusDesc, orderTips, canCancel: 'N' })
   if (payStatus) Object.assign(record, tellOfMoney(Boolean(wallet)))
   order.endedAt = world.clock.now()
   const debt = world.debts.all.get(outTradeNo)

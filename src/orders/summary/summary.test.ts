@@ -56,6 +56,11 @@ it('whoever else sees an order can do nothing about it', async () => {
   expect(screen.queryByRole('button', { name: /Cancel|Share|Contact/ })).toBeNull()
 })
 
+it('whoever else sees a cancelled order isn\'t told that he has his money back', async () => {
+  const { screen } = await openSummary({ orderStatus: 10 }, '82345678')
+  expect(screen.queryByText(/refunded/)).toBeNull()
+})
+
 it('a cancelled order is cancelled once, with the user\'s words, and its money is in the wallet', async () => {
   const { demo, press, record, screen, user } = await openSummary()
   const { useWallet } = await import('@/app/wallet')
