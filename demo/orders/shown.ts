@@ -27,6 +27,8 @@ const open = [
   'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'payServiceFee', 'tipping',
 ] as const satisfies (keyof OrderRecord)[]
 
+const cancelled = { en: 'This order was cancelled', zh: '订单已取消' }
+
 const payingOf = ({ payAmountOrig, walletPayAmount }: OrderRecord) => toCents(walletPayAmount + payAmountOrig)
 
 /** Orders as they stand now, for who asks. */
@@ -67,13 +69,13 @@ export function ordersFor(c: Context, world: World) {
   const forOthers = (record: OrderRecord) => ({
     ...Object.fromEntries(open.map((name) => [name, record[name]])),
     orderSn: '',
-    // Those of cancelled orders tell where the money is.
-    orderTips: record.orderStatus === CANCELLED ? '' : record.orderTips,
     orderRemark: '',
     driverRemark: '',
     payType: '',
     walletPayAmount: 0,
     payAmountOrig: payingOf(record),
+    // Why, and where the money is, its user alone is told.
+    ...record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' },
   }) as OrderRecord
 
   return {

@@ -57,7 +57,7 @@ it('whoever else sees an order can do nothing about it', async () => {
 })
 
 it('whoever else sees a cancelled order isn\'t told that he has his money back', async () => {
-  const { screen } = await openSummary({ orderStatus: 10 }, '82345678')
+  const { screen } = await openSummary({ orderStatus: 10, orderStatusDesc: 'This order was cancelled' }, '82345678')
   expect(screen.queryByText(/refunded/)).toBeNull()
 })
 
