@@ -2,6 +2,7 @@ import type { AddressInfo } from '@/app/place'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { workOut } from '../../checkout/order/checkOrder.ts'
 import { recordOf } from '../../checkout/order/record.ts'
+import { payCodesIn } from '../../pay/payTypes.ts'
 import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
@@ -36,7 +37,7 @@ function bodyOf({ addresses, countries, users }: World, userId: number, countryC
     consignee: userName,
     mobile: countryArea + mobile,
     currencySign: currencyIn(countryCode, countries),
-    payType: 'PAY_NOW',
+    payType: payCodesIn(countryCode)[0],
     walletPayAmount: 0,
     usedCouponCardList: [null],
     orderRemark: '',
