@@ -64,6 +64,19 @@ it('comes back after a loss, and asks for what it may have missed', async () => 
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
 })
 
+it('comes back at once when the phone has a network again', async () => {
+  const { alone, ask, connected, cut, demo, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  cut()
+  await alone()
+  await vi.waitFor(() => {
+    dispatchEvent(new Event('online'))
+    expect(demo.sockets.users()).toEqual(['10001'])
+  }, 700)
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
+})
+
 it.each<[string, (app: Awaited<ReturnType<typeof start>>) => unknown]>([
   ['session', async () => (await import('./session')).signOut()],
   ['page', ({ back }) => back()],

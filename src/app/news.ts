@@ -17,7 +17,7 @@ function listenFor(userId: number) {
   let socket: WebSocket
   let pause = SHORTEST_PAUSE
   let nextTry: ReturnType<typeof setTimeout>
-  let isOver = false
+  const end = new AbortController()
 
   function connect(isBack = false) {
     socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`)
@@ -27,15 +27,24 @@ function listenFor(userId: number) {
     })
     socket.addEventListener('message', tell)
     socket.addEventListener('close', () => {
-      if (isOver) return
+      if (end.signal.aborted) return
       nextTry = setTimeout(connect, pause, true)
       pause = Math.min(2 * pause, LONGEST_PAUSE)
     })
   }
   connect()
 
+  /** Whoever has a network again, or looks at the app again, waits for no pause to end. */
+  function hurry() {
+    if (document.hidden || socket.readyState !== WebSocket.CLOSED) return
+    clearTimeout(nextTry)
+    connect(true)
+  }
+  addEventListener('online', hurry, end)
+  document.addEventListener('visibilitychange', hurry, end)
+
   return () => {
-    isOver = true
+    end.abort()
     clearTimeout(nextTry)
     socket.close(1000)
   }
