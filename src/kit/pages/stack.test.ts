@@ -1,4 +1,4 @@
-import { defineComponent, h, ref } from 'vue'
+import { defineComponent, h, nextTick, ref } from 'vue'
 import { describe, expect, it, vi } from 'vitest'
 import { home, meTab, startApp } from '../../../tests/startApp'
 import type { Shown } from './opened'
@@ -134,6 +134,17 @@ it('finds a sheet still open when the page above it is left', async () => {
   await back()
   expect(inFront()).not.toContain('dumplings')
   expect(screen.getByText('Steamed')).toBeTruthy()
+})
+
+it('stays as it is while another app is in front', async () => {
+  const { screen, show } = await startApp()
+  const { PopUp } = await import('@/kit/dialogs')
+  show(() => h(PopUp, { open: true, label: 'A note' }))
+  const note = await screen.findByRole<HTMLDialogElement>('dialog', { name: 'A note' })
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await nextTick()
+  expect(note.open && !note.closest('[inert]')).toBe(true)
 })
 
 it('keeps the taps that follow at once from the page that the first one opened', async () => {
