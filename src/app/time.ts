@@ -5,6 +5,9 @@ export type Moment = Date | number | string
 
 const HOUR = 3_600_000
 
+/** Whoever is in none of the countries, or doesn't say where he is, counts as being in Singapore. */
+const hoursAheadIn = (countryCode: string) => findCountry(countryCode)?.hoursAhead ?? 8
+
 /**
  * What the clocks of a country show at a moment, or those of the phone where none is given. Texts say it already. It is
  * read with `getUTC…`, for which no night has an hour too many or too few.
@@ -15,7 +18,7 @@ export function clockAt(moment: Moment, countryCode?: string) {
     return new Date(Date.UTC(year, month - 1, ...rest))
   }
   const date = new Date(typeof moment === 'number' && String(moment).length === 10 ? moment * 1000 : moment)
-  const hoursAhead = findCountry(countryCode)?.hoursAhead ?? -date.getTimezoneOffset() / 60
+  const hoursAhead = countryCode === undefined ? -date.getTimezoneOffset() / 60 : hoursAheadIn(countryCode)
   return new Date(date.getTime() + hoursAhead * HOUR)
 }
 

@@ -1,5 +1,6 @@
+import { now } from '@/app/now'
 import { clockAt, daysFromToday } from '@/app/time'
-import { t } from '@/locale'
+import { t, type MessageKey } from '@/locale'
 import { dateInWords } from '@/locale/dates'
 import type { TimeChoice } from './chooseTime'
 import { clockTime, deliveryNote } from './deliveryTime'
@@ -24,11 +25,15 @@ export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, co
     ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)
     : undefined)
 
-/** When an order comes that was placed: the day, unless it is today, and the hours. */
+const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterday', 1: 'checkout.tomorrow' }
+
+/** When an order comes that was placed, or came: the day, unless it is today, and the hours. */
 export function plannedDayAndHours(deliveryTime: string, countryCode?: string) {
   const [date = '', hours = ''] = deliveryTime.split(' ')
-  const isToday = hours && !daysFromToday(date, new Date(), countryCode)
-  const day = isToday ? '' : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
+  const days = daysFromToday(date, now(), countryCode)
+  const name = nearDays[days]
+  if (hours && !days) return { day: '', hours }
+  const day = name ? t(name) : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
   return { day, hours }
 }
 
