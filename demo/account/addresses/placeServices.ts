@@ -18,10 +18,10 @@ function postcodeOf({ postalCode, buildingName, desc, latitude, longitude }: Kno
   }
 }
 
-function positionIn(text = '') {
-  const [latitude = NaN, longitude = NaN] = text.split(',').map(Number)
+const positionsIn = (text = '') => text.split('|').map((position) => {
+  const [latitude = NaN, longitude = NaN] = position.split(',').map(Number)
   return { latitude, longitude }
-}
+})
 
 /** How far it is through the streets, and how long a scooter takes. */
 function ride(straight: number) {
@@ -45,8 +45,9 @@ export const placeServices = new Hono()
     return answer<typeof findPostcode>(c, found.map(postcodeOf))
   })
   .get('/maps/maps/api/distancematrix/json', (c) => {
-    const metres = metresBetween(positionIn(c.req.query('origins')), positionIn(c.req.query('destinations')))
-    return c.json<DistanceMatrix>(Number.isNaN(metres)
+    const [origins, destinations] = [c.req.query('origins'), c.req.query('destinations')].map(positionsIn)
+    const ways = origins!.map((from) => destinations!.map((to) => metresBetween(from, to)))
+    return c.json<DistanceMatrix>(ways.flat().some(Number.isNaN)
       ? { rows: [], status: 'INVALID_REQUEST' }
-      : { rows: [{ elements: [ride(metres)] }], status: 'OK' })
+      : { rows: ways.map((metres) => ({ elements: metres.map(ride) })), status: 'OK' })
   })

@@ -24,7 +24,7 @@ it('the map follows an order from the restaurant to its user', async () => {
 
   Object.assign(record, { orderStatus: 7, deliveryManLat: lat })
   vi.advanceTimersByTime(15_000)
-  await screen.findByText('The rider is on the way to you')
+  await screen.findByText('The rider is 1.7 km from you, about 7 min')
   expect(screen.queryByRole('img', { name: 'Cloud Hill' })).toBeNull()
 
   Object.assign(record, { orderStatus: 8, orderStatusDesc: 'At your door' })

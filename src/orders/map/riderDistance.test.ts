@@ -8,19 +8,20 @@ it('tells how far the rider still is, however seldom the map service may be aske
   const clock = vi.spyOn(Date, 'now')
   const home = { latitude: 1.2816, longitude: 103.8446 }
   const restaurant = { latitude: 1.31, longitude: 103.85 }
-  const ask = async (minutes: number, latitude: number, to = home) => {
+  const ask = async (minutes: number, latitude: number, ...goals: typeof home[]) => {
     clock.mockReturnValue(start + minutes * 60_000)
-    const ride = { from: { latitude, longitude: 103.8446 }, to, isToRestaurant: to === restaurant }
+    const ride = { stops: [{ latitude, longitude: 103.8446 }, ...goals], isToRestaurant: goals[0] !== home }
     await measureRide(ride)
     return riderNews(ride).replaceAll('\u00A0', ' ')
   }
   const questions = () => demo.calls.filter(({ path }) => path.endsWith('distancematrix/json')).length
 
-  expect(await ask(0, 1.3016)).toBe('The rider is 2.9 km from you, about 12 min')
-  expect(await ask(2, 1.2916)).toBe('The rider is 1.4 km from you, about 6 min')
-  expect(await ask(4, 1.3, restaurant)).toBe('The rider is on the way to the restaurant')
+  expect(await ask(0, 1.33, restaurant, home)).toBe('The rider is 3.0 km from the restaurant, about 12 min')
+  expect(await ask(2, 1.3016, home)).toBe('The rider is 2.9 km from you, about 12 min')
+  expect(await ask(4, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')
+  expect(await ask(4, 1.2916, { ...restaurant, latitude: 1.32 }, home)).toBe('The rider is on the way to the restaurant')
   expect(questions()).toBe(1)
-  expect(await ask(6, 1.3, restaurant)).toMatch(/^The rider is 1\.\d km from the restaurant/)
   demo.faults.set('distancematrix/json', { kind: 'drop' })
-  expect(await ask(12, 1.2916)).toBe('The rider is on the way to you')
+  expect(await ask(6, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')
+  expect(questions()).toBe(2)
 })

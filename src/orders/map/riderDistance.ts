@@ -24,38 +24,43 @@ function metresBetween(from: Position, to: Position) {
 
 const written = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 
-async function askDistance(rider: Position, destination: Position) {
+/** For every stop but the last the ways from there to each of those that follow the first. */
+async function askDistances(stops: Position[]) {
   const query = new URLSearchParams({
     language: 'EN',
     units: 'metric',
-    origins: written(rider),
-    destinations: written(destination),
+    origins: stops.slice(0, -1).map(written).join('|'),
+    destinations: stops.slice(1).map(written).join('|'),
     key: import.meta.env.VITE_MAP_KEY ?? '',
   })
   const response = await fetch(`${hostConfig.mapAddress}maps/api/distancematrix/json?${query}`)
   const { rows } = await response.json() as DistanceMatrix
-  return rows?.[0]?.elements[0]
+  return rows
 }
 
-/** The way that the map service has told about last. */
-const known = shallowRef<{ to: string; straight: number; metres: number; seconds: number }>()
+/** The ways that the map service has told about, by where they lead. */
+const known = shallowRef<Record<string, { straight: number; metres: number; seconds: number }>>({})
 
-/** Asks how long the way is. */
-export async function measureRide({ from, to }: Ride) {
+/** Asks how long the way is, to the last stop: when he leaves the first, it may be too soon to ask again. */
+export async function measureRide({ stops }: Ride) {
   const now = Date.now()
-  if (!to || now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return
+  if (stops.length < 2 || now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return
   store(LAST_ASKED, now)
-  const { distance, duration } = await askDistance(from, to).catch(() => undefined) ?? {}
-  const straight = metresBetween(from, to)
-  if (!straight || !distance || !duration) return
-  known.value = { to: written(to), straight, metres: distance.value, seconds: duration.value }
+  const rows = await askDistances(stops).catch(() => undefined)
+  const ways = stops.slice(1).flatMap((to, i) => {
+    const { distance, duration } = rows?.[i]?.elements[i] ?? {}
+    const straight = metresBetween(stops[i]!, to)
+    if (!straight || !distance || !duration) return []
+    return [[written(to), { straight, metres: distance.value, seconds: duration.value }]]
+  })
+  known.value = { ...known.value, ...Object.fromEntries(ways) }
 }
 
 /** What there is to say of the rider. As he comes closer, less and less is left of the way that was measured. */
-export function riderNews({ from, to, isToRestaurant }: Ride) {
-  const way = known.value
-  if (!to || way?.to !== written(to)) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
-  const rest = metresBetween(from, to) / way.straight
+export function riderNews({ stops: [rider, to], isToRestaurant }: Ride) {
+  const way = to && known.value[written(to)]
+  if (!way) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
+  const rest = metresBetween(rider!, to) / way.straight
   return t(isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', {
     distance: Math.max(way.metres * rest / 1000, 0.1).toFixed(1), minutes: Math.ceil(way.seconds * rest / 60) || 1,
   })

@@ -17,21 +17,21 @@ const order: TrackedOrder = {
 }
 const noRider = { deliveryManLat: 0, deliveryManLng: undefined }
 
-it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goal?: typeof home]>([
+it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goals?: typeof home[]]>([
   ['is cooked', {}, [1, 101, 102], noodles],
   ['waits for a rider', { orderStatus: 5 }, [1, 101, 102], noodles],
-  ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 101, 102, 2], rider, noodles],
+  ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 101, 102, 2], rider, [noodles, home]],
   ['has a rider whose place nobody knows', { orderStatus: 6, ...noRider }, [1, 101, 102], home],
-  ['is on its way', { orderStatus: 7 }, [1, 2], rider, home],
+  ['is on its way', { orderStatus: 7 }, [1, 2], rider, [home]],
   ['is at the door', { orderStatus: 8 }, [1, 2], rider],
   ['is on its way, nobody knows where', { orderStatus: 7, ...noRider }, [1], home],
   ['is cooked nobody knows where', { orderRestaurantList: [] }, [1], home],
   ['is fetched by a group', { deliveryType: 'SELF_PICKUP', groupOrder: 'Y' }, [1, 101, 102], noodles],
-])('an order that %s', (_, changes, who, centre, goal) => {
+])('an order that %s', (_, changes, who, centre, goals) => {
   const { markers, ride, ...map } = trackingMap({ ...order, ...changes })!
   expect(markers.map(({ id }) => id)).toEqual(who)
   expect(map.centre).toEqual(centre)
-  expect(ride?.to?.latitude).toBe(goal?.latitude)
+  expect(ride?.stops).toEqual(goals && [rider, ...goals])
 })
 
 it.each<[string, Partial<TrackedOrder>]>([

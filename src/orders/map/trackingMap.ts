@@ -12,10 +12,10 @@ export interface Tracked extends Position {
   label?: string
 }
 
-/** Where the rider is going: to the first restaurant, or to the user. */
+/** The way of the rider. */
 export interface Ride {
-  from: Position
-  to?: Position
+  /** Where he is, and where he goes from there: to the first restaurant until he has the food, and to the user. */
+  stops: Position[]
   isToRestaurant: boolean
 }
 
@@ -51,9 +51,10 @@ export function trackingMap(order: TrackedOrder): TrackingMap | undefined {
   // At the door there is no way left to tell of.
   if (orderStatus === 8) return { centre: rider, markers: [...markers, { who: 'rider', id: 2, label, ...rider }] }
   const isToRestaurant = orderStatus === 6
+  const stops = isToRestaurant ? (restaurant ? [rider, restaurant, home] : [rider]) : [rider, home]
   return {
     centre: rider,
     markers: [...markers, { who: 'rider', id: 2, ...rider }],
-    ride: { from: rider, to: isToRestaurant ? restaurant : home, isToRestaurant },
+    ride: { stops, isToRestaurant },
   }
 }
