@@ -72,9 +72,11 @@ test('The history has orders of all kinds, page by page, each with the right pri
   const ofTwo = entries.find(({ orderRestaurantList: { length } = [] }) => length === 2)
   expect(ofTwo.orderRestaurantList.map(({ orderDishLists }: OrderRecord) => orderDishLists.length)).toEqual([2, 2])
   for (const { record } of demo.world.orders.of(10_001)) {
-    const paid = sum(record.orderDishLists.map(({ dishCount, dishPrice }) => dishPrice * dishCount))
+    // What is from a flash sale was paid before.
+    const dishes = record.orderDishLists.filter(({ type }) => type !== 'seckillProduct')
+    const ofDishes = sum(dishes.map(({ dishCount, dishPrice }) => dishPrice * dishCount))
     expect([record.orderSn, sum([
-      paid, record.deliveryFee, record.consumeTax, record.packageFee, record.platformPackageFee, record.serviceFee,
+      ofDishes, record.deliveryFee, record.consumeTax, record.packageFee, record.platformPackageFee, record.serviceFee,
       record.payServiceFee, record.smallOrderAmountExtraCharge, record.tipping,
       ...record.orderPromotionList.map(({ promotionAmount }) => -promotionAmount),
     ])]).toEqual([record.orderSn, record.totalAmount])

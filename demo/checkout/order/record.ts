@@ -75,7 +75,7 @@ export function recordOf({ orders }: World, order: WorkedOut, body: OrderSubmitP
     driverRemark: body.driverRemark,
 
     currencySign: body.currencySign,
-    totalAmount: toCents(bill.total + amounts.payServiceFee),
+    totalAmount: toCents(amounts.walletPayAmount + amounts.payAmount),
     walletPayAmount: amounts.walletPayAmount,
     payAmountOrig: amounts.payAmount,
     dishAmountBeforePromotion: sumOf(lines),
