@@ -84,6 +84,12 @@ it.each([
   expect(screen.queryByRole('button', { name: /red packet|map/i })).toBeNull()
 })
 
+it('who isn\'t signed in does so before he sees an order that nobody shared', async () => {
+  const { button, screen } = await openOrder({}, undefined, 'index?orderTransactionId=7')
+  await button('Sign In')
+  expect(screen.queryByText('Soup')).toBeNull()
+})
+
 it.each([
   'index?orderTransactionId=8', 'index', 'dev-details?share=7',
 ])('where there is no order, the way leads to the others: %s', async (route) => {
