@@ -1,13 +1,14 @@
-import type { OrderRecord } from '@/app/orders'
+import { getOrder, type OrderRecord } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { buffetOrderDetailPage } from '@/booking/routes'
+import { platform } from '@/kit/device/phone'
 import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
-import { t } from '@/locale'
+import { locale, t } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import type { OrderAction } from './orderActions'
-import { isMallShop } from './orderModel'
+import { isDone, isMallShop } from './orderModel'
 import { cancelOrderPage, groupOrderDetailPage, helpCentrePage, orderDetailPage, rateOrderPage } from './routes'
 import { confirmPickup } from './services'
 
@@ -32,8 +33,11 @@ async function collect({ orderTransactionId }: OrderRecord) {
   })
   if (!hasIt) return
   const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
-  showToast(t(ok ? 'tips.operSuccess' : 'tips.operFailed'), { icon: ok ? 'success' : undefined })
-  return ok
+  // The restaurant may have been quicker, or this very answer got lost.
+  const now = ok ? undefined : await getOrder({ orderTransactionId, locale: locale.value, platform: platform() })
+  const isCollected = ok || (now?.ok && isDone(now.data))
+  showToast(t(isCollected ? 'tips.operSuccess' : 'tips.operFailed'), { icon: isCollected ? 'success' : undefined })
+  return true
 }
 
 /** The page with all that was ordered. The leader of a group sees who had what. */

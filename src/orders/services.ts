@@ -1,6 +1,8 @@
 import type { AdBanner } from '@/app/ads'
 import { endpoint } from '@/app/http'
-import type { GroupOrderRecord, OrderDish, OrderEntry, OrderRecord, OrderRestaurant } from '@/app/orders'
+import {
+  ORDER_PATIENCE, type GroupOrderRecord, type OrderDish, type OrderEntry, type OrderRecord, type OrderRestaurant,
+} from '@/app/orders'
 
 /** In the history every restaurant of an order has its own dishes, and the order's amount has another name. */
 export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRestaurantList' | 'totalAmount'> {
@@ -35,20 +37,21 @@ export const sendInvoice = endpoint<InvoiceRequest>({
 
 export const getGroupOrder = endpoint<
   { orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord
->({ base: 'apiAddress', get: 'order/group/detail', quiet: true })
+>({ base: 'apiAddress', get: 'order/group/detail', quiet: true, patience: ORDER_PATIENCE })
 
 /** What became of a wish to cancel an order, in words for the user. */
 export interface CancelReply { success: boolean; message: string }
 export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply>({
-  base: 'apiAddress', get: 'order/cancel', quiet: true, loading: 'common.waiting',
+  base: 'apiAddress', get: 'order/cancel', quiet: true, loading: 'common.waiting', patience: ORDER_PATIENCE,
 })
 export const cancelPurchase = endpoint<{ orderTransactionId: string; locale: string }, { success: 'Y' | 'N' }>({
-  base: 'apiAddress', get: 'unified/order/cancel', quiet: true, loading: 'common.loading',
+  base: 'apiAddress', get: 'unified/order/cancel', quiet: true, loading: 'common.loading', patience: ORDER_PATIENCE,
 })
 
 /** The user has his food: he was at the restaurant. */
 export const confirmPickup = endpoint<{ userId: number; orderTransactionId: string }>({
   base: 'apiAddress', get: 'order/pickup/update/to/complete', quiet: true, loading: 'common.waiting',
+  patience: ORDER_PATIENCE,
 })
 
 /** To look at while waiting for an order. */

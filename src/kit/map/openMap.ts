@@ -28,6 +28,11 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
     .on('tileerror', ({ tile: { src }, tile }) => setTimeout(() => { tile.src = src }, NEXT_TRY))
     .addTo(map)
 
+  let isZooming = false
+  map.on('zoomanim zoomend', ({ type }) => { isZooming = type === 'zoomanim' })
+  /** The end of a zoom still needs its map. */
+  const close = () => void (isZooming ? map.once('moveend', () => map.remove()) : map.remove())
+
   const placed = new Map<MapMarker['id'], { element: HTMLElement; marker: Marker }>()
   /** What the map itself went to last. */
   let look: { centre: ReturnType<typeof at>; zoom: number } | undefined
@@ -83,5 +88,5 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
     return elements
   }
 
-  return { show, showAll, close: () => map.remove() }
+  return { show, showAll, close }
 }

@@ -55,13 +55,15 @@ it.each<[string, Partial<OrderRecord>, string[], links: string[]]>([
   expect(screen.queryAllByRole<HTMLAnchorElement>('link').map((link) => link.getAttribute('href'))).toEqual(links)
 })
 
-it('what was collected in the mall is over as soon as its user says so', async () => {
-  const { placed, press, screen } = await openOrder(
+it('what was collected in the mall is over as soon as its user says so, though the answer gets lost', async () => {
+  const { demo, placed, press, screen } = await openOrder(
     { orderType: 'shop', deliveryType: 'no_need_delivery', orderStatus: 4, pickupAddress: '5 Temple Street' }, '91234567',
   )
   placed.stage = { index: 2, since: 0, until: 0 }
+  demo.faults.set('pickup/update/to/complete', { kind: 'lose' })
   await press('I have Achieved')
   await press('Confirm')
+  await screen.findByText('Handle Successfully')
   await screen.findByRole('heading', { name: 'Collected' })
   expect(screen.queryByRole('button', { name: 'I have Achieved' })).toBeNull()
 })

@@ -81,6 +81,19 @@ it('a cancelled order is cancelled once, with the user\'s words, and its money i
   await screen.findByText('My Orders')
 })
 
+it.each([
+  'lose', 'refuse',
+] as const)('what is cancelled by now leads to the other orders, whatever became of the answer: %s', async (kind) => {
+  const { demo, press, record, topPage } = await openSummary()
+  await press('Cancel Order')
+  await press('OK')
+  if (kind === 'refuse') record.orderStatus = 10
+  demo.faults.set('order/cancel', { kind })
+  await press('Confirm')
+  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+  expect(record.orderStatus).toBe(10)
+})
+
 it('when it is too late to cancel, the user hears why and stays', async () => {
   const { press, record, screen } = await openSummary()
   await press('Cancel Order')
