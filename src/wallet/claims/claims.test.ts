@@ -13,7 +13,7 @@ const invitation = `child/pages/discount/vipShare?shareId=${linMei}`
 function demoWithOrder(more: Partial<OrderRecord> = {}) {
   const demo = createDemo({ now: atLunch })
   const record = {
-    orderTransactionId: '601', orderSn: '250305601', orderStatus: 2, userId: linMei, haveRedPackage: 'Y', ...more,
+    orderTransactionId: '601', orderSn: '250305601', orderStatus: 9, userId: linMei, haveRedPackage: 'Y', ...more,
   } as OrderRecord
   demo.world.orders.place({ userId: linMei, record })
   return { demo, record }
@@ -60,6 +60,13 @@ it('who shares the red packet of an order gives a friend something, who finds it
   const { chooseRedPacketPage } = await import('../routes')
   void open(chooseRedPacketPage)
   await vi.waitFor(() => expect(screen.getAllByText('From a friend')).toHaveLength(2))
+})
+
+it('who waits for his food sees when it comes, and can have a look at the red packet', async () => {
+  const { comes, press } = await lookAtOrder('everyLoad', demoWithOrder({ orderStatus: 7 }))
+  expect(await comes()).toBe(false)
+  await press('A red packet to share')
+  expect(await comes()).toBe(true)
 })
 
 it('an order\'s red packet shows itself once on a device, or at every opening, but not whenever the order is new', async () => {
