@@ -34,11 +34,11 @@ async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567')
 }
 
 it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>([
-  ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30-13:00/], 'Pay Order'],
-  ['is received', {}, [/Est. delivery time/, /12:30-13:00/], 'Cancel Order'],
-  ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30-13:00/], 'I have Achieved'],
-  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], /Apply for after-sales/],
-  ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
+  ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30–13:00/], 'Pay Order'],
+  ['is received', {}, [/Est. delivery time/, /12:30–13:00/], 'Cancel Order'],
+  ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30–13:00/], 'I\'ve Picked It Up'],
+  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], /Report a problem/],
+  ['is cancelled', { orderStatus: 10 }, [/back in your balance/], 'Contact Us'],
 ])('an order that %s says when, and offers what comes next', async (_, more, seen, name) => {
   const { button, screen } = await openSummary(more)
   for (const text of seen) expect(screen.getByText(text)).toBeTruthy()
@@ -62,7 +62,7 @@ it('whoever else sees a cancelled order isn\'t told that he has his money back',
 })
 
 it('a cancelled order is cancelled once, with the user\'s words, and its money is in the wallet', async () => {
-  const { demo, press, record, screen, user } = await openSummary()
+  const { button, demo, press, record, screen, user } = await openSummary()
   const { useWallet } = await import('@/app/wallet')
   await useWallet().load()
   const before = useWallet().balance
@@ -70,9 +70,9 @@ it('a cancelled order is cancelled once, with the user\'s words, and its money i
   await press('Cancel Order')
   await user.click(await screen.findByLabelText('Other'))
   await user.type(screen.getByRole('textbox'), 'Dumplings, not soup')
-  await user.dblClick(screen.getByRole('button', { name: 'OK' }))
-  await press('Confirm')
-  expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull()
+  await user.dblClick(await button('Cancel Order'))
+  await press('Cancel it')
+  expect(screen.queryByRole('button', { name: 'Cancel it' })).toBeNull()
   await screen.findByText('Your order is cancelled')
   await vi.waitFor(() => expect(useWallet().balance).toBeCloseTo(before + 23.5))
   expect(record.orderStatus).toBe(10)
@@ -98,10 +98,11 @@ it('when it is too late to cancel, the user hears why and stays', async () => {
   const { press, record, screen } = await openSummary()
   await press('Cancel Order')
   record.canCancel = 'N'
-  await press('OK')
-  await press('Confirm')
+  const heading = await screen.findByRole('heading', { name: 'Tell us more' })
+  await press('Cancel Order')
+  await press('Cancel it')
   await screen.findByText(/too late to cancel/)
-  expect(screen.getByRole('heading', { name: 'Tell us more' })).toBeTruthy()
+  expect(heading.isConnected).toBe(true)
 })
 
 it('what was bought in a flash sale is used in the shop with a code, or in an order there', async () => {
