@@ -13,14 +13,14 @@ const stage = (
 const PATIENCE = 4 * 60
 
 const received = stage(
-  2, 1, 'The restaurant has your order 商家已接单', 'It tells you when the kitchen begins 开始制作时会通知您', 'Y',
+  2, 1, 'The restaurant has your order 商家已接单', 'You\'ll hear when the kitchen begins 开始制作时会通知您', 'Y',
 )
 const thanks = 'Enjoy your meal 祝您用餐愉快'
 
 const delivered = [
   received,
   stage(3, 1, 'Your order is planned in 商家已安排制作', 'You can cancel until the kitchen begins 开始制作前可取消', 'Y'),
-  stage(4, 2, 'Your food is being cooked 正在制作', 'A rider is looked for meanwhile 同时正在安排骑手'),
+  stage(4, 2, 'Your food is being cooked 正在制作', 'We\'re finding you a rider 同时正在安排骑手'),
   stage(6, 2, 'A rider is on the way to the restaurant 骑手正赶往商家', 'Your food is nearly ready 餐品即将出锅'),
   stage(7, 3, 'Your food is on its way 骑手正在送餐', 'Please keep your phone at hand 请保持电话畅通'),
   stage(8, 1, 'Your rider is at the door 骑手已到门口', 'Please take your food 请取餐'),
