@@ -29,8 +29,8 @@ export interface Card {
   /** A day, and the hours. */
   when?: { name: string; time: string }
   where?: { name: string; address: string }
-  /** What happens where the user does nothing. */
-  warning?: string
+  /** When it is cancelled, where nobody pays. */
+  endsAt?: string
   /** What was ordered, for who looks for it later. */
   what?: string
   count?: number
@@ -144,7 +144,7 @@ function cardOfMembership(order: MembershipOrder): Card {
     tags: [],
     status: t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully'),
     tone,
-    warning: tone === 'waits' && autoCancelTime ? `${autoCancelTime} ${t('cardDetail.automaticallycancelled')}` : undefined,
+    endsAt: (tone === 'waits' && autoCancelTime) || undefined,
     count: order.useLimit || 1,
     amount: order.payAmount,
     orderSn: order.orderSn,
@@ -164,7 +164,7 @@ function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservati
     logos: [restaurantImgBrand ?? 'resource/order/logo.png'],
     title: restaurantName ?? t('rest.discount3'),
     shop: restaurantId ? shopAddress(restaurantId) : undefined,
-    tags: restaurantName ? [t('rest.discount3')] : [],
+    tags: restaurantName ? [t('reserve.title')] : [],
     status: known ? t(known) : '',
     tone: Number(status) === 3 ? 'over' : 'goesOn',
     when: dinnerTime ? { name: t('reserve.times'), time: dinnerTime } : undefined,
