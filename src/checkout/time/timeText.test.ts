@@ -11,10 +11,10 @@ test('An order\'s day is told by the clocks of its country, also to who looks ag
   show(() => times.map((time) => h('time', plannedTime(time, 'SG'))))
   const shown = () => screen.queryAllByRole('time').map(({ textContent }) => textContent)
   await vi.waitFor(() =>
-    expect(shown()).toEqual(['Yesterday 19:05', '18:00-18:30', 'Tomorrow 12:00', 'Mon, 13 May 18:00']))
+    expect(shown()).toEqual(['Yesterday 19:05', '18:00–18:30', 'Tomorrow 12:00', 'Mon, 13 May 18:00']))
 
   vi.setSystemTime('2024-05-07T00:10+08:00')
   document.dispatchEvent(new Event('visibilitychange'))
   await vi.waitFor(() =>
-    expect(shown()).toEqual(['Sun, 5 May 19:05', 'Yesterday 18:00-18:30', '12:00', 'Mon, 13 May 18:00']))
+    expect(shown()).toEqual(['Sun, 5 May 19:05', 'Yesterday 18:00–18:30', '12:00', 'Mon, 13 May 18:00']))
 })

@@ -29,7 +29,8 @@ const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterda
 
 /** When an order comes that was placed, or came: the day, unless it is today, and the hours. */
 export function plannedDayAndHours(deliveryTime: string, countryCode?: string) {
-  const [date = '', hours = ''] = deliveryTime.replace(/-(?=\d+:)/, '–').split(' ')
+  const [date = '', time = ''] = deliveryTime.split(' ')
+  const hours = time.replace('-', '–')
   const days = daysFromToday(date, now(), countryCode)
   const name = nearDays[days]
   if (hours && !days) return { day: '', hours }

@@ -84,12 +84,13 @@ it('a cancelled order is cancelled once, with the user\'s words, and its money i
 it.each([
   'lose', 'refuse',
 ] as const)('what is cancelled by now leads to the other orders, whatever became of the answer: %s', async (kind) => {
-  const { demo, press, record, topPage } = await openSummary()
+  const { demo, press, record, screen, topPage } = await openSummary()
   await press('Cancel Order')
-  await press('OK')
+  await screen.findByRole('heading', { name: 'Tell us more' })
+  await press('Cancel Order')
   if (kind === 'refuse') record.orderStatus = 10
   demo.faults.set('order/cancel', { kind })
-  await press('Confirm')
+  await press('Cancel it')
   await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
   expect(record.orderStatus).toBe(10)
 })
