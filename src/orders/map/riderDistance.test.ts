@@ -3,7 +3,6 @@ import { startApp } from '../../../tests/startApp'
 
 it('tells how far the rider still is, however seldom the map service may be asked', async () => {
   const { demo } = await startApp()
-  const { measureRide, riderNews } = await import('./riderDistance')
   const start = Date.now()
   const clock = vi.spyOn(Date, 'now')
   const home = { latitude: 1.2816, longitude: 103.8446 }
@@ -11,6 +10,7 @@ it('tells how far the rider still is, however seldom the map service may be aske
   const ask = async (minutes: number, latitude: number, ...goals: typeof home[]) => {
     clock.mockReturnValue(start + minutes * 60_000)
     const ride = { stops: [{ latitude, longitude: 103.8446 }, ...goals], isToRestaurant: goals[0] !== home }
+    const { measureRide, riderNews } = await import('./riderDistance')
     await measureRide(ride)
     return riderNews(ride).replaceAll('\u00A0', ' ')
   }
@@ -18,6 +18,7 @@ it('tells how far the rider still is, however seldom the map service may be aske
 
   expect(await ask(0, 1.33, restaurant, home)).toBe('The rider is 3.0 km from the restaurant, about 12 min')
   expect(await ask(2, 1.3016, home)).toBe('The rider is 2.9 km from you, about 12 min')
+  await startApp({ demo })
   expect(await ask(4, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')
   expect(await ask(4, 1.2916, { ...restaurant, latitude: 1.32 }, home)).toBe('The rider is on the way to the restaurant')
   expect(questions()).toBe(1)

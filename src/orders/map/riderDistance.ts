@@ -6,6 +6,7 @@ import { t } from '@/locale'
 import type { Ride } from './trackingMap'
 
 const LAST_ASKED = 'distance_min'
+const LAST_ANSWER = 'distance_ways'
 /** The map service is asked at most this often. */
 const PAUSE = 5 * 60_000
 
@@ -24,7 +25,7 @@ function metresBetween(from: Position, to: Position) {
 
 const written = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 
-/** For every stop but the last the ways from there to each of those that follow the first. */
+/** A row for each place that he leaves, with the ways to all those where he arrives. */
 async function askDistances(stops: Position[]) {
   const query = new URLSearchParams({
     language: 'EN',
@@ -38,10 +39,13 @@ async function askDistances(stops: Position[]) {
   return rows
 }
 
-/** The ways that the map service has told about, by where they lead. */
-const known = shallowRef<Record<string, { straight: number; metres: number; seconds: number }>>({})
+/** The ways that the map service has told about last, by where they lead. */
+type Ways = Record<string, { straight: number; metres: number; seconds: number }>
 
-/** Asks how long the way is, to the last stop: when he leaves the first, it may be too soon to ask again. */
+/** The device keeps them, as whoever opens the app again may have to wait before he can ask. */
+const known = shallowRef(readStored<Ways>(LAST_ANSWER, Boolean) ?? {})
+
+/** Asks how long his whole way is: when he leaves the restaurant, it may be too soon to ask again. */
 export async function measureRide({ stops }: Ride) {
   const now = Date.now()
   if (stops.length < 2 || now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return
@@ -53,7 +57,9 @@ export async function measureRide({ stops }: Ride) {
     if (!straight || !distance || !duration) return []
     return [[written(to), { straight, metres: distance.value, seconds: duration.value }]]
   })
-  known.value = { ...known.value, ...Object.fromEntries(ways) }
+  if (!ways.length) return
+  known.value = Object.fromEntries(ways)
+  store(LAST_ANSWER, known.value)
 }
 
 /** What there is to say of the rider. As he comes closer, less and less is left of the way that was measured. */
