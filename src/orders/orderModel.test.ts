@@ -36,6 +36,8 @@ test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderActi
     ['rate', 'again'], ['invoice', 'again'], ['invoice']],
   ['there for two days', { orderStatus: 9, reachTimeStr: undefined, deliveryTime: '2025-03-05 11:00-12:00' },
     ['again'], ['invoice', 'again'], ['invoice']],
+  ['there since midnight of the day before', { orderStatus: 9, deliveryTime: '2025-03-05 23:30-00:00' },
+    ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
   ['picked up', { ...pickedUp, orderStatus: 9 }, ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
   ['picked up two days ago', { ...pickedUp, orderStatus: 9, deliveryTime: '2025-03-05 12:00' },
     [], ['invoice', 'again'], ['invoice']],

@@ -52,10 +52,12 @@ export const isMallShop = (id: number | string) => Number(id) >= FIRST_MALL_SHOP
 /** What people say at the counter. */
 export const pickupCode = ({ orderSn }: Pick<OrderRecord, 'orderSn'>) => `ZU${orderSn}`
 
-/** When the time that was chosen for an order is over; nothing where a day was chosen alone. */
+/** When the time that was chosen for an order is over, be it after midnight; nothing where a day was chosen alone. */
 function plannedEnd({ deliveryTime = '' }: OrderRecord) {
   const [day, hours] = deliveryTime.split(' ')
-  return hours && `${day} ${hours.split('-').at(-1)}`
+  if (!hours) return
+  const [start = '', end = start] = hours.split('-')
+  return `${day} ${end < start ? end.replace(/^\d+/, (hour) => String(Number(hour) + 24)) : end}`
 }
 
 /** So long an order can be reviewed, in milliseconds. */

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { now } from '@/app/now'
 import type { OrderRecord } from '@/app/orders'
 import { usePlace } from '@/app/place'
 import { type OrderAction, actionsOf } from './orderActions'
@@ -10,7 +11,7 @@ export function useOrderActions(order: () => OrderRecord, surface: Surface, onCh
   const place = usePlace()
   const asksForInvoice = ref(false)
   return {
-    actions: computed(() => actionsOf(order(), surface, new Date(), place.countryCode)),
+    actions: computed(() => actionsOf(order(), surface, now(), place.countryCode)),
     asksForInvoice,
     async run(action: OrderAction) {
       if (action === 'invoice') asksForInvoice.value = true
