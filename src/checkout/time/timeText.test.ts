@@ -2,7 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { startApp } from '../../../tests/startApp'
 
-const times = ['2024-05-05 19:05', '2024-05-06 18:00-18:30', '2024-05-07 12:00', '2024-05-13 18:00']
+const times = ['2024-05-05 19:05', '2024-05-06 18:00-18:30', '2024-05-07 12:00', '2024-05-13 18:00', 'As soon as possible']
+const later = ['Mon, 13 May 18:00', 'As soon as possible']
 
 test('An order\'s day is told by the clocks of its country, also to who looks again on another one', async () => {
   vi.setSystemTime('2024-05-06T12:20+08:00')
@@ -11,10 +12,10 @@ test('An order\'s day is told by the clocks of its country, also to who looks ag
   show(() => times.map((time) => h('time', plannedTime(time, 'SG'))))
   const shown = () => screen.queryAllByRole('time').map(({ textContent }) => textContent)
   await vi.waitFor(() =>
-    expect(shown()).toEqual(['Yesterday 19:05', '18:00–18:30', 'Tomorrow 12:00', 'Mon, 13 May 18:00']))
+    expect(shown()).toEqual(['Yesterday 19:05', '18:00–18:30', 'Tomorrow 12:00', ...later]))
 
   vi.setSystemTime('2024-05-07T00:10+08:00')
   document.dispatchEvent(new Event('visibilitychange'))
   await vi.waitFor(() =>
-    expect(shown()).toEqual(['Sun, 5 May 19:05', 'Yesterday 18:00–18:30', '12:00', 'Mon, 13 May 18:00']))
+    expect(shown()).toEqual(['Sun, 5 May 19:05', 'Yesterday 18:00–18:30', '12:00', ...later]))
 })

@@ -27,11 +27,12 @@ export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, co
 
 const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterday', 1: 'checkout.tomorrow' }
 
-/** When an order comes that was placed, or came: the day, unless it is today, and the hours. */
+/** When an order comes that was placed, or came: the day, unless it is today, and the hours. Words stay as they are. */
 export function plannedDayAndHours(deliveryTime: string, countryCode?: string) {
   const [date = '', time = ''] = deliveryTime.split(' ')
   const hours = time.replace('-', '–')
   const days = daysFromToday(date, now(), countryCode)
+  if (Number.isNaN(days)) return { day: '', hours: deliveryTime }
   const name = nearDays[days]
   if (hours && !days) return { day: '', hours }
   const day = name ? t(name) : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
