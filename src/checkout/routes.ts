@@ -1,4 +1,5 @@
 import type { PaidKind } from '@/app/handOver'
+import type { MemberCardType } from '@/app/memberCards'
 import { definePage, type PageSpec } from '@/kit/pages'
 import type { SavedCard } from './pay/services'
 import type { PromotionCodeCheck } from './redPackets/services'
@@ -76,6 +77,8 @@ export interface UnifiedCashierQuery {
   orderTransactionId: number | string
   /** It isn't an order but a membership. */
   pageFrom?: 'memberCard'
+  /** The operator's own one, unless given. */
+  memberCardType?: MemberCardType
   /** It is a part of another order, with nothing to look at by itself. */
   noDetail?: 'Y'
 }

@@ -1,3 +1,4 @@
+import { billed } from '@/app/money'
 import {
   knowEntry, type KnownEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
 } from '@/app/orders'
@@ -34,9 +35,7 @@ export interface Card {
   /** What was ordered, for who looks for it later. */
   what?: string
   count?: number
-  amount?: number
-  /** That of the country, unless given. */
-  currency?: string
+  price?: string
   orderSn?: string
   orderTime?: string
   /** Where a tap on the card leads. */
@@ -88,8 +87,7 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
     where: address ? { name: t(fetched ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
     what: isPast ? whatWas(order) : undefined,
     count: order.orderDishLists.length,
-    amount: order.totalAmount,
-    currency: order.currencySign,
+    price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
     page: isPast
@@ -119,8 +117,7 @@ function cardOfPurchase(order: Purchase): Card {
     tone: toneOf({ kind: 'purchase', order }),
     what: isFlashSale ? item?.itemName : undefined,
     count: 1,
-    amount: order.totalAmount,
-    currency: order.currencySign,
+    price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
     page: orderType === 'addOnOrders'
@@ -146,7 +143,7 @@ function cardOfMembership(order: MembershipOrder): Card {
     tone,
     endsAt: (tone === 'waits' && autoCancelTime) || undefined,
     count: order.useLimit || 1,
-    amount: order.payAmount,
+    price: billed(order.payAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
     page: addressOf(membershipOrderDetailPage, { orderTransactionId }),

@@ -1,5 +1,4 @@
 import type { MembershipOrder, OrderRecord, Purchase } from '@/app/orders'
-import { usePlace } from '@/app/place'
 import { meals, memberships, unifiedOrders } from '@/checkout/pay/cashier/sources'
 import { pay } from '@/checkout/pay/pay'
 import { cashierPage, unifiedCashierPage } from '@/checkout/routes'
@@ -16,12 +15,13 @@ export async function findUnpaid(order: PayableOrder) {
 }
 
 /** There is nothing to choose: the card that pays a subscription pays its next time, too. */
-async function renewSubscription({ orderSn, orderTransactionId, payAmount: amount }: MembershipOrder) {
-  const reply = await memberships.start(orderTransactionId, 'CREDITCARD_PAY')
+async function renewSubscription(order: MembershipOrder) {
+  const { currencySign: currency, memberCardType, orderSn, orderTransactionId, payAmount: amount } = order
+  const { kindOf, start } = memberships(memberCardType)
+  const reply = await start(orderTransactionId, 'CREDITCARD_PAY')
   if (!reply.ok || !reply.data?.success) return showToast(reply.message || t('order.paymentRequestFaild'))
   await pay({
-    orderTransactionId, orderSn, amount, currency: usePlace().currency, payType: 'CREDITCARD_PAY_BY_SUBSCRIBE',
-    pagefrom: memberships.kindOf({}),
+    orderTransactionId, orderSn, amount, currency, payType: 'CREDITCARD_PAY_BY_SUBSCRIBE', pagefrom: kindOf({}),
   }, reply.data, { isNew: false, without: [] })
 }
 
@@ -31,7 +31,7 @@ export function payOrder(order: PayableOrder) {
   if ('memberCardType' in order) {
     return order.isSubscribed
       ? renewSubscription(order)
-      : open(unifiedCashierPage, { orderTransactionId, pageFrom: 'memberCard' })
+      : open(unifiedCashierPage, { orderTransactionId, pageFrom: 'memberCard', memberCardType: order.memberCardType })
   }
   return order.showType
     ? open(unifiedCashierPage, { orderTransactionId, noDetail: order.orderType === 'addOnOrders' ? 'Y' : undefined })

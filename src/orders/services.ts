@@ -1,7 +1,8 @@
 import type { AdBanner } from '@/app/ads'
 import { endpoint } from '@/app/http'
 import {
-  ORDER_PATIENCE, type GroupOrderRecord, type OrderDish, type OrderEntry, type OrderRecord, type OrderRestaurant,
+  ORDER_PATIENCE, answersOrder, answersOrders, type GroupOrderRecord, type OrderDish, type OrderEntry, type OrderRecord,
+  type OrderRestaurant,
 } from '@/app/orders'
 
 /** In the history every restaurant of an order has its own dishes, and the order's amount has another name. */
@@ -13,9 +14,9 @@ export interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderD
 export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>
 
 /** Orders of the last three months, page by page from 0. */
-export const getPastOrders = endpoint<{ userId: number; pageNum: number; locale: string }, PastEntry[]>({
+export const getPastOrders = answersOrders(endpoint<{ userId: number; pageNum: number; locale: string }, PastEntry[]>({
   base: 'apiAddress', get: 'order/last3month', quiet: true,
-})
+}))
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({
@@ -35,9 +36,9 @@ export const sendInvoice = endpoint<InvoiceRequest>({
   base: 'apiAddress', get: 'order/sendMail', quiet: true, loading: 'common.waiting',
 })
 
-export const getGroupOrder = endpoint<
+export const getGroupOrder = answersOrder(endpoint<
   { orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord
->({ base: 'apiAddress', get: 'order/group/detail', quiet: true, patience: ORDER_PATIENCE })
+>({ base: 'apiAddress', get: 'order/group/detail', quiet: true, patience: ORDER_PATIENCE }))
 
 /** What became of a wish to cancel an order, in words for the user. */
 export interface CancelReply { success: boolean; message: string }

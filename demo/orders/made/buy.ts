@@ -55,16 +55,18 @@ export function pastPurchase(world: World, userId: number, wanted: Wanted, at: n
   return order
 }
 
-const membershipOf = (
-  { orders, users }: World, userId: number, wanted: Partial<MembershipOrder>, at?: number,
-): MembershipOrder => ({
-  ...orders.nextNames(users.byId(userId)!.info.countryCode, at),
-  orderType: 'MEMBER_CARD',
-  memberCardType: 'memberCard',
-  payStatus: '0',
-  payAmount: 0,
-  ...wanted,
-})
+function membershipOf(world: World, userId: number, wanted: Partial<MembershipOrder>, at?: number): MembershipOrder {
+  const { countryCode } = world.users.byId(userId)!.info
+  return {
+    ...world.orders.nextNames(countryCode, at),
+    orderType: 'MEMBER_CARD',
+    memberCardType: 'memberCard',
+    payStatus: '0',
+    payAmount: 0,
+    currencySign: currencyIn(countryCode, world.countries),
+    ...wanted,
+  }
+}
 
 /** A user orders a membership, and still has to pay for it. */
 export function orderMembership(world: World, userId: number, payAmount: number): Placed<MembershipOrder> {

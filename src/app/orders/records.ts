@@ -1,4 +1,5 @@
 import type { CartOption, DishSpec } from '../carts'
+import type { MemberCardType } from '../memberCards'
 import type { Flag } from '../shops'
 
 /** A restaurant of an order. */
@@ -194,12 +195,11 @@ export interface Purchase extends OrderStanding, OrderAmounts {
 }
 
 /** A membership among the user's orders. */
-export interface MembershipOrder {
+export interface MembershipOrder extends Pick<OrderAmounts, 'currencySign'> {
   orderTransactionId: string
   orderSn: string
   orderType: 'MEMBER_CARD'
-  /** "memberCard" is the operator's own one. */
-  memberCardType: string
+  memberCardType: MemberCardType
   orderTime: string
   /** 0 to be paid, 1 paid, 2 cancelled, 3 cancelled because nobody paid in time. */
   payStatus: string | number

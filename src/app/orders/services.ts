@@ -1,25 +1,26 @@
 import { endpoint } from '../http'
+import { answersOrder, answersOrders } from './readOrder'
 import type { OrderEntry, OrderRecord, Purchase } from './records'
 
 /** In ms. Who looks for his food, or has changed his mind, wants to know soon how things stand. */
 export const ORDER_PATIENCE = 15_000
 
 /** The user's orders that are under way, and those that were until a moment ago. */
-export const getCurrentOrders = endpoint<{ userId: number; locale: string }, OrderEntry[]>({
+export const getCurrentOrders = answersOrders(endpoint<{ userId: number; locale: string }, OrderEntry[]>({
   base: 'apiAddress', get: 'order/incomplete', quiet: true, patience: ORDER_PATIENCE,
-})
+}))
 
 interface OrderQuestion { orderTransactionId: string; locale: string; platform: string }
 
 /** An order with all that is known of it. */
-export const getOrder = endpoint<OrderQuestion, OrderRecord>({
+export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({
   base: 'apiAddress', get: 'order/detail', quiet: true, patience: ORDER_PATIENCE,
-})
+}))
 
 /** The same for what was bought beside meals. */
-export const getPurchase = endpoint<Omit<OrderQuestion, 'platform'>, Purchase>({
+export const getPurchase = answersOrder(endpoint<Omit<OrderQuestion, 'platform'>, Purchase>({
   base: 'apiAddress', get: 'unified/order/detail', quiet: true, patience: ORDER_PATIENCE,
-})
+}))
 
 /** And for memberships: "0" to be paid, "1" paid, all others cancelled. */
 export const getMembershipOrder = endpoint<{ orderTransactionId: string }, { payStatus: string }>({

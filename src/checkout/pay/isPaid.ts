@@ -1,4 +1,5 @@
 import type { Reply } from '@/app/http'
+import type { MemberCardType } from '@/app/memberCards'
 import { CANCELLED, getMembershipOrder, getOrder, getPurchase, type OrderStanding } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
@@ -11,7 +12,7 @@ type Kind = PaidThing['pagefrom']
 /** Orders of meals are one kind of record, however they came about. */
 export const isMeal = (kind: Kind) => !kind || kind === 'group' || kind === 'buffet' || kind === 'mothersday'
 
-export const isMembership = (kind: Kind) =>
+export const isMembership = (kind: Kind): kind is MemberCardType =>
   kind === 'memberCard' || kind === 'redazavUnionCard' || kind === 'exchangeUnionCard'
 
 /** What the services know of a payment. */

@@ -33,7 +33,7 @@ it('shows orders of every kind, and leads to where each is paid', async () => {
   for (const [name, cashier] of [
     ['One more duck rice', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&noDetail=Y$/],
     ['Foodie card for a month', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+$/],
-    ['Vorlo | Redazav Union Member', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&pageFrom=memberCard$/],
+    ['Vorlo | Redazav Union Member', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&pageFrom=memberCard&memberCardType=memberCard$/],
   ] as const) {
     await user.click(within(await cardOf(name)).getByRole('button', { name: 'Pay Order' }))
     await vi.waitFor(() => expect(location.hash).toMatch(cashier))

@@ -1,6 +1,7 @@
 import { expect, it, test, vi } from 'vitest'
 import type { PaidKind } from '@/app/handOver'
-import type { MembershipOrder } from '@/app/orders'
+import { createDemo } from '#demo/createDemo'
+import { orderMembership } from '#demo/orders/made/buy'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
@@ -42,12 +43,18 @@ test.each<[string, number, PaidKind | undefined, string]>([
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 
-it('greets new members', async () => {
-  const { demo, signIn, switchTab } = await startApp()
-  demo.world.orders.place({ userId: LIN_MEI, record: { memberCardType: 'memberCard', payStatus: '1' } as MembershipOrder })
+it.each([
+  ['memberCard', '?showSuccessDialog=Y'],
+  ['redazavUnionCard', '?showSuccessDialog=Y'],
+  ['exchangeUnionCard', ''],
+] as const)('shows whoever has paid a %s what he has now', async (memberCardType, query) => {
+  const demo = createDemo()
+  orderMembership(demo.world, LIN_MEI, 12).record.memberCardType = memberCardType
+  const { press, signIn } = await startApp({ at: ordersTab, demo })
   await signIn('91234567')
-  await pay(LIN_MEI, 'memberCard')
-  const { ordersPage } = await import('../routes')
-  await switchTab(ordersPage)
-  await vi.waitFor(() => expect(location.hash).toBe('#/user/pages/vip/index?showSuccessDialog=Y'))
+  await press('Pay Order')
+  await press(/^Wallet/)
+  await press('Payment')
+  await press('See my orders')
+  await vi.waitFor(() => expect(location.hash).toBe(`#/user/pages/vip/index${query}`))
 })

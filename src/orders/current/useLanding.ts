@@ -31,7 +31,8 @@ export function useLanding() {
       case 'addOnOrders': return
       case 'voucher': return open(voucherOrderDetailPage, { orderTransactionId })
       case 'memberCard':
-      case 'redazavUnionCard': return welcome(kind)
+      case 'redazavUnionCard':
+      case 'exchangeUnionCard': return welcome(kind)
       default: return open(orderSummaryPage, { orderTransactionId, type: kind })
     }
   }

@@ -60,13 +60,13 @@ it('shows what was booked or bought beside meals', async () => {
   const { cards, names, press } = await openHistory(
     { id: 7, status: '2', dinnerTime: '2025-03-08 18:00', restaurantId: 101, restaurantName: 'Red Lake' },
     { orderTransactionId: '8', orderSn: '8', orderType: 'MEMBER_CARD', memberCardType: 'memberCard', payAmount: 9.9, payStatus: '1',
-      orderTime: '2025-02-08 18:00:00' },
+      orderTime: '2025-02-08 18:00:00', currencySign: 'S$' },
     { orderTransactionId: '9', orderSn: '9', orderType: 'seckillProduct', shopName: 'Tea', orderStatus: 9, payStatus: 1,
       orderItemList: [{ itemName: 'Cup', itemCount: 1, itemThumbs: '' }], totalAmount: 5, currencySign: 'S$' } as OrderEntry,
   )
   await vi.waitFor(() => expect(names()).toHaveLength(3))
   expect(cards().map(({ textContent }) => textContent)).toEqual([
-    expect.stringContaining('Booked'), expect.stringContaining('$9.90'), expect.stringContaining('Cup'),
+    expect.stringContaining('Booked'), expect.stringContaining('S$9.90'), expect.stringContaining('Cup'),
   ])
   await press('Rebook')
   expect(location.hash).toContain('pages/restaurant/index?id=101')

@@ -19,21 +19,22 @@ it('the map follows an order from the restaurant to its user', async () => {
 
   const { trackingMapPage } = await import('../routes')
   void open(trackingMapPage, {}, record)
+  const later = (text: string) => vi.waitFor(() => {
+    vi.advanceTimersByTime(15_000)
+    return screen.getByText(text)
+  })
   await screen.findByText('The rider is 1.4 km from the restaurant, about 6 min')
   screen.getByRole('img', { name: 'Cloud Hill' })
 
   Object.assign(record, { orderStatus: 7, deliveryManLat: lat })
-  vi.advanceTimersByTime(15_000)
-  await screen.findByText('The rider is 1.7 km from you, about 7 min')
+  await later('The rider is 1.7 km from you, about 7 min')
   expect(screen.queryByRole('img', { name: 'Cloud Hill' })).toBeNull()
 
   Object.assign(record, { orderStatus: 8, orderStatusDesc: 'At your door' })
-  vi.advanceTimersByTime(15_000)
-  await screen.findByText('At your door')
+  await later('At your door')
 
   Object.assign(record, { orderStatus: 9, orderStatusDesc: 'Delivered' })
-  vi.advanceTimersByTime(15_000)
-  await screen.findByText('Delivered')
+  await later('Delivered')
   screen.getByRole('img', { name: 'Delivery Address' })
 })
 

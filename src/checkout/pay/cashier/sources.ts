@@ -1,5 +1,6 @@
 import type { PaidKind } from '@/app/handOver'
 import type { Reply } from '@/app/http'
+import type { MemberCardType } from '@/app/memberCards'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
@@ -51,16 +52,16 @@ export const unifiedOrders: CashierSource = {
   kindOf: ({ orderType }) => unifiedKinds[orderType ?? ''],
 }
 
-export const memberships: CashierSource = {
+export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource => ({
   find: (transactionId) => getUnpaidMembership({ transactionId, ...asker() }),
   start: (transactionId, payType) => startMembershipPayment({ transactionId, payType, openId: useSession().openId }),
   without,
-  kindOf: () => 'memberCard',
-}
+  kindOf: () => kind,
+})
 
 /** Where an order of some kind can be paid later. Vouchers and the wallet's money can't. */
 export function sourceOf(kind: PaidThing['pagefrom']) {
   if (isMeal(kind)) return meals
-  if (isMembership(kind)) return memberships
+  if (isMembership(kind)) return memberships(kind)
   return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders
 }
