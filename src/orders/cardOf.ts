@@ -154,16 +154,17 @@ const reservationStatus: Partial<Record<string, MessageKey>> = {
   1: 'reserve.pendding', 2: 'reserve.success', 3: 'reserve.faild',
 }
 
-function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation): Card {
+function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation, surface: Surface): Card {
   const { restaurantId, restaurantImgBrand, restaurantName } = reservation
-  const known = reservationStatus[status]
+  const isPast = surface === 'history'
+  const known = isPast && Number(status) === 1 ? 'reserve.progress' : reservationStatus[status]
   return {
     logos: [restaurantImgBrand ?? 'resource/order/logo.png'],
     title: restaurantName ?? t('rest.discount3'),
     shop: restaurantId ? shopAddress(restaurantId) : undefined,
     tags: restaurantName ? [t('reserve.title')] : [],
     status: known ? t(known) : '',
-    tone: Number(status) === 3 ? 'over' : 'goesOn',
+    tone: isPast || Number(status) === 3 ? 'over' : 'goesOn',
     when: dinnerTime ? { name: t('reserve.times'), time: dinnerTime } : undefined,
     orderTime: reservation.reservationTime,
     page: id ? addressOf(legacyReservationDetailPage, { reservationId: id }) : undefined,
@@ -177,6 +178,6 @@ export function cardOf(entry: OrderEntry, surface: Surface = 'card'): Card | und
     case 'meal': return cardOfMeal(known.order, surface)
     case 'purchase': return cardOfPurchase(known.order)
     case 'membership': return cardOfMembership(known.order)
-    case 'reservation': return cardOfReservation(known.order)
+    case 'reservation': return cardOfReservation(known.order, surface)
   }
 }

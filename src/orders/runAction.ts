@@ -42,7 +42,8 @@ async function collect({ orderTransactionId }: OrderRecord) {
 
 /** The page with all that was ordered. The leader of a group sees who had what. */
 export function detailPageOf({ groupOrder, orderType }: OrderRecord) {
-  if (orderType === 'buffet') return buffetOrderDetailPage
+  // As long as catering has no page, that of all others shows what was ordered.
+  if (orderType === 'buffet' && buffetOrderDetailPage.load) return buffetOrderDetailPage
   return groupOrder === 'Y' ? groupOrderDetailPage : orderDetailPage
 }
 

@@ -30,12 +30,14 @@ const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterda
 /** When an order comes that was placed, or came: the day, unless it is today, and the hours. Words stay as they are. */
 export function plannedDayAndHours(deliveryTime: string, countryCode?: string) {
   const [date = '', time = ''] = deliveryTime.split(' ')
-  const hours = time.replace('-', '–')
+  const clock = clockAt(date)
+  if (Number.isNaN(clock.getTime())) return { day: '', hours: deliveryTime }
+  const hours = time.replace('-', '–').replace(/^(\d+:\d+):\d+$/, '$1')
   const days = daysFromToday(date, now(), countryCode)
   if (Number.isNaN(days)) return { day: '', hours: deliveryTime }
   const name = nearDays[days]
   if (hours && !days) return { day: '', hours }
-  const day = name ? t(name) : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
+  const day = name ? t(name) : dateInWords(clock, { weekday: 'short', day: 'numeric', month: 'short' })
   return { day, hours }
 }
 
