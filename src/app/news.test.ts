@@ -77,6 +77,25 @@ it('comes back at once when the phone has a network again', async () => {
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
 })
 
+it('asks every minute where no connection comes about', async () => {
+  const { ask, signIn } = await start()
+  vi.stubGlobal('WebSocket', class extends EventTarget {
+    constructor() {
+      super()
+      queueMicrotask(() => this.dispatchEvent(new Event('close')))
+    }
+
+    close() {}
+  })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  await signIn('91234567')
+  await vi.advanceTimersByTimeAsync(63_000)
+  expect(ask).toHaveBeenCalledTimes(1)
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(ask).toHaveBeenCalledTimes(3)
+})
+
 it.each<[string, (app: Awaited<ReturnType<typeof start>>) => unknown]>([
   ['session', async () => (await import('./session')).signOut()],
   ['page', ({ back }) => back()],

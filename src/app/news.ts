@@ -28,6 +28,8 @@ function listenFor(userId: number) {
     socket.addEventListener('message', tell)
     socket.addEventListener('close', () => {
       if (end.signal.aborted) return
+      // Some networks let no connection through: there it asks from time to time.
+      if (pause === LONGEST_PAUSE) tell()
       nextTry = setTimeout(connect, pause, true)
       pause = Math.min(2 * pause, LONGEST_PAUSE)
     })
