@@ -1,6 +1,7 @@
 import type { OrderDish, OrderRecord } from '@/app/orders'
 import type { HotGoods } from '@/home/services'
 import { toCents } from '../../checkout/money.ts'
+import { momentOf } from '../../world/catalogue/hours.ts'
 import { slug } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { arrive } from '../life/life.ts'
@@ -10,6 +11,7 @@ import { markPaid } from '../life/payment.ts'
 export function pastGoods(world: World, userId: number, goods: HotGoods[], at: number, more: Partial<OrderRecord>) {
   const { shopId, shopName } = goods[0]!
   const names = world.orders.nextNames('SG', at)
+  const day = names.orderTime.slice(0, 10)
   const dishes = toCents(goods.reduce((sum, { goodsPriceWithTax }) => sum + goodsPriceWithTax, 0))
   const { deliveryFee = 0 } = more
   const total = toCents(dishes + deliveryFee)
@@ -44,7 +46,7 @@ export function pastGoods(world: World, userId: number, goods: HotGoods[], at: n
     inBusiness: 'Y',
     isSaasOrder: 'N',
     sixYuanWholeIsland: 'N',
-    deliveryTime: `${names.orderTime.slice(0, 10)} 18:00-21:00`,
+    deliveryTime: `${day} 18:00-21:00`,
     orderRemark: '',
     driverRemark: '',
     currencySign: 'S$',
@@ -63,6 +65,6 @@ export function pastGoods(world: World, userId: number, goods: HotGoods[], at: n
     ...more,
   } })
   markPaid(order, 'PAY_NOW', at)
-  arrive(world, order, at + 6 * 3_600_000)
+  arrive(world, order, momentOf('SG', `${day} 18:40`))
   return order
 }
