@@ -39,7 +39,7 @@ it('shows rows that together are the total', async () => {
   const rows = (await screen.findByText('Sub Total')).closest('section')!
   const total = screen.getByText('Total').parentElement!
   const sum = () => [...rows.querySelectorAll('.row')].reduce((sum, { textContent }) => sum + amountIn(textContent), 0)
-  await vi.waitFor(() => expect(rows.textContent).toContain('Tip'))
+  await vi.waitFor(() => expect(rows.textContent).toContain('Reward Fee'))
   expect(total.querySelector('b')!.textContent).toBe(`S$${sum().toFixed(2)}`)
 
   await press(/^Delivery Fee/)

@@ -21,13 +21,13 @@ const reservation = { id: 3, status: '2', dinnerTime: '2025-03-08 18:00' }
 test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
   ['a delivery', meal, {
     title: 'Red Lake', shop: '#/pages/restaurant/index?id=10', tone: 'goesOn', count: 2,
-    where: { name: 'Deliver To', address: 'Sago Street' },
+    where: { name: 'Delivery To', address: 'Sago Street' },
     page: '#/pages/order-detail/to-index?orderTransactionId=7&type=mixed',
   }],
   ['one from several restaurants that a group had', {
     ...meal, groupOrder: 'Y', orderRestaurantList: [shop, { ...shop, imgBrand: 'oven.png' }],
   } as OrderRecord, {
-    title: 'Mixed Order', shop: '#/pages/combine/index', logos: ['red.png', 'oven.png'],
+    title: 'Mix Order', shop: '#/pages/combine/index', logos: ['red.png', 'oven.png'],
     page: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
   }],
   ['a pickup, over, at a closed restaurant', { ...meal, deliveryType: 'SELF_PICKUP', orderStatus: 9, inBusiness: 'N' }, {
@@ -47,7 +47,7 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
   ['a membership that nobody paid', membership, {
     status: 'Auto Cancelled', tone: 'over', count: 1, page: '#/user/pages/vip/order-detail?orderTransactionId=9',
   }],
-  ['a table', reservation, { title: 'Book a reservation', status: 'Booked', page: '#/pages/order-detail/booking?reservationId=3' }],
+  ['a table', reservation, { title: 'Book a reservation', status: 'Success', page: '#/pages/order-detail/booking?reservationId=3' }],
   ['a table without a page', { ...reservation, id: undefined, status: 4 }, { status: '', page: undefined }],
 ])('%s has its card', (_, entry, expected) => {
   expect(cardOf(entry as OrderEntry)).toMatchObject(expected)

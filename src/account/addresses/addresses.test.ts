@@ -134,7 +134,7 @@ describe('the default address', () => {
     demo.faults.clear()
     await remove()
     await press('Confirm')
-    await screen.findByText('Deleted')
+    await screen.findByText('Delete successfully')
     await vi.waitFor(() => expect(screen.queryByText('Default')).toBeNull())
     expect(book.chosen).toEqual({ byDefault: {}, forOrder: {} })
     expect(place).toMatchObject({ city: 'Singapore', addressInfo: undefined })

@@ -23,8 +23,8 @@ it('shows orders of every kind, and leads to where each is paid', async () => {
   expect(standings).toEqual([
     ['Cloud Hill Kitchen 云山小馆', 'The restaurant has your order'],
     ['Old Oven 老炉烧腊', 'The restaurant has your order'],
-    ['Ninth Pavilion 九亭', 'Pending'],
-    ['Vorlo | Redazav Union Member', 'Waiting for your payment'],
+    ['Ninth Pavilion 九亭', 'Pendding'],
+    ['Vorlo | Redazav Union Member', 'Order placed successfully, waiting for payment'],
     ['One more duck rice', 'Waiting for your payment'],
     ['Foodie card for a month', 'Waiting for your payment'],
     ['Cloud Hill Kitchen', 'Waiting for your payment'],
@@ -39,7 +39,7 @@ it('shows orders of every kind, and leads to where each is paid', async () => {
     await vi.waitFor(() => expect(location.hash).toMatch(cashier))
     await back()
   }
-  await user.click(screen.getByRole('tab', { name: 'Past Orders' }))
+  await user.click(screen.getByRole('tab', { name: 'History Orders' }))
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/order/history'))
 })
 

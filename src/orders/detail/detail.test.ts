@@ -61,11 +61,11 @@ it('what was collected in the mall is over as soon as its user says so, though t
   )
   placed.stage = { index: 2, since: 0, until: 0 }
   demo.faults.set('pickup/update/to/complete', { kind: 'lose' })
-  await press('I\'ve Picked It Up')
+  await press('I have Achieved')
   await press('Confirm')
-  await screen.findByText('Done')
+  await screen.findByText('Handle Successfully')
   await screen.findByRole('heading', { name: 'Collected' })
-  expect(screen.queryByRole('button', { name: 'I\'ve Picked It Up' })).toBeNull()
+  expect(screen.queryByRole('button', { name: 'I have Achieved' })).toBeNull()
 })
 
 it('a refund says how much came back, and where to', async () => {

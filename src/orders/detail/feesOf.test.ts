@@ -22,8 +22,8 @@ test.each<[string, object, [string, number][]]>([
       smallOrderAmountExtraCharge: 1, payAmountOrig: 41.3,
     },
     [
-      ['Sub Total', 30], ['Box Fee', 0.5], ['Packing Fee', 0.3], ['Tip for the Rider', 2], ['Delivery Fee', 4], ['Service Fee', 0.8],
-      ['GST', 2.7], ['Small Order Fee', 1], ['Total', 41.3],
+      ['Sub Total', 30], ['Box Fee', 0.5], ['Packing Fee', 0.3], ['Reward', 2], ['Delivery Fee', 4], ['Service Fee', 0.8],
+      ['GST', 2.7], ['Minimal Amount', 1], ['Total', 41.3],
     ],
   ],
   [

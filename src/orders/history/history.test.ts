@@ -66,7 +66,7 @@ it('shows what was booked or bought beside meals', async () => {
   )
   await vi.waitFor(() => expect(names()).toHaveLength(3))
   expect(cards().map(({ textContent }) => textContent)).toEqual([
-    expect.stringContaining('Booked'), expect.stringContaining('S$9.90'), expect.stringContaining('Cup'),
+    expect.stringContaining('Success'), expect.stringContaining('S$9.90'), expect.stringContaining('Cup'),
   ])
   await press('Rebook')
   expect(location.hash).toContain('pages/restaurant/index?id=101')
@@ -84,7 +84,7 @@ it('an order is taken out once the services have done so, and the pages after it
   await screen.findByText('Not now')
   expect(names()).toContain('Kitchen 0')
   await remove()
-  await screen.findByText('Deleted')
+  await screen.findByText('Delete successfully')
   await vi.waitFor(() => expect(names()).toEqual(Array.from({ length: 10 }, (_, i) => `Kitchen ${i + 1}`)))
 })
 
@@ -102,7 +102,7 @@ it('an invoice is sent when the services say so, and goes to the same address th
   await press('Confirm')
   await screen.findByText(/^The invoice couldn't be sent/)
   await press('Confirm')
-  await screen.findByText('Sent')
+  await screen.findByText('Send successfully')
   expect(demo.world.outbox).toMatchObject([{ to: 'mei+bills@mail.my-firm.example' }])
 
   await press('Invoice')

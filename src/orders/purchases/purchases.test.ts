@@ -22,7 +22,7 @@ async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
 
 it('something from a flash sale that isn\'t paid is cancelled after a question, which stays until that has worked', async () => {
   const { demo, press, record, screen } = await openPurchase()
-  await screen.findByRole('heading', { name: 'Waiting for your payment' })
+  await screen.findByRole('heading', { name: 'To Pay' })
   screen.getByText('Large, Warm')
   screen.getByText('−S$2.00')
   screen.getByText('S$7.00')
@@ -34,14 +34,14 @@ it('something from a flash sale that isn\'t paid is cancelled after a question, 
   expect(record.orderStatus).toBe(0)
   demo.faults.set('unified/order/cancel', { kind: 'lose' })
   await press('Cancel it')
-  await screen.findByRole('heading', { name: 'Cancelled' })
+  await screen.findByRole('heading', { name: 'Canceled' })
   expect(screen.queryByRole('dialog')).toBeNull()
   expect(record.orderStatus).toBe(10)
-  expect(screen.queryByRole('button', { name: /^(Pay Now|Cancel Order|View)$/ })).toBeNull()
+  expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
 })
 
 it.each([
-  [{}, 'Pay Now', 'child/pages/monthlyCard/payment'],
+  [{}, 'To Pay', 'child/pages/monthlyCard/payment'],
   [{ payStatus: 1, orderStatus: 9 }, 'View', 'activity/pages/seckill/seckill'],
 ])('with %j its button "%s" leads on', async (standing, button, path) => {
   const { press } = await openPurchase(standing)

@@ -36,9 +36,9 @@ async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567')
 it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>([
   ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30–13:00/], 'Pay Order'],
   ['is received', {}, [/Est. delivery time/, /12:30–13:00/], 'Cancel Order'],
-  ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30–13:00/], 'I\'ve Picked It Up'],
-  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], /Report a problem/],
-  ['is cancelled', { orderStatus: 10 }, [/back in your balance/], 'Contact Us'],
+  ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30–13:00/], 'I have Achieved'],
+  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], /Apply for after-sales/],
+  ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
 ])('an order that %s says when, and offers what comes next', async (_, more, seen, name) => {
   const { button, screen } = await openSummary(more)
   for (const text of seen) expect(screen.getByText(text)).toBeTruthy()

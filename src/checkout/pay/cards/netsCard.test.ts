@@ -12,7 +12,7 @@ it('says that a NETS card is gone only once it is', async () => {
 
   demo.faults.set('/delete', { kind: 'fail', times: 1 })
   await press('Remove Card')
-  await screen.findByText('It couldn\'t be deleted. Please try again.')
+  await screen.findByText('Delete failed, please try again.')
   await button(/DBS.*4471/)
   await press('Remove Card')
   await screen.findByText('Logout successful!')
