@@ -58,3 +58,16 @@ it.each([
   await press('See my orders')
   await vi.waitFor(() => expect(location.hash).toBe(`#/user/pages/vip/index${query}`))
 })
+
+it('says nothing of a membership whose payment was left, also to who has one', async () => {
+  const demo = createDemo()
+  orderMembership(demo.world, LIN_MEI, 12).record.payStatus = '1'
+  const { signIn, switchTab } = await startApp({ demo })
+  await signIn('91234567')
+  await pay(LIN_MEI, 'memberCard')
+  const { ordersPage } = await import('../routes')
+  await switchTab(ordersPage)
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('v2/ordering/check'))).toBe(true))
+  await new Promise((resolve) => { setTimeout(resolve, 100) })
+  expect(location.hash).toBe(`#/${ordersTab}`)
+})

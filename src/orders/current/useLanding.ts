@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { handOver, type PaidKind } from '@/app/handOver'
 import { hasMemberCard, type MemberCardType } from '@/app/memberCards'
 import { useSession } from '@/app/session'
+import { isPaid } from '@/checkout/pay/isPaid'
 import { open, usePage } from '@/kit/pages'
 import { membershipPage } from '@/membership/routes'
 import { voucherOrderDetailPage } from '@/wallet/routes'
@@ -20,9 +21,12 @@ export function useLanding() {
   const { isOnTop, shown } = usePage()
   const session = useSession()
 
-  async function welcome(memberCardType: MemberCardType) {
-    const [has, isFirst] = await Promise.all([hasMemberCard({ memberCardType }), hasOrderedOne()])
-    if (has.ok && has.data && isOnTop()) void open(membershipPage, isFirst ? { showSuccessDialog: 'Y' } : {})
+  /** Whoever left without paying may have such a card from before. */
+  async function welcome(orderTransactionId: string, memberCardType: MemberCardType) {
+    const [isNew, has, isFirst] = await Promise.all([
+      isPaid({ orderTransactionId, pagefrom: memberCardType }), hasMemberCard({ memberCardType }), hasOrderedOne(),
+    ])
+    if (isNew && has.ok && has.data && isOnTop()) void open(membershipPage, isFirst ? { showSuccessDialog: 'Y' } : {})
   }
 
   function land(orderTransactionId: number | string, kind?: PaidKind) {
@@ -32,7 +36,7 @@ export function useLanding() {
       case 'voucher': return open(voucherOrderDetailPage, { orderTransactionId })
       case 'memberCard':
       case 'redazavUnionCard':
-      case 'exchangeUnionCard': return welcome(kind)
+      case 'exchangeUnionCard': return welcome(String(orderTransactionId), kind)
       default: return open(orderSummaryPage, { orderTransactionId, type: kind })
     }
   }
