@@ -19,10 +19,11 @@ type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'countryCode'>
 
 /** Where the phone is, from the `markers` header: JSON whose texts are percent-encoded. */
 export function markersOf(c: Context): Markers {
-  const { latitude = 0, longitude = 0, city = '', countryCode = '' } =
+  const { latitude = 0, longitude = 0, city: encodedCity = '', countryCode = '' } =
     JSON.parse(c.req.header('markers') || '{}') as Partial<Markers>
-  const position = countedAt({ latitude: Number(latitude), longitude: Number(longitude) })
-  return { ...position, city: decodeURIComponent(city), countryCode }
+  const city = decodeURIComponent(encodedCity)
+  const phone = { latitude: Number(latitude), longitude: Number(longitude) }
+  return { ...countedAt(phone, { countryCode, city }), city, countryCode }
 }
 
 /** Who asks: only the token tells, never an id that was sent along. */

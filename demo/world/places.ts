@@ -204,9 +204,15 @@ export const nearby = <Item extends Somewhere>(items: readonly Item[], here: Som
 /** What the app tells of phones that don't say where they are. */
 const CHINATOWN = { latitude: 1.283702, longitude: 103.84365 }
 
-/** Where a phone counts as being: one that is far from all known places is treated as if it hadn't said where it is. */
-export const countedAt = (phone: Position): Position =>
-  (places.some((place) => metresBetween(place, phone) <= 50_000) ? phone : CHINATOWN)
+/**
+ * Where a phone counts as being: one that is far from all known places is treated as if it hadn't said where it is. Whose
+ * user looks at a city far away is in the middle of it.
+ */
+export function countedAt(phone: Position, { countryCode = '', city = '' } = {}): Position {
+  const there = places.filter((place) => place.countryCode === countryCode && place.city === city)
+  const isNear = nearby(there.length ? there : places, phone, 50_000).length > 0
+  return isNear ? phone : there[0] ?? CHINATOWN
+}
 
 /** The place at a street and number. */
 export function placeAt(street: string) {

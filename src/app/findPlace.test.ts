@@ -56,3 +56,21 @@ it('asks the phone while the session is still on its way', async () => {
   await start({ demo })
   expect(phone).toHaveBeenCalled()
 })
+
+it.each([
+  ['MY', 'Kuala Lumpur', 'Kuala Lumpur', '', 'RM'],
+  ['MY', undefined, 'Kuala Lumpur', '', 'RM'],
+  ['SG', 'Singapore', 'Singapore', '18 Sago Street', '$'],
+  ['nowhere', 'Singapore', 'Singapore', '18 Sago Street', '$'],
+])('is where a link names %s and %s, until the next start', async (countryCode, city, there, street, currency) => {
+  phoneAt(1.2821, 103.8441)
+  const { demo, place } = await start()
+  await vi.waitFor(() => expect(place.address).toContain('18 Sago Street'))
+  const { findNamedPlace, findPlace } = await import('./findPlace')
+  await findNamedPlace({ countryCode, city })()
+  await findPlace()
+  expect(place).toMatchObject({ city: there, currency, address: expect.stringContaining(street) })
+
+  const again = await start({ demo })
+  await vi.waitFor(() => expect(again.place.address).toContain('18 Sago Street'))
+})

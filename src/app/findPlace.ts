@@ -1,5 +1,5 @@
 import { getPosition } from '@/kit/device/position'
-import { locate, placeOf, useDefaultAddress, usePlace } from './place'
+import { findCountry, isSameCountry, locate, NO_POSITION, placeOf, useDefaultAddress, usePlace } from './place'
 import { useSession, whenReady } from './session'
 
 let wasFound = false
@@ -29,5 +29,29 @@ async function lookForPlace(orGuess: boolean) {
   const found = defaultAddress.address?.countryCode ? placeOf(defaultAddress.address) : await locate()
   if (!found || place.isPicked || !(found.latitude || orGuess)) return
   place.set(found)
+  wasFound = true
+}
+
+/** A place as links name it. */
+export interface NamedPlace { countryCode?: string; city?: string }
+
+/**
+ * The wait of a page whose link may name a place. The user is there then, with the money and the carts of that city,
+ * until he goes elsewhere or the app starts again.
+ */
+export function findNamedPlace(named: NamedPlace) {
+  const arrival = findCountry(named.countryCode) && goTo(named)
+  return async () => {
+    await arrival
+    await findPlace()
+  }
+}
+
+async function goTo({ countryCode, city }: NamedPlace) {
+  const place = usePlace()
+  const isThere = () => isSameCountry(place.countryCode, countryCode) && (!city || city === place.city)
+  await (isThere() ? findPlace() : whenReady())
+  if (isThere()) return
+  place.set({ ...NO_POSITION, countryCode, city })
   wasFound = true
 }

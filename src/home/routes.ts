@@ -1,3 +1,4 @@
+import type { NamedPlace } from '@/app/findPlace'
 import { definePage } from '@/kit/pages'
 import { homePath } from './names'
 
@@ -40,18 +41,15 @@ export const allRestaurantsPage = definePage<RestaurantFilter>({
   path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true,
 })
 
-/** Where links may move the user, before a list is loaded. */
-interface Elsewhere { countryCode?: string; city?: string }
-
 /** The restaurants of a theme, which the icon that leads to them names. */
-export const themedRestaurantsPage = definePage<Elsewhere & { icon?: string; category?: string }>({
+export const themedRestaurantsPage = definePage<NamedPlace & { icon?: string; category?: string }>({
   path: 'pages/restaurant/list', refresh: true,
 })
 /** A list with a name of its own; `type` "time": what suits the time of day. */
-export const namedRestaurantsPage = definePage<Elsewhere & { name: string; type?: string }>({
+export const namedRestaurantsPage = definePage<NamedPlace & { name: string; type?: string }>({
   path: 'pages/index/top', ownBar: true,
 })
-export const mustTryPage = definePage<Elsewhere>({ path: 'child/pages/toprestaurant/top', ownBar: true })
+export const mustTryPage = definePage<NamedPlace>({ path: 'child/pages/toprestaurant/top', ownBar: true })
 
 export const webPage = definePage<{ link: string }>({
   path: 'pages/index/banner', fixed: true,

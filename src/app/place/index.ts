@@ -3,4 +3,4 @@ export { countries, findCountry, isPhoneNumber, isSameCountry, mobileCountries, 
 export { useDefaultAddress } from './defaultAddress'
 export { locate, type Located } from './locate'
 export { readPhone } from './phone'
-export { placeOf, usePlace, type Place } from './store'
+export { NO_POSITION, placeOf, usePlace, type Place } from './store'

@@ -24,10 +24,10 @@ export interface Place {
 }
 
 /** What the services are told of who doesn't say where he is: a spot in Singapore. */
-const unknown = { latitude: 1.283702, longitude: 103.84365 }
+export const NO_POSITION = { latitude: 1.283702, longitude: 103.84365 }
 
 const nowhere = (): Place => ({
-  ...unknown,
+  ...NO_POSITION,
   city: '',
   cityCode: '',
   country: '',
@@ -58,7 +58,7 @@ export const usePlace = defineStore('place', {
   getters: {
     cityKey: (place) => cityKeyOf(place, hostConfig),
     /** Whether the position is the user's own. */
-    hasPosition: ({ latitude, longitude }) => latitude !== unknown.latitude || longitude !== unknown.longitude,
+    hasPosition: ({ latitude, longitude }) => latitude !== NO_POSITION.latitude || longitude !== NO_POSITION.longitude,
     settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],
     currency(): string {
       return this.settings?.currencySign ?? '$'
