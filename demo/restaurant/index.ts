@@ -1,5 +1,18 @@
+import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
 import { pictures } from './pictures.ts'
+import { searchServices } from './search/services.ts'
+import { createSearchWords } from './search/words.ts'
 import { services } from './services.ts'
 
-export const restaurant: Subsystem = { services, pictures }
+declare module '../world/world.ts' {
+  interface World { searchWords: ReturnType<typeof createSearchWords> }
+}
+
+export const restaurant: Subsystem = {
+  begin(world) {
+    world.searchWords = createSearchWords()
+  },
+  services: (world) => new Hono().route('/', services(world)).route('/', searchServices(world)),
+  pictures,
+}

@@ -27,7 +27,7 @@ const recommended = (dishes: Dish[]) =>
     .slice(0, 6)
 
 /** How a storefront's restaurant is now, for the phone that asks. */
-function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): Restaurant {
+export function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): Restaurant {
   const distance = Math.round(metresBetween(where, markersOf(c)))
   return {
     ...record,

@@ -35,16 +35,31 @@ const shops: [name: string, countryCode: string, goods: GoodsRow[]][] = [
   ]],
 ]
 
-const goodsOf = ([shopName, , goods]: (typeof shops)[number], shopId: number) =>
-  goods.map(([goodsName, goodsPriceWithTax, picture], i): HotGoods => ({
+export interface MallShop {
+  shopId: number
+  shopName: string
+  imgBrand: string
+  /** What sells best in it. */
+  goods: HotGoods[]
+}
+
+const shopOf = ([shopName, , goods]: (typeof shops)[number], shopId: number): MallShop => ({
+  shopId,
+  shopName,
+  imgBrand: `logo/${slug(shopName)}`,
+  goods: goods.map(([goodsName, goodsPriceWithTax, picture], i): HotGoods => ({
     goodsId: shopId * 100 + i,
     shopId,
     shopName,
     goodsName,
     goodsPriceWithTax,
     goodsThumbs: `goods/${picture}/${slug(goodsName)}`,
-  }))
+  })),
+})
+
+/** The shops of a country's mall. */
+export const mallOf = (countryCode: string) =>
+  shops.flatMap((shop, i) => (shop[1] === countryCode ? shopOf(shop, 100_001 + i) : []))
 
 /** What sells best in a country's mall. */
-export const hotGoodsIn = (countryCode: string) =>
-  rounds(shops.map((shop, i) => (shop[1] === countryCode ? goodsOf(shop, 100_001 + i) : []))).flat()
+export const hotGoodsIn = (countryCode: string) => rounds(mallOf(countryCode).map(({ goods }) => goods)).flat()

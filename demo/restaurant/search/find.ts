@@ -1,0 +1,57 @@
+import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
+import type { MallShop } from '../../world/catalogue/goods.ts'
+import { bySales } from '../../world/catalogue/popularDishes.ts'
+import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
+import { matchAmong, type Match } from './match.ts'
+
+/** So many dishes stand for a restaurant in a city's results. */
+const SHOWN = 10
+
+const dishesOf = ({ menu, newYearMenu }: CatalogueRestaurant, isForNewYear = false) =>
+  (isForNewYear ? newYearMenu : menu).flatMap(({ dishList }) => dishList)
+
+const namesOfRestaurant = (restaurant: CatalogueRestaurant, isForNewYear?: boolean) =>
+  [restaurant.record.restaurantName, ...dishesOf(restaurant, isForNewYear).map(({ dishName }) => dishName)]
+const namesOfShop = ({ shopName, goods }: MallShop) => [shopName, ...goods.map(({ goodsName }) => goodsName)]
+
+/** The dishes that are meant; what sells best, where it is the restaurant itself. */
+function dishesFor(match: Match, restaurant: CatalogueRestaurant, isForNewYear?: boolean) {
+  const dishes = dishesOf(restaurant, isForNewYear).sort(bySales)
+  const dishList = dishes.filter(({ dishName }) => match(dishName))
+  const isMeant = !dishList.length && match(restaurant.record.restaurantName)
+  return { dishList, dishListR: isMeant ? dishes.slice(0, SHOWN) : [] }
+}
+
+export const findDishes = (keyword: string, restaurant: CatalogueRestaurant, isForNewYear: boolean) =>
+  dishesFor(matchAmong(namesOfRestaurant(restaurant, isForNewYear), keyword), restaurant, isForNewYear)
+
+/** The restaurants of that name first, then those of that cuisine, then all that have such a dish. */
+function restaurantsFor(match: Match, restaurants: NearbyRestaurant[]) {
+  return restaurants
+    .map((restaurant) => {
+      const { dishList, dishListR } = dishesFor(match, restaurant)
+      const { restaurantName, cuisines } = restaurant.record
+      const rank = [match(restaurantName), cuisines.some(match), dishList.length > 0].indexOf(true)
+      return { restaurant, rank, dishList: dishList.slice(0, SHOWN), dishListR }
+    })
+    .filter(({ rank }) => rank >= 0)
+    .sort((one, other) =>
+      one.rank - other.rank ||
+      Number(other.restaurant.isOpen) - Number(one.restaurant.isOpen) ||
+      other.dishList.length - one.dishList.length)
+}
+
+/** The mall shops of that name, and those that have such goods. */
+const shopsFor = (match: Match, shops: MallShop[]) =>
+  shops
+    .map((shop) => ({ ...shop, found: shop.goods.filter(({ goodsName }) => match(goodsName)) }))
+    .filter(({ found, shopName }) => found.length || match(shopName))
+
+export function findIn(restaurants: NearbyRestaurant[], shops: MallShop[], keyword: string) {
+  const names = [
+    ...restaurants.flatMap((restaurant) => [...namesOfRestaurant(restaurant), ...restaurant.record.cuisines]),
+    ...shops.flatMap(namesOfShop),
+  ]
+  const match = matchAmong(names, keyword)
+  return { restaurants: restaurantsFor(match, restaurants), shops: shopsFor(match, shops) }
+}

@@ -1,0 +1,81 @@
+import { type Context, Hono } from 'hono'
+import type {
+  FoundGoods, getSearchWords, RestaurantHit, searchMall, searchRestaurants, ShopHit,
+} from '@/restaurant/search/services'
+import { answer, answerInLanguage } from '../../server/answer.ts'
+import { textOf } from '../../server/language.ts'
+import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
+import { restaurantsAround } from '../../world/catalogue/around.ts'
+import { type MallShop, mallOf } from '../../world/catalogue/goods.ts'
+import { bySales } from '../../world/catalogue/popularDishes.ts'
+import type { World } from '../../world/world.ts'
+import { recordFor } from '../services.ts'
+import { findDishes, findIn } from './find.ts'
+import { hotWords } from './words.ts'
+
+const PAGE = 20
+
+const goodsFor = (goods: MallShop['goods']) =>
+  goods.map(({ goodsId, goodsName, goodsPriceWithTax, goodsThumbs }): FoundGoods =>
+    ({ goodsId, goodsName, goodsPrice: goodsPriceWithTax, goodsThumbs }))
+
+const hitOf = ({ shopId, shopName, imgBrand, goods, found }: MallShop & { found: MallShop['goods'] }): ShopHit => ({
+  shopId, shopName, imgBrand, goodsList: goodsFor(found), goodsListR: found.length ? [] : goodsFor(goods),
+})
+
+/** Finds restaurants, dishes and goods, and knows words to search for. */
+export function searchServices(world: World) {
+  const now = () => world.clock.now()
+
+  function wordOf(c: Context, restaurantId?: number) {
+    const word = (queryOf<typeof searchMall>(c).keyword ?? '').trim()
+    const userId = userIdOf(c, world)
+    if (userId && word) world.searchWords.remember(word, userId, restaurantId)
+    return word
+  }
+
+  const answerHits = (c: Context, restaurants: RestaurantHit[], shopList: ShopHit[] = []) =>
+    answerInLanguage<typeof searchRestaurants>(c, {
+      findResult: restaurants.length || shopList.length ? 1 : 0, restaurants, shopList,
+    })
+
+  function inRestaurant(c: Context, restaurantId: number) {
+    const restaurant = world.catalogue.byId(restaurantId)
+    if (!restaurant) return answerHits(c, [])
+    const isForNewYear = queryOf<typeof searchRestaurants>(c).isNewYear === 'Y'
+    const found = findDishes(wordOf(c, restaurantId), restaurant, isForNewYear)
+    const isFound = found.dishList.length || found.dishListR.length
+    return answerHits(c, isFound ? [{ ...recordFor(c, restaurant, now()), ...found }] : [])
+  }
+
+  function inCity(c: Context) {
+    const { countryCode } = markersOf(c)
+    const page = Number(queryOf<typeof searchRestaurants>(c).pageNum ?? 0)
+    const around = restaurantsAround(world.catalogue.all, markersOf(c), now())
+    const { restaurants, shops } = findIn(around, mallOf(countryCode), wordOf(c))
+    const shown = restaurants.slice(page * PAGE, (page + 1) * PAGE).map(({ restaurant, dishList, dishListR }) => ({
+      ...recordFor(c, restaurant, now()),
+      distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
+      dishList,
+      dishListR,
+    }))
+    return answerHits(c, shown, page ? [] : shops.map(hitOf))
+  }
+
+  return new Hono().basePath('/vavavuredirer/wxapi/analysis')
+    .get('/restaurant/filter/v2', (c) => {
+      const { restaurantId } = queryOf<typeof searchRestaurants>(c)
+      return restaurantId ? inRestaurant(c, Number(restaurantId)) : inCity(c)
+    })
+    .get('/shop/filter', (c) =>
+      answerHits(c, [], findIn([], mallOf(markersOf(c).countryCode), wordOf(c)).shops.map(hitOf)))
+    .get('/dish/keywords/hot', (c) => {
+      const restaurantId = Number(queryOf<typeof getSearchWords>(c).restaurantId ?? 0)
+      const restaurant = world.catalogue.byId(restaurantId)
+      const bestSellers = restaurant?.menu.flatMap(({ dishList }) => dishList).sort(bySales).slice(0, 8)
+      return answer<typeof getSearchWords>(c, {
+        hotSearchWords: (bestSellers?.map(({ dishName }) => dishName) ?? hotWords).map((word) => textFor(c, textOf(word))),
+        historySearchWords: world.searchWords.of(userIdOf(c, world), restaurantId),
+      })
+    })
+}
