@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import { type OrderAction, actionsOf } from './orderActions'
+import { type OrderAction, actionsOf } from './actions/orderActions'
 import { isMallShop, progressOf } from './orderModel'
 
 const now = new Date('2025-03-07T12:00:00+08:00')

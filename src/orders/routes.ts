@@ -65,7 +65,7 @@ export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
 /** Takes the order, by the name that the others have for it. */
 export const cancelOrderPage = definePage<{ id: number | string }>({
   path: 'pages/order-detail/cancel', title: 'order.cancel',
-  load: () => import('./summary/CancelPage.vue'),
+  load: () => import('./actions/CancelPage.vue'),
 })
 /** Orders that were delivered have a rider to rate, too. */
 export const rateOrderPage = definePage<OrderQuery & { deliveryType?: string }>({

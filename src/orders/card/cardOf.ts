@@ -9,9 +9,9 @@ import { language, t, type MessageKey } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { isFetched, isMallShop, isPickedUp, isUnpaid, type Surface } from './orderModel'
-import { orderSummaryPage } from './routes'
-import { detailPageOf } from './runAction'
+import { detailPageOf } from '../actions/runAction'
+import { isFetched, isMallShop, isPickedUp, isUnpaid, type Surface } from '../orderModel'
+import { orderSummaryPage } from '../routes'
 
 /** What stands on the card of an order, whatever its kind is. */
 export interface Card {

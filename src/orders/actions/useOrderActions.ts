@@ -2,8 +2,8 @@ import { computed, ref } from 'vue'
 import { now } from '@/app/now'
 import type { OrderRecord } from '@/app/orders'
 import { usePlace } from '@/app/place'
+import type { Surface } from '../orderModel'
 import { type OrderAction, actionsOf } from './orderActions'
-import type { Surface } from './orderModel'
 import { runAction } from './runAction'
 
 /** What can be done about an order, and does it. An invoice is asked for in a dialog, which whoever shows this places. */

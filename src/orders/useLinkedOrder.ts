@@ -5,7 +5,7 @@ import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
-import { useOrder } from '../useOrder'
+import { useOrder } from './useOrder'
 
 /** Links of all ages name the order, each in its way. */
 interface LinkQuery {

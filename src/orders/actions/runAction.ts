@@ -7,10 +7,10 @@ import { open } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
+import { isDone, isMallShop } from '../orderModel'
+import { cancelOrderPage, groupOrderDetailPage, helpCentrePage, orderDetailPage, rateOrderPage } from '../routes'
+import { confirmPickup } from '../services'
 import type { OrderAction } from './orderActions'
-import { isDone, isMallShop } from './orderModel'
-import { cancelOrderPage, groupOrderDetailPage, helpCentrePage, orderDetailPage, rateOrderPage } from './routes'
-import { confirmPickup } from './services'
 
 /** Puts the dishes of one restaurant of an order into the cart there. */
 async function orderAgain({ orderDishLists, orderRestaurantList }: OrderRecord) {

@@ -1,6 +1,6 @@
 import { CANCELLED, type OrderRecord } from '@/app/orders'
 import type { MessageKey } from '@/locale'
-import { isDone, isFetched, isFresh, isPickedUp, type Surface } from './orderModel'
+import { isDone, isFetched, isFresh, isPickedUp, type Surface } from '../orderModel'
 
 /**
  * What a user can do about an order of meals or goods, beside paying it. `follow`: see where the rider is. `collect`: say
