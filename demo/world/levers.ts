@@ -7,9 +7,15 @@ export const levers: Levers = {
       if (time !== undefined) clock.set(time)
       if (minutes !== undefined) clock.moveOn(minutes)
     },
+    restaurants({ catalogue }, { more }: { more: number }) {
+      if (!(more > 0 && more <= 5000)) throw new Error('It opens 1 to 5000 more')
+      catalogue.grow(more)
+    },
     messages: ({ sockets }, { userId, message }: { userId: string | number; message?: string }) =>
       ({ reached: sockets.push(userId, message) }),
   },
-  show: ({ clock, sockets }) => ({ now: new Date(clock.now()).toISOString(), users: sockets.users() }),
+  show: ({ catalogue, clock, sockets }) => ({
+    now: new Date(clock.now()).toISOString(), users: sockets.users(), restaurantCount: catalogue.all.length,
+  }),
   page: join(import.meta.dirname, 'levers.html'),
 }

@@ -26,6 +26,7 @@ export interface HotKeywords {
   /** Separated by ";". */
   keywords: string
   desc?: string
+  hotSearchWords?: string[]
 }
 
 /** An entry of the strip of cuisines; those with a `restaurantLabel` come from the labels of restaurants. */
@@ -91,9 +92,16 @@ export interface RestaurantSearch {
   category?: 'newRestaurant'
   sixYuanWholeIsland?: 'Y'
   saasRestaurant?: 'Y'
-  /** Those for this time of day. */
-  restaurantLabel?: 'Y'
+  newRestaurant?: 'Y'
   recommendRestaurant?: 'Y'
+  /** Those that are labelled for this time of day, or as `cuisines` says. */
+  restaurantLabel?: 'Y'
+  /** The name of a label or of a cuisine. */
+  cuisines?: string
+  cuisineId?: number
+  /** The kind of promotion that they have; "all" for any restaurant. */
+  promotionType?: string
+  searchKey?: string
   sortCondition?: {
     lowestOrderStartAmount?: boolean
     nearestDistance?: boolean

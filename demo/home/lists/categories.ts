@@ -3,8 +3,8 @@ import type { AdBanner } from '@/app/ads'
 import type { CuisineEntry, HomeCategoryIcon, RestaurantLabel } from '@/home/services'
 import { chineseOf, englishOf, textOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
-import { type Cuisine, cuisines, newestCuisine } from '../../world/catalogue/cuisines.ts'
-import { isFor } from '../../world/catalogue/listing.ts'
+import { cuisineNames, cuisines, newestCuisine } from '../../world/catalogue/cuisines.ts'
+import { isFor, isOf } from '../../world/catalogue/listing.ts'
 import { meals } from '../../world/catalogue/meals.ts'
 import { slug } from '../../world/catalogue/menu.ts'
 import { storefront } from '../../world/catalogue/restaurant.ts'
@@ -12,12 +12,8 @@ import type { FoodKind } from '../../world/pictures/dish.ts'
 import { advertFor } from '../advertising/advertFor.ts'
 import { iconOf } from './sections.ts'
 
-const names = Object.keys(cuisines) as Cuisine[]
-
-const isOf = (name: Cuisine) => ({ record }: NearbyRestaurant) => Boolean(record.cuisines?.includes(name))
-
 /** The cuisines that can be had, in the order of their strip. */
-const cuisinesOf = (restaurants: NearbyRestaurant[]) => names.filter((name) => restaurants.some(isOf(name)))
+const cuisinesOf = (restaurants: NearbyRestaurant[]) => cuisineNames.filter((name) => restaurants.some(isOf(name)))
 
 /** The restaurants of a category that nobody should miss. */
 const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) =>
@@ -33,7 +29,7 @@ export const cuisineEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
     const [, picture] = cuisines[name]
     return {
       cuisine: {
-        cuisineId: names.indexOf(name) + 1,
+        cuisineId: cuisineNames.indexOf(name) + 1,
         name: chineseOf(name),
         nameEn: englishOf(name),
         image: `icon/${picture}/${slug(name)}`,

@@ -9,6 +9,8 @@ import { atLunch, onTheHome, restaurants } from '../../world/catalogue/known.ts'
 const shops = 'vavavuredirer/wxapi'
 
 type Entry = Partial<ListedRestaurant & HotDish & HotGoods>
+const { cloudHill, deliversItself, neverCloses, pickUpOnly, reservationsOnly } = restaurants
+
 interface HotDishes { dishList: HotDish[]; inBusinessEndPageNo: number }
 
 /** What a phone's home tab lists. */
@@ -89,6 +91,32 @@ test('Those that take no orders now come last, and those taken off the platform 
   const pages = await Promise.all([0, 1, 2].map((pageNum) => list({ pageNum })))
   expect(pages.flat().map(({ restaurantId }) => restaurantId)).toEqual(ids)
   expect(pages[0]).toHaveLength(20)
+})
+
+it.each<[object, number[], number[]]>([
+  [{ promotionType: 'firstOrderDeduct' }, [cloudHill], [neverCloses]],
+  [{ promotionType: 'reachAmountDeductDeliveryFee' }, [], [cloudHill]],
+  [{ promotionType: 'SAAS' }, [deliversItself], [cloudHill]],
+  [{ promotionType: 'canReserve' }, [reservationsOnly], [pickUpOnly]],
+  [{ promotionType: 'all' }, [cloudHill, deliversItself], []],
+  [{ restaurantLabel: 'Y', cuisines: '宵夜' }, [112], [cloudHill]],
+  [{ cuisines: '素食' }, [deliversItself], [cloudHill]],
+  [{ cuisineId: 10 }, [deliversItself], [cloudHill]],
+  [{ cuisineId: 10, promotionType: 'SAAS' }, [deliversItself], [cloudHill]],
+  [{ cuisineId: 10, promotionType: 'newRestaurant' }, [], [deliversItself]],
+  [{ searchKey: 'bamboo' }, [deliversItself], [cloudHill]],
+])('finds for %j what fits alone', async (query, found, others) => {
+  const ids = (await homeAt().list({ pageSize: 100, ...query })).map(({ restaurantId }) => restaurantId)
+  expect(found.filter((id) => !ids.includes(id))).toEqual([])
+  expect(others.filter((id) => ids.includes(id))).toEqual([])
+})
+
+test('A city of hundreds of restaurants has all of them on its pages, each once', async () => {
+  const { demo, list } = homeAt()
+  const before = (await list({ pageSize: 1000 })).length
+  demo.world.catalogue.grow(500)
+  const ids = (await list({ pageSize: 1000 })).map(({ restaurantId }) => restaurantId)
+  expect(new Set(ids).size).toBe(before + 500)
 })
 
 it.each([

@@ -34,12 +34,13 @@ export function listServices(world: World) {
   /** A list of restaurants. Those for this time of day carry its label. */
   function listed(c: Context) {
     const query = queryOf<typeof listRestaurants>(c)
-    const { restaurantLabel, sortCondition = '{}', pageNum, pageSize = 20 } = query
+    const { restaurantLabel, cuisines, sortCondition = '{}', pageNum, pageSize = 20 } = query
     const { meal, label } = mealAt(timeIn(markersOf(c).countryCode, world.clock.now()))
-    const forNow: Partial<ListedRestaurant> = restaurantLabel === 'Y'
+    const isForNow = restaurantLabel === 'Y' && !cuisines
+    const forNow: Partial<ListedRestaurant> = isForNow
       ? { labelName: label.zh, labelImages: `label/${encodeURIComponent(textFor(c, label))}` }
       : {}
-    const restaurants = restricted(around(c), query).filter((one) => restaurantLabel !== 'Y' || isFor(meal)(one))
+    const restaurants = restricted(around(c), query).filter((one) => !isForNow || isFor(meal)(one))
     return pageOf(sorted(restaurants, JSON.parse(sortCondition)), pageNum, Number(pageSize))
       .map((restaurant) => ({ ...listedOf(restaurant), ...forNow }))
   }
@@ -66,7 +67,9 @@ export function listServices(world: World) {
     .get('/analysis/dish/keywords/recommend', (c) => {
       const inStock = popularDishes(around(c)).dishes.filter(({ goodsStock }) => goodsStock !== 0)
       const words = inStock.slice(0, 8).map(({ dishName }) => textFor(c, textOf(dishName)))
-      return answer<typeof getKeywords>(c, { keywords: words.join(';'), desc: words[0] })
+      return answer<typeof getKeywords>(c, {
+        keywords: words.join(';'), desc: words[0], hotSearchWords: words.slice(1, 6),
+      })
     })
 
   return new Hono()

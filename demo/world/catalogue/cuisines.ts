@@ -29,4 +29,7 @@ export const cuisines = {
 
 export type Cuisine = keyof typeof cuisines
 
+/** A cuisine's number is its place here, from 1 on. */
+export const cuisineNames = Object.keys(cuisines) as Cuisine[]
+
 export const newestCuisine: Cuisine = 'Desserts 甜品'

@@ -1,24 +1,58 @@
 import type { ListedRestaurant } from '@/app/shops'
+import { textOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'
+import { type Cuisine, cuisineNames } from './cuisines.ts'
+import type { Deal } from './deals.ts'
+import { meals } from './meals.ts'
 import type { Mark } from './restaurant.ts'
 
 type Test = (restaurant: NearbyRestaurant) => boolean
 
 export const isFor = (mark: Mark): Test => ({ marks }) => marks.includes(mark)
 
-/** What lists are restricted to, by the fields of the question. */
-const filters: Record<string, Test> = {
-  in3Kilometre: ({ distance }) => distance <= 3000,
-  category: isFor('new'),
-  recommendRestaurant: isFor('mustTry'),
-  sixYuanWholeIsland: ({ record }) =>
-    Boolean(record.promotions?.some(({ promotion }) => promotion === 'sixYuanWholeIsland')),
-  saasRestaurant: ({ record }) => record.businessMode === 'SAAS',
+export const isOf = (cuisine?: Cuisine): Test => ({ record }) => record.cuisines.some((name) => name === cuisine)
+
+const offers = (kind: Deal[0]): Test => ({ deals }) => deals.some((deal) => deal[0] === kind)
+const deliversItself: Test = ({ record }) => record.businessMode === 'SAAS'
+
+/** What a restaurant can have to do with a promotion, beside offering it. */
+const promotions: Record<string, Test> = {
+  all: () => true,
+  SAAS: deliversItself,
+  canReserve: ({ record }) => record.canReserve === 1,
+  newRestaurant: isFor('new'),
 }
 
-export const restricted = (restaurants: NearbyRestaurant[], asked: Record<string, string>) =>
-  restaurants.filter((restaurant) =>
-    Object.entries(filters).every(([field, fits]) => !asked[field] || asked[field] === 'N' || fits(restaurant)))
+/** The restaurants of a cuisine or of a label, by its name in either language. */
+function isNamed(name: string): Test {
+  const meal = meals.find(({ label }) => Object.values(label).includes(name))
+  return meal ? isFor(meal.meal) : isOf(cuisineNames.find((cuisine) => Object.values(textOf(cuisine)).includes(name)))
+}
+
+/** Those that have it in their name, their cuisines or their dishes. */
+const isFoundBy = (text: string): Test => ({ record, menu }) =>
+  [record.restaurantName, ...record.cuisines, ...menu.flatMap(({ dishList }) => dishList.map(({ dishName }) => dishName))]
+    .some((name) => name.toLowerCase().includes(text.trim().toLowerCase()))
+
+/** What lists are restricted to, by the fields of the question. */
+const filters: Record<string, (asked: string) => Test> = {
+  in3Kilometre: () => ({ distance }) => distance <= 3000,
+  category: () => isFor('new'),
+  newRestaurant: () => isFor('new'),
+  recommendRestaurant: () => isFor('mustTry'),
+  sixYuanWholeIsland: () => offers('sixYuanWholeIsland'),
+  saasRestaurant: () => deliversItself,
+  cuisineId: (id) => isOf(cuisineNames[Number(id) - 1]),
+  cuisines: isNamed,
+  searchKey: isFoundBy,
+  promotionType: (type) => promotions[type] ?? offers(type as Deal[0]),
+}
+
+export function restricted(restaurants: NearbyRestaurant[], asked: Record<string, string>) {
+  const tests = Object.entries(filters).flatMap(([field, fits]) =>
+    (asked[field] && asked[field] !== 'N' ? [fits(asked[field])] : []))
+  return restaurants.filter((restaurant) => tests.every((fits) => fits(restaurant)))
+}
 
 /** By which numbers lists are sorted, the lowest first. */
 const ranks: Record<string, (restaurant: NearbyRestaurant) => number> = {
