@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
-import type { getCurrentOrders } from '@/app/orders'
-import type { forgetOrder, getPastOrders, sendInvoice } from '@/orders/services'
+import type { getCurrentOrders, getPastOrders } from '@/app/orders'
+import type { forgetOrder, sendInvoice } from '@/orders/services'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'

@@ -1,6 +1,5 @@
 import type { Context } from 'hono'
-import type { GroupOrderRecord, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
-import type { PastEntry } from '@/orders/services'
+import type { GroupOrderRecord, OrderEntry, OrderRecord, PastEntry, Purchase } from '@/app/orders'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { toCents } from '../checkout/money.ts'
 import { dayAhead, nameOf } from '../checkout/time/days.ts'

@@ -1,22 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import { endpoint } from '@/app/http'
-import {
-  ORDER_PATIENCE, answersOrder, answersOrders, type GroupOrderRecord, type OrderDish, type OrderEntry, type OrderRecord,
-  type OrderRestaurant,
-} from '@/app/orders'
-
-/** In the history every restaurant of an order has its own dishes, and the order's amount has another name. */
-export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRestaurantList' | 'totalAmount'> {
-  orderRestaurantList: PastRestaurant[]
-  payAmount: number
-}
-export interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
-export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>
-
-/** Orders of the last three months, page by page from 0. */
-export const getPastOrders = answersOrders(endpoint<{ userId: number; pageNum: number; locale: string }, PastEntry[]>({
-  base: 'apiAddress', get: 'order/last3month', quiet: true,
-}))
+import { ORDER_PATIENCE, answersOrder, type GroupOrderRecord } from '@/app/orders'
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({

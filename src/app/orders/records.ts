@@ -229,3 +229,11 @@ export interface Reservation {
 
 /** What the user's lists of orders hold. */
 export type OrderEntry = OrderRecord | Purchase | MembershipOrder | Reservation
+
+/** In the history every restaurant of an order has its own dishes, and the order's amount has another name. */
+export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRestaurantList' | 'totalAmount'> {
+  orderRestaurantList: PastRestaurant[]
+  payAmount: number
+}
+export interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
+export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>

@@ -1,6 +1,6 @@
 import { endpoint } from '../http'
 import { answersOrder, answersOrders } from './readOrder'
-import type { OrderEntry, OrderRecord, Purchase } from './records'
+import type { OrderEntry, OrderRecord, PastEntry, Purchase } from './records'
 
 /** In ms. Who looks for his food, or has changed his mind, wants to know soon how things stand. */
 export const ORDER_PATIENCE = 15_000
@@ -8,6 +8,11 @@ export const ORDER_PATIENCE = 15_000
 /** The user's orders that are under way, and those that were until a moment ago. */
 export const getCurrentOrders = answersOrders(endpoint<{ userId: number; locale: string }, OrderEntry[]>({
   base: 'apiAddress', get: 'order/incomplete', quiet: true, patience: ORDER_PATIENCE,
+}))
+
+/** Orders of the last three months, page by page from 0. */
+export const getPastOrders = answersOrders(endpoint<{ userId: number; pageNum: number; locale: string }, PastEntry[]>({
+  base: 'apiAddress', get: 'order/last3month', quiet: true,
 }))
 
 interface OrderQuestion { orderTransactionId: string; locale: string; platform: string }

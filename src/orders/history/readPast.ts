@@ -1,5 +1,4 @@
-import { keyOf, knowEntry, type OrderEntry } from '@/app/orders'
-import type { PastEntry, PastOrder } from '../services'
+import { keyOf, knowEntry, type OrderEntry, type PastEntry, type PastOrder } from '@/app/orders'
 
 const isOrder = (entry: PastEntry): entry is PastOrder => 'orderRestaurantList' in entry
 
