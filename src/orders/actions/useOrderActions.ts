@@ -1,21 +1,63 @@
 import { computed, ref } from 'vue'
 import { now } from '@/app/now'
-import type { OrderRecord } from '@/app/orders'
+import { getOrder, type OrderRecord } from '@/app/orders'
 import { usePlace } from '@/app/place'
-import type { Surface } from '../orderModel'
-import { type OrderAction, actionsOf } from './orderActions'
-import { runAction } from './runAction'
+import { useSession } from '@/app/session'
+import { platform } from '@/kit/device/phone'
+import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
+import { open } from '@/kit/pages'
+import { locale, t } from '@/locale'
+import { mallShopPage } from '@/mall/routes'
+import { storefrontPage } from '@/restaurant/routes'
+import { openDetail } from '../detailPage'
+import { isDone, isMallShop } from '../orderModel'
+import { cancelOrderPage, helpCentrePage, rateOrderPage } from '../routes'
+import { confirmPickup } from '../services'
+import { actionsOf, type OrderAction, type Surface } from './orderActions'
+
+/** Puts the dishes of one restaurant of an order into the cart there. */
+async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: OrderRecord) {
+  const chosen = restaurants.length < 2 ? 0 : await showActionSheet({
+    title: t('oneMore.oneMoreOrder'), actions: restaurants.map(({ restaurantName }) => restaurantName),
+  })
+  const restaurant = chosen === undefined ? undefined : restaurants[chosen]
+  if (!restaurant) return
+  const { restaurantId: id } = restaurant
+  const again = orderDishLists.filter(({ restaurantId }) => restaurants.length < 2 || restaurantId === id)
+  if (isMallShop(id)) await open(mallShopPage, { id }, { again })
+  else await open(storefrontPage, { id }, { again })
+}
+
+async function collect({ orderTransactionId }: OrderRecord, onChange: () => void) {
+  const hasIt = await showModal({
+    title: t('order.puckupTips.confirm'), content: t('order.puckupTips.confirms'), showCancel: true,
+  })
+  if (!hasIt) return
+  const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
+  // The restaurant may have been quicker, or this very answer got lost.
+  const now = ok ? undefined : await getOrder({ orderTransactionId, locale: locale.value, platform: platform() })
+  const isCollected = ok || (now?.ok && isDone(now.data))
+  showToast(t(isCollected ? 'tips.operSuccess' : 'tips.operFailed'), { icon: isCollected ? 'success' : undefined })
+  onChange()
+}
 
 /** What can be done about an order, and does it. An invoice is asked for in a dialog, which whoever shows this places. */
 export function useOrderActions(order: () => OrderRecord, surface: Surface, onChange: () => void) {
   const place = usePlace()
   const asksForInvoice = ref(false)
+
+  const runs: Record<OrderAction, (order: OrderRecord) => unknown> = {
+    collect: (order) => collect(order, onChange),
+    cancel: ({ orderTransactionId }) => open(cancelOrderPage, { id: orderTransactionId }),
+    follow: openDetail,
+    help: () => open(helpCentrePage),
+    invoice: () => { asksForInvoice.value = true },
+    rate: ({ deliveryType, orderTransactionId }) => open(rateOrderPage, { orderTransactionId, deliveryType }),
+    again: orderAgain,
+  }
   return {
     actions: computed(() => actionsOf(order(), surface, now(), place.countryCode)),
     asksForInvoice,
-    async run(action: OrderAction) {
-      if (action === 'invoice') asksForInvoice.value = true
-      else if (await runAction(action, order()) === true) onChange()
-    },
+    run: (action: OrderAction) => runs[action](order()),
   }
 }

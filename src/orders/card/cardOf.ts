@@ -1,6 +1,6 @@
 import { billed } from '@/app/money'
 import {
-  knowEntry, type KnownEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
+  knowEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
 } from '@/app/orders'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { foodStreetPage } from '@/checkout/routes'
@@ -9,8 +9,8 @@ import { language, t, type MessageKey } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { detailPageOf } from '../actions/runAction'
-import { isFetched, isMallShop, isPickedUp, isUnpaid, type Surface } from '../orderModel'
+import { detailPageOf } from '../detailPage'
+import { isByPartner, isFetched, isMallShop, isPayable, isPickedUp, whenOf } from '../orderModel'
 import { orderSummaryPage } from '../routes'
 
 /** What stands on the card of an order, whatever its kind is. */
@@ -47,9 +47,9 @@ const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>
 const shopAddress = (id: number) =>
   (isMallShop(id) ? addressOf(mallShopPage, { id }) : addressOf(storefrontPage, { id }))
 
-function toneOf(known: KnownEntry): Card['tone'] {
-  if (isUnpaid(known)) return 'waits'
-  return 'orderStatus' in known.order && known.order.orderStatus < 9 ? 'goesOn' : 'over'
+function toneOf(order: OrderRecord | Purchase | MembershipOrder): Card['tone'] {
+  if (isPayable(order)) return 'waits'
+  return 'orderStatus' in order && order.orderStatus < 9 ? 'goesOn' : 'over'
 }
 
 /** The first dish brings back the others. */
@@ -58,13 +58,13 @@ function whatWas({ orderDishLists: [dish, ...others] }: OrderRecord) {
   return t('orders.several', { dish: dish.dishName, others: others.length, count: others.length + 1 })
 }
 
-function cardOfMeal(order: OrderRecord, surface: Surface): Card {
+function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
   const { orderRestaurantList: restaurants, orderTransactionId } = order
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
-  const tone = toneOf({ kind: 'meal', order })
+  const tone = toneOf(order)
+  const when = tone === 'goesOn' ? whenOf(order) : undefined
   const names = restaurants.map(({ restaurantName }) => restaurantName)
-  const isPast = surface === 'history'
   const fetched = isFetched(order)
   const address = !isPast && (fetched ? order.pickupAddress : order.deliveryAddress)
 
@@ -78,12 +78,10 @@ function cardOfMeal(order: OrderRecord, surface: Surface): Card {
     title: isMixed && !isPast ? t('odetail.mixPointOrder') : names.join(', '),
     shop: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
     tags: tags.map((tag) => t(tag)),
-    isPartner: order.isSaasOrder === 'Y' && order.supportTakeout === 'Y',
+    isPartner: isByPartner(order),
     status: order.orderStatusDesc,
     tone,
-    when: tone === 'goesOn' && order.deliveryTime
-      ? { name: t(fetched ? 'order.pickupTime' : 'order.deliveryTime2'), time: order.deliveryTime }
-      : undefined,
+    when: when && { name: t(when.name), time: when.time },
     where: address ? { name: t(fetched ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
     what: isPast ? whatWas(order) : undefined,
     count: order.orderDishLists.length,
@@ -114,7 +112,7 @@ function cardOfPurchase(order: Purchase): Card {
     shop: isFlashSale && shopId && shopName ? shopAddress(shopId) : undefined,
     tags: [],
     status: order.orderStatusDesc,
-    tone: toneOf({ kind: 'purchase', order }),
+    tone: toneOf(order),
     what: isFlashSale ? item?.itemName : undefined,
     count: 1,
     price: billed(order.totalAmount, order.currencySign),
@@ -132,7 +130,7 @@ const membershipStatus: Partial<Record<string, MessageKey>> = {
 
 function cardOfMembership(order: MembershipOrder): Card {
   const { autoCancelTime, memberCardType, orderTransactionId, payStatus } = order
-  const tone = toneOf({ kind: 'membership', order })
+  const tone = toneOf(order)
   const picture = memberCardType === 'memberCard' ? 'new-order-name-icon' : 'order-zavozid'
   return {
     logos: [`resource/user-vip/${picture}${{ en: '-en', zh: '', vn: '-vn' }[language.value]}.png`],
@@ -154,9 +152,8 @@ const reservationStatus: Partial<Record<string, MessageKey>> = {
   1: 'reserve.pendding', 2: 'reserve.success', 3: 'reserve.faild',
 }
 
-function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation, surface: Surface): Card {
+function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation, isPast: boolean): Card {
   const { restaurantId, restaurantImgBrand, restaurantName } = reservation
-  const isPast = surface === 'history'
   const known = isPast && Number(status) === 1 ? 'reserve.progress' : reservationStatus[status]
   return {
     logos: [restaurantImgBrand ?? 'resource/order/logo.png'],
@@ -171,13 +168,13 @@ function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservati
   }
 }
 
-/** The card of an entry of the user's lists. Some have none. */
-export function cardOf(entry: OrderEntry, surface: Surface = 'card'): Card | undefined {
+/** The card of an entry of the user's lists, be it in the history. Some have none. */
+export function cardOf(entry: OrderEntry, isPast = false): Card | undefined {
   const known = knowEntry(entry)
   switch (known?.kind) {
-    case 'meal': return cardOfMeal(known.order, surface)
+    case 'meal': return cardOfMeal(known.order, isPast)
     case 'purchase': return cardOfPurchase(known.order)
     case 'membership': return cardOfMembership(known.order)
-    case 'reservation': return cardOfReservation(known.order, surface)
+    case 'reservation': return cardOfReservation(known.order, isPast)
   }
 }
