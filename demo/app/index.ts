@@ -1,6 +1,7 @@
 import type { Subsystem } from '../server/subsystem.ts'
 import { pages } from './pages/pages.ts'
 import { services } from './services.ts'
+import { sharing } from './sharing.ts'
 
 declare module '../world/world.ts' {
   interface World {
@@ -14,5 +15,5 @@ export const app: Subsystem = {
   begin(world) {
     world.reports = { events: [], behaviour: [], feedback: [] }
   },
-  services: (world) => services(world).route('/', pages),
+  services: (world) => services(world).route('/', pages).route('/', sharing(world)),
 }

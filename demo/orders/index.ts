@@ -3,7 +3,6 @@ import { levers } from './levers.ts'
 import { createOrders } from './orders.ts'
 import { services } from './services.ts'
 import { pictures } from './share/pictures.ts'
-import { shareServices } from './share/services.ts'
 
 /** An e-mail that the operator sent. */
 export interface Mail {
@@ -26,7 +25,7 @@ export const orders: Subsystem = {
     world.orders = createOrders(world)
     world.outbox = []
   },
-  services: (world) => services(world).route('/', shareServices(world)),
+  services,
   pictures,
   levers,
 }

@@ -1,10 +1,10 @@
 import { type Context, Hono } from 'hono'
 import type { Restaurant } from '@/app/shops'
 import type {
-  Dish, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers, getVouchers,
-  RestaurantRating,
+  Dish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers, getVouchers,
+  RestaurantRating, saveFavourite,
 } from '@/restaurant/services'
-import { answer, answerInLanguage, refuse } from '../server/answer.ts'
+import { answer, answerInLanguage, forUsersOf, refuse } from '../server/answer.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { bySales } from '../world/catalogue/popularDishes.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
@@ -72,4 +72,13 @@ export function services(world: World) {
       })
     }))
     .get('/restaurant/comment/rating', about((c, restaurant) => answer<typeof getRating>(c, ratingOf(restaurant))))
+    .get('/restaurant/isUserFavorite', forUsersOf(world)((c, { info }) => {
+      const isFavourite = world.favourites.of(info.userId).includes(Number(queryOf<typeof getFavourite>(c).restaurantId))
+      return answer<typeof getFavourite>(c, { isFavorite: isFavourite ? 'Y' : 'N' })
+    }))
+    .get('/restaurant/favoriteit/v2', forUsersOf(world)((c, { info }) => about((c, { record: { restaurantId } }) => {
+      const { isFavorite } = queryOf<typeof saveFavourite>(c)
+      world.favourites.set(info.userId, restaurantId, isFavorite === 'Y')
+      return answer<typeof saveFavourite>(c, null)
+    })(c)))
 }

@@ -150,3 +150,11 @@ export const getReviews = endpoint<
 >({ ...ofRestaurant, get: 'restaurant/comment/list/v2' })
 
 export const getRating = endpoint<OfRestaurant, RestaurantRating>({ ...ofRestaurant, get: 'restaurant/comment/rating' })
+
+export const getFavourite = endpoint<{ restaurantId: number; userId: number }, { isFavorite: Flag }>({
+  ...ofRestaurant, get: 'restaurant/isUserFavorite',
+})
+
+export const saveFavourite = endpoint<{ restaurantId: number; userId: number; isFavorite: Flag }>({
+  base: 'restaurantAddress', get: 'restaurant/favoriteit/v2',
+})

@@ -6,10 +6,11 @@ export interface Board {
 }
 
 interface Spot { left: number; top: number; width: number }
-interface Picture extends Spot { height: number; picture: string }
-interface Words extends Spot { text: string; size: number; colour: string; weight?: number }
+interface Area extends Spot { height: number; radius?: number }
+interface Picture extends Area { picture: string }
+interface Words extends Spot { text: string; size: number; colour: string; weight?: number; centred?: true }
 /** A line where it is thin. */
-interface Box extends Spot { height: number; colour: string }
+interface Box extends Area { colour: string }
 type Piece = Picture | Words | Box
 
 /** Answers the address of a poster as sharp as the phone shows it. Fails where a picture in it can't be had. */
@@ -22,14 +23,21 @@ export async function drawPoster({ width, height, pieces }: Board) {
   context.scale(sharpness, sharpness)
   context.textBaseline = 'top'
   for (const [index, piece] of pieces.entries()) {
-    const { left, top, width } = piece
-    if ('picture' in piece) {
-      context.drawImage(pictures[index]!, left, top, width, piece.height)
+    if ('text' in piece) {
+      write(context, piece)
       continue
     }
-    context.fillStyle = piece.colour
-    if ('text' in piece) write(context, piece)
-    else context.fillRect(left, top, width, piece.height)
+    const { left, top, width, height, radius = 0 } = piece
+    context.save()
+    context.beginPath()
+    context.roundRect(left, top, width, height, radius)
+    context.clip()
+    if ('picture' in piece) context.drawImage(pictures[index]!, left, top, width, height)
+    else {
+      context.fillStyle = piece.colour
+      context.fillRect(left, top, width, height)
+    }
+    context.restore()
   }
   return canvas.toDataURL()
 }
@@ -42,11 +50,13 @@ async function load(address: string) {
   return picture
 }
 
-function write(context: CanvasRenderingContext2D, { text, left, top, width, size, weight = 400 }: Words) {
+function write(context: CanvasRenderingContext2D, { text, left, top, width, size, colour, weight = 400, centred }: Words) {
+  context.fillStyle = colour
+  context.textAlign = centred ? 'center' : 'start'
   context.font = `${weight} ${size}px ${getComputedStyle(document.body).fontFamily}`
   const fits = (line: string) => context.measureText(line).width <= width
   for (const [index, line] of text.split('\n').entries()) {
-    context.fillText(shorten(line, fits), left, top + index * size * 1.7)
+    context.fillText(shorten(line, fits), centred ? left + width / 2 : left, top + index * size * 1.7)
   }
 }
 

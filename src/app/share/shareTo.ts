@@ -10,6 +10,8 @@ export interface Shared {
   title: string
   /** The full address that it leads to (`linkTo`). Where there is none, the poster itself is sent. */
   link?: string
+  /** What friends in the chat app get, where it isn't what messengers get. */
+  card?: { title: string; link: string }
   /** The address of a picture that says what it is. */
   picture?: string
   /** What is copied, where that is more than the link. */
@@ -28,11 +30,12 @@ export const messengers = {
 /** `poster` and `album` both save the poster: the one beside links, the other where it is all there is. */
 export type Target = 'friends' | 'timeline' | keyof typeof messengers | 'poster' | 'album' | 'copy'
 
-export async function shareTo(target: Target, { title, link = '', copied = link, poster = '' }: Shared) {
+export async function shareTo(target: Target, shared: Shared) {
+  const { title, link = '', card = { title, link }, copied = link, poster = '' } = shared
   switch (target) {
     case 'friends':
     case 'timeline':
-      if (link) return share({ title, text: title, url: link }, copied)
+      if (card.link) return share({ title: card.title, text: card.title, url: card.link }, copied)
       return tellSaved(await sendPicture(poster, 'Vorlo', title))
     case 'poster':
     case 'album':

@@ -22,3 +22,5 @@ export const callIcon = 'M4 20l1.3-4.2A8.4 8.4 0 118.6 19zM9 8.3c-.6 3.6 3.2 7.4
 export const boltIcon = 'M12 4c-4.9 0-8.5 3.3-8.5 7.6 0 2.3 1 4.3 2.7 5.7V20.5l2.7-1.6c1 .2 2 .4 3.1.4 4.9 0 8.5-3.3 8.5-7.7S16.9 4 12 4zM7.5 13.5l3.2-3.3 2.7 2.2 3.1-2.9'
 export const handsetIcon = 'M6.5 3.5h3L11 8 9 9.5a12 12 0 005.5 5.5l1.5-2 4.5 1.5v3a2 2 0 01-2 2C10.7 19.5 4.5 13.3 4.5 5.5a2 2 0 012-2z'
 export const returnIcon = 'M8.5 5L4.5 9l4 4M4.5 9H14a5.2 5.2 0 010 10.5H9'
+export const shareIcon = 'M12 3.5V15M7.5 7.5L12 3.5l4.5 4M7 11H5v9.5h14V11h-2'
+export const pictureIcon = 'M4.5 4.5h15v15h-15zM4.5 16l4.5-4.5 4 4 2.5-2.5 4 4M15 9h.01'

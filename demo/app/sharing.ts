@@ -1,0 +1,25 @@
+import { Hono } from 'hono'
+import { toBuffer } from 'qrcode'
+import type { getShareCode, getShareLink } from '@/app/share/services'
+import { answer, forUsersOf } from '../server/answer.ts'
+import { fullAddress, queryOf } from '../server/request.ts'
+import type { World } from '../world/world.ts'
+
+/** What leads others to something in the app. */
+export const sharing = (world: World) =>
+  new Hono()
+    .get('/vavavuredirer/wxapi/restaurant/order/qrcode', async (c) => {
+      const { type, restaurantId } = queryOf<typeof getShareCode>(c)
+      if (type === 'mds') {
+        return forUsersOf(world)((c, { info }) =>
+          answer<typeof getShareCode>(c, { filePath: `mothersday/codes/${info.userId}` }))(c)
+      }
+      const code = await toBuffer(fullAddress(c, `/customer/#/pages/index/index?scene=r_${restaurantId}`), {
+        margin: 1, width: 440,
+      })
+      return answer<typeof getShareCode>(c, { base64QRcode: code.toString('base64') })
+    })
+    .get('/divudodu/wxapi/shop/getShareLink', (c) => {
+      const { shopId } = queryOf<typeof getShareLink>(c)
+      return answer<typeof getShareLink>(c, fullAddress(c, `/customer/#/pages/index/index?scene=rv_${shopId}`))
+    })

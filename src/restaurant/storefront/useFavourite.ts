@@ -1,0 +1,33 @@
+import { computed, ref, watch } from 'vue'
+import { asUser } from '@/account/asUser'
+import { useSession } from '@/app/session'
+import { toggle } from '@/app/toggle'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showToast } from '@/kit/dialogs'
+import { t } from '@/locale'
+import { getFavourite, saveFavourite } from '../services'
+
+/** Whether a restaurant is one of the user's favourites. Visitors have some as soon as they sign in. */
+export function useFavourite(restaurantId: number) {
+  const session = useSession()
+  const { data, load } = useLoaded(async () =>
+    (session.isSignedIn ? getFavourite({ restaurantId, userId: session.userId }) : { ok: false }))
+  watch(() => session.userId, load)
+
+  /** What the user chose here holds, whatever is still being answered. */
+  const chosen = ref<boolean>()
+  const isFavourite = computed({
+    get: () => chosen.value ?? data.value?.isFavorite === 'Y',
+    set: (isFavourite) => { chosen.value = isFavourite },
+  })
+
+  async function save(isFavourite: boolean) {
+    const saved = await asUser(async () => {
+      const { ok } = await saveFavourite({ restaurantId, userId: session.userId, isFavorite: isFavourite ? 'Y' : 'N' })
+      return ok || undefined
+    })
+    if (saved) showToast(t(isFavourite ? 'Collection.shoucan' : 'Collection.cancel'), { icon: 'success' })
+    return Boolean(saved)
+  }
+  return { isFavourite, change: () => toggle(isFavourite, save) }
+}
