@@ -1,19 +1,20 @@
 import { type Context, Hono } from 'hono'
 import type { Restaurant } from '@/app/shops'
 import type {
-  Dish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers, getVouchers,
-  RestaurantRating, saveFavourite,
+  Dish, getDish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers,
+  getVouchers, RestaurantRating, saveFavourite,
 } from '@/restaurant/services'
 import { answer, answerInLanguage, forUsersOf, refuse } from '../server/answer.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { bySales } from '../world/catalogue/popularDishes.ts'
-import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
+import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import { isNewYearSeason } from '../world/season.ts'
 import type { World } from '../world/world.ts'
 import { reviewsOf } from './reviews.ts'
 
 const unknown = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
+const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
 const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
 
@@ -55,6 +56,11 @@ export function services(world: World) {
       answerInLanguage<typeof getShopInfo>(c, recordFor(c, restaurant, world.clock.now()))))
     .get('/order/restaurant/dishs', about((c, { menu, newYearMenu }) =>
       answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)))
+    .get('/shop/dish/detail', (c) => {
+      const dishId = Number(queryOf<typeof getDish>(c).dishId)
+      const dish = world.catalogue.all.flatMap(everyDishOf).find((dish) => dish.dishId === dishId)
+      return dish ? answerInLanguage<typeof getDish>(c, dish) : refuse(c, goneDish)
+    })
     .get('/restaurant/vip/dishRecommended', about((c, restaurant) =>
       answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOf(restaurant)))))
     .get('/restaurant/vip/SeckillDish', about((c, restaurant) => {

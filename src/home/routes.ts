@@ -23,9 +23,6 @@ export const homePage = definePage<HomeQuery>({
 export const searchPage = definePage<{ keyword?: string; desc?: string }>({
   path: 'pages/index/search', title: 'search.title', ownBar: true,
 })
-export const dishSearchPage = definePage<{ keyword?: string; rid?: number; isNewYear?: 'Y' }>({
-  path: 'pages/restaurant/search', title: 'search.title',
-})
 
 export interface RestaurantFilter {
   /** The nearest first. */

@@ -1,5 +1,6 @@
 import type { CartItem } from '@/app/carts'
 import type { OrderDish } from '@/app/orders'
+import type { Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
 export interface StorefrontQuery {
@@ -32,6 +33,19 @@ export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/resIndex/index', ownBar: true,
   load: () => import('./StorefrontPage.vue'),
+})
+
+interface DishSearchQuery {
+  /** The restaurant's name. */
+  keyword?: string
+  rid?: number
+  isNewYear?: 'Y'
+}
+
+/** The search for a restaurant's dishes. */
+export const dishSearchPage = definePage<DishSearchQuery, void, { restaurant: Restaurant; areaName?: string }>({
+  path: 'pages/restaurant/search', title: 'search.title', keepsState: true,
+  load: () => import('./search/DishSearchPage.vue'),
 })
 
 /** Reports a review to the operator's people, who find it by what the query tells of it. */

@@ -135,6 +135,11 @@ export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | '' }, MenuEntr
   ...ofRestaurant, get: 'order/restaurant/dishs',
 })
 
+/** All there is to know of a dish: lists may say less. */
+export const getDish = endpoint<{ dishId: number; locale: string }, Dish>({
+  base: 'restaurantAddress', get: 'shop/dish/detail', loading: 'common.loading',
+})
+
 export const getRecommendedDishes = endpoint<OfRestaurant, Dish[]>({
   ...ofRestaurant, get: 'restaurant/vip/dishRecommended',
 })
