@@ -44,9 +44,13 @@ export const themedRestaurantsPage = definePage<NamedPlace & { icon?: string; ca
 })
 /** A list with a name of its own; `type` "time": what suits the time of day. */
 export const namedRestaurantsPage = definePage<NamedPlace & { name: string; type?: string }>({
-  path: 'pages/index/top', ownBar: true,
+  path: 'pages/index/top', title: '',
+  load: () => import('./ranking/NamedRestaurantsPage.vue'),
 })
-export const mustTryPage = definePage<NamedPlace>({ path: 'child/pages/toprestaurant/top', ownBar: true })
+export const mustTryPage = definePage<NamedPlace>({
+  path: 'child/pages/toprestaurant/top', ownBar: true,
+  load: () => import('./ranking/MustTryPage.vue'),
+})
 
 export const webPage = definePage<{ link: string }>({
   path: 'pages/index/banner', fixed: true,

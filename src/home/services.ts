@@ -62,6 +62,14 @@ export interface HotDish extends Dish {
   dishBriefEn?: string
 }
 
+/** A restaurant in a list that also tells what it is known for. */
+export interface RankedRestaurant extends ListedRestaurant {
+  dishs?: Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishImgs' | 'dishThumbs'>[]
+  /** Why it is on the list. */
+  reason?: string
+  distanceInKm?: number | string
+}
+
 const quiet = { quiet: true } as const
 const fromShops = { ...quiet, base: 'restaurantAddress' } as const
 const fromOrders = { ...quiet, base: 'apiAddress' } as const
@@ -110,7 +118,7 @@ export interface RestaurantSearch {
   }
 }
 
-export const listRestaurants = endpoint<RestaurantSearch, ListedRestaurant[]>({ ...fromShops, get: 'restaurant/hot' })
+export const listRestaurants = endpoint<RestaurantSearch, RankedRestaurant[]>({ ...fromShops, get: 'restaurant/hot' })
 
 /** Those that deliver for nothing. */
 export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({

@@ -13,7 +13,7 @@ import { advertFor } from '../advertising/advertFor.ts'
 import { iconOf } from './sections.ts'
 
 /** The cuisines that can be had, in the order of their strip. */
-const cuisinesOf = (restaurants: NearbyRestaurant[]) => cuisineNames.filter((name) => restaurants.some(isOf(name)))
+export const cuisinesOf = (restaurants: NearbyRestaurant[]) => cuisineNames.filter((name) => restaurants.some(isOf(name)))
 
 /** The restaurants of a category that nobody should miss. */
 const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) =>

@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type { ListedRestaurant } from '@/app/shops'
+import type { getRankedCuisines, listReservable } from '@/home/ranking/services'
 import type {
   getCategoryIcons, getCuisines, getFreeDelivery, getHotDishes, getHotGoods, getKeywords, getLabels, getSections,
   likeDish, listRestaurants,
@@ -10,12 +11,12 @@ import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
 import { timeIn } from '../../world/catalogue/hours.ts'
-import { isFor, listedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
+import { isFor, listedOf, rankedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
 import { mealAt } from '../../world/catalogue/meals.ts'
 import { PAGE, popularDishes } from '../../world/catalogue/popularDishes.ts'
 import type { World } from '../../world/world.ts'
 import { linkFor } from '../advertising/advertFor.ts'
-import { cuisineEntries, cuisineIcons, labelEntries } from './categories.ts'
+import { cuisineEntries, cuisineIcons, cuisinesOf, labelEntries } from './categories.ts'
 import { sectionsIn, servicesIn } from './sections.ts'
 
 /** The operator's newer services have a code of their own for success. */
@@ -34,7 +35,7 @@ export function listServices(world: World) {
   /** A list of restaurants. Those for this time of day carry its label. */
   function listed(c: Context) {
     const query = queryOf<typeof listRestaurants>(c)
-    const { restaurantLabel, cuisines, sortCondition = '{}', pageNum, pageSize = 20 } = query
+    const { recommendRestaurant, restaurantLabel, cuisines, sortCondition = '{}', pageNum, pageSize = 20 } = query
     const { meal, label } = mealAt(timeIn(markersOf(c).countryCode, world.clock.now()))
     const isForNow = restaurantLabel === 'Y' && !cuisines
     const forNow: Partial<ListedRestaurant> = isForNow
@@ -42,7 +43,7 @@ export function listServices(world: World) {
       : {}
     const restaurants = restricted(around(c), query).filter((one) => !isForNow || isFor(meal)(one))
     return pageOf(sorted(restaurants, JSON.parse(sortCondition)), pageNum, Number(pageSize))
-      .map((restaurant) => ({ ...listedOf(restaurant), ...forNow }))
+      .map((restaurant) => ({ ...(recommendRestaurant || isForNow ? rankedOf : listedOf)(restaurant), ...forNow }))
   }
 
   const shops = new Hono()
@@ -50,6 +51,16 @@ export function listServices(world: World) {
     .get('/activity/restaurant/list/v3', (c) => answerInLanguage<typeof getFreeDelivery>(c, {
       restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map(listedOf),
     }))
+    .get('/activity/restaurant/reserve/list', (c) => {
+      const { pageNum, searchKey = '' } = queryOf<typeof listReservable>(c)
+      const found = sorted(restricted(around(c), { searchKey, promotionType: 'canReserve' }))
+      return answerInLanguage<typeof listReservable>(c, {
+        restaurantList: pageOf(found, String(Number(pageNum) - 1), 20).map(rankedOf),
+      })
+    })
+    .get('/recommend/category/list', (c) => answerInLanguage<typeof getRankedCuisines>(
+      c, cuisinesOf(around(c).filter(isFor('mustTry'))), { success: true },
+    ))
     .get('/dishs/hot', (c) => {
       const { dishes, lastOpenPage } = popularDishes(around(c))
       const page = pageOf(dishes, queryOf<typeof getHotDishes>(c).pageNum, PAGE)

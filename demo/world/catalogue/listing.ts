@@ -1,4 +1,5 @@
 import type { ListedRestaurant } from '@/app/shops'
+import type { RankedRestaurant } from '@/home/services'
 import { textOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'
 import { type Cuisine, cuisineNames } from './cuisines.ts'
@@ -76,3 +77,18 @@ export const listedOf = ({ record, menu, labels, distance }: NearbyRestaurant): 
   imgBrandShow: menu[0]!.dishList[0]!.dishImgs,
   showLabelList: labels,
 })
+
+/** The same with what it sells best, and why it is on the list. */
+export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
+  const best = restaurant.menu.flatMap(({ dishList }) => dishList)
+    .sort((one, other) => (other.monthSaleNumber ?? 0) - (one.monthSaleNumber ?? 0))
+    .slice(0, 6)
+    .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
+  const { en, zh } = textOf(best[0]!.dishName)
+  return {
+    ...listedOf(restaurant),
+    distanceInKm: (restaurant.distance / 1000).toFixed(2),
+    dishs: best,
+    reason: `Most ordered: ${en} 最多人点：${zh}`,
+  }
+}

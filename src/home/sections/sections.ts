@@ -11,6 +11,7 @@ import { open } from '@/kit/pages'
 import { sentence, t } from '@/locale'
 import { mallHomePage } from '@/mall/routes'
 import { readCityData } from '../city'
+import { mustTryTitle } from '../mustTryTitle'
 import { openRestaurant } from '../openRestaurant'
 import { allRestaurantsPage, mustTryPage } from '../routes'
 import type { CuisineEntry, HotGoods, SectionCode } from '../services'
@@ -58,8 +59,6 @@ const showCuisine = (filter: number, restaurantLabel?: 'Y') => open(allRestauran
 
 const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
   h(CuisineStrip, { list, onClickItem: ({ index, type }) => showCuisine(index, type) })
-
-const mustTry = () => ({ SG: t('home.mustTrySingapore'), MY: t('home.mustTryMalaysia') })[usePlace().countryCode] ?? ''
 
 const freeDelivery = () =>
   sentence(t('index.Deliveryfrom0'), money(0, usePlace().currency.replace('S$', '$')), t('index.Deliveryfrom1'))
@@ -130,7 +129,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
   MustEatRanking: {
     ...restaurants(),
     useList: (code) => useRestaurants(code, { pageSize: 4, recommendRestaurant: 'Y' }),
-    title: mustTry,
+    title: mustTryTitle,
     more: { event: 'Index Hidden Gem Restaurants more', open: () => open(mustTryPage) },
   },
   SelfrunMerchants: {
