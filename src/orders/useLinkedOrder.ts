@@ -1,17 +1,18 @@
 import { ref } from 'vue'
-import type { Reply } from '@/app/http'
+import { mapReply, type Reply } from '@/app/http'
 import type { OrderStanding } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
-import { useOrder } from './useOrder'
+import { useFollowedOrder } from './useFollowed'
 
 /** Links of all ages name the order, each in its way. */
 interface LinkQuery {
   orderTransactionId?: string
   orderId?: string
   share?: string
+  /** Who shared it. */
   shareId?: string
 }
 
@@ -25,15 +26,18 @@ export function useLinkedOrder<Order extends OrderStanding>(ask: (question: Ques
   const isUnknown = ref(!id)
   const session = useSession()
 
-  const loaded = useOrder(async () => {
+  const loaded = useFollowedOrder(async () => {
     if (!id) return { ok: false }
     // What nobody has shared is the reader's own: he has to sign in first.
-    const isHidden = !shareId && session.isVisitor
-    const reply = isHidden
-      ? { ok: false, reason: 'refused' } as const
-      : await ask({ orderTransactionId: id, locale: locale.value, platform: platform() })
+    if (!shareId && session.isVisitor) {
+      isUnknown.value = true
+      return { ok: false }
+    }
+    const reply = await ask({ orderTransactionId: id, locale: locale.value, platform: platform() })
     isUnknown.value = !reply.ok && reply.reason === 'refused'
-    return reply
+    // Where the services don't say whose order it is, it belongs to who shared it.
+    const owner = { userId: Number(shareId) || session.userId }
+    return mapReply(reply, (order) => order && { ...owner, ...order })
   })
   return { ...loaded, isUnknown }
 }
