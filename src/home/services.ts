@@ -1,7 +1,7 @@
 import type { AdBanner, AdTarget } from '@/app/ads'
 import { endpoint, type EndpointSpec } from '@/app/http'
 import type { ListedRestaurant } from '@/app/shops'
-import type { GrantedPacket } from '@/app/wallet'
+import type { Grant } from '@/app/wallet'
 import type { Dish } from '@/restaurant/services'
 
 /** The sections that a city's home can have. */
@@ -174,13 +174,7 @@ export const getOrderingWays = endpoint<{}, { group?: boolean; combine?: boolean
 
 export const obtainRedPackets = endpoint<
   { userId: number; locale: string; platform: string; countryCode: string },
-  {
-    obtainVouchers?: object[]
-    restaurantPromotionList?: object[]
-    /** 1: there were some for this user. */
-    haveRedPackage?: number | string
-    redPackages?: GrantedPacket[]
-  }
+  Grant & { obtainVouchers?: object[]; restaurantPromotionList?: object[] }
 >({
   ...quiet, base: 'hbAddress', get: 'promotion/redpackage/obtain/v2',
 })

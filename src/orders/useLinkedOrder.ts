@@ -1,10 +1,9 @@
 import { ref } from 'vue'
+import { asker } from '@/app/asker'
 import { mapReply, type Reply } from '@/app/http'
 import type { OrderStanding } from '@/app/orders'
 import { useSession } from '@/app/session'
-import { platform } from '@/kit/device/phone'
 import { usePage } from '@/kit/pages'
-import { locale } from '@/locale'
 import { useFollowedOrder } from './useFollowed'
 
 /** Links of all ages name the order, each in its way. */
@@ -33,7 +32,7 @@ export function useLinkedOrder<Order extends OrderStanding>(ask: (question: Ques
       isUnknown.value = true
       return { ok: false }
     }
-    const reply = await ask({ orderTransactionId: id, locale: locale.value, platform: platform() })
+    const reply = await ask({ orderTransactionId: id, ...asker() })
     isUnknown.value = !reply.ok && reply.reason === 'refused'
     // Where the services don't say whose order it is, it belongs to who shared it.
     const owner = { userId: Number(shareId) || session.userId }

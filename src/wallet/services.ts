@@ -1,6 +1,6 @@
 import { endpoint, type EndpointSpec } from '@/app/http'
 import type { Flag } from '@/app/shops'
-import type { GrantedPacket } from '@/app/wallet'
+import type { Grant } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 
 /** The picture that leads from the red packets to the membership, one for each language. */
@@ -32,10 +32,7 @@ export interface Claimer {
   issueAmount: number
 }
 
-export interface ClaimReply {
-  /** 1: there was something for this user. */
-  haveRedPackage: number | string
-  redPackages?: GrantedPacket[]
+export interface ClaimReply extends Grant {
   obtainedList?: Claimer[]
   /** What became of it, in words for the user. */
   message?: string

@@ -1,4 +1,4 @@
-export type { GrantedPacket, RedPacket, UsedRedPacket } from './redPacket'
+export { grantedBy, type Grant, type GrantedPacket, type RedPacket, type UsedRedPacket } from './redPacket'
 export {
   choosePacket, isInForce, judge, NO_PACKET, takesOff, type OrderTrait, type PacketChoice, type PacketOrder,
   type Verdict,

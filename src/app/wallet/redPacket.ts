@@ -44,3 +44,12 @@ export interface GrantedPacket extends Pick<RedPacket, 'name' | 'currencySign' |
   remark?: string
   useConditions?: { desc?: string }
 }
+
+/** What somebody is answered who asks for red packets. */
+export interface Grant {
+  /** 1: there was something for this user. */
+  haveRedPackage?: number | string
+  redPackages?: GrantedPacket[]
+}
+export const grantedBy = ({ haveRedPackage, redPackages = [] }: Grant) =>
+  (Number(haveRedPackage) === 1 ? redPackages : [])

@@ -1,9 +1,9 @@
+import { asker } from '@/app/asker'
 import type { Reply } from '@/app/http'
 import type { MemberCardType } from '@/app/memberCards'
 import { CANCELLED, getMembershipOrder, getOrder, getPurchase, type OrderStanding } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { getTransactions } from '@/app/wallet'
-import { platform } from '@/kit/device/phone'
 import { locale, t } from '@/locale'
 import type { PaidThing } from '../routes'
 
@@ -31,7 +31,7 @@ function standingOf(reply: Reply<OrderStanding>): Standing | undefined {
 }
 
 const askAboutMeal: Ask = async (orderTransactionId) =>
-  standingOf(await getOrder({ orderTransactionId, locale: locale.value, platform: platform() }))
+  standingOf(await getOrder({ orderTransactionId, ...asker() }))
 
 const askAboutPurchase: Ask = async (orderTransactionId) =>
   standingOf(await getPurchase({ orderTransactionId, locale: locale.value }))

@@ -1,10 +1,9 @@
+import { asker } from '@/app/asker'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time'
-import type { GrantedPacket } from '@/app/wallet'
-import { platform } from '@/kit/device/phone'
+import { grantedBy, type GrantedPacket } from '@/app/wallet'
 import { readStored, store } from '@/kit/device/storage'
-import { locale } from '@/locale'
 import { obtainRedPackets } from '../services'
 
 /** The device's note of the day whose red packets its user has. */
@@ -18,11 +17,8 @@ export async function claimRedPackets(now = new Date()): Promise<GrantedPacket[]
   const { countryCode } = usePlace()
   const today = formatTime(now, 'yyyy-mm-dd')
   if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED, ({ key }) => key)?.key === today) return []
-  const reply = await obtainRedPackets({
-    userId: useSession().userId, locale: locale.value, platform: platform(), countryCode,
-  })
+  const reply = await obtainRedPackets({ userId: useSession().userId, ...asker(), countryCode })
   if (!reply.ok || !reply.data) return []
   store(CLAIMED, { key: today })
-  const { haveRedPackage, redPackages = [] } = reply.data
-  return Number(haveRedPackage) === 1 ? redPackages : []
+  return grantedBy(reply.data)
 }

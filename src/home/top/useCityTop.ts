@@ -1,11 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import type { AdBanner } from '@/app/ads'
+import { asker } from '@/app/asker'
 import { mapReply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import type { Outcome } from '@/components/list/useAsking'
-import { platform } from '@/kit/device/phone'
 import { eachHas } from '@/kit/device/storage'
-import { locale } from '@/locale'
 import { listIn, listOrNone, useCityData } from '../city'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeCategoryIcon } from '../services'
 
@@ -14,8 +13,7 @@ const areAds = eachHas<AdBanner>('adImage')
 /** What stands above the sections. It comes all at once, so that nothing there moves under the finger. */
 export function useCityTop() {
   const place = usePlace()
-  const banners = useCityData('banner', async () =>
-    listIn(await getBanners({ locale: locale.value, platform: platform() })), areAds)
+  const banners = useCityData('banner', async () => listIn(await getBanners(asker())), areAds)
   const icons = useCityData({ large: 'icons', small: 'twoicons' }, askForIcons, ({ large, small }) =>
     [large, small].every(eachHas('image')))
   const festivalCards = useCityData('festival', async () => listOrNone(await getFestivalCards()), areAds)

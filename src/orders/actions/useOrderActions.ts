@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
+import { asker } from '@/app/asker'
 import { now } from '@/app/now'
 import { getOrder, type OrderRecord } from '@/app/orders'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import { platform } from '@/kit/device/phone'
 import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
-import { locale, t } from '@/locale'
+import { t } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import { openDetail } from '../detailPage'
@@ -35,7 +35,7 @@ async function collect({ orderTransactionId }: OrderRecord, onChange: () => void
   if (!hasIt) return
   const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
   // The restaurant may have been quicker, or this very answer got lost.
-  const now = ok ? undefined : await getOrder({ orderTransactionId, locale: locale.value, platform: platform() })
+  const now = ok ? undefined : await getOrder({ orderTransactionId, ...asker() })
   const isCollected = ok || (now?.ok && isDone(now.data))
   showToast(t(isCollected ? 'tips.operSuccess' : 'tips.operFailed'), { icon: isCollected ? 'success' : undefined })
   onChange()

@@ -1,9 +1,8 @@
+import { asker } from '@/app/asker'
 import type { PaidKind } from '@/app/handOver'
 import type { Reply } from '@/app/http'
 import type { MemberCardType } from '@/app/memberCards'
 import { useSession } from '@/app/session'
-import { platform } from '@/kit/device/phone'
-import { locale } from '@/locale'
 import type { PaidThing } from '../../routes'
 import { isMeal, isMembership } from '../isPaid'
 import {
@@ -22,8 +21,6 @@ export interface CashierSource {
   /** What was bought is found among the red packets, not among the orders. */
   isPurchase?: boolean
 }
-
-const asker = () => ({ platform: platform(), locale: locale.value })
 
 export const meals: CashierSource = {
   find: (orderTransactionId) => getUnpaidOrder({ orderTransactionId, ...asker() }),
