@@ -32,6 +32,8 @@ export const pictures = new Hono()
   })
   .get('/kol/culinary_en.png', (c) => drawing(c, stickerPicture('Fan rewards')))
   .get('/kol/culinary_zh-CN.png', (c) => drawing(c, stickerPicture('粉丝福利')))
+  .get('/ad/adbanner/Group_new_banner.png', (c) =>
+    drawing(c, advertPicture('banner', 'packets', '新客立减', 'Your first order costs less')))
   .get('/resource/local/notice.png', (c) => drawing(c, noticePicture()))
   .get('/resource/InvitefriendsIndex.png', (c) => drawing(c, invitePicture('邀请')))
   .get('/resource/InvitefriendsIndexEn.png', (c) => drawing(c, invitePicture('Invite')))

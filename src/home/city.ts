@@ -36,9 +36,9 @@ export function provideCity() {
 }
 
 function joinCity(part: CityPart) {
-  const parts = inject(partsKey)!
-  parts.add(part)
-  onScopeDispose(() => parts.delete(part))
+  const parts = inject(partsKey, undefined)
+  parts?.add(part)
+  onScopeDispose(() => parts?.delete(part))
 }
 
 /** Asks about the city as soon as it is known which one it is. */

@@ -5,6 +5,11 @@ import { storefrontPage } from '@/restaurant/routes'
 /** Opens a restaurant that the home tab shows. */
 export function openRestaurant(restaurantId: number) {
   track('Index Restaurants more', { shop_id: restaurantId })
+  openListed(restaurantId)
+}
+
+/** Opens a restaurant of any list. */
+export function openListed(restaurantId: number) {
   sendBehavior(restaurantId, 'restaurantList', 'click')
   void open(storefrontPage, { id: restaurantId })
 }

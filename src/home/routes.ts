@@ -19,8 +19,8 @@ export const homePage = definePage<HomeQuery>({
   load: () => import('./HomePage.vue'),
 })
 
-/** Takes words to propose, separated by ";", and the one that stands in the box. */
-export const searchPage = definePage<{ keyword?: string; desc?: string }>({
+/** Takes words to propose, separated by ";", the one that stands in the box, and one to search for at once. */
+export const searchPage = definePage<{ keyword?: string; desc?: string; search?: string }>({
   path: 'pages/index/search', title: 'search.title', ownBar: true,
 })
 
@@ -36,11 +36,18 @@ export interface RestaurantFilter {
 }
 export const allRestaurantsPage = definePage<RestaurantFilter>({
   path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true,
+  load: () => import('./lists/RestaurantsPage.vue'),
 })
 
-/** The restaurants of a theme, which the icon that leads to them names. */
-export const themedRestaurantsPage = definePage<NamedPlace & { icon?: string; category?: string }>({
+export interface ThemeQuery {
+  /** The name of the icon that led here, in any language. */
+  icon?: string
+  category?: string
+}
+/** The restaurants of a theme. */
+export const themedRestaurantsPage = definePage<NamedPlace & ThemeQuery>({
   path: 'pages/restaurant/list', refresh: true,
+  load: () => import('./lists/RestaurantsPage.vue'),
 })
 /** A list with a name of its own; `type` "time": what suits the time of day. */
 export const namedRestaurantsPage = definePage<NamedPlace & { name: string; type?: string }>({

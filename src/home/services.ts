@@ -96,6 +96,7 @@ export interface RestaurantSearch {
   /** 20 unless given. */
   pageSize?: number
   locale?: string
+  havePromotions?: 'N'
   in3Kilometre?: 'Y'
   category?: 'newRestaurant'
   sixYuanWholeIsland?: 'Y'
@@ -117,6 +118,9 @@ export interface RestaurantSearch {
     highestSales?: boolean
   }
 }
+
+/** Which restaurants a list shows, and in which order. */
+export type Wanted = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
 export const listRestaurants = endpoint<RestaurantSearch, RankedRestaurant[]>({ ...fromShops, get: 'restaurant/hot' })
 

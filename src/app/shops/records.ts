@@ -119,7 +119,7 @@ export interface MallShop {
 /** The more is ordered, the more is off. */
 export interface Promotion {
   type:
-    | 'reachNumberDiscount' | 'reachAmountDiscount' | 'reachAmountDeduct'
+    | 'firstOrderDeduct' | 'reachNumberDiscount' | 'reachAmountDiscount' | 'reachAmountDeduct'
     | 'firstOrderReachAmountDiscount' | 'firstOrderReachAmountDeduct'
   desc: string
   content: PromotionTier[]

@@ -10,7 +10,7 @@ import { locale } from '@/locale'
 import { listIn, listOrNone, readCityData, useCityData } from '../city'
 import {
   getCuisines, getFreeDelivery, getHotGoods, getLabels, getSections, listRestaurants,
-  type CuisineEntry, type RestaurantSearch,
+  type CuisineEntry, type Wanted,
 } from '../services'
 
 /** As much of them as their cards read. */
@@ -22,13 +22,11 @@ const areListed = (restaurants: ListedRestaurant[]) => restaurants.every((restau
 /** Which sections the city has, in their order. */
 export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()), eachHas('code'))
 
-type Search = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
-
-const search = async (wanted: Search) => listOrNone(await listRestaurants({
+const search = async (wanted: Wanted) => listOrNone(await listRestaurants({
   ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: 0, locale: locale.value,
 }))
 
-export const useRestaurants = (code: string, wanted: Search) => useCityData(code, () => search(wanted), areListed)
+export const useRestaurants = (code: string, wanted: Wanted) => useCityData(code, () => search(wanted), areListed)
 
 /** The restaurants for this time of day. The first one tells its label, which stays until another one comes. */
 export const useRestaurantsOfNow = (code: string) => useCityData(code, async () => {
@@ -70,5 +68,5 @@ async function askForCuisines(): Promise<Outcome<Cuisines>> {
 /** The list of all restaurants finds a cuisine, and its ads, by the index in what is stored here. */
 export function useCuisines() {
   const { data, state } = useCityData({ entries: 'cuisine', ads: 'adList' }, askForCuisines, ({ entries }) => areCuisines(entries))
-  return { data: computed(() => data.value?.entries), state }
+  return { data: computed(() => data.value?.entries), ads: computed(() => data.value?.ads), state }
 }

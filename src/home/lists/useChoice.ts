@@ -1,0 +1,51 @@
+import { computed, ref } from 'vue'
+import { usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { allRestaurantsPage, type RestaurantFilter, type ThemeQuery } from '../routes'
+import { useCuisines } from '../sections/lists'
+import type { CuisineEntry, Wanted } from '../services'
+import type { PromotionType } from './promotions'
+import { sortedBy, type Sort } from './sorts'
+import { allRestaurants, themeOf } from './themes'
+
+const ofCuisine = ({ restaurantLabel, name, cuisineId }: Partial<CuisineEntry> = {}): Wanted =>
+  (restaurantLabel === 'Y' ? { restaurantLabel, cuisines: name } : { cuisineId })
+
+const noCuisines: ReturnType<typeof useCuisines> = {
+  data: computed(() => undefined), ads: computed(() => undefined), state: computed(() => 'done'),
+}
+
+/** Which restaurants the user wants to see: at first those that the link to the page names. */
+export function useChoice() {
+  const { path, query, title } = usePage<RestaurantFilter & ThemeQuery>()
+  const theme = path === allRestaurantsPage.path ? allRestaurants : themeOf(query)
+  title.value = theme.title ? t(theme.title) : query.icon ?? t('rest.page.all')
+
+  const sort = ref<Sort>(query.near ? 'nearestDistance' : 'generalConditions')
+  const promotion = ref<PromotionType | undefined>(theme.promotion ?? theme.promotions[Number(query.activityIndex)])
+
+  /** The index of a cuisine in their strip; -1 for any. */
+  const cuisine = ref(query.filter ? Number(query.filter) : -1)
+  const { data: cuisines, ads, state } = theme.hasCuisines ? useCuisines() : noCuisines
+
+  const isChosen = computed(() => cuisine.value >= 0 || promotion.value !== undefined)
+
+  return {
+    theme, sort, promotion, cuisines, cuisine,
+    /** Of the chosen cuisine. */
+    banners: computed(() => ads.value?.[cuisine.value] ?? []),
+    wanted: computed((): Wanted => ({
+      ...theme.always,
+      sortCondition: sortedBy(sort.value),
+      ...ofCuisine(cuisines.value?.[cuisine.value]),
+      ...promotion.value && { promotionType: promotion.value },
+    })),
+    /** Whether it is known by now which cuisine that is. */
+    isKnown: computed(() => cuisine.value < 0 || state.value !== 'loading'),
+    isChosen,
+    clear() {
+      cuisine.value = -1
+      promotion.value = undefined
+    },
+  }
+}
