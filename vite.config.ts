@@ -6,6 +6,7 @@ import { headStart } from './plugins/headStart.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
 import { pagesByFolder } from './plugins/pagesByFolder.ts'
+import { webPages } from './plugins/webPages.ts'
 import app from './package.json' with { type: 'json' }
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -47,6 +48,7 @@ export default defineConfig({
     messageTables(here('./src/locale/messages')),
     pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
     headStart(here('./src/headStart.ts')),
+    webPages(),
     installedApp(here('./dist')),
     demoServices(),
   ],

@@ -1,6 +1,7 @@
 import type { Server } from 'node:http'
 import type { Plugin, ViteDevServer } from 'vite'
 import type { createDemo, Demo } from './createDemo.ts'
+import { isOfApp } from './server/isOfApp.ts'
 import { openBank } from './server/listen.ts'
 import { attachSocket, nodeListener } from './server/node.ts'
 import { createSockets, type Sockets } from './server/sockets.ts'
@@ -13,11 +14,8 @@ export function demoServices(): Plugin {
     configureServer(server) {
       const sockets = createSockets()
       const latestDemo = demoOf(server, sockets)
-      const { base } = server.config
       server.middlewares.use((request, response, passOn) => {
-        const { url = '/' } = request
-        const isOfApp = url === '/' || (url.startsWith(base.slice(0, -1)) && !url.startsWith(`${base}static/`))
-        if (isOfApp) passOn()
+        if (isOfApp(new URL(request.url ?? '/', 'http://localhost').pathname)) passOn()
         else latestDemo().then(({ fetch }) => nodeListener(fetch)(request, response)).catch(passOn)
       })
       if (server.httpServer) attachSocket(server.httpServer as Server, sockets)

@@ -31,6 +31,8 @@ export const installedApp = (folder: string) => VitePWA({
   },
   workbox: {
     globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2}'],
+    // Web pages for those who don't have the app.
+    globIgnores: ['static/**'],
     manifestTransforms: [(entries) => {
       const { filesOf, started } = readBuild(folder)
       const first = filesOf(started, (module) => !isPagesOfFolder(module))

@@ -5,18 +5,17 @@ import { startApp } from '../../../tests/startApp'
 const link = (id: number) => `http://localhost/customer/#/pages/index/index?scene=rv_${id}`
 
 it.each([
-  ['en', restaurants.cloudHill,
-    'Knock Knock, a unique taste has delivered to you from 《Cloud Hill Kitchen 云山小馆》, click here to check it out! '],
-  ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《云山小馆》向你奔来啦~点击请查收,'],
-  ['en', restaurants.inKualaLumpur, /^Fancy a refreshing & delicious offer from \(\(.+\)\)\. Click here to check it out!$/],
-  ['zh-CN', restaurants.inKualaLumpur, /^叮咚！超级好吃的《.+》向你奔来啦~点击请查收,$/],
+  ['en', restaurants.cloudHill, 'Knock Knock, a unique taste has delivered to you from 《{}》, click here to check it out! '],
+  ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
+  ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out!'],
+  ['zh-CN', restaurants.inKualaLumpur, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
 ] as const)('who reads %s copies about restaurant %i what suits reader and country', async (locale, id, text) => {
-  const { press } = await startApp({ at: `pages/restaurant/index?id=${id}`, locale })
+  const { press, screen } = await startApp({ at: `pages/restaurant/index?id=${id}`, locale })
   await press(/^(Share|分享好友)$/)
   await press(/^(Copy link|复制链接)$/)
-  await vi.waitFor(async () => expect(await navigator.clipboard.readText()).toContain(link(id)))
-  const copied = await navigator.clipboard.readText()
-  expect(copied.replace(link(id), '')).toEqual(typeof text === 'string' ? text : expect.stringMatching(text))
+  const name = screen.getByRole('heading', { level: 1 }).textContent
+  await vi.waitFor(async () => expect(await navigator.clipboard.readText())
+    .toBe(text.replace('{}', name) + link(id)))
 })
 
 it('the poster holds a code, and can be tried again where that can\'t be had', async () => {
