@@ -32,7 +32,7 @@ const services: Partial<Record<string, Service[]>> = {
     firstOrders,
     ['spark', 'New places 新店上线', 'Quán mới', newRestaurants],
     ['bag', 'Pick-up 自取优惠', 'Tự đến lấy', '/pages/restaurant/list?category=inviteDiscount'],
-    ['table', 'Tables 线上订座', 'Đặt bàn', '/pages/restaurant/all?activityIndex=8'],
+    ['table', 'Tables 线上订座', 'Đặt bàn', '/pages/index/top?name=订座'],
     mall,
     ['flower', 'Flowers 鲜花', 'Hoa tươi', 'pages/index/index', { action: 'miniprogram', appId: 'wx5f0c1d8e7a9b2346' }],
     contact,

@@ -1,0 +1,102 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
+
+let reachEnd: () => void
+
+beforeEach(() => {
+  phoneAt(1.2821, 103.8441)
+  vi.stubGlobal('IntersectionObserver', class {
+    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
+      reachEnd = () => tell([{ isIntersecting: true }])
+    }
+    observe() {}
+    disconnect() {}
+  })
+})
+
+/** A page with a ranking, which gets a few restaurants at a time. */
+async function start(at: string) {
+  const demo = createDemo({ now: atLunch })
+  const { fetch } = demo
+  demo.fetch = (input, init) => fetch(String(input).replace('restaurant/hot?', 'restaurant/hot?pageSize=4&'), init)
+  const app = await startApp({ at, demo })
+  const cards = () => [...document.querySelectorAll('li > article')]
+  await vi.waitFor(() => expect(cards()).not.toEqual([]), 5000)
+
+  return {
+    ...app,
+    cards,
+    names: () => cards().map((card) => card.querySelector('h3')!.textContent),
+    choose: async (cuisine: string) => app.user.click(await app.screen.findByRole('tab', { name: cuisine })),
+    asked: (path: string) => demo.calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query),
+  }
+}
+
+const mustTry = 'child/pages/toprestaurant/top'
+const forTables = `pages/index/top?name=${encodeURIComponent('订座')}`
+const supper = `pages/index/top?name=${encodeURIComponent('宵夜')}&type=time`
+
+it('marks the first three of the whole ranking, however many pages follow', async () => {
+  const { asked, cards, screen } = await start(mustTry)
+  await vi.waitFor(() => {
+    reachEnd()
+    expect(screen.queryByText('Load Complete~')).not.toBeNull()
+  }, 5000)
+  expect(cards().length).toBeGreaterThan(4)
+  expect(cards().flatMap((card) => /Top \d+/.exec(card.textContent) ?? [])).toEqual(['Top 1', 'Top 2', 'Top 3'])
+  const pages = asked('restaurant/hot').map(({ pageNum }) => Number(pageNum))
+  expect(pages).toEqual(pages.map((_, index) => index))
+})
+
+it('shows the cuisine that was chosen last, also when an earlier answer comes later', async () => {
+  const { asked, cards, choose, demo, names } = await start(mustTry)
+  const all = names()
+  demo.faults.set('restaurant/hot', { kind: 'delay', milliseconds: 300, times: 1 })
+  await choose('Noodles')
+  await vi.waitFor(() => expect(asked('restaurant/hot')).toHaveLength(2))
+  await choose('Dim sum')
+  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  expect(cards().length).toBeGreaterThan(0)
+  expect(cards().filter((card) => !card.textContent.includes('Dim sum'))).toEqual([])
+  await choose('All cuisines')
+  await vi.waitFor(() => expect(names()).toEqual(all))
+})
+
+it('searches within a list when it is asked to, page after page', async () => {
+  const { asked, names, press, screen, type } = await start(supper)
+  const all = names()
+  await type('What are you looking for', 'chicken')
+  expect(names()).toEqual(all)
+  await press('Search')
+  await vi.waitFor(() => expect(asked('restaurant/hot')).toHaveLength(2))
+  await vi.waitFor(() => expect(names()).not.toEqual([]))
+  const found = names()
+  expect(found).not.toEqual(all)
+  reachEnd()
+  await vi.waitFor(() => expect(asked('restaurant/hot').at(-1)).toMatchObject({ searchKey: 'chicken', pageNum: '1' }))
+
+  await press('Clear')
+  expect(names().slice(0, found.length)).toEqual(found)
+  await type('What are you looking for', 'umbrella')
+  await press('Search')
+  await screen.findByText('No data')
+})
+
+it.each([
+  ['the restaurant', forTables, /^Cloud Hill/, `pages/restaurant/index?id=${restaurants.cloudHill}`, 'more-click'],
+  ['its menu at a dish', forTables, /^Water-boiled fish/, /index\?id=101&dishId=\d+$/, 'more-dish-nav'],
+])('opens %s, and tells of it', async (_, at, name, address, action) => {
+  const { demo, press } = await start(at)
+  await press(name)
+  await vi.waitFor(() => expect(location.hash).toMatch(typeof address === 'string' ? `#/${address}` : address))
+  await vi.waitFor(() => expect(demo.world.reports.behaviour)
+    .toContainEqual(expect.objectContaining({ action, source: '订座', restaurantId: '101' })))
+})
+
+it('leads from the list of tables to one', async () => {
+  const { press } = await start(forTables)
+  await press('Dine-In')
+  await vi.waitFor(() => expect(location.hash).toMatch(/^#\/pages\/restaurant\/bookingV2\?restaurantId=\d+$/))
+})
