@@ -68,16 +68,16 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
   const fetched = isFetched(order)
   const address = !isPast && (fetched ? order.pickupAddress : order.deliveryAddress)
 
-  const tags: MessageKey[] = []
-  if (fetched) tags.push('odetail.orderlyOrder')
-  if (order.inBusiness && order.inBusiness !== 'Y') tags.push('rest.noBusy1')
+  const tags: string[] = []
+  if (fetched) tags.push(t('odetail.orderlyOrder'))
+  if (order.inBusiness && order.inBusiness !== 'Y') tags.push(t('rest.noBusy1'))
 
   const type = isPickedUp(order) ? 'buffet' : order.groupOrder === 'Y' ? 'group' : 'mixed'
   return {
     logos: restaurants.map(({ imgBrand }) => imgBrand),
     title: isMixed && !isPast ? t('odetail.mixPointOrder') : names.join(', '),
     shop: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
-    tags: tags.map((tag) => t(tag)),
+    tags,
     isPartner: isByPartner(order),
     status: order.orderStatusDesc,
     tone,

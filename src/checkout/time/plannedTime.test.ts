@@ -8,8 +8,8 @@ const later = ['Mon, 13 May 18:00', 'As soon as possible']
 test('An order\'s day is told by the clocks of its country, also to who looks again on another one', async () => {
   vi.setSystemTime('2024-05-06T12:20+08:00')
   const { screen, show } = await startApp()
-  const { plannedTime } = await import('./timeText')
-  show(() => times.map((time) => h('time', plannedTime(time, 'SG'))))
+  const { plannedTime } = await import('./plannedTime')
+  show(() => times.map((time) => h('time', plannedTime(time))))
   const shown = () => screen.queryAllByRole('time').map(({ textContent }) => textContent)
   await vi.waitFor(() =>
     expect(shown()).toEqual(['Yesterday 19:05', '18:00–18:30', 'Tomorrow 12:00', ...later]))

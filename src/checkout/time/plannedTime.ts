@@ -1,0 +1,28 @@
+import { now } from '@/app/now'
+import { usePlace } from '@/app/place'
+import { clockAt, daysFromToday } from '@/app/time'
+import { t, type MessageKey } from '@/locale'
+import { dateInWords } from '@/locale/dates'
+
+const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterday', 1: 'checkout.tomorrow' }
+
+/**
+ * When an order comes that was placed, or came: its hours, and the day unless that is today. Where there are no hours, the
+ * day stands for them; words stay as they are.
+ */
+export function plannedDayAndTime(deliveryTime: string): { day?: string; time: string } {
+  const [date = '', hours = ''] = deliveryTime.split(' ')
+  const days = daysFromToday(date, now(), usePlace().countryCode)
+  if (Number.isNaN(days)) return { time: deliveryTime }
+  const time = hours.replace('-', '–').replace(/^(\d+:\d+):\d+$/, '$1')
+  if (time && !days) return { time }
+  const name = nearDays[days]
+  const day = name ? t(name) : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
+  return time ? { day, time } : { time: day }
+}
+
+/** The same in one text. */
+export function plannedTime(deliveryTime: string) {
+  const { day, time } = plannedDayAndTime(deliveryTime)
+  return day ? `${day} ${time}` : time
+}
