@@ -11,7 +11,7 @@ export type PayableOrder = OrderRecord | Purchase | MembershipOrder
 /** What is to pay for an order, and until when. Memberships say that themselves. */
 export async function findUnpaid(order: PayableOrder) {
   if ('memberCardType' in order) return { ok: false } as const
-  return (order.showType ? unifiedOrders : meals).find(order.orderTransactionId)
+  return (order.showType ? unifiedOrders() : meals).find(order.orderTransactionId)
 }
 
 /** There is nothing to choose: the card that pays a subscription pays its next time, too. */

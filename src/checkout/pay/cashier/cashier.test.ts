@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { buy, orderMembership } from '#demo/orders/made/buy'
@@ -108,6 +108,21 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
   await press('Payment')
   await screen.findByText(outcome)
   expect(demo.world.wallets.of(10_001).balance).toBe(30.6)
+})
+
+it.each<[string, Order, Partial<UnifiedCashierQuery>, there: string]>([
+  ['a card on its page', card, {}, 'Invoice'],
+  ['an addition on the orders tab', addition, { noDetail: 'Y' }, 'Me'],
+])('what was paid elsewhere meanwhile is found: %s', async (_, order, query, there) => {
+  const { button, demo, open, press, signIn } = await startApp()
+  await signIn(LIN_MEI)
+  const { orderTransactionId } = order(demo.world).record
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(orderTransactionId)!, 'PAY_NOW'))
+  const { unifiedCashierPage } = await import('../../routes')
+  void open(unifiedCashierPage, { orderTransactionId, ...query })
+  if (!query.noDetail) await press('See my orders')
+  await vi.waitFor(() => button(there), 3000)
 })
 
 it.each<[string, Order, Partial<UnifiedCashierQuery>]>([

@@ -41,13 +41,13 @@ const unifiedKinds: Partial<Record<string, PaidKind>> = {
   deliveryFeeMonthlyCardV2: 'monthlyCard',
 }
 
-/** Cards, flash sales, and what is added to an order. */
-export const unifiedOrders: CashierSource = {
+/** Cards, flash sales, and what is added to an order. `kind` is for those that are paid by now: they don't tell theirs. */
+export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => ({
   find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...asker() }),
   start: (orderTransactionId, payType) => startUnifiedPayment({ orderTransactionId, payType, ...asker() }),
   without,
-  kindOf: ({ orderType }) => unifiedKinds[orderType ?? ''],
-}
+  kindOf: ({ orderType }) => (orderType ? unifiedKinds[orderType] : kind),
+})
 
 export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource => ({
   find: (transactionId) => getUnpaidMembership({ transactionId, ...asker() }),
@@ -60,5 +60,5 @@ export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource 
 export function sourceOf(kind: PaidThing['pagefrom']) {
   if (isMeal(kind)) return meals
   if (isMembership(kind)) return memberships(kind)
-  return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders
+  return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders()
 }
