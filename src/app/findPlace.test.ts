@@ -66,7 +66,7 @@ it.each([
   phoneAt(1.2821, 103.8441)
   const { demo, place } = await start()
   await vi.waitFor(() => expect(place.address).toContain('18 Sago Street'))
-  const { findNamedPlace, findPlace } = await import('./findPlace')
+  const [{ findNamedPlace }, { findPlace }] = await Promise.all([import('./findNamedPlace'), import('./findPlace')])
   await findNamedPlace({ countryCode, city })()
   await findPlace()
   expect(place).toMatchObject({ city: there, currency, address: expect.stringContaining(street) })

@@ -1,5 +1,5 @@
 import { getPosition } from '@/kit/device/position'
-import { findCountry, isSameCountry, locate, NO_POSITION, placeOf, useDefaultAddress, usePlace } from './place'
+import { locate, placeOf, useDefaultAddress, usePlace } from './place'
 import { useSession, whenReady } from './session'
 
 let wasFound = false
@@ -32,26 +32,5 @@ async function lookForPlace(orGuess: boolean) {
   wasFound = true
 }
 
-/** A place as links name it. */
-export interface NamedPlace { countryCode?: string; city?: string }
-
-/**
- * The wait of a page whose link may name a place. The user is there then, with the money and the carts of that city,
- * until he goes elsewhere or the app starts again.
- */
-export function findNamedPlace(named: NamedPlace) {
-  const arrival = findCountry(named.countryCode) && goTo(named)
-  return async () => {
-    await arrival
-    await findPlace()
-  }
-}
-
-async function goTo({ countryCode, city }: NamedPlace) {
-  const place = usePlace()
-  const isThere = () => isSameCountry(place.countryCode, countryCode) && (!city || city === place.city)
-  await (isThere() ? findPlace() : whenReady())
-  if (isThere()) return
-  place.set({ ...NO_POSITION, countryCode, city })
-  wasFound = true
-}
+/** Stays where somebody has led the user, until the app starts again. */
+export const stayHere = () => { wasFound = true }

@@ -1,4 +1,4 @@
-import type { NamedPlace } from '@/app/findPlace'
+import type { NamedPlace } from '@/app/findNamedPlace'
 import { definePage } from '@/kit/pages'
 import { homePath } from './names'
 
