@@ -14,5 +14,6 @@ export function useQuiet() {
   }
   onScopeDispose(() => ended.abort())
 
-  return () => shown.value && !scroller()?.scrollTop && !fingers && !document.querySelector('dialog[open], input:focus, textarea:focus')
+  const isBusy = () => document.querySelector('dialog[open], input:focus, textarea:focus')
+  return () => shown.value && !scroller()?.scrollTop && !fingers && !isBusy()
 }

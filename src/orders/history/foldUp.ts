@@ -3,5 +3,6 @@ export async function foldUp(card: HTMLElement) {
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
   const { marginTop } = getComputedStyle(card)
   const room = card.offsetHeight + Number.parseFloat(marginTop)
-  await card.animate({ opacity: [1, 0, 0], marginBottom: ['0', `${-room}px`] }, { duration: 220, easing: 'ease-out', fill: 'forwards' }).finished
+  const end = { opacity: [1, 0, 0], marginBottom: ['0', `${-room}px`] }
+  await card.animate(end, { duration: 220, easing: 'ease-out', fill: 'forwards' }).finished
 }

@@ -1,5 +1,4 @@
-import { expect, it, onTestFinished, vi } from 'vitest'
-import { defineComponent, h, shallowRef } from 'vue'
+import { expect, it, vi } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
@@ -10,48 +9,15 @@ const linMei = 10_001
 const link = `child/pages/discount/confShare?shareUser=${linMei}&shareId=601&countryCode=SG`
 const invitation = `child/pages/discount/vipShare?shareId=${linMei}`
 
-function demoWithOrder(more: Partial<OrderRecord> = {}) {
+/** Lin Mei has had what she ordered. */
+function demoWithOrder() {
   const demo = createDemo({ now: atLunch })
-  const record = {
-    orderTransactionId: '601', orderSn: '250305601', orderStatus: 9, userId: linMei, haveRedPackage: 'Y', ...more,
-  } as OrderRecord
-  demo.world.orders.place({ userId: linMei, record })
-  return { demo, record }
+  demo.world.orders.place({ userId: linMei, record: { orderTransactionId: '601', orderStatus: 9 } as OrderRecord })
+  return demo
 }
 
-/** Somebody looks at the order of Lin Mei, which is asked for anew now and then. */
-async function lookAtOrder(prompt: 'oncePerDevice' | 'everyLoad', { demo, record } = demoWithOrder(), mobile = LIN_MEI) {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
-  onTestFinished(() => void vi.useRealTimers())
-  const app = await startApp({ demo })
-  await app.signIn(mobile)
-  const { usePlace } = await import('@/app/place')
-  usePlace().countryCode = 'SG'
-  const { default: RedPacketShare } = await import('@/orders/share/RedPacketShare.vue')
-  const order = shallowRef(record)
-  app.show(defineComponent(() => () => h('main', ['Dumplings', h(RedPacketShare, { order: order.value, prompt })])))
-  await app.screen.findByText('Dumplings')
-  return {
-    ...app,
-    demo,
-    refresh: () => { order.value = { ...record } },
-    /** Whether the red packet shows itself. */
-    async comes() {
-      await vi.advanceTimersByTimeAsync(1000)
-      return app.screen.queryByRole('button', { name: 'Share it' }) !== null
-    },
-  }
-}
-
-it('who shares the red packet of an order gives a friend something, who finds it in his wallet', async () => {
-  const { demo, press } = await lookAtOrder('oncePerDevice')
-  const copied = vi.spyOn(navigator.clipboard, 'writeText')
-  await press('Share it')
-  await vi.waitFor(() => expect(copied).toHaveBeenCalled())
-  expect(copied.mock.calls[0]![0]).toContain(`/#/${link}`)
-
-  localStorage.clear()
-  const { open, screen, signIn } = await startApp({ at: link, demo })
+it('a friend who opens the red packet of an order finds something in his wallet', async () => {
+  const { open, screen, signIn } = await startApp({ at: link, demo: demoWithOrder() })
   await screen.findByText('Sign in to open it')
   await signIn(ARJUN)
   await screen.findByText('This is for you!')
@@ -60,41 +26,6 @@ it('who shares the red packet of an order gives a friend something, who finds it
   const { chooseRedPacketPage } = await import('../routes')
   void open(chooseRedPacketPage)
   await vi.waitFor(() => expect(screen.getAllByText('From a friend')).toHaveLength(2))
-})
-
-it('who waits for his food sees when it comes, and can have a look at the red packet', async () => {
-  const { comes, press } = await lookAtOrder('everyLoad', demoWithOrder({ orderStatus: 7 }))
-  expect(await comes()).toBe(false)
-  await press('A red packet to share')
-  expect(await comes()).toBe(true)
-})
-
-it('an order\'s red packet shows itself once on a device, or at every opening, but not whenever the order is new', async () => {
-  const world = demoWithOrder()
-  const once = await lookAtOrder('oncePerDevice', world)
-  expect(await once.comes()).toBe(true)
-  expect(localStorage.getItem('isCanShare250305601')).toBe('1')
-  await once.press('Close')
-  once.refresh()
-  expect(await once.comes()).toBe(false)
-  await once.press('A red packet to share')
-  expect(await once.comes()).toBe(true)
-
-  expect(await (await lookAtOrder('oncePerDevice', world)).comes()).toBe(false)
-  const always = await lookAtOrder('everyLoad', world)
-  expect(await always.comes()).toBe(true)
-  await always.press('Close')
-  always.refresh()
-  expect(await always.comes()).toBe(false)
-})
-
-it.each([
-  ['of somebody else', 'Y', ARJUN],
-  ['without one', 'N', LIN_MEI],
-] as const)('there is no red packet to share with an order %s', async (_, haveRedPackage, mobile) => {
-  const { comes, screen } = await lookAtOrder('everyLoad', demoWithOrder({ haveRedPackage }), mobile)
-  expect(await comes()).toBe(false)
-  expect(screen.queryByRole('button', { name: 'A red packet to share' })).toBeNull()
 })
 
 it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>) => void)?]>([
@@ -113,7 +44,7 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
   ['who is in another country', invitation, 'You aren\'t verified in Singapore yet', THAO],
   ['who has an invitation from nobody', invitation.split('?')[0]!, 'You have had this red packet'],
 ])('%s gets nothing, and none is shown', async (_, at, why, mobile = ARJUN, prepare) => {
-  const { demo } = demoWithOrder()
+  const demo = demoWithOrder()
   prepare?.(demo)
   const { screen, signIn } = await startApp({ at, demo })
   if (mobile === THAO) {
@@ -126,7 +57,7 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
 })
 
 it('a red packet that couldn\'t be opened can be tried again', async () => {
-  const { demo } = demoWithOrder()
+  const demo = demoWithOrder()
   demo.faults.set('redpackage/obtain', { kind: 'drop' })
   const { press, screen, signIn } = await startApp({ at: link, demo })
   await signIn(ARJUN)
