@@ -1,9 +1,9 @@
 import { isFlashLine } from '@/app/carts'
 import { exact } from '@/app/money'
 import type { OrderPromotion, OrderRecord } from '@/app/orders'
+import { nameOfPayCode } from '@/checkout/pay/choose/payNames'
 import { serviceFeeRows, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
-import { payTypeName } from './payTypeName'
 
 const fee = (name: MessageKey, amount = 0): FeeRow[] => (amount ? [{ name: t(name), amount }] : [])
 
@@ -36,7 +36,7 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     { name: total, amount: exact(walletPayAmount + payAmountOrig), isSum: true },
     ...fee('odetail.balance', -walletPayAmount),
     ...walletPayAmount && payAmountOrig
-      ? [{ name: payTypeName(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
+      ? [{ name: nameOfPayCode(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
       : [],
   ]
 }

@@ -40,11 +40,13 @@ export function trackingMap(order: TrackedOrder): TrackingMap | undefined {
   if (isPickedUp(order) && order.groupOrder !== 'Y') return
 
   const markers: Tracked[] = [{ who: 'user', id: 1, ...home }]
+  let restaurant: Position | undefined
   for (const { restaurantId: id, restaurantName: name, lat, lng } of orderStatus < 7 ? order.orderRestaurantList : []) {
     const place = positionOf(lat, lng)
-    if (place) markers.push({ who: 'restaurant', id, name, label, ...place })
+    if (!place) continue
+    restaurant ??= place
+    markers.push({ who: 'restaurant', id, name, label, ...place })
   }
-  const restaurant = markers[1] && positionOf(markers[1].latitude, markers[1].longitude)
 
   const rider = orderStatus < 6 ? undefined : positionOf(order.deliveryManLat, order.deliveryManLng)
   if (!rider) return { centre: (orderStatus < 6 && restaurant) || home, markers }

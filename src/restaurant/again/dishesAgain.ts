@@ -18,7 +18,7 @@ function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Di
   }, start)
 }
 
-const optionsOf = ({ dishItems }: Pick<CartItem, 'dishItems'>) =>
+const countOptions = ({ dishItems }: Pick<CartItem, 'dishItems'>) =>
   dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
 
 /** The same for the cart, at today's price, and no more of it than there is. Nothing where it has changed. */
@@ -26,7 +26,7 @@ function lineAgain(ordered: OrderDish, menu: Dish[], restaurant: Restaurant): Ca
   const dish = menu.find(({ dishId }) => dishId === Number(ordered.dishId))
   const line = dish && orderLine(choiceAgain(ordered, dish), restaurant)
   if (!line || 'refusal' in line) return
-  if (optionsOf(line) !== optionsOf(ordered) || line.dishSpecs.length !== ordered.dishSpecs.length) return
+  if (countOptions(line) !== countOptions(ordered) || line.dishSpecs.length !== ordered.dishSpecs.length) return
 
   const { dishCount: least, goodsStock, maxOrderNumber } = line
   const dishCount = Math.min(Math.max(least, ordered.dishCount), goodsStock ?? Infinity, maxOrderNumber ?? Infinity)

@@ -1,5 +1,4 @@
 import { canPayInOtherApps } from '@/kit/otherApps/payments'
-import { t, type MessageKey } from '@/locale'
 import { bankAccount } from '../bankApp/bankAccount'
 
 /** A way to pay, as the services offer it. */
@@ -10,14 +9,6 @@ export interface PayType {
   /** A hint under it. */
   remark?: string
 }
-
-const ownNames: Partial<Record<string, MessageKey>> = {
-  PAY_NOW: 'cart.payType.paynow',
-  WECHAT_PAY: 'cart.payType.wechat',
-  CREDITCARD_PAY: 'cart.payType.credit',
-  CASH_PAY: 'cart.payType.cash',
-}
-export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) => payTypeDesc || t(ownNames[payTypeCode]!)
 
 const byCode = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: '' })
 

@@ -1,4 +1,5 @@
 import { t, type MessageKey } from '@/locale'
+import type { PayType } from './payTypes'
 
 const names: Partial<Record<string, MessageKey>> = {
   WECHAT_PAY: 'cart.payType.wechat',
@@ -20,5 +21,9 @@ const brands: Partial<Record<string, string>> = {
   TNG_MY: 'Touch N Go',
 }
 
-/** How an order was paid, in words; nothing for ways that are newer than the app. */
-export const payTypeName = (code: string) => (names[code] ? t(names[code]) : brands[code])
+/** What a way to pay is called; nothing for those that are newer than the app. */
+export const nameOfPayCode = (code: string) => (names[code] ? t(names[code]) : brands[code])
+
+/** The same for one that is offered: most bring their names. */
+export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) =>
+  payTypeDesc || nameOfPayCode(payTypeCode) || payTypeCode
