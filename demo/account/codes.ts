@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
 interface Code {
@@ -19,7 +20,7 @@ interface Wanted {
   purpose?: string
 }
 
-const lifetime = 10 * 60_000
+const lifetime = 10 * MINUTE
 
 /** The one-time codes on their way, and the phones that have proved themselves with one. */
 export function createCodes({ clock: { now } }: World) {

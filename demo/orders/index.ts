@@ -5,7 +5,7 @@ import { services } from './services.ts'
 import { pictures } from './share/pictures.ts'
 
 /** An e-mail that the operator sent. */
-export interface Mail {
+interface Mail {
   to: string
   subject: string
   at: number

@@ -5,7 +5,8 @@ import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/service
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, textFor } from '../server/request.ts'
-import { timeIn } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/catalogue/hours.ts'
+import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance } from './life/life.ts'
@@ -19,8 +20,6 @@ const outcomes = {
   before: { en: 'This order was cancelled before', zh: '该订单此前已取消' },
   tooLate: { en: 'The kitchen has begun, so it\'s too late to cancel', zh: '商家已开始制作，无法取消' },
 }
-
-const DAY = 24 * 3_600_000
 
 /** Orders of meals and of goods. */
 export function mealServices(world: World) {
@@ -60,7 +59,7 @@ export function mealServices(world: World) {
       const { countryCode, endedAt, record } =
         world.orders.insistOwn(info.userId, queryOf<typeof getAfterSaleDeadline>(c).orderId, isMeal)
       const deadline = record.orderStatus === 9 && endedAt
-        ? timeIn(countryCode, endedAt + DAY).toLocaleString('sv')
+        ? writtenTime(countryCode, endedAt + DAY)
         : undefined
       return answer<typeof getAfterSaleDeadline>(c, { deadline }, { success: true })
     }))

@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto'
 import type { GroupOrderRecord, MembershipOrder, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import { insist } from '../server/refusal.ts'
-import { timeIn } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/catalogue/hours.ts'
+import { DAY, HOUR } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
 /** Something that somebody orders, of whatever kind. */
@@ -42,8 +43,7 @@ export const isGroup = (order: Placed): order is Placed<GroupOrderRecord> => 'or
 
 export const noSuchOrder = { en: 'There is no such order', zh: '订单不存在' }
 
-const HOUR = 3_600_000
-const THREE_MONTHS = 92 * 24 * HOUR
+const THREE_MONTHS = 92 * DAY
 const PAGE = 10
 
 /** What everybody ordered. */
@@ -75,7 +75,7 @@ export function createOrders({ clock, users }: World) {
     get meals() { return all.filter(isMeal) },
     /** What the next order is called. Who knows its id doesn't know its number, with which it is picked up. */
     nextNames(countryCode: string, at?: number) {
-      const orderTime = timeIn(countryCode, at ?? clock.now()).toLocaleString('sv')
+      const orderTime = writtenTime(countryCode, at ?? clock.now())
       return {
         orderTransactionId: String(++lastIds[at === undefined ? 'now' : 'past']),
         orderSn: orderTime.slice(2, 10).replaceAll('-', '') + String(randomInt(1e6)).padStart(6, '0'),
@@ -93,7 +93,6 @@ export function createOrders({ clock, users }: World) {
     insistOwn,
     /** The meals that a user ever ordered. */
     of: (userId: number) => everyOf(userId).filter(isMeal),
-    underWay: (userId: number) => everyOf(userId).filter(isMeal).filter((order) => !isOver(order)),
     /** What is under way, and what was until an hour ago. */
     current(userId: number) {
       if (!everyOf(userId).length) atFirstLook.get(userId)?.()

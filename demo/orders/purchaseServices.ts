@@ -5,15 +5,14 @@ import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/ord
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, userIdOf } from '../server/request.ts'
-import { timeIn } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/catalogue/hours.ts'
+import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { isMembership, isPurchase } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
 const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
-
-const DAY = 24 * 3_600_000
 
 /** So long something from a flash sale can be used, and a membership holds. */
 const TIME_TO_USE = 30 * DAY
@@ -24,10 +23,11 @@ export function purchaseServices(world: World) {
   const forUsers = forUsersOf(world)
 
   /** The kinds of memberships that a user has. */
-  const cardsOf = (userId: number) => [...new Set(world.orders.all.filter(isMembership)
-    .filter(({ placedAt, record, ...order }) =>
-      order.userId === userId && Number(record.payStatus) === 1 && placedAt > world.clock.now() - MONTH)
-    .map(({ record }) => record.memberCardType))]
+  const cardsOf = (userId: number) => {
+    const cards = world.orders.all.filter(isMembership).filter((order) =>
+      order.userId === userId && Number(order.record.payStatus) === 1 && order.placedAt > world.clock.now() - MONTH)
+    return [...new Set(cards.map(({ record }) => record.memberCardType))]
+  }
 
   const purchases = new Hono()
     .get('/detail', forUsers((c, { info }) => {
@@ -67,7 +67,7 @@ export function purchaseServices(world: World) {
       return answer<typeof getBoughtItem>(c, {
         id: Number(record.orderTransactionId),
         shopId: record.shopId,
-        validEndTime: timeIn(countryCode, placedAt + TIME_TO_USE).toLocaleString('sv'),
+        validEndTime: writtenTime(countryCode, placedAt + TIME_TO_USE),
       })
     }))
 }

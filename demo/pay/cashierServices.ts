@@ -8,6 +8,7 @@ import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, type Sent } from '../server/request.ts'
 import { notEnough } from '../wallet/ledger.ts'
+import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
 import { insistOnPayType, payCodesIn, payTypesOf } from './payTypes.ts'
@@ -28,7 +29,7 @@ export function cashierServices(world: World) {
       orderSn,
       orderType,
       payAmountOrig: amount,
-      payInMinutes: until ? Math.ceil((until - world.clock.now()) / 60_000) : 0,
+      payInMinutes: until ? Math.ceil((until - world.clock.now()) / MINUTE) : 0,
       deliveryTime,
       currencySign,
       payTypeList: payTypesOf(codesFor(countryCode, user)),

@@ -1,4 +1,5 @@
 import { insist } from '../server/refusal.ts'
+import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
 /** Something that needs its money: an order, or more money for a wallet. */
@@ -34,8 +35,8 @@ export interface Receipt {
   amount: number
 }
 
-/** So long an order waits for its money, in minutes. */
-const PATIENCE = 15
+/** So long an order waits for its money. */
+const PATIENCE = 15 * MINUTE
 
 const texts = {
   none: { en: 'There is no such order', zh: '订单不存在' },
@@ -85,8 +86,8 @@ export function createDebts(world: World) {
       const debt: Debt = { ...owed, state: 'open' }
       all.set(owed.orderTransactionId, debt)
       if (owed.drop) {
-        debt.until = clock.now() + PATIENCE * 60_000
-        clock.later(PATIENCE * 60_000, () => cancel(debt))
+        debt.until = clock.now() + PATIENCE
+        clock.later(PATIENCE, () => cancel(debt))
       }
       return debt
     },

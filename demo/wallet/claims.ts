@@ -5,7 +5,8 @@ import { feeIn } from '../checkout/money.ts'
 import type { Meal } from '../orders/orders.ts'
 import type { Text } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
-import { timeIn } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/catalogue/hours.ts'
+import { DAY } from '../world/clock.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import { currencyIn } from '../world/settings.ts'
 import type { World } from '../world/world.ts'
@@ -42,8 +43,6 @@ interface Claim extends Claimer {
   worth: number
 }
 
-const DAY = 24 * 3_600_000
-
 /** An order has a red packet as soon as the restaurant knows of it, for a day. */
 export const hasRedPacket = ({ placedAt, record: { orderStatus } }: Meal, now: number) =>
   orderStatus >= 2 && orderStatus !== CANCELLED && now - placedAt < DAY
@@ -73,7 +72,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
       userId,
       nickName,
       avatarUrl,
-      issueDate: timeIn(countryCode, clock.now()).toLocaleString('sv').slice(0, 16),
+      issueDate: writtenTime(countryCode, clock.now()).slice(0, 16),
       currencySign: currencyIn(countryCode, countries),
       issueAmount: feeIn(countryCode, claim.worth),
     })

@@ -1,7 +1,7 @@
 import type { WalletTransaction } from '@/app/wallet/services'
 import { toCents } from '../checkout/money.ts'
 import type { Text } from '../server/language.ts'
-import { timeIn } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/catalogue/hours.ts'
 import type { Clock } from '../world/clock.ts'
 
 /** Why money moves, in both languages. */
@@ -37,7 +37,7 @@ export function createLedger(clock: Clock, countryCode: string) {
 
   function write(issueType: Income | Expense, amount: number, about: About) {
     const { at = clock.now(), canRequestRefund = false, ...details } = about
-    const time = timeIn(countryCode, at).toLocaleString('sv')
+    const time = writtenTime(countryCode, at)
     transactions.unshift({
       transactionId: `${time.slice(2, 10).replaceAll('-', '')}${String(transactions.length + 1).padStart(5, '0')}`,
       issueType,

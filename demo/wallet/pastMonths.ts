@@ -1,8 +1,7 @@
 import { toCents } from '../checkout/money.ts'
+import { DAY } from '../world/clock.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { Ledger } from './ledger.ts'
-
-const DAY = 24 * 3_600_000
 
 /** Half a year of somebody who eats well, which leaves so much in the wallet. */
 export function livePastMonths(ledger: Ledger, now: number, balance: number) {

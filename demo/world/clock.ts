@@ -1,3 +1,8 @@
+/** In milliseconds, as all moments of the world are. */
+export const MINUTE = 60_000
+export const HOUR = 60 * MINUTE
+export const DAY = 24 * HOUR
+
 export type Clock = ReturnType<typeof createClock>
 
 /** The world's time: it can be set and moved on, and runs otherwise. */
@@ -27,7 +32,7 @@ export function createClock(start?: string | number) {
   }
   function moveOn(minutes: number) {
     if (!Number.isFinite(minutes)) throw new RangeError(`Not a number of minutes: ${minutes}`)
-    ahead += minutes * 60_000
+    ahead += minutes * MINUTE
     catchUp()
   }
   if (start !== undefined) set(start)

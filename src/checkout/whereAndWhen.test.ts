@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { isMeal } from '#demo/orders/orders'
 import { greens, startLunch } from '../../tests/startLunch'
 
 /** Lin Mei lives in Sago Street and works at Raffles Place. */
@@ -11,7 +12,7 @@ async function start() {
     goBy: async (name: string) => user.click(await screen.findByRole('radio', { name })),
     addresses: world.addresses.of(userId),
     lastOrder: () => vi.waitFor(() => {
-      const [placed] = world.orders.underWay(userId)
+      const placed = world.orders.current(userId).find(isMeal)
       expect(placed).toBeTruthy()
       return placed!.record
     }),

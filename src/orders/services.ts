@@ -7,7 +7,7 @@ export const forgetOrder = endpoint<{ orderTransactionId: string }>({
   base: 'apiAddress', get: 'order/user/unfollow', quiet: true, loading: 'common.waiting',
 })
 
-export interface InvoiceRequest {
+interface InvoiceRequest {
   emailAdd: string
   /** The address in the user's profile. */
   oldEmailAdd: string
@@ -25,7 +25,7 @@ export const getGroupOrder = answersOrder(endpoint<
 >({ base: 'apiAddress', get: 'order/group/detail', quiet: true, patience: ORDER_PATIENCE }))
 
 /** What became of a wish to cancel an order, in words for the user. */
-export interface CancelReply { success: boolean; message: string }
+interface CancelReply { success: boolean; message: string }
 export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply>({
   base: 'apiAddress', get: 'order/cancel', quiet: true, loading: 'common.waiting', patience: ORDER_PATIENCE,
 })
@@ -48,7 +48,7 @@ export const getDetailBanner = endpoint<{ platform: string }, AdBanner[]>({
 })
 
 /** Something that the user has bought in a flash sale. */
-export interface BoughtItem {
+interface BoughtItem {
   id: number
   shopId: number
   validEndTime: string

@@ -32,7 +32,7 @@ export interface Claimer {
   issueAmount: number
 }
 
-export interface ClaimReply extends Grant {
+interface ClaimReply extends Grant {
   obtainedList?: Claimer[]
   /** What became of it, in words for the user. */
   message?: string

@@ -1,7 +1,6 @@
 import { momentOf } from '../../world/catalogue/hours.ts'
+import { MINUTE } from '../../world/clock.ts'
 import type { Journey } from '../journey.ts'
-
-const MINUTE = 60_000
 
 /** When an order should be there. Nothing for the first time that was offered: that is as soon as possible. */
 export function dueAt({ prepare, restaurants, ride }: Journey, deliveryTime: string, moment: number) {

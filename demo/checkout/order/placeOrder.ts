@@ -3,13 +3,14 @@ import type { User } from '../../account/users.ts'
 import { receive } from '../../orders/life/life.ts'
 import { awaitPayment } from '../../orders/life/payment.ts'
 import { insist } from '../../server/refusal.ts'
+import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { checkOrder } from './checkOrder.ts'
 import { dueAt } from './dueAt.ts'
 import { recordOf } from './record.ts'
 
-/** So long, in milliseconds, a time can still be had after it was offered. */
-const PATIENCE = 15 * 60_000
+/** So long a time can still be had after it was offered. */
+const PATIENCE = 15 * MINUTE
 
 const texts = {
   quote: { en: 'Please look at the price again', zh: '请重新确认价格' },

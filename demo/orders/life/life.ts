@@ -1,10 +1,9 @@
-import { timeIn } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/catalogue/hours.ts'
+import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal } from '../orders.ts'
 import { riderOf } from './rider.ts'
 import { minutesOf, stagesOf } from './stages.ts'
-
-const MINUTE = 60_000
 
 /** Brings an order to a stage at a moment, be it one that has passed meanwhile. */
 function enter(world: World, order: Meal, index: number, at: number) {
@@ -18,7 +17,7 @@ function enter(world: World, order: Meal, index: number, at: number) {
   if (next.length) awaitNext(world, order)
   else {
     order.endedAt = at
-    Object.assign(record, { payStatus: 1, reachTimeStr: timeIn(countryCode, at).toLocaleString('sv') })
+    Object.assign(record, { payStatus: 1, reachTimeStr: writtenTime(countryCode, at) })
     const { orderSn, receiveEmail: to } = record
     if (to) world.outbox.unshift({ to, subject: `What you bought, order ${orderSn}`, at })
   }

@@ -1,7 +1,7 @@
 import type { MembershipOrder } from '@/app/orders'
 import { toCents } from '../../checkout/money.ts'
 import { nameOf } from '../../pay/payTypes.ts'
-import { timeIn } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/catalogue/hours.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal, Placed } from '../orders.ts'
@@ -9,7 +9,7 @@ import { cancel, reasons, tellOfLateMoney } from './cancel.ts'
 
 /** The money for an order is there, or was at a moment of the past. */
 export function markPaid({ countryCode, record }: Meal | Bought, payType: string, at: number) {
-  const payTime = timeIn(countryCode, at).toLocaleString('sv')
+  const payTime = writtenTime(countryCode, at)
   Object.assign(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
   if (payType !== 'WALLET_PAY') return
   record.walletPayAmount = toCents(record.walletPayAmount + record.payAmountOrig)

@@ -1,7 +1,7 @@
 import type { OrderRecord } from '@/app/orders'
 
 /** Where an order stands for a while. Its words hold both languages. */
-export interface Stage extends Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'orderTips' | 'canCancel'> {
+interface Stage extends Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'orderTips' | 'canCancel'> {
   minutes: number
 }
 

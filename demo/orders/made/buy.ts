@@ -1,5 +1,5 @@
 import type { MembershipOrder, Purchase } from '@/app/orders'
-import { timeIn } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/catalogue/hours.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
@@ -72,7 +72,7 @@ function membershipOf(world: World, userId: number, wanted: Partial<MembershipOr
 export function orderMembership(world: World, userId: number, payAmount: number): Placed<MembershipOrder> {
   const order = world.orders.place({ userId, record: membershipOf(world, userId, { payAmount }) })
   const { until } = awaitMembershipPayment(world, order)
-  if (until) order.record.autoCancelTime = timeIn(order.countryCode, until).toLocaleString('sv')
+  if (until) order.record.autoCancelTime = writtenTime(order.countryCode, until)
   return order
 }
 

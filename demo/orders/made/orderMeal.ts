@@ -4,14 +4,13 @@ import { workOut } from '../../checkout/order/checkOrder.ts'
 import { recordOf } from '../../checkout/order/record.ts'
 import { payCodesIn } from '../../pay/payTypes.ts'
 import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
+import { MINUTE } from '../../world/clock.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import { arrive, receive } from '../life/life.ts'
-import { awaitPayment, markPaid } from '../life/payment.ts'
+import { markPaid } from '../life/payment.ts'
 import type { Meal } from '../orders.ts'
 import { lineOf, type Wish } from './lineOf.ts'
-
-const MINUTE = 60_000
 
 /** The half hour in which something comes that is ordered at a moment, or when it can be picked up. */
 function soon(countryCode: string, at: number, isPickedUp?: boolean) {
@@ -76,13 +75,6 @@ export function orderMeal(world: World, userId: number, wishes: Wish[], options:
   const { payType } = order.record
   if (payType !== 'CASH_PAY') markPaid(order, payType, world.clock.now())
   receive(world, order)
-  return order
-}
-
-/** A user orders a meal, and still has to pay for it. */
-export function orderUnpaidMeal(world: World, userId: number, wishes: Wish[], options: Options = {}): Meal {
-  const order = placeMeal(world, userId, wishes, options)
-  awaitPayment(world, order, () => receive(world, order))
   return order
 }
 

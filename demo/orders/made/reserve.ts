@@ -1,13 +1,12 @@
 import type { Reservation } from '@/app/orders'
-import { timeIn } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/catalogue/hours.ts'
+import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
-
-const DAY = 24 * 3_600_000
 
 /** A user wants a table for a moment: "1" waits for the restaurant, "2" it is his, "3" there is none. */
 export function reserve(world: World, userId: number, restaurantId: number, status: string, dinner: number) {
   const { countryCode, imgBrand, restaurantName } = world.catalogue.byId(restaurantId)!.record
-  const written = (moment: number) => timeIn(countryCode, moment).toLocaleString('sv').slice(0, 16)
+  const written = (moment: number) => writtenTime(countryCode, moment).slice(0, 16)
   const placedAt = Math.min(world.clock.now(), dinner - 2 * DAY)
   return world.orders.place<Reservation>({ userId, countryCode, placedAt, endedAt: dinner, record: {
     id: Number(world.orders.nextNames(countryCode, placedAt).orderTransactionId),

@@ -1,6 +1,5 @@
 import { dayOf, momentOf, timeIn } from '../../world/catalogue/hours.ts'
-
-const DAY = 24 * 3_600_000
+import { DAY } from '../../world/clock.ts'
 
 /** Finds the moment so many days ago at which the clocks of Singapore showed a time: `on(3, '18:30')`. */
 export const calendarAt = (now: number) => (days: number, time: string) =>

@@ -1,9 +1,8 @@
+import { HOUR } from '../../world/clock.ts'
 import { randomFrom } from '../../world/pictures/random.ts'
 import type { World } from '../../world/world.ts'
 import type { Wish } from '../made/lineOf.ts'
 import { pastMeal } from '../made/orderMeal.ts'
-
-const HOUR = 3_600_000
 
 /** Nearly three months of somebody who never cooks. */
 export function liveFromDeliveries(world: World, userId: number, count: number) {

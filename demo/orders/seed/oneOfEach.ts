@@ -1,10 +1,9 @@
 import { restaurants } from '../../world/catalogue/known.ts'
+import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { buy, orderMembership } from '../made/buy.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 import { reserve } from '../made/reserve.ts'
-
-const DAY = 24 * 3_600_000
 
 const { cloudHill, oldOven, reservationsOnly } = restaurants
 

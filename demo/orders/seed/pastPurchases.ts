@@ -2,14 +2,13 @@ import { englishOf } from '../../server/language.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
 import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
 import { dishes, restaurants } from '../../world/catalogue/known.ts'
+import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { pastMembership, pastPurchase } from '../made/buy.ts'
 import { placeMeal } from '../made/orderMeal.ts'
 import { pastGoods } from '../made/pastGoods.ts'
 import { reserve } from '../made/reserve.ts'
 import type { Calendar } from './calendar.ts'
-
-const DAY = 24 * 3_600_000
 
 const { cloudHill, reservationsOnly, twentyThreeReviews: chickenRice } = restaurants
 

@@ -16,7 +16,7 @@ function petals(count: number, radius: number, turn: number) {
 }
 
 /** A carnation from above, 60 wide. */
-export const carnation = (x: number, y: number, size: number, colour: keyof typeof shades) => {
+const carnation = (x: number, y: number, size: number, colour: keyof typeof shades) => {
   const [dark, middle, light] = shades[colour]
   return `<g transform="translate(${x} ${y}) scale(${size / 60})">
     <circle cx="2" cy="4" r="28" fill="#5a1624" opacity=".16"/>

@@ -46,7 +46,10 @@ const ahead: Partial<Record<string, number>> = { VN: 420, KH: 420, ID: 420, MM: 
 export const timeIn = (countryCode: string, now: number) =>
   new Date(now + ((ahead[countryCode] ?? 480) + new Date(now).getTimezoneOffset()) * 60_000)
 
-/** A day as services write it, which sorts as text: "2025-03-05". */
+/** The same as services write it, which sorts as text: "2025-03-05 13:00:00". */
+export const writtenTime = (countryCode: string, now: number) => timeIn(countryCode, now).toLocaleString('sv')
+
+/** A day as services write it: "2025-03-05". */
 export const dayOf = (time: Date) => time.toLocaleDateString('sv')
 
 /** The moment at which the clocks of a country show a day and a time: "2025-03-05 13:00". */

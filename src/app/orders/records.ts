@@ -34,7 +34,7 @@ export interface OrderDish {
   orderDishRefundInfo?: DishRefund
 }
 
-export interface DishRefund {
+interface DishRefund {
   dishRefundAmount: number
   dishRefundCount: number
   /** 1: to the wallet; others the way the order was paid. */

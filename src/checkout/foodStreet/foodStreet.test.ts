@@ -33,7 +33,7 @@ it('orders from two restaurants at once', async () => {
   expect(bodyOf('order/deliverytime')).not.toHaveProperty('deliveryType')
   expect(bodyOf('order/deliveryfee/V2')).toMatchObject({ restaurants: ofBoth, deliveryType: '' })
   expect(bodyOf('order/submit')).toMatchObject({ orderDishLists: [{ isCombine: true }, { isCombine: true }] })
-  expect(demo.world.orders.underWay(10_001)).toHaveLength(1)
+  expect(demo.world.orders.current(10_001)).toHaveLength(1)
 })
 
 it('shows who cooks what the user is after', async () => {

@@ -39,7 +39,7 @@ async function openCheckout() {
   return {
     ...app,
     /** What there is in the end: how many in the cart, and how many new orders. */
-    outcome: () => [cart.lines.value[0]?.dishCount ?? 0, demo.world.orders.underWay(userId).length - 1],
+    outcome: () => [cart.lines.value[0]?.dishCount ?? 0, demo.world.orders.current(userId).length - 1],
   }
 }
 

@@ -20,7 +20,7 @@ export interface Ride {
 }
 
 /** Who is on the map of an order. */
-export interface TrackingMap {
+interface TrackingMap {
   /** Where the food is. */
   centre: Position
   /** Those that come later lie above the others. */
