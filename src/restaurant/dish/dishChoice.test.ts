@@ -101,18 +101,15 @@ describe('the total', () => {
   const dish = dishWith({ ...atLeast(1), itemList: [egg, chilli] }, { dishPriceWithTax: 11 })
   const group = dish.items![0]!
 
-  it.each([
-    ['what it costs at first', storefrontPolicy, 10, 12, 15.3],
-    ['with tax in the search', searchPolicy, 11, 13, 16.55],
-  ])('%s', (_, policy, plain, specified, all) => {
-    let choice = startChoice(dish, policy)
-    expect(totalOf(choice)).toBe(plain)
+  it('counts the specification and the options in, and leaves the tax to the order', () => {
+    let choice = startChoice(dish)
+    expect(totalOf(choice)).toBe(10)
     choice = pickSpecification(choice, large)
-    expect(totalOf(choice)).toBe(specified)
+    expect(totalOf(choice)).toBe(12)
     for (const option of [egg, egg, chilli]) choice = raiseOption(choice, group, option) as DishChoice
-    expect(totalOf(choice)).toBe(all)
-    expect(totalOf(pickSpecification(choice, large))).toBe(all)
-    expect(totalOf(pickSpecification(choice, set))).toBe(specified)
+    expect(totalOf(choice)).toBe(15.3)
+    expect(totalOf(pickSpecification(choice, large))).toBe(15.3)
+    expect(totalOf(pickSpecification(choice, set))).toBe(12)
   })
 })
 

@@ -4,9 +4,6 @@ import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 
 /** What differs between the places where dishes are chosen. */
 export interface ChoicePolicy {
-  /** The fields with the prices that are shown and charged. */
-  dishPrice: 'dishPrice' | 'dishPriceWithTax'
-  itemPrice: 'itemPrice' | 'itemPriceWithTax'
   /** Up to this exact count, a full group gives up its earliest choice for a new one. Larger ones refuse it. */
   swapsUpTo: number
   /** In a group of at least one, a tap moves the choice instead of adding to it. */
@@ -20,16 +17,12 @@ export interface ChoicePolicy {
 }
 
 export const storefrontPolicy: ChoicePolicy = {
-  dishPrice: 'dishPrice', itemPrice: 'itemPrice', swapsUpTo: 0, movesLeastOne: false, restaurantPrices: true,
-  showsDeals: true, heedsLeast: false,
+  swapsUpTo: 0, movesLeastOne: false, restaurantPrices: true, showsDeals: true, heedsLeast: false,
 }
 export const homePolicy: ChoicePolicy = {
   ...storefrontPolicy, swapsUpTo: 1, movesLeastOne: true, restaurantPrices: false, showsDeals: false,
 }
-export const searchPolicy: ChoicePolicy = {
-  ...storefrontPolicy,
-  dishPrice: 'dishPriceWithTax', itemPrice: 'itemPriceWithTax', swapsUpTo: 1, restaurantPrices: false,
-}
+export const searchPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: 1, restaurantPrices: false }
 export const addOnPolicy: ChoicePolicy = { ...storefrontPolicy, showsDeals: false, heedsLeast: true }
 export const groupPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: Infinity, restaurantPrices: false }
 
@@ -143,9 +136,9 @@ export function lowerOption(choice: DishChoice, option: DishItem): DishChoice | 
   return count === 1 ? without(choice, [option]) : withCount(choice, option, count - 1)
 }
 
-/** What one costs with all that was chosen. */
-export function totalOf({ dish, specification, counts, policy }: DishChoice) {
-  const price = specification?.[policy.dishPrice] ?? dish[policy.dishPrice]
-  const extras = [...counts].map(([option, count]) => (Number(option[policy.itemPrice]) || 0) * count)
+/** What one costs with all that was chosen, before the tax, which the whole order bears. */
+export function totalOf({ dish, specification, counts }: DishChoice) {
+  const price = specification?.dishPrice ?? dish.dishPrice
+  const extras = [...counts].map(([option, count]) => (Number(option.itemPrice) || 0) * count)
   return exact(extras.reduce((sum, extra) => sum + extra, Number(price) || 0))
 }

@@ -112,8 +112,8 @@ describe('the line', () => {
     ['a limit', choose({ ...noodles, maxOrderNumber: 3 }), { dishCount: 1, minOrderNumber: 1, maxOrderNumber: 3 }],
     ['a least number', choose({ ...noodles, minOrderNumber: 2 }), { dishCount: 2, minOrderNumber: 2 }],
     ['no thumbnail', choose({ ...noodles, dishThumbs: '' }), { image: 'big.png' }],
-    ['prices with tax in the search', choose(dish, large, [egg, mild], searchPolicy), {
-      dishPrice: 14.6, dishSpecs: [{ specPrice: 13, totalAmount: 12 }], havePriceDishItems: [{ itemPrice: 1.6 }],
+    ['the menu\'s prices in the search, too', choose(dish, large, [egg, mild], searchPolicy), {
+      dishPrice: 13.5, dishSpecs: [{ specPrice: 12, totalAmount: 12 }], havePriceDishItems: [{ itemPrice: 1.5 }],
     }],
   ])('%s', (_, choice, line) => {
     expect(orderLine(choice, open)).toMatchObject(line)

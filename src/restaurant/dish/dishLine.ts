@@ -46,12 +46,12 @@ function whyIncomplete(choice: DishChoice): Refusal | undefined {
   }
 }
 
-function specificationOf({ dish, specification, policy }: DishChoice): DishSpec[] {
+function specificationOf({ dish, specification }: DishChoice): DishSpec[] {
   if (!specification || isCombination(dish)) return []
   return [{
     specId: specification.specId,
     specName: specification.detailName,
-    specPrice: specification[policy.dishPrice] || '',
+    specPrice: specification.dishPrice || '',
     specCount: 1,
     dishId: dish.dishId,
     totalAmount: Number(specification.dishPrice) || 0,
@@ -64,7 +64,7 @@ const optionsOf = ({ dish, counts, policy }: DishChoice) =>
     const itemCount = counts.get(option)
     if (!itemCount) return []
     const { itemId, itemName } = option
-    const itemPrice = Number(option[policy.itemPrice]) || 0
+    const itemPrice = Number(option.itemPrice) || 0
     const entry: CartOption = { itemId, itemName, itemPrice, itemCount, itemType }
     if (policy.restaurantPrices) entry.itemRestaurantPrice = Number(option.itemRestaurantPrice) || 0
     const words = `${index ? '' : `${itemType}:`}${itemName}${itemCount > 1 ? `(x${itemCount})` : ''}`

@@ -1,0 +1,100 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const found = 'analysis/restaurant/filter/v2'
+
+/** A restaurant's search, opened from its storefront. */
+async function openSearch(id: number, { more = '', demo = createDemo() } = {}) {
+  const app = await startApp({ at: `pages/restaurant/index?id=${id}${more}`, demo })
+  await app.press('Search')
+  const box = await app.field(/^Search /)
+  const search = (word: string) => app.type(/^Search /, `${word}{Enter}`)
+  const shown = () => [...document.querySelectorAll('.page:not([inert]) h3')].map(({ textContent }) => textContent?.trim())
+  return { ...app, box, search, shown }
+}
+
+it('leads from a word to a cart that can be ordered', async () => {
+  const { button, press, search } = await openSearch(restaurants.cloudHill)
+  await search('dandan')
+  await press('Choose')
+  await press('Large')
+  await press('Add to Cart')
+  await search('sweet water')
+  await press(/^One more: Sweet water/)
+  await button(/^Shopping Cart \(2\)/)
+  await press(/^(Check out|Self Pick Up)$/)
+  await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r101'))
+})
+
+it('fills the cart of the area that the restaurant was opened from', async () => {
+  const { press, search } = await openSearch(restaurants.oldOven, { more: '&combineId=7' })
+  await search('soy sauce chicken')
+  await press(/^One more/)
+  await press('Check out')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/area?restaurant=a7'))
+})
+
+it('finds the restaurant by a link, too, and its dishes by its name', async () => {
+  const link = `pages/restaurant/search?keyword=Cloud Hill Kitchen&rid=${restaurants.cloudHill}`
+  const { button, press } = await startApp({ at: encodeURI(link) })
+  await press('Search')
+  await button(/^Water-boiled fish/)
+  await button(/^Shopping Cart \(0\)/)
+})
+
+it('shows what the newest word finds, however late an earlier answer is', async () => {
+  const { demo, search, shown } = await openSearch(restaurants.cloudHill)
+  demo.faults.set(found, { kind: 'delay', milliseconds: 300, times: 1 })
+  await search('noodles')
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  await search('duck')
+  await vi.waitFor(() => expect(shown()).toEqual([expect.stringMatching(/^Tea-smoked duck/)]))
+  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  expect(shown()).toHaveLength(1)
+})
+
+it('tells nothing found from what could not be asked', async () => {
+  const { demo, press, screen, search } = await openSearch(restaurants.cloudHill)
+  demo.faults.set(found, { kind: 'drop', times: 1 })
+  await search('qqqqqq')
+  await screen.findByText('Loading failed')
+  expect(screen.queryByText('Nothing was found')).toBeNull()
+  await press('Refresh')
+  await screen.findByText('Nothing was found')
+  await press('Clear')
+  await screen.findByText('Hot Label')
+})
+
+it('adds nothing where the restaurant is closed', async () => {
+  const { press, screen, search } = await openSearch(restaurants.closed)
+  await search('a')
+  await press(/^One more/)
+  await screen.findByText(/^Restaurant has been closed/)
+})
+
+it('shows a dish as it is by the time of the tap', async () => {
+  const { button, demo, press, search } = await openSearch(restaurants.cloudHill)
+  await search('sweet water')
+  await button(/^Sweet water/)
+  const menu = demo.world.catalogue.byId(restaurants.cloudHill)!.menu.flatMap(({ dishList }) => dishList)
+  menu.find(({ dishName }) => dishName.startsWith('Sweet water'))!.goodsStock = 0
+  await press(/^Sweet water/)
+  await button('Sold Out')
+})
+
+it('offers what the user searched for before, until he clears it', async () => {
+  const { press, screen, search, shown, signIn } = await openSearch(restaurants.cloudHill)
+  await signIn('91234567')
+  await search('duck')
+  await vi.waitFor(() => expect(shown()).toHaveLength(1))
+  await press('Back')
+  await press('Search')
+  await press('duck')
+  await vi.waitFor(() => expect(shown()).toHaveLength(1))
+  await press('Clear')
+  await press('Clear')
+  await press('Confirm')
+  await vi.waitFor(() => expect(screen.queryByText('History')).toBeNull())
+})
