@@ -1,24 +1,10 @@
 import { expect } from 'vitest'
-import { restaurants } from '../demo/world/catalogue/known.ts'
-import { flow, handsOn, type Walk } from './flow.ts'
-import { signInFromMe } from './signInFromMe.ts'
-
-/** Lin Mei is about to order lunch, to be paid in cash. */
-async function checkOut(walk: Walk) {
-  const { front, origin, page, press } = walk
-  await press('Me')
-  await signInFromMe(walk, 'Lin Mei', '91234567')
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
-  const tofu = front.locator('[data-dish]', { hasText: 'Mapo tofu' })
-  for (const more of [/^One more/, /^One more/]) await tofu.getByRole('button', { name: more }).click()
-  await press('Check out')
-  await press(/^Payment Type/)
-  await press(/^Cash/)
-}
+import { checkOutLunch } from './checkOutLunch.ts'
+import { flow, handsOn } from './flow.ts'
 
 flow('two windows that order the same cart at once make one order', async (one) => {
   const { front, origin, page } = one
-  await checkOut(one)
+  await checkOutLunch(one)
   const other = await page.context().newPage()
   const there = handsOn(other)
   await other.goto(page.url())
@@ -41,7 +27,7 @@ flow('two windows that order the same cart at once make one order', async (one) 
 
 flow('a checkout stands as it was after a reload, and leaves nothing behind', async (walk) => {
   const { front, page, press } = walk
-  await checkOut(walk)
+  await checkOutLunch(walk)
   await press('S$5')
   await page.reload()
   await front.getByText('Tip', { exact: true }).waitFor()

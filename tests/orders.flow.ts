@@ -1,20 +1,12 @@
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { checkOutLunch } from './checkOutLunch.ts'
 import { flow } from './flow.ts'
-import { signInFromMe } from './signInFromMe.ts'
 
 flow('who has ordered sees his food come, and has it again another time', async (walk) => {
   const { front, origin, page, press } = walk
   const moveOn = (minutes: number) =>
     fetch(`${origin}/demo/clock`, { method: 'POST', body: JSON.stringify({ minutes }) })
 
-  await press('Me')
-  await signInFromMe(walk, 'Lin Mei', '91234567')
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
-  const tofu = front.locator('[data-dish]', { hasText: 'Mapo tofu' })
-  for (const more of [/^One more/, /^One more/]) await tofu.getByRole('button', { name: more }).click()
-  await press('Check out')
-  await press(/^Payment Type/)
-  await press(/^Cash/)
+  await checkOutLunch(walk)
   await press('Submit')
   await press('Confirm')
   await front.getByText('The restaurant has your order').waitFor()

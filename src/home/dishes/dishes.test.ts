@@ -1,21 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
+import { endOfList } from '../../../tests/endOfList'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 import type { HotDish } from '../services'
 
-let reachEnd: () => void
+const reachEnd = endOfList()
 
-beforeEach(() => {
-  phoneAt(1.2816, 103.8446)
-  vi.stubGlobal('IntersectionObserver', class {
-    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
-      reachEnd = () => tell([{ isIntersecting: true }])
-    }
-    observe() {}
-    unobserve() {}
-    disconnect() {}
-  })
-})
+beforeEach(() => void phoneAt(1.2816, 103.8446))
 
 const atLunch = () => createDemo({ now: '2027-01-12T12:30+08:00' })
 

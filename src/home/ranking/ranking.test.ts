@@ -1,20 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
-let reachEnd: () => void
+const reachEnd = endOfList()
 
-beforeEach(() => {
-  phoneAt(1.2821, 103.8441)
-  vi.stubGlobal('IntersectionObserver', class {
-    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
-      reachEnd = () => tell([{ isIntersecting: true }])
-    }
-    observe() {}
-    disconnect() {}
-  })
-})
+beforeEach(() => void phoneAt(1.2821, 103.8441))
 
 /** A page with a ranking, which gets a few restaurants at a time. */
 async function start(at: string) {

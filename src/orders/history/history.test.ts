@@ -1,20 +1,12 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { OrderEntry } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
+import { endOfList } from '../../../tests/endOfList'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { mobile: '91234567', userId: 10_001 }
 
-let reachEnd: () => void
-beforeEach(() => {
-  vi.stubGlobal('IntersectionObserver', class {
-    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
-      reachEnd = () => tell([{ isIntersecting: true }])
-    }
-    observe() {}
-    disconnect() {}
-  })
-})
+const reachEnd = endOfList()
 
 const meal = (name: string, more = {}) => ({
   orderTransactionId: name, orderSn: name, orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME',
