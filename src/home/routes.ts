@@ -19,9 +19,20 @@ export const homePage = definePage<HomeQuery>({
   load: () => import('./HomePage.vue'),
 })
 
-/** Takes words to propose, separated by ";", the one that stands in the box, and one to search for at once. */
-export const searchPage = definePage<{ keyword?: string; desc?: string; search?: string }>({
+export interface SearchPageQuery {
+  /** Stands in the empty box, and is searched for with it. */
+  desc?: string
+  /** Words that the opener proposes, separated by ";". */
+  keyword?: string
+  /** To search for at once. */
+  search?: string
+  searchKey?: string
+  /** Only in the mall. */
+  onlyShop?: string
+}
+export const searchPage = definePage<SearchPageQuery>({
   path: 'pages/index/search', title: 'search.title', ownBar: true,
+  load: () => import('./search/SearchPage.vue'),
 })
 
 export interface RestaurantFilter {

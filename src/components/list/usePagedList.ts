@@ -26,7 +26,8 @@ export function usePagedList<Entry>(
     (pages) => {
       const isAnew = asked[0] === 1
       const all = [...(isAnew ? [] : entries.value), ...pages.flat()]
-      if (!isSame(all, entries.value)) entries.value = all
+      // Long lists take long to compare, and what has grown is another one.
+      if (all.length !== entries.value.length || !isSame(all, entries.value)) entries.value = all
       if (isAnew) keep(pages[0]!, kept)
       return isLast(pages.at(-1)!) ? 'done' : 'idle'
     },

@@ -1,0 +1,22 @@
+import type { FoundGoods, RestaurantHit, ShopHit, SearchAnswer } from '@/restaurant/search/services'
+import type { RankedRestaurant } from '../services'
+
+/** A restaurant with the dishes that were found, or a shop of the mall with its goods. */
+export interface Hit extends RankedRestaurant { isShop?: true }
+
+const restaurantHit = ({ dishList, dishListR, ...restaurant }: RestaurantHit): Hit =>
+  ({ ...restaurant, dishs: [...dishList ?? [], ...dishListR ?? []] })
+
+const goodsHit = ({ goodsId, goodsName, goodsPrice, goodsThumbs }: FoundGoods) =>
+  ({ dishId: goodsId, dishName: goodsName, dishPrice: goodsPrice, dishImgs: goodsThumbs })
+
+const shopHit = ({ shopId, shopName, imgBrand, goodsList, goodsListR }: ShopHit): Hit => ({
+  isShop: true,
+  restaurantId: shopId,
+  restaurantName: shopName,
+  imgBrand,
+  dishs: [...goodsList ?? [], ...goodsListR ?? []].map(goodsHit),
+})
+
+export const hitsOf = ({ restaurants, shopList }: SearchAnswer): Hit[] =>
+  [...(restaurants ?? []).map(restaurantHit), ...(shopList ?? []).map(shopHit)]

@@ -1,0 +1,12 @@
+import { sendBehavior } from '@/app/reports'
+import { open } from '@/kit/pages'
+import { mallShopPage } from '@/mall/routes'
+import { storefrontPage } from '@/restaurant/routes'
+import type { Hit } from './hits'
+
+/** Goes to where something was found, and there to the dish that was tapped. */
+export function openHit({ isShop, haveAnnualDinner, restaurantId: id, restaurantName: name }: Hit, dishId?: number) {
+  if (isShop) return open(mallShopPage, { id, name, goodId: dishId })
+  sendBehavior(id, 'search', 'click')
+  return open(storefrontPage, { id, dishId, isNewYear: haveAnnualDinner === 'Y' ? 'Y' : undefined })
+}

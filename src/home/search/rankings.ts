@@ -1,0 +1,52 @@
+import { reactive } from 'vue'
+import { open } from '@/kit/pages'
+import { findPlace } from '@/app/findPlace'
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { useLoaded } from '@/components/list/useLoaded'
+import { locale, t } from '@/locale'
+import { mustTryTitle } from '../mustTryTitle'
+import { allRestaurantsPage, mustTryPage, themedRestaurantsPage } from '../routes'
+import { listRestaurants, type Wanted } from '../services'
+
+interface Ranking {
+  look: 'nearby' | 'hot' | 'new'
+  title(): string
+  wanted: Wanted
+  showMore(): void
+}
+
+const rankings: Ranking[] = [
+  {
+    look: 'nearby',
+    title: () => t('rest.page.near'),
+    wanted: {
+      in3Kilometre: 'Y',
+      sortCondition: {
+        lowestOrderStartAmount: false, nearestDistance: true, generalConditions: false, highestSales: false,
+      },
+    },
+    showMore: () => open(allRestaurantsPage, { near: 1 }),
+  },
+  {
+    look: 'hot',
+    title: () => mustTryTitle() || t('index.resPopular'),
+    wanted: { recommendRestaurant: 'Y' },
+    showMore: () => open(mustTryPage),
+  },
+  {
+    look: 'new',
+    title: () => t('rest.page.news'),
+    wanted: { category: 'newRestaurant', sortCondition: { lowestOrderStartAmount: false } },
+    showMore: () => open(themedRestaurantsPage, { category: 'newRestaurant', icon: t('rest.page.news') }),
+  },
+]
+
+/** The restaurants that a hungry person may look at first. */
+export const useRankings = () => rankings.map(({ wanted, ...ranking }) => reactive({
+  ...ranking,
+  ...useLoaded(() => listRestaurants({
+    ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: 0, pageSize: 10,
+    locale: locale.value,
+  }), { after: findPlace }),
+}))

@@ -1,0 +1,105 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
+import type { SearchPageQuery } from '../routes'
+
+let reachEnd: () => void
+beforeEach(() => {
+  vi.stubGlobal('IntersectionObserver', class {
+    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
+      reachEnd = () => tell([{ isIntersecting: true }])
+    }
+    observe() {}
+    disconnect() {}
+  })
+  phoneAt(1.2816, 103.8441)
+})
+
+async function openSearch(query: SearchPageQuery = {}, mobile?: string) {
+  const app = await startApp({ demo: createDemo({ now: atLunch }) })
+  if (mobile) await app.signIn(mobile)
+  const { searchPage } = await import('../routes')
+  void app.open(searchPage, query)
+  await app.button('Search')
+  const { demo, screen, user } = app
+  return {
+    ...app,
+    async search(word: string) {
+      const box = await vi.waitFor(() => screen.getByRole('textbox'))
+      await user.clear(box)
+      await user.type(box, `${word}{Enter}`)
+    },
+    names: () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent),
+    asked: () => demo.calls.filter(({ path }) => path.includes('/filter')).map(({ query }) => query.keyword),
+  }
+}
+
+it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishes by %s', async (word) => {
+  const { names, press, search, screen } = await openSearch()
+  await search(word)
+  await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
+  await press(/^Pork and cabbage dumplings/)
+  await vi.waitFor(() => expect(location.hash).toMatch(/pages\/restaurant\/index\?id=\d+&dishId=\d+/))
+  const { back } = await import('@/kit/pages')
+  back()
+  await vi.waitFor(() => expect(location.hash).toContain('pages/index/search'))
+  expect(screen.getByRole('textbox')).toHaveProperty('value', word)
+  expect(names()[0]).toBe('Snow Lantern Dumplings')
+})
+
+it('says that nothing was found, or that the services fail, and finds then what was asked for', async () => {
+  const { demo, names, press, screen, search } = await openSearch()
+  await search('xyzzy')
+  await screen.findByText('Nothing was found')
+  demo.faults.set('filter/v2', { kind: 'refuse', times: 1 })
+  await search('tofu')
+  await press('Refresh')
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
+})
+
+it('shows more as the end is reached, asks for it page by page, and ends with the mall', async () => {
+  const { names, search, screen } = await openSearch()
+  await search('rice')
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
+  await vi.waitFor(() => {
+    if (!screen.queryByText('It\'s the end')) reachEnd()
+    screen.getByText('It\'s the end')
+  })
+  expect(names().length).toBeGreaterThan(20)
+  expect(new Set(names()).size).toBe(names().length)
+  expect(names().at(-1)).toBe('Third Drawer')
+})
+
+it('a late answer for an earlier word changes nothing', async () => {
+  const { demo, names, search } = await openSearch()
+  demo.faults.set('filter/v2', { kind: 'delay', times: 1, milliseconds: 200 })
+  await search('tofu')
+  await search('dumplings')
+  await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
+  await new Promise((resolve) => { setTimeout(resolve, 250) })
+  expect(names()[0]).toBe('Snow Lantern Dumplings')
+})
+
+it('an empty box searches for its hint, a link\'s word at once, and the mall has shops alone', async () => {
+  const first = await openSearch({ desc: 'Congee', keyword: 'Congee;Tofu' })
+  await first.press('Search')
+  await vi.waitFor(() => expect(first.asked()).toEqual(['Congee']))
+
+  const linked = await openSearch({ search: '火锅' })
+  await vi.waitFor(() => expect(linked.names().length).toBeGreaterThan(0))
+
+  const mall = await openSearch({ onlyShop: 'true' })
+  await mall.search('rice')
+  await vi.waitFor(() => expect(mall.names()).toEqual(['Third Drawer']))
+})
+
+it('the last meals can be had again', async () => {
+  const { press, screen } = await openSearch({}, '91234567')
+  await screen.findByRole('region', { name: 'History Orders' })
+  await press('Order Again')
+  const { useCart } = await import('@/app/carts')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/restaurant/index?id='))
+  const [, id] = /id=(\d+)/.exec(location.hash)!
+  await vi.waitFor(() => expect(useCart(`r${id}`).lines.value.length).toBeGreaterThan(0))
+})
