@@ -1,18 +1,16 @@
 import { expect, it, vi } from 'vitest'
-import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 const found = 'analysis/restaurant/filter/v2'
 
 /** A restaurant's search, opened from its storefront. */
-async function openSearch(id: number, { more = '', demo = createDemo() } = {}) {
-  const app = await startApp({ at: `pages/restaurant/index?id=${id}${more}`, demo })
+async function openSearch(id: number, more = '') {
+  const app = await startApp({ at: `pages/restaurant/index?id=${id}${more}` })
   await app.press('Search')
-  const box = await app.field(/^Search /)
   const search = (word: string) => app.type(/^Search /, `${word}{Enter}`)
   const shown = () => [...document.querySelectorAll('.page:not([inert]) h3')].map(({ textContent }) => textContent?.trim())
-  return { ...app, box, search, shown }
+  return { ...app, search, shown }
 }
 
 it('leads from a word to a cart that can be ordered', async () => {
@@ -28,12 +26,15 @@ it('leads from a word to a cart that can be ordered', async () => {
   await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r101'))
 })
 
-it('fills the cart of the area that the restaurant was opened from', async () => {
-  const { press, search } = await openSearch(restaurants.oldOven, { more: '&combineId=7' })
-  await search('soy sauce chicken')
+it.each([
+  ['an area', restaurants.oldOven, '&combineId=7', 'soy sauce chicken', 'pages/shopcart/area?restaurant=a7'],
+  ['New Year dinners', restaurants.newYearMenu, '&isNewYear=Y', 'treasure pot', 'restaurant=newYearr115'],
+])('fills the cart that the storefront fills: of %s', async (_, id, more, word, checkout) => {
+  const { press, search } = await openSearch(id, more)
+  await search(word)
   await press(/^One more/)
-  await press('Check out')
-  await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/area?restaurant=a7'))
+  await press(/^(Check out|Self Pick Up)$/)
+  await vi.waitFor(() => expect(location.hash).toContain(checkout))
 })
 
 it('finds the restaurant by a link, too, and its dishes by its name', async () => {
