@@ -30,7 +30,7 @@ flow('a checkout stands as it was after a reload, and leaves nothing behind', as
   await checkOutLunch(walk)
   await press('S$5')
   await page.reload()
-  await front.getByText('Tip', { exact: true }).waitFor()
+  await front.getByText('Reward Fee').waitFor()
   await front.getByRole('radio', { name: 'Pick up' }).click()
   await page.reload()
   await front.getByRole('radio', { name: 'Pick up', checked: true }).waitFor()
