@@ -19,6 +19,7 @@ beforeEach(() => {
 
 /** Test files follow each other in one process, but each loads the app's code for itself. */
 afterAll(() => {
+  vi.useRealTimers()
   vi.waitFor = waitFor
   vi.resetModules()
 })

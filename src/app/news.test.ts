@@ -88,7 +88,6 @@ it('asks every minute where no connection comes about', async () => {
     close() {}
   })
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
-  onTestFinished(() => void vi.useRealTimers())
   await signIn('91234567')
   await vi.advanceTimersByTimeAsync(63_000)
   expect(ask).toHaveBeenCalledTimes(1)

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { h } from 'vue'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 import { shorten } from './drawPoster'
 
@@ -30,8 +31,9 @@ it('messengers get all of what is shared, and how often is known', async () => {
 
 it('where there is no such messenger, the link is copied', async () => {
   const { press, screen } = await openSheet()
+  const fly = letTimeFly()
   await press('WhatsApp')
-  await screen.findByText('Copy successfully', {}, { timeout: 3000 })
+  await fly(() => screen.getByText('Copy successfully'))
   expect(await navigator.clipboard.readText()).toBe(shared.link)
 })
 

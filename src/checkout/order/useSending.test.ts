@@ -2,6 +2,7 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import type { Fault } from '#demo/server/faults'
 import { restaurants } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 import { greens, startLunch } from '../../../tests/startLunch'
 
@@ -15,21 +16,14 @@ const earlier = {
   orderDishLists: [], deliveryTime: '2025-03-05 09:00', totalAmount: 5, currencySign: 'S$',
 } as unknown as OrderRecord
 
-/** Time flies until something is true. */
-const fly = (test: () => void) => vi.waitFor(() => {
-  vi.advanceTimersByTime(1000)
-  test()
-})
-
 /** A checkout with an order that can go. */
 async function openCheckout() {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  const fly = letTimeFly()
   vi.spyOn(AbortSignal, 'timeout').mockImplementation((wait) => {
     const controller = new AbortController()
     setTimeout(() => controller.abort(), wait)
     return controller.signal
   })
-  onTestFinished(() => void vi.useRealTimers())
 
   const app = await startLunch(greens, greens, greens, greens)
   const { cart, checkOut, demo, whenReady } = app
@@ -38,13 +32,14 @@ async function openCheckout() {
   await whenReady()
   return {
     ...app,
+    fly,
     /** What there is in the end: how many in the cart, and how many new orders. */
     outcome: () => [cart.lines.value[0]?.dishCount ?? 0, demo.world.orders.current(userId).length - 1],
   }
 }
 
 it('finds an order by itself whose answer got lost', async () => {
-  const { demo, order, outcome, screen } = await openCheckout()
+  const { demo, fly, order, outcome, screen } = await openCheckout()
   demo.faults.set(submission, { kind: 'lose', times: 1 })
   await order()
   await fly(() => screen.getByText('Order Summary'))
@@ -52,7 +47,7 @@ it('finds an order by itself whose answer got lost', async () => {
 })
 
 it('waits for an order that is still on its way through', async () => {
-  const { demo, order, outcome, screen } = await openCheckout()
+  const { demo, fly, order, outcome, screen } = await openCheckout()
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     if (!url.includes(submission)) return fetch(url, init)
@@ -67,7 +62,7 @@ it('waits for an order that is still on its way through', async () => {
 it.each<Fault['kind']>([
   'drop', 'fail', 'never',
 ])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
-  const { demo, order, outcome, press, screen, sent } = await openCheckout()
+  const { demo, fly, order, outcome, press, screen, sent } = await openCheckout()
   demo.faults.set(submission, { kind, times: 1 })
   await order()
   await fly(() => screen.getByText(/didn't get through/))
@@ -81,7 +76,7 @@ it.each<Fault['kind']>([
 })
 
 it('leads to the orders where nobody can tell, and orders nothing twice', async () => {
-  const { demo, order, outcome, press, screen } = await openCheckout()
+  const { demo, fly, order, outcome, press, screen } = await openCheckout()
   demo.faults.set(submission, { kind: 'lose', times: 1 })
   demo.faults.set(listing, { kind: 'drop' })
   await order()
@@ -97,7 +92,7 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
 })
 
 it('orders nothing after another window, where nobody can tell what became of its order', async () => {
-  const { demo, order, outcome, screen } = await openCheckout()
+  const { demo, fly, order, outcome, screen } = await openCheckout()
   // The other one holds the lock at first.
   const request = async (_: string, ...rest: (object | ((lock: object | null) => unknown))[]) =>
     (rest.at(-1) as (lock: object | null) => unknown)(rest.length > 1 ? null : {})
@@ -113,7 +108,7 @@ it.each<[string, Fault, number[]]>([
   ['finds its order', { kind: 'delay', milliseconds: 2000 }, [0, 1]],
   ['can order it where it did not arrive', { kind: 'never' }, [4, 0]],
 ])('who loads the checkout anew before there is an answer %s', async (_, fault, result) => {
-  const { demo, order, outcome } = await openCheckout()
+  const { demo, fly, order, outcome } = await openCheckout()
   demo.faults.set(submission, { ...fault, times: 1 })
   await order()
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))

@@ -1,7 +1,8 @@
-import { expect, it, onTestFinished, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { orderingOn, line } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
 const userId = 10_001
@@ -68,8 +69,7 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
   const { debt, demo, pay } = await startWithOrder('PAY_NOW')
   expect(await pay()).toBe('away')
 
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
-  onTestFinished(() => void vi.useRealTimers())
+  const fly = letTimeFly()
   const { screen } = await startApp({ demo, keepAddress: true })
   expect(await screen.findByAltText('QR code to pay with'))
     .toHaveProperty('src', expect.stringContaining('data:image/png'))
@@ -79,10 +79,6 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
   const { bank } = demo.world
   bank.pay(bank.payments[0]!)
   expect(debt.state).toBe('paid')
-  const fly = (test: () => void) => vi.waitFor(() => {
-    vi.advanceTimersByTime(500)
-    test()
-  })
   await fly(() => screen.getByText('Payment Successful'))
   await fly(() => screen.getByText('Order Summary'))
 })

@@ -1,9 +1,8 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useOtp, type OtpOptions } from './useOtp'
 
 beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
 
 /** A page with codes that are answered for after five seconds. */
 function usePageWithCodes(startsAt: OtpOptions['startsAt'], sent = true) {

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 
@@ -28,7 +28,6 @@ const asked = ({ calls }: Demo, path: string) => calls.filter((call) => call.pat
 
 /** Intervals and the clock stand still but for what the tests let pass. */
 const stopTime = () => vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
-beforeEach(() => () => vi.useRealTimers())
 
 describe('the poster', () => {
   const POSTER = 'The whole family, one table'

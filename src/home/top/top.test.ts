@@ -1,4 +1,4 @@
-import { expect, it, onTestFinished, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { AdBanner } from '@/app/ads'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { home, startApp } from '../../../tests/startApp'
@@ -160,7 +160,6 @@ it('shows the city at once as it was, and then only what holds', async () => {
 
 it('hands the word in the box over to the search', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
-  onTestFinished(() => void vi.useRealTimers())
   const demo = demoWith({ 'keywords/recommend': { keywords: 'tofu;fish & chips' } })
   const { press, screen } = await startApp({ at: home, demo })
   await screen.findByText('tofu')

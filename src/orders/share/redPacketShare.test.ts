@@ -1,4 +1,4 @@
-import { expect, it, onTestFinished, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { defineComponent, h, shallowRef } from 'vue'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
@@ -10,7 +10,6 @@ const [LIN_MEI, ARJUN] = ['91234567', '82345678']
 /** Somebody looks at an order of Lin Mei, which is asked for anew now and then. */
 async function lookAtOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<OrderRecord> = {}, mobile = LIN_MEI) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
-  onTestFinished(() => void vi.useRealTimers())
   const app = await startApp({ demo })
   await app.signIn(mobile)
   const { usePlace } = await import('@/app/place')

@@ -1,10 +1,8 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
 import { buy } from '#demo/orders/made/buy'
 import { startApp } from '../../../tests/startApp'
-
-afterEach(() => void vi.useRealTimers())
 
 const linMei = 10_001
 const now = '2025-03-05T12:15+08:00'
@@ -51,13 +49,11 @@ it('the rider and the restaurant are one call away', async () => {
   expect(numbers).toEqual(['tel:81112222', 'tel:61234567'])
 })
 
-it('whoever else sees an order can do nothing about it', async () => {
-  const { screen } = await openSummary({}, '82345678')
+it.each([
+  {}, { orderStatus: 10, orderStatusDesc: 'This order was cancelled' },
+])('whoever else sees an order can do nothing about it, and gets no money back: %j', async (more) => {
+  const { screen } = await openSummary(more, '82345678')
   expect(screen.queryByRole('button', { name: /Cancel|Share|Contact/ })).toBeNull()
-})
-
-it('whoever else sees a cancelled order isn\'t told that he has his money back', async () => {
-  const { screen } = await openSummary({ orderStatus: 10, orderStatusDesc: 'This order was cancelled' }, '82345678')
   expect(screen.queryByText(/refunded/)).toBeNull()
 })
 

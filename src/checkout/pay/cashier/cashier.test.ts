@@ -4,6 +4,7 @@ import { createDemo } from '#demo/createDemo'
 import { buy, orderMembership } from '#demo/orders/made/buy'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
 import type { World } from '#demo/world/world'
+import { letTimeFly } from '../../../../tests/letTimeFly'
 import { startApp } from '../../../../tests/startApp'
 import type { UnifiedCashierQuery } from '../../routes'
 
@@ -130,6 +131,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   ['a membership', membership, { pageFrom: 'memberCard' }],
   ['an addition', addition, { noDetail: 'Y' }],
 ])('follows what isn\'t a meal on the bank\'s page too: %s', async (_, order, query) => {
+  const fly = letTimeFly()
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
   const { orderTransactionId } = order(demo.world).record
@@ -144,5 +146,5 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   await new Promise((resolve) => { setTimeout(resolve, 200) })
   screen.getByText('Refunds go to your balance')
   demo.world.bank.pay(demo.world.bank.collect(debt, 'PAY_NOW'))
-  await screen.findByText('Payment Successful')
+  await fly(() => screen.getByText('Payment Successful'))
 })
