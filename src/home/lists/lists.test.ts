@@ -1,0 +1,88 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
+
+const all = 'pages/restaurant/all'
+const themed = 'pages/restaurant/list'
+const hot = 'restaurant/hot'
+
+async function openList(at: string) {
+  phoneAt(1.2821, 103.8441)
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ at, demo })
+  const { screen } = app
+  const names = () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(0), 3000)
+  return {
+    ...app,
+    names,
+    /** What was asked for the first page of a list, each time. */
+    asked: () => demo.calls.filter(({ path, query }) => path.endsWith(hot) && query.pageNum === '0')
+      .map(({ query }) => ({ ...query, sortCondition: JSON.parse(query.sortCondition!) })),
+  }
+}
+
+it('is narrowed by a cuisine and a promotion together, and says how to get out where nothing is left', async () => {
+  const { names, press, screen } = await openList(all)
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(15))
+  await press('Vegetarian')
+  await vi.waitFor(() => expect(names()).toEqual([expect.stringMatching(/^Green Bamboo/)]))
+  await press('Promo')
+  await press('New Restaurants')
+  await screen.findByText('No restaurant here has all of that')
+  await press('Show all restaurants')
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(15))
+  expect(screen.queryByRole('button', { current: true })).toBeNull()
+})
+
+it.each<[string, object]>([
+  [`${all}?near=1`, { sortCondition: expect.objectContaining({ nearestDistance: true, generalConditions: false }) }],
+  [`${all}?activityIndex=9`, { promotionType: 'newRestaurant' }],
+  [`${all}?filter=9&activityIndex=7`, { cuisineId: '10', promotionType: 'SAAS' }],
+  [`${themed}?category=newRestaurant&icon=新客立减&icon=新客立减`, { promotionType: 'firstOrderDeduct' }],
+  [`${themed}?category=inviteDiscount`, { promotionType: 'inviteDiscount' }],
+  [`${themed}?icon=Other&countryCode=MY&city=Kuala Lumpur`, { countryCode: 'MY' }],
+])('asks once for what %s names', async (address, question) => {
+  const { asked } = await openList(address)
+  expect(asked()).toEqual([expect.objectContaining(question)])
+})
+
+it('finds the restaurants of a label, which stand behind the cuisines', async () => {
+  const { asked, press } = await openList(all)
+  await press('Lunch')
+  await vi.waitFor(() => expect(asked().at(-1)).toMatchObject({ restaurantLabel: 'Y', cuisines: '午餐' }))
+})
+
+it('stands as it was left on the way back', async () => {
+  const { asked, back, names, press } = await openList(all)
+  await press('Sales')
+  await vi.waitFor(() => expect(names()[0]).toMatch(/^Cloud Hill/))
+  const before = { names: names(), asked: asked().length }
+  await press(/^Cloud Hill/)
+  await vi.waitFor(() => expect(location.hash).toContain('restaurant/index?id='))
+  await back()
+  await vi.waitFor(() => expect(location.hash).toContain(all))
+  expect({ names: names(), asked: asked().length }).toEqual(before)
+})
+
+it('shows nothing of an earlier choice as the new one where that can\'t be had', async () => {
+  const { demo, names, press, screen } = await openList(all)
+  demo.faults.set(hot, { kind: 'drop' })
+  await press('Sales')
+  await screen.findByText('Loading failed')
+  expect(names()).toEqual([])
+  demo.faults.clear()
+  await press('Refresh')
+  await vi.waitFor(() => expect(names()[0]).toMatch(/^Cloud Hill/))
+})
+
+it('tells new users the rules of their first order, and books tables without opening the restaurant', async () => {
+  const { press, screen } = await openList(`${themed}?icon=${encodeURIComponent('1st order %')}`)
+  await press('See the rules')
+  await screen.findByText(/^1st Time Deals are only for users/)
+  await press('Got It')
+  await press('Dine-In')
+  await vi.waitFor(() => expect(location.hash).toMatch(/bookingV2\?restaurantId=\d+$/))
+  expect(JSON.parse(localStorage.getItem('dzRestaurant')!)).toHaveProperty('restaurantName')
+})
