@@ -1,6 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import { endpoint } from '@/app/http'
-import { ORDER_PATIENCE, answersOrder, type GroupOrderRecord } from '@/app/orders'
+import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({
@@ -22,21 +22,20 @@ export const sendInvoice = endpoint<InvoiceRequest>({
 
 export const getGroupOrder = answersOrder(endpoint<
   { orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord
->({ base: 'apiAddress', get: 'order/group/detail', quiet: true, patience: ORDER_PATIENCE }))
+>({ ...urgent, get: 'order/group/detail' }))
 
 /** What became of a wish to cancel an order, in words for the user. */
 interface CancelReply { success: boolean; message: string }
 export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply>({
-  base: 'apiAddress', get: 'order/cancel', quiet: true, loading: 'common.waiting', patience: ORDER_PATIENCE,
+  ...urgent, get: 'order/cancel', loading: 'common.waiting',
 })
 export const cancelPurchase = endpoint<{ orderTransactionId: string; locale: string }, { success: 'Y' | 'N' }>({
-  base: 'apiAddress', get: 'unified/order/cancel', quiet: true, loading: 'common.loading', patience: ORDER_PATIENCE,
+  ...urgent, get: 'unified/order/cancel', loading: 'common.loading',
 })
 
 /** The user has his food: he was at the restaurant. */
 export const confirmPickup = endpoint<{ userId: number; orderTransactionId: string }>({
-  base: 'apiAddress', get: 'order/pickup/update/to/complete', quiet: true, loading: 'common.waiting',
-  patience: ORDER_PATIENCE,
+  ...urgent, get: 'order/pickup/update/to/complete', loading: 'common.waiting',
 })
 
 /** To look at while waiting for an order. */

@@ -2,12 +2,12 @@ import { endpoint } from '../http'
 import { answersOrder, answersOrders } from './readOrder'
 import type { OrderEntry, OrderRecord, PastEntry, Purchase } from './records'
 
-/** In ms. Who looks for his food, or has changed his mind, wants to know soon how things stand. */
-export const ORDER_PATIENCE = 15_000
+/** Who looks for his food, or has changed his mind, wants to know soon how things stand. */
+export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as const
 
 /** The user's orders that are under way, and those that were until a moment ago. */
 export const getCurrentOrders = answersOrders(endpoint<{ userId: number; locale: string }, OrderEntry[]>({
-  base: 'apiAddress', get: 'order/incomplete', quiet: true, patience: ORDER_PATIENCE,
+  ...urgent, get: 'order/incomplete',
 }))
 
 /** Orders of the last three months, page by page from 0. */
@@ -18,13 +18,11 @@ export const getPastOrders = answersOrders(endpoint<{ userId: number; pageNum: n
 interface OrderQuestion { orderTransactionId: string; locale: string; platform: string }
 
 /** An order with all that is known of it. */
-export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({
-  base: 'apiAddress', get: 'order/detail', quiet: true, patience: ORDER_PATIENCE,
-}))
+export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({ ...urgent, get: 'order/detail' }))
 
 /** The same for what was bought beside meals. */
 export const getPurchase = answersOrder(endpoint<Omit<OrderQuestion, 'platform'>, Purchase>({
-  base: 'apiAddress', get: 'unified/order/detail', quiet: true, patience: ORDER_PATIENCE,
+  ...urgent, get: 'unified/order/detail',
 }))
 
 /** And for memberships: "0" to be paid, "1" paid, all others cancelled. */

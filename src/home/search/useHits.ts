@@ -11,7 +11,7 @@ import { hitsOf, type Hit } from './hits'
 /** So many restaurants are a full page. */
 const PAGE = 20
 /** So many hits are drawn at once, however many have come. */
-const SCREENFUL = 8
+const SCREENFUL = 4
 
 /** What a word finds in the city, or in the mall alone. */
 export function useHits(keyword: string, onlyMall: boolean) {
