@@ -2,6 +2,8 @@ import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
 import { dishes } from '../world/catalogue/known.ts'
+import { createBargains } from './bargain/bargains.ts'
+import { bargainServices } from './bargain/services.ts'
 import { cartServices } from './carts/services.ts'
 import { extraServices } from './extras/services.ts'
 import { streetPicture } from './foodStreet/pictures.ts'
@@ -24,6 +26,7 @@ declare module '../world/world.ts' {
     timeAnswers: Set<string>
     quotes: Map<string, GivenQuote>
     promotionCodes: ReturnType<typeof createPromotionCodes>
+    bargains: ReturnType<typeof createBargains>
     boughtDishes: BoughtDish[]
   }
 }
@@ -36,12 +39,14 @@ export const checkout: Subsystem = {
     world.timeAnswers = new Set()
     world.quotes = new Map()
     world.promotionCodes = createPromotionCodes()
+    world.bargains = createBargains(world)
     const linMei = world.users.byMobile('91234567')!.info
     world.boughtDishes = [{ userId: linMei.userId, dishId: dishes.plain, price: 5.8, goodsStock: 2 }]
   },
   services: (world) => new Hono()
     .route('/divudodu/wxapi/', timeServices(world))
     .route('/', priceServices(world))
+    .route('/divudodu/wxapi/', bargainServices(world))
     .route('/divudodu/wxapi/', orderServices(world))
     .route('/divudodu/wxapi/', cartServices(world))
     .route('/vavavuredirer/wxapi/', extraServices(world))

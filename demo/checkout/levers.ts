@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
+import { cutOf } from './bargain/bargains.ts'
 import { readLine } from './lines.ts'
 import { toCents } from './money.ts'
 
@@ -38,6 +39,9 @@ export const levers: Levers = {
       if (isFull) closures.full.add(which)
       else closures.full.delete(which)
     },
+    'friend-cuts'({ bargains }, { cutTransactionId }: { cutTransactionId: string }) {
+      bargains.cut(bargains.find(cutTransactionId))
+    },
     'new-year-dinners'({ closures }, { areClosed }: { areClosed: boolean }) {
       closures.newYearDinners = areClosed
     },
@@ -55,6 +59,13 @@ export const levers: Levers = {
           ({ dishId, dishName: englishOf(dishName), restaurantId, price, goodsStock: stock.goodsStock })),
       }
     }),
+    bargains: world.bargains.open().map((bargain) => ({
+      cutTransactionId: bargain.cutTransactionId,
+      nickName: world.users.byId(bargain.owner)!.info.nickName,
+      restaurants: bargain.restaurants.map(({ record }) => record.restaurantNameEn),
+      fee: bargain.fee,
+      cut: cutOf(bargain),
+    })),
     fullTimes: [...world.closures.full],
     newYearDinnersAreClosed: world.closures.newYearDinners,
     promotionCodes: world.promotionCodes.codes,

@@ -1,6 +1,7 @@
 import type { GrantedPacket } from '@/app/wallet'
 import type { Claimer } from '@/wallet/services'
 import { CANCELLED } from '../../src/app/orders/records.ts'
+import { friendAfter } from '../account/friends.ts'
 import { feeIn } from '../checkout/money.ts'
 import type { Meal } from '../orders/orders.ts'
 import type { Text } from '../server/language.ts'
@@ -26,9 +27,6 @@ const texts = {
 const FRIENDS = 5
 /** What who was invited to the app gets, in Singapore dollars. */
 const WELCOME = 5
-
-/** Some friends of the users have no account here. */
-const friends = ['Wei Ling', 'Daniel', 'Farah', 'Xiao Yu', 'Old Zhou']
 
 type Person = Pick<Claimer, 'nickName' | 'avatarUrl'> & { userId?: number; countryCode: string }
 
@@ -126,9 +124,8 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     /** Lets a friend who has no account open his part. */
     letFriendOpen(orderId: string) {
       const owner = findOrder(orderId)?.userId ?? 0
-      const nickName = friends[of(owner, orderId).length]!
       const countryCode = users.byId(owner)?.info.countryCode ?? ''
-      takePart(owner, orderId, { nickName, avatarUrl: `/pictures/avatar/${nickName}`, countryCode })
+      takePart(owner, orderId, { ...friendAfter(of(owner, orderId).length), countryCode })
     },
     /** The orders whose red packets friends can open now. */
     open: () => orders.meals.filter((order) => hasRedPacket(order, clock.now())).map(({ record, userId }) => ({

@@ -8,10 +8,12 @@ import { useSession } from './session/store'
 import { questionOf, readAnswer, type Failure } from './wire'
 
 /** Gives every call what the app has: who asks and from where, the waiting and the telling. */
-export const startCalls = () => carryCallsBy(async (spec, data, { loading = spec.loading, otherwise, silent }) => {
+export const startCalls = () => carryCallsBy(async (spec, data, options) => {
+  const { countryCode, loading = spec.loading, otherwise, silent } = options
   const done = !silent && loading && showLoading(loading)
   const { accessToken } = useSession()
-  const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place: usePlace(), locale: locale.value })
+  const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
+  const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
   const reply = readAnswer(spec, await ask(question))
   if (done) done()
   if (silent) return reply

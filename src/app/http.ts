@@ -10,6 +10,8 @@ export interface CallOptions {
   otherwise?: MessageKey
   /** This time nobody waits for it, or needs to know what goes wrong. */
   silent?: true
+  /** The country that it is about, where that isn't the user's. */
+  countryCode?: string
 }
 
 type Call<Sent, Data> = {} extends Sent

@@ -63,9 +63,10 @@ export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
   path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain', keepsState: true,
   load: () => import('./redPackets/PromotionCodePage.vue'),
 })
-/** Friends cut the delivery fee of an order, each by a little. */
-export const deliveryFeeBargainPage = definePage<{ id: number | string; countryCode?: string }>({
+/** Friends cut the delivery fee of an order, each by a little. A scanned code names it by `scene`. */
+export const deliveryFeeBargainPage = definePage<{ id?: number | string; scene?: string; countryCode?: string }>({
   path: 'pages/shopcart/bargain', title: 'titles.deliveryFeeBargain', bar: 'plain',
+  load: () => import('./bargain/DeliveryFeeBargainPage.vue'),
 })
 
 /** Pays an order that is still unpaid: of a meal, or of anything else. */

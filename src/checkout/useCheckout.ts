@@ -148,6 +148,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (phase.value !== 'ready' || obstacle.value) return
     if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
     // With the same quote the services know the next try as a repetition.
+    offer.settle()
     if (!await placing.send(order.value) && await askToRetry()) await submit()
   }
 
@@ -181,6 +182,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       void refresh('times')
     },
     comeAt: offer.comeAt,
+    /** Something may have made it cheaper. */
+    async follow() { if (!placing.phase.value) await offer.follow() },
     payBy(code: string) {
       draft.payType = memory.payType = code
       void card.settle()

@@ -141,6 +141,20 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     isAsking.value = false
   }
 
+  /**
+   * Asks for the price behind the user's back: it may be lower now. All that he sees and can do stays until it is there,
+   * or if it never comes.
+   */
+  async function follow() {
+    if (isAsking.value || failure.value) return refresh('quote')
+    const mine = ++newest
+    const next = await loadQuote()
+    if (next && mine === newest) quote.value = next
+  }
+
+  /** The order goes out at the price that the user saw. A newer one that is still on its way comes too late. */
+  const settle = () => { newest++ }
+
   /** Another day has other times. */
   function comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
     nextDay = slot ? undefined : day
@@ -154,7 +168,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     void refresh(slot ? 'quote' : 'times')
   }
 
-  return { time, quote, means, isAsking, failure, question, quoteQuestion, refresh, comeAt }
+  return { time, quote, means, isAsking, failure, question, quoteQuestion, refresh, follow, settle, comeAt }
 }
 
 export type Offer = ReturnType<typeof useOffer>

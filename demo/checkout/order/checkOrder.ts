@@ -6,6 +6,7 @@ import { journeyOf } from '../journey.ts'
 import { type Line, sumOf } from '../lines.ts'
 import { toCents } from '../money.ts'
 import { platformFee } from '../price/charges.ts'
+import { lessCut } from '../price/deliveryFee.ts'
 import { quoteOf } from '../price/quote.ts'
 import { billOf } from './bill.ts'
 import { paymentOf } from './payment.ts'
@@ -27,9 +28,13 @@ function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Record<keyof
 
 /** All that an order costs at a moment, and who pays what of it. */
 export function workOut(world: World, user: User, body: OrderSubmitPayload, lines: Line[], moment: number) {
-  const { deliveryTime, orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
+  const { cutTransactionId, deliveryTime, orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
-  const quote = quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment })
+  const { cut } = world.quotes.get(body.transactionId) ?? {}
+  const quote = lessCut(
+    quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment }),
+    cut?.cutTransactionId === cutTransactionId ? cut?.amount : 0,
+  )
 
   const { userId } = user.info
   const { countryCode } = journey.restaurants[0]!.record

@@ -70,3 +70,19 @@ export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit
     sixYuanWholeIsland: island ? 'Y' : 'N',
   }
 }
+
+/** A price without what friends have cut of its delivery fee, which a red packet can't take off again. */
+export function lessCut<Fee extends Omit<DeliveryFeeQuote, 'transactionId'>>(quote: Fee, cut = 0): Fee {
+  const { deliveryfee, deliveryFeeItemList = [], feeCanDeduct = 0 } = quote
+  const off = Math.min(cut, deliveryfee)
+  const fee = toCents(deliveryfee - off)
+  return off ? {
+    ...quote,
+    deliveryfee: fee,
+    deliveryFeeItemList: [
+      ...deliveryFeeItemList,
+      ...itemsOf([['Cut by your friends 好友砍价', off]], { isPromotion: 'Y', showToCustomer: 'Y' }),
+    ],
+    feeCanDeduct: Math.min(fee, feeCanDeduct),
+  } : quote
+}

@@ -27,6 +27,8 @@ export interface GivenQuote {
   at: number
   lines: Line[]
   time: string
+  /** What friends had cut off the delivery fee by then. */
+  cut?: { cutTransactionId: string; amount: number }
   order?: { sent: string; reply: OrderSubmitReply }
 }
 

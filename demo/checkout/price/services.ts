@@ -7,13 +7,17 @@ import type {
 import type { checkPromotionCode } from '@/checkout/redPackets/services'
 import { payCodesIn, paymentRates, payTypesOf } from '../../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
-import { markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
+import { cutOf } from '../bargain/bargains.ts'
+import { standingOf } from '../bargain/services.ts'
 import { journeyOf } from '../journey.ts'
 import { readLine } from '../lines.ts'
 import { feeIn } from '../money.ts'
 import { platformFee, tipsIn } from './charges.ts'
+import { lessCut } from './deliveryFee.ts'
 import { quoteOf } from './quote.ts'
 
 const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
@@ -36,14 +40,22 @@ export function priceServices(world: World) {
       // What can't be had any more costs nothing: the order will be refused.
       const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
       const transactionId = randomUUID()
-      world.quotes.set(transactionId, { userId, lines, time, at: now })
+      const quote = quoteOf(world, { journey, lines, user, time, now })
+      const bargain = journey.isPickedUp
+        ? undefined
+        : world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
+      const cut = bargain && { cutTransactionId: bargain.cutTransactionId, amount: cutOf(bargain) }
+      world.quotes.set(transactionId, { userId, lines, time, at: now, cut })
       const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
       // Food streets ask without a way, since there is only one, and offer cash themselves.
       const isFoodStreet = !deliveryType
-      return answerInLanguage<typeof getQuote>(c, {
-        ...quoteOf(world, { journey, lines, user, time, now }),
+      return answer<typeof getQuote>(c, {
+        ...inLanguage({
+          ...lessCut(quote, cut?.amount),
+          payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => !isFoodStreet || code !== 'CASH_PAY')) },
+        }, languageOf(c)),
+        ...bargain && standingOf(c, bargain),
         transactionId,
-        payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => !isFoodStreet || code !== 'CASH_PAY')) },
         canCashPay: isFoodStreet && codes.includes('CASH_PAY') ? 'Y' : 'N',
       })
     }))

@@ -23,10 +23,16 @@ const forMothers = () => picture(290, 270, ['#ffe9e0', '#f7b9b4'], `
   ${heart(40, 60, 26, '#f28b97')}${heart(254, 92, 34, '#f28b97')}${heart(34, 200, 18, '#fff')}${heart(244, 214, 22, '#fff')}
   <g transform="translate(49 20) scale(.96)">${bouquet()}</g>`)
 
+/** A coin that somebody has cut a piece from. */
+const forBargains = () => picture(200, 200, ['#ef5a3c', '#cf3a20'], dishAt(100, 108, 168, 'dumplings') + `
+  <circle cx="148" cy="52" r="36" fill="#5a1208" opacity=".25"/>
+  <path d="M144 48L144 12A36 36 0 11108 48z" fill="#f5b93a"/><path d="M138 6L138 42L102 42A36 36 0 01138 6z" fill="#ffe9ae"/>`)
+
 /** What goes with orders that are shared. */
 export const pictures = new Hono()
   .get('/resource/share-order-theme1.png', (c) => drawing(c, forFriends()))
   .get('/resource/share-order-theme2.png', (c) => drawing(c, forLovers()))
+  .get('/resource/shareBargain.png', (c) => drawing(c, forBargains()))
   .get('/mothersday/index-share2.png', (c) => drawing(c, forMothers()))
   .get('/mothersday/codes/:userId{[0-9]+}', async (c) => {
     const address = fullAddress(c, `/customer/#/child/pages/mothersday/index?shareId=${c.req.param('userId')}`)

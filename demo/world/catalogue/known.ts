@@ -7,6 +7,7 @@ export const restaurants = {
   cloudHill: 101,
   /** These three can be ordered from together. */
   lanternLane: 102,
+  /** Lets friends cut its delivery fee. */
   oldOven: 103,
   littleHarbour: 105,
   twoMandatoryDishes: 104,

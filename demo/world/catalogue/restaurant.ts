@@ -12,7 +12,7 @@ import type { Meal } from './meals.ts'
 import { type DishRow, type Menu, menuOf, slug } from './menu.ts'
 
 /** What a restaurant is listed for, beside its deals. */
-export type Mark = 'new' | 'mustTry' | 'freeDelivery' | Meal
+export type Mark = 'new' | 'mustTry' | 'freeDelivery' | 'bargain' | Meal
 
 /** A restaurant as the catalogue writes it. What is usual can be left out. */
 export interface RestaurantRow extends Partial<Restaurant> {

@@ -1,5 +1,6 @@
 import { endpoint } from '@/app/http'
 import type { Flag } from '@/app/shops'
+import type { FeeCut } from '../bargain/services'
 import type { PayType } from '../pay/choose/payTypes'
 import type { TimeQuestion } from '../time/services'
 
@@ -76,8 +77,10 @@ export interface DeliveryFeeQuote {
   /** The order is near enough for a red packet for nearby orders to take off its part of the fee. */
   canUse3FreeDeliveryFeeVoucher?: boolean
   canUseDeliveryFeeVoucherV2?: boolean
-  /** Friends can bargain the fee down. */
+  /** Friends can bargain the fee down: by how much in all, and what they have cut so far. */
   cutTransactionId?: string
+  canCutAmount?: number
+  cutList?: FeeCut[]
 }
 
 export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({

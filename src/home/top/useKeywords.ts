@@ -1,11 +1,11 @@
 import { computed, ref } from 'vue'
 import { mapReply } from '@/app/http'
 import { useSession } from '@/app/session'
+import { useTicks } from '@/components/page/useTicks'
 import { isText } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { useCityData } from '../city'
 import { getKeywords } from '../services'
-import { useTicks } from './useTicks'
 
 /** What people search for in the city. They come one after the other. */
 export function useKeywords() {

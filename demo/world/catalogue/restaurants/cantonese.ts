@@ -51,7 +51,7 @@ export const cantonese: RestaurantRow[] = [
     street: '335 Smith Street',
     hours: 'Mon-Sun 10:30-20:30',
     areaId,
-    marks: ['mustTry', 'lunch'],
+    marks: ['mustTry', 'bargain', 'lunch'],
     deals: [
       ['reachAmountDeduct', 20, 3, '$3 off $20 满$20减$3'],
       ['reachAmountDeduct', 30, 6, '$6 off $30 满$30减$6'],

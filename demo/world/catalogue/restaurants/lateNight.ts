@@ -88,7 +88,7 @@ export const lateNight: RestaurantRow[] = [
     street: '46 Arab Street',
     hours: 'Mon-Sun 17:30-04:00',
     minOrderAmount: 25,
-    marks: ['new', 'supper'],
+    marks: ['new', 'bargain', 'supper'],
     deals: [['firstOrderDeduct', 0, 6, 'New user $6 off 新客立减$6']],
     menu: {
       'By the bucket 论桶卖': [

@@ -1,0 +1,71 @@
+import type { Context } from 'hono'
+import { Hono } from 'hono'
+import type { cutFee, getBargainLink, getFeeBargain } from '@/checkout/bargain/services'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import { inLanguage } from '../../server/language.ts'
+import { fullAddress, languageOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
+import { currencyIn } from '../../world/settings.ts'
+import type { World } from '../../world/world.ts'
+import { toCents } from '../money.ts'
+import { type Bargain, cutOf } from './bargains.ts'
+
+const rule = {
+  en: 'Each friend can cut the delivery fee once, until you order. What is off counts for this order alone.',
+  zh: '每位好友可砍价一次，下单前有效。砍掉的运费仅限本次订单使用。',
+}
+
+const pictureOf = (c: Context, avatarUrl?: string) => avatarUrl && fullAddress(c, avatarUrl)
+
+/** How far a delivery fee has been cut, and by whom. */
+export const standingOf = (c: Context, bargain: Bargain) => ({
+  cutTransactionId: bargain.cutTransactionId,
+  canCutAmount: bargain.fee,
+  cutAmount: cutOf(bargain),
+  leftAmount: toCents(bargain.fee - cutOf(bargain)),
+  cutList: bargain.cuts.map(({ nickName, avatarUrl, cutDateTime, cutAmount }) =>
+    ({ nickName, avatarUrl: pictureOf(c, avatarUrl), cutDateTime, cutAmount })),
+})
+
+export const bargainServices = (world: World) => new Hono()
+  .get('/order/deliveryfee/cut/info', (c) => {
+    const { bargains, countries, users } = world
+    const bargain = bargains.find(queryOf<typeof getFeeBargain>(c).cutTransactionId)
+    const userId = userIdOf(c, world)
+    const { owner, restaurants: [restaurant] } = bargain
+    const { nickName, avatarUrl } = users.byId(owner)!.info
+    const { countryCode, imgBrand, restaurantId, restaurantName } = restaurant!.record
+    const obstacle = bargains.obstacleFor(bargain, userId)
+    const { deals, menu } = restaurant!
+    return answer<typeof getFeeBargain>(c, {
+      userId: owner,
+      nickName,
+      avatarUrl: pictureOf(c, avatarUrl),
+      isShareUser: userId === owner || undefined,
+      canCut: !obstacle,
+      ...standingOf(c, bargain),
+      canRule: textFor(c, rule),
+      message: obstacle && userId !== owner ? textFor(c, obstacle) : '',
+      currencySign: currencyIn(countryCode, countries),
+      ...inLanguage({
+        restaurantInfo: {
+          restaurantId, restaurantName, imgBrand, promotion: { content: deals.map(([, , , name]) => ({ name })) },
+        },
+        recommendDishList: menu.flatMap(({ dishList }) => dishList).slice(0, 6)
+          .map(({ dishId, dishName, dishImgs, dishPrice }) => ({ dishId, restaurantId, dishName, dishImgs, dishPrice })),
+      }, languageOf(c)),
+    })
+  })
+  .post('/order/deliveryfee/cut', forUsersOf(world)(async (c, { info: { userId, nickName, avatarUrl } }) => {
+    const { bargains } = world
+    const bargain = bargains.find((await c.req.json<Sent<typeof cutFee>>()).cutTransactionId)
+    const obstacle = bargains.obstacleFor(bargain, userId)
+    if (obstacle) return answer<typeof cutFee>(c, { success: false, message: textFor(c, obstacle) })
+    const cutAmount = bargains.cut(bargain, { userId, nickName, avatarUrl })
+    return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: standingOf(c, bargain).cutList })
+  }))
+  .get('/deliveryFee/getShareLink', (c) => {
+    const { cutTransactionId, restaurants: [restaurant] } =
+      world.bargains.find(queryOf<typeof getBargainLink>(c).cutTransactionId)
+    const query = new URLSearchParams({ id: cutTransactionId, countryCode: restaurant!.record.countryCode })
+    return answer<typeof getBargainLink>(c, fullAddress(c, `/customer/#/pages/shopcart/bargain?${query}`))
+  })

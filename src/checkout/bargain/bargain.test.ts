@@ -1,0 +1,124 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { dishLine } from '../../../tests/dishLine'
+import { payInCash } from '../../../tests/payInCash'
+import { startApp } from '../../../tests/startApp'
+
+const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']
+const cutPath = 'order/deliveryfee/cut'
+
+/** Lin Mei is at the checkout of a restaurant whose delivery fee her friends can cut. */
+async function startCheckout() {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  vi.stubGlobal('WebSocket', class extends EventTarget {
+    close = demo.sockets.connect(10_001, () => this.dispatchEvent(new Event('message')))
+  })
+  await app.signIn(LIN_MEI)
+  await payInCash()
+  const { useCart } = await import('@/app/carts')
+  const { record } = demo.world.catalogue.byId(restaurants.oldOven)!
+  useCart('r103').add(dishLine(demo, restaurants.oldOven, 'Honey barbecue pork', { dishCount: 2 }), record)
+  const { checkoutPage } = await import('../routes')
+  void app.open(checkoutPage, { restaurant: 'r103' })
+  const submit = await app.button('Submit')
+  await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
+  const [bargain] = demo.world.bargains.open()
+  return {
+    ...app, submit, bargain: bargain!,
+    friendCuts: () => demo.world.bargains.cut(bargain!),
+    total: () => Number(app.screen.getByText('Total').parentElement!.querySelector('b')!.textContent.slice(2)),
+  }
+}
+
+it('an open checkout follows what friends cut, and so does the order', async () => {
+  const { bargain, demo, friendCuts, press, screen, submit, total } = await startCheckout()
+  const before = total()
+  const wasBusy = vi.fn<() => void>()
+  new MutationObserver(wasBusy).observe(submit, { attributeFilter: ['disabled'] })
+  friendCuts()
+  await screen.findByText('Wei Ling')
+  expect(total()).toBeCloseTo(before - 0.5)
+  expect(wasBusy).not.toHaveBeenCalled()
+
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('Order Summary')
+  const [order] = demo.world.orders.underWay(10_001)
+  expect(order).toMatchObject({ record: { deliveryFee: bargain.fee - 0.5 } })
+  expect(demo.world.bargains.open()).toEqual([])
+})
+
+/** Somebody comes to Lin Mei's bargain by its link. */
+async function comeToHelp() {
+  const demo = createDemo({ now: atLunch })
+  const { catalogue, bargains } = demo.world
+  const bargain = bargains.offer(10_001, [catalogue.byId(restaurants.oldOven)!], 2.5)!
+  const app = await startApp({ demo, at: `pages/shopcart/bargain?id=${bargain.cutTransactionId}&countryCode=SG` })
+  const { press, type } = app
+  return {
+    ...app, bargain,
+    cuts: () => demo.calls.filter(({ path }) => path.endsWith(cutPath)),
+    async signInAs(mobile: string) {
+      await press('Sign in with password')
+      await type('Mobile', mobile)
+      await type('Password', 'noodles88')
+      await press('Sign In')
+    },
+  }
+}
+
+it('a friend signs in, and cuts once, however often he taps', async () => {
+  const { button, cuts, demo, press, screen, signInAs, user } = await comeToHelp()
+  demo.faults.set(cutPath, { kind: 'delay', milliseconds: 100 })
+  await press('Cut some of it off')
+  await signInAs(ARJUN)
+  await vi.waitFor(() => expect(cuts()).toHaveLength(1))
+  const help = await button('Cut some of it off')
+  for (let tap = 0; tap < 3; tap++) await user.click(help)
+
+  await screen.findByText('S$0.50 is off, S$2.00 is left')
+  screen.getByText('Arjun')
+  expect(cuts()).toHaveLength(1)
+  await press('I\'d like to order too')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=103'))
+})
+
+it('a friend abroad stays in his country', async () => {
+  const { demo, press, screen, signIn } = await comeToHelp()
+  await signIn(THAO, '+84')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'VN' })
+  const asked = vi.spyOn(demo, 'fetch')
+  await press('Cut some of it off')
+  await screen.findByText('S$0.50 is off, S$2.00 is left')
+  const countries = asked.mock.calls.filter(([url]) => String(url).includes(cutPath))
+    .map(([, init]) => JSON.parse(new Headers(init?.headers).get('markers')!).countryCode)
+  expect(countries).toEqual(['SG', 'SG'])
+  expect(usePlace().countryCode).toBe('VN')
+})
+
+it('who turns out to be the one who orders asks friends instead', async () => {
+  const { cuts, press, signInAs } = await comeToHelp()
+  await press('Cut some of it off')
+  await signInAs(LIN_MEI)
+  await press('Ask friends to help')
+  expect(cuts()).toEqual([])
+  await press('Copy link')
+  await vi.waitFor(async () => expect(await navigator.clipboard.readText())
+    .toMatch(/^Come and help me to save on my delivery fee!http.*bargain\?id=.*&countryCode=SG$/))
+})
+
+it.each([
+  ['drop', 'S$0.00 is off, S$2.50 is left'],
+  ['lose', 'S$0.50 is off, S$2.00 is left'],
+] as const)('shows as cut what was cut, also after a network that did "%s" it', async (kind, standing) => {
+  const { demo, press, screen, signIn } = await comeToHelp()
+  await signIn(ARJUN)
+  demo.faults.set(cutPath, { kind, times: 1 })
+  await press('Cut some of it off')
+  await screen.findByText('Nothing can be cut at the moment')
+  await press('Confirm')
+  await screen.findByText(standing)
+})

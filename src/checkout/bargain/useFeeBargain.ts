@@ -1,0 +1,65 @@
+import { computed, ref } from 'vue'
+import { signInPage } from '@/account/routes'
+import { linkTo } from '@/app/links'
+import { onNews } from '@/app/news'
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { useForm } from '@/components/form/useForm'
+import { useLoaded } from '@/components/list/useLoaded'
+import { homePage } from '@/home/routes'
+import { showModal, showToast } from '@/kit/dialogs'
+import { open, switchTab, usePage } from '@/kit/pages'
+import { locale, t } from '@/locale'
+import { deliveryFeeBargainPage } from '../routes'
+import { cutFee, getBargainLink, getFeeBargain } from './services'
+
+/** A delivery fee that friends can cut, for who orders and for who comes to help. */
+export function useFeeBargain() {
+  const { id = '', scene: cutTransactionId = String(id), countryCode } = usePage(deliveryFeeBargainPage).query
+  const session = useSession()
+  /** Where it is ordered. The reader's own place stays as it is. */
+  const there = () => ({ countryCode: countryCode || usePlace().countryCode })
+
+  const { data: bargain, state, load } = useLoaded(() => getFeeBargain(
+    { cutTransactionId, userId: session.userId, locale: locale.value, ...there() }, there(),
+  ))
+  onNews(load)
+
+  const isOwner = computed(() => Boolean(bargain.value?.isShareUser))
+  /** What the user can do here. */
+  const step = computed(() => {
+    if (isOwner.value) return bargain.value!.canCut ? undefined : 'askFriends'
+    return bargain.value?.canCut ? 'help' : 'orderToo'
+  })
+
+  const help = useForm().once(async () => {
+    if (!session.isSignedIn) {
+      if (!await open(signInPage)) return
+      // It may be who orders himself, or somebody who has helped before.
+      await load()
+      if (step.value !== 'help') return
+    }
+    const { userId, userInfo: { nickName, avatarUrl = '' } } = session
+    const reply = await cutFee(
+      { cutTransactionId, userId, nickName: nickName || '***', avatarUrl }, { loading: 'common.waiting', ...there() },
+    )
+    if (reply.ok && reply.data?.success) showToast(t('bargain.done'), { icon: 'success', duration: 2000 })
+    else if (reply.ok && reply.data?.message) {
+      await showModal({ content: reply.data.message })
+      return switchTab(homePage)
+    } else if (!reply.ok && reply.reason !== 'refused') await showModal({ content: t('bargain.failed') })
+    else if (reply.message) showToast(reply.message)
+    // Where the answer got lost, this tells whether it was cut.
+    await load()
+  })
+
+  const link = ref(linkTo(deliveryFeeBargainPage, { id: cutTransactionId, ...there() }))
+  const isSharing = ref(false)
+  async function askFriends() {
+    isSharing.value = true
+    const reply = await getBargainLink({ cutTransactionId, locale: locale.value }, there())
+    if (reply.ok && reply.data) link.value = reply.data
+  }
+
+  return { bargain, state, load, isOwner, step, help, askFriends, isSharing, link }
+}
