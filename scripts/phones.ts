@@ -90,10 +90,10 @@ function checkScripts() {
     }
   }
 
-  /** Names that the browser itself brings. */
+  /** Names that the browser itself brings, but not those of members. */
   const isGlobal = (node: ts.Node) =>
-    types.getSymbolAtLocation(node)?.declarations?.every((declared) =>
-      program.isSourceFileDefaultLibrary(declared.getSourceFile()))
+    types.getSymbolAtLocation(node)?.declarations?.some((declared) =>
+      !ts.isTypeElement(declared) && program.isSourceFileDefaultLibrary(declared.getSourceFile()))
 
   function visit(node: ts.Node, file: string) {
     if (ts.isTypeNode(node)) return
