@@ -1,7 +1,8 @@
 import { type Context, Hono } from 'hono'
 import type { getSuggestedLocation } from '@/account/services'
 import type { checkCode, sendCode } from '@/app/session/codes'
-import { answer, refuse } from '../server/answer.ts'
+import { answer } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
@@ -20,13 +21,13 @@ export function codeServices(world: World) {
   return new Hono()
     .get('/sms/sentotpcode', (c) => {
       const { mobile, phoneNumber, purpose } = phoneOf(c)
-      if (!phoneNumber || !/^\d{5,15}$/.test(mobile)) return refuse(c, badNumber)
+      insist(phoneNumber && /^\d{5,15}$/.test(mobile), badNumber)
       world.log(`One-time code for ${phoneNumber}: ${world.codes.send(mobile, phoneNumber, purpose)}`)
       return answer<typeof sendCode>(c, { success: true }, { success: true })
     })
     .get('/sms/verifyotpcode', (c) => {
       const { otpcode = '' } = queryOf<typeof checkCode>(c)
-      if (!world.codes.verify(phoneOf(c), otpcode)) return refuse(c, wrongCode)
+      insist(world.codes.verify(phoneOf(c), otpcode), wrongCode)
       return answer<typeof checkCode>(c, { success: true }, { success: true })
     })
     .get('/platform/suggested/location', (c) => answer<typeof getSuggestedLocation>(c, { countryCode: 'SG' }))

@@ -5,9 +5,9 @@ import type {
   getVisitorToken, loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile,
   loginByWechat, LoginResult,
 } from '@/app/session/services'
-import { answer, refusal } from '../server/answer.ts'
-import type { Text } from '../server/language.ts'
-import { type Sent, textFor } from '../server/request.ts'
+import { answer, refusal, refusing } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
+import type { Sent } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
 import { accountsOf, type User } from './users.ts'
@@ -20,17 +20,13 @@ const texts = {
   incomplete: { en: 'Please check the number and the password', zh: '请检查手机号和密码' },
 }
 
-function refuse(c: Context, text: Text) {
-  const errorMessage = textFor(c, text)
-  return c.json({ ...refusal(errorMessage), data: { errorMessage } satisfies Partial<LoginResult> })
-}
-
 export function loginServices(world: World) {
   /** Who holds the phone that the code went to. A number that nobody has yet makes a new user. */
   function holderOf({ mobile, otpCode = '' }: { mobile: string; otpCode?: string }, nickName?: string) {
     const known = world.users.byMobile(mobile)
     const phoneNumber = world.codes.use({ mobile, phoneNumber: known?.info.phoneNumber }, otpCode)
-    return phoneNumber && (known ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile }))
+    insist(phoneNumber, wrongCode)
+    return known ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile })
   }
 
   function invite(user: User, inviteUserId: string) {
@@ -57,8 +53,10 @@ export function loginServices(world: World) {
     }
   }
 
-  const signIn = (c: Context, user: User, accessToken?: string) =>
-    user.isClosed ? refuse(c, texts.closed) : answer<typeof loginByCode>(c, accept(user, accessToken))
+  function signIn(c: Context, user: User, accessToken?: string) {
+    insist(!user.isClosed, texts.closed)
+    return answer<typeof loginByCode>(c, accept(user, accessToken))
+  }
 
   /** Signs in whom the account belongs to. An unknown one is bound to the phone that a code proves. */
   function signInFromOutside(
@@ -70,7 +68,6 @@ export function loginServices(world: World) {
     const accounts = accountsOf(ids)
     const known = world.users.byAccount(accounts)
     const user = known ?? holderOf(phone, nickName)
-    if (!user) return refuse(c, wrongCode)
     if (user.isClosed) {
       return answer<typeof loginByApple>(c, { userId: user.info.userId, accessToken: '', userStatus: 'I' })
     }
@@ -79,26 +76,29 @@ export function loginServices(world: World) {
   }
 
   return new Hono()
+    .onError(refusing((errorMessage) =>
+      ({ ...refusal(errorMessage), data: { errorMessage } satisfies Partial<LoginResult> })))
     .post('/uniapi/order/visitor/token', (c) =>
       answer<typeof getVisitorToken>(c, { accessToken: world.sessions.open() }))
     .post('/uniapi/mobile/login/v3', async (c) => {
       const { inviteUserId, ...phone } = await c.req.json<Sent<typeof loginByCode>>()
       const user = holderOf(phone)
-      if (!user) return refuse(c, wrongCode)
       invite(user, inviteUserId)
       return signIn(c, user)
     })
     .post('/uniapi/login/by/loginid', async (c) => {
       const { mobile, password } = await c.req.json<Sent<typeof loginByPassword>>()
       const user = world.users.byMobile(mobile)
-      return user?.password && user.password === password ? signIn(c, user) : refuse(c, texts.wrongPassword)
+      insist(user?.password && user.password === password, texts.wrongPassword)
+      return signIn(c, user)
     })
     .post('/uniapi/mobile/login/v2', async (c) => {
       const { mobile, accessToken } = await c.req.json<Sent<typeof loginByStoredMobile>>()
       const user = world.users.byId(world.sessions.userOf(accessToken))
       // The number may be one that the user had before, but not somebody else's.
       const owner = world.users.byMobile(mobile) ?? user
-      return user && user === owner ? signIn(c, user, accessToken) : refuse(c, texts.signInAgain)
+      insist(user && user === owner, texts.signInAgain)
+      return signIn(c, user, accessToken)
     })
     .post('/wxapi/order/login/v2', async (c) => {
       const { openIdApp, unionId, ...phone } = await c.req.json<Sent<typeof loginByWechat>>()
@@ -126,12 +126,10 @@ export function loginServices(world: World) {
     .post('/uniapi/mobile/register', async (c) => {
       const { mobile, password, areaCode, nickName, inviteUserId } = await c.req.json<Sent<typeof register>>()
       const phoneNumber = areaCode + mobile
-      if (!/^\d{5,15}$/.test(mobile) || !/^[\da-f]{32}$/.test(password)) return refuse(c, texts.incomplete)
-      if (world.users.byMobile(mobile)) return refuse(c, texts.taken)
+      insist(/^\d{5,15}$/.test(mobile) && /^[\da-f]{32}$/.test(password), texts.incomplete)
+      insist(!world.users.byMobile(mobile), texts.taken)
       // Vietnamese numbers need no code here.
-      if (areaCode !== '+84' && !world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo')) {
-        return refuse(c, wrongCode)
-      }
+      insist(areaCode === '+84' || world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)
       invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
       return answer<typeof register>(c, null)
     })

@@ -4,7 +4,8 @@ import type { getServiceChat } from '@/app/customerService'
 import type { getSystemConfig } from '@/app/launch'
 import type { reportBehavior } from '@/app/reports'
 import type { saveClientInfo } from '@/app/session/device'
-import { answer, refuse } from '../server/answer.ts'
+import { answer } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
 import { fullAddress, queryOf, type Sent, userIdOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
@@ -27,7 +28,7 @@ export const services = (world: World) =>
     })
     .post('/divudodu/wxapi/feedback/record', async (c) => {
       const { feedback, contact } = await c.req.json<Sent<typeof sendFeedback>>()
-      if (!feedback) return refuse(c, saysNothing)
+      insist(feedback, saysNothing)
       world.reports.feedback.push({ at: world.clock.now(), userId: userIdOf(c, world), feedback, contact })
       return answer<typeof sendFeedback>(c, null)
     })

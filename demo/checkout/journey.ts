@@ -1,5 +1,6 @@
 import type { Position } from '@/kit/device/position'
 import { insist } from '../server/refusal.ts'
+import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -30,14 +31,12 @@ interface Asked extends Partial<Position> {
 /** The longest way through the city, in metres. */
 const FARTHEST = 45_000
 
-const unknown = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
-
 /** What is recommended comes along, whomever it is from. */
 export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualDinner, ...address }: Asked): Journey {
   const ordered = lines.filter(({ isRecommend }) => isRecommend !== 'Y')
   const ids = new Set((ordered.length ? ordered : lines).map(({ restaurantId }) => Number(restaurantId)))
   const restaurants = [...ids].flatMap((id) => catalogue.byId(id) ?? [])
-  insist(ids.size && restaurants.length === ids.size, unknown)
+  insist(ids.size && restaurants.length === ids.size, noSuchRestaurant)
 
   const isPickedUp = deliveryType === 'SELF_PICKUP'
   const isNewYear = isAnnualDinner === 'Y'

@@ -1,7 +1,8 @@
 import { Hono } from 'hono'
 import type { getMemberCardPrice, getOfferedCards } from '@/app/memberCards'
 import type { getMonthlyCard } from '@/home/services'
-import { answer, refuse } from '../server/answer.ts'
+import { answer } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
 import { markersOf, queryOf, userIdOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { cardPrices } from './cards.ts'
@@ -17,8 +18,9 @@ export const services = (world: World) =>
       answer<typeof getOfferedCards>(c, world.cardKinds[markersOf(c).countryCode] ?? []))
     .get('/zazoverevezur/member/card/getPriceInfo', (c) => {
       const { billCycle = 'monthly', memberCardType } = queryOf<typeof getMemberCardPrice>(c)
-      const { firstPrice, ...price } = cardPrices[markersOf(c).countryCode]?.[billCycle] ?? {}
-      if (!('price' in price)) return refuse(c, notSoldHere)
+      const onSale = cardPrices[markersOf(c).countryCode]?.[billCycle]
+      insist(onSale, notSoldHere)
+      const { firstPrice, ...price } = onSale
       const bought = world.cardSales.get(userIdOf(c, world)) ?? []
       const first = memberCardType ? !bought.includes(memberCardType) : !bought.length
       return answer<typeof getMemberCardPrice>(c, {

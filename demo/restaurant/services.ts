@@ -4,8 +4,10 @@ import type {
   Dish, getDish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers,
   getVouchers, RestaurantRating, saveFavourite,
 } from '@/restaurant/services'
-import { answer, answerInLanguage, forUsersOf, refuse } from '../server/answer.ts'
+import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { insist } from '../server/refusal.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
+import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { bySales } from '../world/catalogue/popularDishes.ts'
 import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
@@ -13,7 +15,6 @@ import { isNewYearSeason } from '../world/season.ts'
 import type { World } from '../world/world.ts'
 import { reviewsOf } from './reviews.ts'
 
-const unknown = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
 const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
 const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
@@ -48,7 +49,8 @@ function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant):
 export function services(world: World) {
   const about = (handle: (c: Context, restaurant: CatalogueRestaurant) => Response) => (c: Context) => {
     const restaurant = world.catalogue.byId(Number(queryOf<typeof getMenu>(c).restaurantId))
-    return restaurant ? handle(c, restaurant) : refuse(c, unknown)
+    insist(restaurant, noSuchRestaurant)
+    return handle(c, restaurant)
   }
 
   return new Hono().basePath('/vavavuredirer/wxapi')
@@ -59,7 +61,8 @@ export function services(world: World) {
     .get('/shop/dish/detail', (c) => {
       const dishId = Number(queryOf<typeof getDish>(c).dishId)
       const dish = world.catalogue.all.flatMap(everyDishOf).find((dish) => dish.dishId === dishId)
-      return dish ? answerInLanguage<typeof getDish>(c, dish) : refuse(c, goneDish)
+      insist(dish, goneDish)
+      return answerInLanguage<typeof getDish>(c, dish)
     })
     .get('/restaurant/vip/dishRecommended', about((c, restaurant) =>
       answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOf(restaurant)))))

@@ -1,7 +1,8 @@
-import type { Context } from 'hono'
+import type { Context, ErrorHandler } from 'hono'
 import type { User } from '../account/users.ts'
 import type { World } from '../world/world.ts'
-import { inLanguage, type Text } from './language.ts'
+import { inLanguage } from './language.ts'
+import { insist, Refusal } from './refusal.ts'
 import { languageOf, textFor, userOf } from './request.ts'
 
 type Endpoint = (data: never) => Promise<unknown>
@@ -31,7 +32,11 @@ export const answerInLanguage = <From extends Endpoint = never>(
 
 export const refusal = (message: string, code: string | number = '0'): Envelope => ({ code, data: null, message })
 
-export const refuse = (c: Context, reason: Text) => c.json(refusal(textFor(c, reason)))
+/** Refuses in another form, for services that have their own. */
+export const refusing = (formOf: (message: string) => Envelope): ErrorHandler => (error, c) => {
+  if (error instanceof Refusal) return c.json(formOf(textFor(c, error.why)))
+  throw error
+}
 
 const signInFirst = { en: 'Please sign in', zh: '请先登录' }
 
@@ -40,5 +45,6 @@ export const forUsersOf = (world: World) =>
   (handle: (c: Context, user: User) => Response | Promise<Response>) =>
     (c: Context) => {
       const user = userOf(c, world)
-      return user ? handle(c, user) : refuse(c, signInFirst)
+      insist(user, signInFirst)
+      return handle(c, user)
     }

@@ -7,7 +7,8 @@ import type { AddressInfo } from '@/app/place'
 import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultAddress'
 import type { askWhere } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'
-import { answer, forUsersOf, refuse } from '../../server/answer.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent, userOf } from '../../server/request.ts'
 import { addressOf, countedAt, nearby, places } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
@@ -21,9 +22,9 @@ const texts = {
 
 const sentAddress = (c: Context): AddressInfo => JSON.parse(queryOf<typeof updateAddress>(c).addressInfo || '{}')
 
-function problemOf({ latitude, longitude, userName, mobile }: AddressInfo) {
-  if (!latitude || !longitude) return texts.noPosition
-  return userName?.trim() && mobile?.trim() ? undefined : texts.noContact
+function insistOnDetails({ latitude, longitude, userName, mobile }: AddressInfo) {
+  insist(latitude && longitude, texts.noPosition)
+  insist(userName?.trim() && mobile?.trim(), texts.noContact)
 }
 
 /** The saved address at which the user is, the default one before others. Old records without a country don't count. */
@@ -40,7 +41,7 @@ export function addressServices(world: World) {
 
   /** Takes what the user chose. An empty address takes the choice back. */
   function choose(c: Context, { chosen, find }: AddressBook, which: keyof typeof chosen, address: AddressInfo = {}) {
-    if (address.addressId && !find(address.addressId)) return refuse(c, texts.gone)
+    insist(!address.addressId || find(address.addressId), texts.gone)
     chosen[which] = address
     return answer<typeof saveChosenAddress>(c, null)
   }
@@ -61,8 +62,7 @@ export function addressServices(world: World) {
       answer<typeof listOrderAddresses>(c, { userDeliveryAddress: saved })))
     .get('/user/deliveryaddress/add', forOwners((c, book) => {
       const address = sentAddress(c)
-      const problem = problemOf(address)
-      if (problem) return refuse(c, problem)
+      insistOnDetails(address)
       const added = book.add(address)
       if (queryOf<typeof addAddress>(c).defaultAddress === 'Y') book.chosen.byDefault = added
       return answer<typeof addAddress>(c, added)
@@ -70,15 +70,14 @@ export function addressServices(world: World) {
     .get('/user/deliveryaddress/update', forOwners((c, book) => {
       const changes = sentAddress(c)
       const known = book.find(changes.addressId)
-      if (!known) return refuse(c, texts.gone)
-      const problem = problemOf({ ...known, ...changes })
-      if (problem) return refuse(c, problem)
+      insist(known, texts.gone)
+      insistOnDetails({ ...known, ...changes })
       book.update(known, changes)
       return answer<typeof updateAddress>(c, known)
     }))
     .get('/user/deliveryaddress/delete', forOwners((c, book) => {
       const known = book.find(Number(queryOf<typeof deleteAddress>(c).addressId))
-      if (!known) return refuse(c, texts.gone)
+      insist(known, texts.gone)
       book.remove(known)
       return answer<typeof deleteAddress>(c, null)
     }))

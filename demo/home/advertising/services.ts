@@ -6,8 +6,9 @@ import type {
   obtainRedPackets, PromotionBannerDetail,
 } from '@/home/services'
 import type { getDetailBanner, getSponsors } from '@/orders/services'
-import { answer, answerInLanguage, forUsersOf, refuse } from '../../server/answer.ts'
+import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
+import { insist } from '../../server/refusal.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/catalogue/hours.ts'
 import { isNewYearSeason } from '../../world/season.ts'
@@ -111,7 +112,8 @@ export function advertisingServices(world: World) {
   const shops = new Hono()
     .get('/promotionActivity/getPromotionActivityBannerDetail', (c) => {
       const promotion = promotionOf(c)
-      return promotion ? answer<typeof getPromotion>(c, promotionFor(c, promotion)) : refuse(c, nothingNow)
+      insist(promotion, nothingNow)
+      return answer<typeof getPromotion>(c, promotionFor(c, promotion))
     })
     .get('/promotionActivity/banner/getBottomBannerDetail', (c) =>
       answer<typeof getDetailBanner>(c, [belowOrders].map(advertFor(c, 'banner'))))
@@ -130,7 +132,7 @@ export function advertisingServices(world: World) {
     .get('/zazoverevezur/wxapi/promotion/redpackage/obtain/v2', forUsers((c, { info }) => {
       const today = timeIn(markersOf(c).countryCode, world.clock.now()).toDateString()
       const { redPacketDays } = world.advertising
-      if (redPacketDays.get(info.userId) === today) return refuse(c, hadThemToday)
+      insist(redPacketDays.get(info.userId) !== today, hadThemToday)
       redPacketDays.set(info.userId, today)
       const redPackages = world.claims.welcome(info.userId)
       return answerInLanguage<typeof obtainRedPackets>(c, {

@@ -4,6 +4,8 @@ import { places } from '../places.ts'
 import { everyDishOf, restaurantOf, type RestaurantRow } from './restaurant.ts'
 import { rows } from './restaurants/index.ts'
 
+export const noSuchRestaurant = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
+
 /** Singapore's restaurants have so many more branches, one at every known place in turn. */
 function branch(number: number): RestaurantRow {
   const originals = rows.filter(({ restaurantId, platformAllowService }) => restaurantId < 200 && platformAllowService !== 'N')
