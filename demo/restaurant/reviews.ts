@@ -1,5 +1,7 @@
 import type { RestaurantReview } from '@/restaurant/services'
+import { dishesOn } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
+import { DAY } from '../world/clock.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 
 const guests = [
@@ -30,13 +32,11 @@ const replies: Record<number, string> = {
   4: 'Thank you! See you soon. 谢谢支持，欢迎再来！',
 }
 
-const day = 86_400_000
-
 /** A page of what guests say about a restaurant, the latest first. Pages are counted from 1. */
 export function reviewsOf(
   { record, menu, reviewCount }: CatalogueRestaurant, page: number, size: number, now: number,
 ): RestaurantReview[] {
-  const dishes = menu.slice(0, 3).flatMap(({ dishList }) => dishList)
+  const dishes = dishesOn(menu.slice(0, 3))
   const first = (page - 1) * size
   return Array.from({ length: Math.max(0, Math.min(size, reviewCount - first)) }, (_, i): RestaurantReview => {
     const { pick, next } = randomFrom(`${first + i} ${record.restaurantName}`)
@@ -46,7 +46,7 @@ export function reviewsOf(
     return {
       avatarUrl: `/pictures/avatar/${encodeURIComponent(nickName)}`,
       nickName,
-      commentDate: new Date(now - Math.floor((first + i) * 1.7 + next()) * day).toISOString().slice(0, 10),
+      commentDate: new Date(now - Math.floor((first + i) * 1.7 + next()) * DAY).toISOString().slice(0, 10),
       commentScore,
       commentText,
       commPicList: commentText && next() < 0.4 ? eaten.map(({ dishImgs }) => dishImgs.replace('dish/', 'photo/')) : [],

@@ -8,7 +8,7 @@ import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
-import { bySales } from '../world/catalogue/popularDishes.ts'
+import { bySales, dishesOn } from '../world/catalogue/menu.ts'
 import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import { isNewYearSeason } from '../world/season.ts'
@@ -18,8 +18,6 @@ import { reviewsOf } from './reviews.ts'
 const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
 const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
-
-const dishesOf = ({ menu }: CatalogueRestaurant) => menu.flatMap(({ dishList }) => dishList)
 
 /** What sells best and isn't sold out. */
 const recommended = (dishes: Dish[]) =>
@@ -64,10 +62,10 @@ export function services(world: World) {
       insist(dish, goneDish)
       return answerInLanguage<typeof getDish>(c, dish)
     })
-    .get('/restaurant/vip/dishRecommended', about((c, restaurant) =>
-      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOf(restaurant)))))
-    .get('/restaurant/vip/SeckillDish', about((c, restaurant) => {
-      const offers = dishesOf(restaurant).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
+    .get('/restaurant/vip/dishRecommended', about((c, { menu }) =>
+      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(menu)))))
+    .get('/restaurant/vip/SeckillDish', about((c, { menu }) => {
+      const offers = dishesOn(menu).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
       return answerInLanguage<typeof getSpecialOffers>(c, offers)
     }))
     .get('/restaurant/vip/saleRed', about((c, { vouchers }) =>

@@ -4,11 +4,12 @@ import type {
 } from '@/checkout/extras/services'
 import type { Dish } from '@/restaurant/services'
 import { answerInLanguage } from '../../server/answer.ts'
-import { markersOf, queryOf, userIdOf } from '../../server/request.ts'
+import { markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
+import { dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 
-type OrderInfo = Parameters<typeof getRecommendations>[0]['orderInfo']
+type OrderInfo = Sent<typeof getRecommendations>['orderInfo']
 
 /** How many dishes of a restaurant are shown before somebody asks for all. */
 const SHOWN = 6
@@ -38,8 +39,7 @@ export function extraServices(world: World) {
         .sort((one, other) => one.distance - other.distance)
       return answerInLanguage<typeof getRecommendations>(c, others.map((other) => ({
         ...other.record,
-        dishList: other.recommended.flatMap(({ dishList }) => dishList).slice(0, SHOWN)
-          .map((dish) => recommended(c, dish)),
+        dishList: dishesOn(other.recommended).slice(0, SHOWN).map((dish) => recommended(c, dish)),
       })))
     })
     .get('/goods/recommend/all', (c) => {

@@ -1,3 +1,4 @@
+import { dishesOn } from '../../world/catalogue/menu.ts'
 import { HOUR } from '../../world/clock.ts'
 import { randomFrom } from '../../world/pictures/random.ts'
 import type { World } from '../../world/world.ts'
@@ -13,7 +14,7 @@ export function liveFromDeliveries(world: World, userId: number, count: number) 
   const { next, pick } = randomFrom('many meals')
   for (let i = 1; i <= count; i++) {
     const { menu, record: { restaurantId } } = pick(restaurants)
-    const simple = menu.flatMap(({ dishList }) => dishList).filter(({ detailList, items }) => !detailList && !items)
+    const simple = dishesOn(menu).filter(({ detailList, items }) => !detailList && !items)
     const wishes = Array.from({ length: 1 + Math.floor(next() * 3) }, (): Wish => [restaurantId, pick(simple).dishId])
     pastMeal(world, userId, wishes, world.clock.now() - Math.round((i * 90 * 24) / (count + 1)) * HOUR)
   }

@@ -1,6 +1,6 @@
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
 import type { MallShop } from '../../world/catalogue/goods.ts'
-import { bySales } from '../../world/catalogue/popularDishes.ts'
+import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { matchAmong, type Match } from './match.ts'
 
@@ -8,7 +8,7 @@ import { matchAmong, type Match } from './match.ts'
 const SHOWN = 10
 
 const dishesOf = ({ menu, newYearMenu }: CatalogueRestaurant, isForNewYear = false) =>
-  (isForNewYear ? newYearMenu : menu).flatMap(({ dishList }) => dishList)
+  dishesOn(isForNewYear ? newYearMenu : menu)
 
 const namesOfRestaurant = (restaurant: CatalogueRestaurant, isForNewYear?: boolean) =>
   [restaurant.record.restaurantName, ...dishesOf(restaurant, isForNewYear).map(({ dishName }) => dishName)]

@@ -7,7 +7,7 @@ import { textOf } from '../../server/language.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { type MallShop, mallOf } from '../../world/catalogue/goods.ts'
-import { bySales } from '../../world/catalogue/popularDishes.ts'
+import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { recordFor } from '../services.ts'
 import { findDishes, findIn } from './find.ts'
@@ -72,7 +72,7 @@ export function searchServices(world: World) {
     .get('/dish/keywords/hot', (c) => {
       const restaurantId = Number(queryOf<typeof getSearchWords>(c).restaurantId ?? 0)
       const restaurant = world.catalogue.byId(restaurantId)
-      const bestSellers = restaurant?.menu.flatMap(({ dishList }) => dishList).sort(bySales).slice(0, 8)
+      const bestSellers = restaurant && dishesOn(restaurant.menu).sort(bySales).slice(0, 8)
       return answer<typeof getSearchWords>(c, {
         hotSearchWords: (bestSellers?.map(({ dishName }) => dishName) ?? hotWords).map((word) => textFor(c, textOf(word))),
         historySearchWords: world.searchWords.of(userIdOf(c, world), restaurantId),

@@ -5,6 +5,7 @@ import type { NearbyRestaurant } from './around.ts'
 import { type Cuisine, cuisineNames } from './cuisines.ts'
 import type { Deal } from './deals.ts'
 import { meals } from './meals.ts'
+import { bySales, dishesOn } from './menu.ts'
 import type { Mark } from './restaurant.ts'
 
 type Test = (restaurant: NearbyRestaurant) => boolean
@@ -32,7 +33,7 @@ function isNamed(name: string): Test {
 
 /** Those that have it in their name, their cuisines or their dishes. */
 const isFoundBy = (text: string): Test => ({ record, menu }) =>
-  [record.restaurantName, ...record.cuisines, ...menu.flatMap(({ dishList }) => dishList.map(({ dishName }) => dishName))]
+  [record.restaurantName, ...record.cuisines, ...dishesOn(menu).map(({ dishName }) => dishName)]
     .some((name) => name.toLowerCase().includes(text.trim().toLowerCase()))
 
 /** What lists are restricted to, by the fields of the question. */
@@ -80,9 +81,7 @@ export const listedOf = ({ record, menu, labels, distance }: NearbyRestaurant): 
 
 /** The same with what it sells best, and why it is on the list. */
 export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
-  const best = restaurant.menu.flatMap(({ dishList }) => dishList)
-    .sort((one, other) => (other.monthSaleNumber ?? 0) - (one.monthSaleNumber ?? 0))
-    .slice(0, 6)
+  const best = dishesOn(restaurant.menu).sort(bySales).slice(0, 6)
     .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
   const { en, zh } = textOf(best[0]!.dishName)
   return {

@@ -26,6 +26,12 @@ type OptionGroup = Omit<DishItemGroup, 'itemType' | 'itemList'> & {
   of: string[] | Record<string, number>
 }
 
+export const dishesOn = (menu: MenuEntry[]) => menu.flatMap(({ dishList }) => dishList)
+
+const sales = ({ monthSaleNumber = 0 }: Dish) => monthSaleNumber
+/** The best first. */
+export const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)
+
 /** Part of a picture's path. */
 export const slug = (name: string) => englishOf(name).toLowerCase().replaceAll(/[^a-z0-9]+/g, '-')
 

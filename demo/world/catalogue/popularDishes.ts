@@ -2,6 +2,7 @@ import type { HotDish } from '@/home/services'
 import type { Dish } from '@/restaurant/services'
 import { englishOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'
+import { bySales, dishesOn } from './menu.ts'
 import { rounds } from './rounds.ts'
 
 export const PAGE = 10
@@ -9,15 +10,9 @@ export const PAGE = 10
 /** So that no menu, however long, takes more than its share. */
 const OF_EACH = 6
 
-const sales = ({ monthSaleNumber = 0 }: Dish) => monthSaleNumber
-/** The best first. */
-export const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)
-
 const bestOf = ({ record, menu }: NearbyRestaurant) =>
-  menu
-    // Further down are the drinks, and what goes with the rest.
-    .slice(0, 2)
-    .flatMap(({ dishList }) => dishList)
+  // Further down are the drinks, and what goes with the rest.
+  dishesOn(menu.slice(0, 2))
     .filter(({ isSeckillDish, mandatory }) => isSeckillDish !== 'Y' && mandatory !== 'Y')
     .sort(bySales)
     .slice(0, OF_EACH)

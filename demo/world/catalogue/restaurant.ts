@@ -9,7 +9,7 @@ import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
 import { openingHours, weekdaysOf } from './hours.ts'
 import type { Meal } from './meals.ts'
-import { type DishRow, type Menu, menuOf, slug } from './menu.ts'
+import { type DishRow, dishesOn, type Menu, menuOf, slug } from './menu.ts'
 
 /** What a restaurant is listed for, beside its deals. */
 export type Mark = 'new' | 'mustTry' | 'freeDelivery' | 'bargain' | Meal
@@ -82,7 +82,7 @@ export const storefront = (restaurantId: number) => `/pages/restaurant/index?id=
 
 /** All that can be ordered from it, also what its menu doesn't tell. */
 export const everyDishOf = ({ menu, newYearMenu, activity, recommended }: CatalogueRestaurant) =>
-  [...menu, ...newYearMenu, ...activity ? [activity] : [], ...recommended].flatMap(({ dishList }) => dishList)
+  dishesOn([...menu, ...newYearMenu, ...activity ? [activity] : [], ...recommended])
 
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
   const {
@@ -98,7 +98,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   /** What isn't on the menu has numbers of its own. */
   const besideMenu = (dishes: Menu, from: number) => menuOf(dishes, restaurantId, taxRate, restaurantId * 1000 + from)
   const entries = menuOf(menu, restaurantId, taxRate)
-  const dishes = entries.flatMap(({ dishList }) => dishList)
+  const dishes = dishesOn(entries)
   const contactNo = `${countries.find(({ code }) => code === countryCode)!.dialCode} 6000 0${restaurantId}`
   const dishPrepareTime = 15 + Math.floor(next() * 5) * 5
   const [, , picture] = Object.values(menu)[0]![0]!
