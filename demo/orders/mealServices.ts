@@ -5,7 +5,7 @@ import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/service
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, textFor } from '../server/request.ts'
-import { writtenTime } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'

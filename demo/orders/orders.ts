@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import type { GroupOrderRecord, MembershipOrder, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import { insist } from '../server/refusal.ts'
-import { writtenTime } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/calendar.ts'
 import { DAY, HOUR } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 

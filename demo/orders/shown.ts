@@ -2,10 +2,10 @@ import type { Context } from 'hono'
 import type { GroupOrderRecord, OrderEntry, OrderRecord, PastEntry, Purchase } from '@/app/orders'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { toCents } from '../checkout/money.ts'
-import { dayAhead, nameOf } from '../checkout/time/days.ts'
 import { inLanguage } from '../server/language.ts'
 import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
 import { hasRedPacket } from '../wallet/claims.ts'
+import { dayAhead, nameOfDay } from '../world/calendar.ts'
 import { takesOrders } from '../world/catalogue/around.ts'
 import type { World } from '../world/world.ts'
 import { riderAt } from './life/rider.ts'
@@ -41,7 +41,7 @@ export function ordersFor(c: Context, world: World) {
   function timeInWords({ countryCode, record: { deliveryTime = '' } }: Meal) {
     const [value = '', hours = ''] = deliveryTime.split(' ')
     const ahead = [0, 1].find((days) => dayAhead(countryCode, now, days).value === value) ?? 2
-    return value && `${nameOf({ value, ahead }, language)} ${hours.replace('-', '–')}`
+    return value && `${nameOfDay({ value, ahead }, language)} ${hours.replace('-', '–')}`
   }
 
   /** After every second order its user is asked how it was. */

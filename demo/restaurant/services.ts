@@ -7,11 +7,11 @@ import type {
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
+import { isNewYearSeason } from '../world/calendar.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { bySales, dishesOn } from '../world/catalogue/menu.ts'
 import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
-import { isNewYearSeason } from '../world/season.ts'
 import type { World } from '../world/world.ts'
 import { reviewsOf } from './reviews.ts'
 

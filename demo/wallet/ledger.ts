@@ -1,7 +1,7 @@
 import type { WalletTransaction } from '@/app/wallet/services'
 import { toCents } from '../checkout/money.ts'
 import type { Text } from '../server/language.ts'
-import { writtenTime } from '../world/catalogue/hours.ts'
+import { writtenTime } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
 
 /** Why money moves, in both languages. */

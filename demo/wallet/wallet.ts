@@ -1,6 +1,6 @@
 import type { RedPacket } from '@/app/wallet'
 import { englishOf } from '../server/language.ts'
-import { dayOf, timeIn } from '../world/catalogue/hours.ts'
+import { dayOf, timeIn } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
 import { createLedger } from './ledger.ts'
 import type { Gift } from './redPackets.ts'

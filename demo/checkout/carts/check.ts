@@ -1,6 +1,6 @@
 import type { CheckedLine } from '@/checkout/order/services'
 import type { Language, Text } from '../../server/language.ts'
-import { isNewYearSeason } from '../../world/season.ts'
+import { isNewYearSeason } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, readLine, type SentLine } from '../lines.ts'
 import { toCents } from '../money.ts'

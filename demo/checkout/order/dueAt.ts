@@ -1,4 +1,4 @@
-import { momentOf } from '../../world/catalogue/hours.ts'
+import { momentOf } from '../../world/calendar.ts'
 import { MINUTE } from '../../world/clock.ts'
 import type { Journey } from '../journey.ts'
 

@@ -3,9 +3,9 @@ import { Hono } from 'hono'
 import type { DeliveryType, getDeliveryTimes, saveChosenTime } from '@/checkout/time/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { languageOf, queryOf, type Sent } from '../../server/request.ts'
+import { nameOfDay } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { journeyOf } from '../journey.ts'
-import { nameOf } from './days.ts'
 import { hasTime, offeredDays, timesOn } from './timetable.ts'
 
 export function timeServices(world: World) {
@@ -34,7 +34,7 @@ export function timeServices(world: World) {
         restaurantPrepareTime: prepare,
         driveToCustomerTime: ride,
         restaurantToCustomerDistance: distance,
-        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOf(day, language) })),
+        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, language) })),
         ...times,
         cachedDate: isChosen ? chosen.day : undefined,
         cachedTime: isChosen && chosen.time && hasTime(times, chosen.time) ? chosen.time : undefined,

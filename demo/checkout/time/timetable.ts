@@ -1,8 +1,8 @@
 import type { DeliveryTimeReply, DeliveryTimeSlot } from '@/checkout/time/services'
 import type { Language, Text } from '../../server/language.ts'
-import { isNewYearSeason } from '../../world/season.ts'
+import { type Day, dayAhead, isNewYearSeason } from '../../world/calendar.ts'
+import { areOpen, MIDNIGHT, openOn } from '../../world/catalogue/openings.ts'
 import type { Journey } from '../journey.ts'
-import { type Day, dayAhead, MIDNIGHT, openOn } from './days.ts'
 
 /** Times that can't be had although the restaurants are open. */
 export interface Closures {
@@ -60,7 +60,7 @@ export function offeredDays(journey: Journey, closures: Closures, now: number): 
 
 function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
   const { isPickedUp, restaurants, ride } = journey
-  const isOpen = !day.ahead && openOn(day, restaurants).some(({ from, to }) => from <= day.passed && day.passed < to)
+  const isOpen = !day.ahead && areOpen(day, restaurants)
   return day.starts.map((start, i): DeliveryTimeSlot => {
     const end = Math.min(start + stepOf(journey), MIDNIGHT - 1)
     const value = isPickedUp ? clock(start) : `${clock(start)}-${clock(end)}`

@@ -1,4 +1,4 @@
-import { writtenTime } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/calendar.ts'
 import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal } from '../orders.ts'

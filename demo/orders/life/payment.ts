@@ -1,7 +1,7 @@
 import type { MembershipOrder } from '@/app/orders'
 import { toCents } from '../../checkout/money.ts'
 import { nameOf } from '../../pay/payTypes.ts'
-import { writtenTime } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal, Placed } from '../orders.ts'

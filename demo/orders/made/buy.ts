@@ -1,5 +1,5 @@
 import type { MembershipOrder, Purchase } from '@/app/orders'
-import { writtenTime } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'

@@ -1,7 +1,7 @@
 import type { OrderDish, OrderRecord } from '@/app/orders'
 import type { HotGoods } from '@/home/services'
 import { toCents } from '../../checkout/money.ts'
-import { momentOf } from '../../world/catalogue/hours.ts'
+import { momentOf } from '../../world/calendar.ts'
 import { slug } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { arrive } from '../life/life.ts'

@@ -1,5 +1,5 @@
 import type { Reservation } from '@/app/orders'
-import { writtenTime } from '../../world/catalogue/hours.ts'
+import { writtenTime } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 

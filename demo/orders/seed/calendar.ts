@@ -1,4 +1,4 @@
-import { dayOf, momentOf, timeIn } from '../../world/catalogue/hours.ts'
+import { dayOf, momentOf, timeIn } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 
 /** Finds the moment so many days ago at which the clocks of Singapore showed a time: `on(3, '18:30')`. */

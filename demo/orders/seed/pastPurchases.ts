@@ -1,6 +1,6 @@
 import { englishOf } from '../../server/language.ts'
+import { dayOf, timeIn } from '../../world/calendar.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
-import { dayOf, timeIn } from '../../world/catalogue/hours.ts'
 import { dishes, restaurants } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'

@@ -1,6 +1,7 @@
 import type { Position } from '@/kit/device/position'
-import { isOpen } from '../../../src/app/shops/openingHours.ts'
+import { dayAhead } from '../calendar.ts'
 import { metresBetween } from '../places.ts'
+import { areOpen } from './openings.ts'
 import type { CatalogueRestaurant } from './restaurant.ts'
 
 /** A restaurant as a phone sees it that is somewhere at some time. */
@@ -10,8 +11,10 @@ export interface NearbyRestaurant extends CatalogueRestaurant {
   isOpen: boolean
 }
 
-export const takesOrders = ({ record }: CatalogueRestaurant, now: number) =>
-  record.inBusiness === 'Y' && record.canOrder === 'Y' && isOpen(record, new Date(now))
+export function takesOrders(restaurant: CatalogueRestaurant, now: number) {
+  const { canOrder, countryCode, inBusiness } = restaurant.record
+  return inBusiness === 'Y' && canOrder === 'Y' && areOpen(dayAhead(countryCode, now, 0), [restaurant])
+}
 
 /** The restaurants that serve a place. */
 export function restaurantsAround(

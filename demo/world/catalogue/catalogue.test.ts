@@ -1,10 +1,11 @@
 // @vitest-environment node
 import { expect, it, test } from 'vitest'
-import { isOpen, takesOrders } from '@/app/shops'
+import { isOpen } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 import { chineseOf, englishOf, inLanguage } from '../../server/language.ts'
 import { pictures } from '../pictures.ts'
 import { countrySettings } from '../settings.ts'
+import { takesOrders } from './around.ts'
 import { createCatalogue } from './catalogue.ts'
 import { everyDishOf } from './restaurant.ts'
 
@@ -76,8 +77,8 @@ it.each([
   ['Auntie Fern', 106, 'Tuesday in her break', '2025-03-04T15:45', false],
   ['Little Harbour', 105, 'Sunday at lunch', '2025-03-09T12:30', true],
 ])('%s (%d) on %s', (_name, id, _when, time, open) => {
-  const { record } = byId(id)!
+  const restaurant = byId(id)!
   const now = new Date(`${time}+08:00`)
-  expect(isOpen(record, now)).toBe(open)
-  expect(takesOrders(record, now)).toBe(open)
+  expect(takesOrders(restaurant, now.getTime())).toBe(open)
+  expect(isOpen(restaurant.record, now)).toBe(open)
 })

@@ -38,20 +38,3 @@ export function openingHours(hours: string) {
     .replaceAll(/[A-Z][a-z]{2}/g, (day) => weekdays[day]!)
   return { businessTimes, businessTimeDesc: `${hours} ${inChinese}`.replaceAll('-', '–') }
 }
-
-/** How far the clocks of a country are ahead of universal time, in minutes. */
-const ahead: Partial<Record<string, number>> = { VN: 420, KH: 420, ID: 420, MM: 390 }
-
-/** A time as the clocks of a country show it. */
-export const timeIn = (countryCode: string, now: number) =>
-  new Date(now + ((ahead[countryCode] ?? 480) + new Date(now).getTimezoneOffset()) * 60_000)
-
-/** The same as services write it, which sorts as text: "2025-03-05 13:00:00". */
-export const writtenTime = (countryCode: string, now: number) => timeIn(countryCode, now).toLocaleString('sv')
-
-/** A day as services write it: "2025-03-05". */
-export const dayOf = (time: Date) => time.toLocaleDateString('sv')
-
-/** The moment at which the clocks of a country show a day and a time: "2025-03-05 13:00". */
-export const momentOf = (countryCode: string, time: string) =>
-  new Date(`${time.replace(' ', 'T')}Z`).getTime() - (ahead[countryCode] ?? 480) * 60_000

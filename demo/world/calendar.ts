@@ -1,0 +1,51 @@
+import { findCountry } from '../../src/app/place/countries.ts'
+import type { Language, Text } from '../server/language.ts'
+import { HOUR, MINUTE } from './clock.ts'
+
+/** How far the clocks of a country are ahead of universal time. */
+const aheadIn = (countryCode: string) => (findCountry(countryCode)?.hoursAhead ?? 8) * HOUR
+
+/** A time as the clocks of a country show it. */
+export const timeIn = (countryCode: string, now: number) =>
+  new Date(now + aheadIn(countryCode) + new Date(now).getTimezoneOffset() * MINUTE)
+
+/** The same as services write it, which sorts as text: "2025-03-05 13:00:00". */
+export const writtenTime = (countryCode: string, now: number) => timeIn(countryCode, now).toLocaleString('sv')
+
+/** A day as services write it: "2025-03-05". */
+export const dayOf = (time: Date) => time.toLocaleDateString('sv')
+
+/** The moment at which the clocks of a country show a day and a time: "2025-03-05 13:00". */
+export const momentOf = (countryCode: string, time: string) =>
+  new Date(`${time.replace(' ', 'T')}Z`).getTime() - aheadIn(countryCode)
+
+/** A day as the clocks of a country show it. */
+export interface Day {
+  /** "2025-03-05" */
+  value: string
+  /** How many days it is after today. */
+  ahead: number
+  /** Monday is 1, Sunday 7. */
+  weekday: number
+  /** Minutes after midnight that are over. */
+  passed: number
+}
+
+export function dayAhead(countryCode: string, now: number, ahead: number): Day {
+  const time = timeIn(countryCode, now)
+  const passed = ahead ? 0 : time.getHours() * 60 + time.getMinutes()
+  time.setDate(time.getDate() + ahead)
+  return { value: dayOf(time), ahead, weekday: time.getDay() || 7, passed }
+}
+
+const near: Text[] = [{ en: 'Today', zh: '今天' }, { en: 'Tomorrow', zh: '明天' }]
+
+export const nameOfDay = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, language: Language) =>
+  near[ahead]?.[language]
+  ?? new Date(`${value}T12:00`).toLocaleDateString(
+    language === 'zh' ? 'zh-CN' : 'en-SG', { weekday: 'short', day: 'numeric', month: 'short' },
+  )
+
+/** Whether people prepare for the Lunar New Year, or celebrate it: from December to February. */
+export const isNewYearSeason = (countryCode: string, now: number) =>
+  [11, 0, 1].includes(timeIn(countryCode, now).getMonth())
