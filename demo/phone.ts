@@ -1,7 +1,7 @@
 import type { Demo } from './createDemo.ts'
 import { placeAt } from './world/places.ts'
 
-interface Options {
+export interface PhoneOptions {
   /** The street and number where it is. */
   at?: string
   locale?: 'en' | 'zh-CN'
@@ -10,7 +10,7 @@ interface Options {
 }
 
 /** For tests: a phone that asks the services as the app does. It gets whole answers. */
-export function phoneOn({ fetch, world }: Demo, { at = '18 Sago Street', locale = 'en', mobile }: Options = {}) {
+export function phoneOn({ fetch, world }: Demo, { at = '18 Sago Street', locale = 'en', mobile }: PhoneOptions = {}) {
   const { latitude, longitude, city, countryCode } = placeAt(at)
   const headers = {
     locale,

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
-import { dishes } from '../world/catalogue/known.ts'
+import { dishes, people } from '../world/catalogue/known.ts'
 import { createBargains } from './bargain/bargains.ts'
 import { bargainServices } from './bargain/services.ts'
 import { cartServices } from './carts/services.ts'
@@ -40,8 +40,7 @@ export const checkout: Subsystem = {
     world.quotes = new Map()
     world.promotionCodes = createPromotionCodes()
     world.bargains = createBargains(world)
-    const linMei = world.users.byMobile('91234567')!.info
-    world.boughtDishes = [{ userId: linMei.userId, dishId: dishes.plain, price: 5.8, goodsStock: 2 }]
+    world.boughtDishes = [{ userId: people.linMei, dishId: dishes.plain, price: 5.8, goodsStock: 2 }]
   },
   services: (world) => new Hono()
     .route('/divudodu/wxapi/', timeServices(world))

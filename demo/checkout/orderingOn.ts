@@ -3,22 +3,18 @@ import type { OrderSubmitPayload } from '@/checkout/order/services'
 import type { QuoteQuestion } from '@/checkout/price/services'
 import type { TimeQuestion } from '@/checkout/time/services'
 import type { Demo } from '../createDemo.ts'
-import { phoneOn } from '../phone.ts'
+import { phoneOn, type PhoneOptions } from '../phone.ts'
 import { restaurants } from '../world/catalogue/known.ts'
 import { placeAt } from '../world/places.ts'
 
 export const line = (dishId: number, dishPrice: number, more: Partial<CartItem> = {}) =>
   ({ dishId, dishPrice, dishName: 'Something', restaurantId: restaurants.cloudHill, dishCount: 1, ...more }) as CartItem
 
-interface Options {
-  mobile?: string
-  /** Where it goes. */
-  at?: string
-  locale?: 'en' | 'zh-CN'
+interface Options extends PhoneOptions {
   isPickedUp?: boolean
 }
 
-/** For tests: somebody who orders these lines, call by call. */
+/** For tests: somebody who orders these lines to where he is, call by call. */
 export function orderingOn(
   demo: Demo, dishList: CartItem[], { mobile = '91234567', at = '18 Sago Street', locale, isPickedUp }: Options = {},
 ) {

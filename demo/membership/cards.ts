@@ -1,4 +1,5 @@
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
+import { people } from '../world/catalogue/known.ts'
 
 /** The paid cards that are on sale in a country. */
 export function cardKindsByCountry(): Record<string, MemberCardType[]> {
@@ -32,4 +33,4 @@ export const cardPrices: Partial<Record<string, Record<BillCycle, Price>>> = {
 }
 
 /** The kinds of cards that each user has ever bought. */
-export const createCardSales = () => new Map<number, MemberCardType[]>([[10_001, ['memberCard']]])
+export const createCardSales = () => new Map<number, MemberCardType[]>([[people.linMei, ['memberCard']]])

@@ -4,7 +4,7 @@ import type { GroupOrderRecord, OrderRecord } from '@/app/orders'
 import { toCents } from '../checkout/money.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, restaurants } from '../world/catalogue/known.ts'
+import { atLunch, people, restaurants } from '../world/catalogue/known.ts'
 import type { Wish } from './made/lineOf.ts'
 import { orderMeal } from './made/orderMeal.ts'
 
@@ -26,7 +26,7 @@ const sum = (amounts: number[]) => toCents(amounts.reduce((total, amount) => tot
 test('Others see what was ordered, but not for whom, and can do nothing about it', async () => {
   const { demo, owner, stranger, visitor } = served()
   const tofu: Wish = [restaurants.cloudHill, 'Mapo tofu', 3]
-  const { orderSn, orderTransactionId } = orderMeal(demo.world, 10_001, [tofu], {
+  const { orderSn, orderTransactionId } = orderMeal(demo.world, people.linMei, [tofu], {
     orderRemark: 'For Lin Mei', driverRemark: 'Ring twice 按两次铃',
   }).record
   demo.world.clock.moveOn(5)
@@ -36,7 +36,7 @@ test('Others see what was ordered, but not for whom, and can do nothing about it
   })
   for (const other of [stranger, visitor]) {
     const { data } = await other.get(`${orders}/detail`, { orderTransactionId })
-    expect(data).toMatchObject({ userId: 10_001, orderStatus: 6, payAmountOrig: own.totalAmount })
+    expect(data).toMatchObject({ userId: people.linMei, orderStatus: 6, payAmountOrig: own.totalAmount })
     expect(data.orderDishLists).toEqual(own.orderDishLists)
     expect(JSON.stringify(data)).not.toMatch(/Lin Mei|91234567|Sago|Ring|userL|deliveryMan/)
     expect(JSON.stringify(data)).not.toContain(orderSn)
@@ -71,7 +71,7 @@ test('The history has orders of all kinds, page by page, each with the right pri
   ]))
   const ofTwo = entries.find(({ orderRestaurantList: { length } = [] }) => length === 2)
   expect(ofTwo.orderRestaurantList.map(({ orderDishLists }: OrderRecord) => orderDishLists.length)).toEqual([2, 2])
-  for (const { record } of demo.world.orders.of(10_001)) {
+  for (const { record } of demo.world.orders.of(people.linMei)) {
     // What is from a flash sale was paid before.
     const dishes = record.orderDishLists.filter(({ type }) => type !== 'seckillProduct')
     const ofDishes = sum(dishes.map(({ dishCount, dishPrice }) => dishPrice * dishCount))
@@ -84,7 +84,7 @@ test('The history has orders of all kinds, page by page, each with the right pri
 
   await owner.get(`${orders}/user/unfollow`, { orderTransactionId: entries[0].orderTransactionId })
   expect((await page(0))[0]).toEqual(entries[1])
-  await demo.fetch('/demo/past-orders', { method: 'POST', body: JSON.stringify({ userId: 10_001 }) })
+  await owner.post('demo/past-orders', { userId: people.linMei })
   expect(await page(10)).toHaveLength(10)
 })
 
@@ -108,7 +108,7 @@ test('Somebody has one of each thing under way, from when he looks for the first
 
 test('An invoice goes to the address that its user gives, who keeps it', async () => {
   const { demo, owner } = served()
-  const { orderSn, orderTransactionId } = demo.world.orders.of(10_001)[0]!.record
+  const { orderSn, orderTransactionId } = demo.world.orders.of(people.linMei)[0]!.record
   const invoice = { orderTransactionId, billTo: 'Night Noodles Ltd' }
   expect(await owner.get(`${orders}/sendMail`, { ...invoice, emailAdd: 'nobody@' })).toMatchObject({ code: '0' })
   await owner.get(`${orders}/sendMail`, { ...invoice, emailAdd: 'books@example.com' })

@@ -25,7 +25,7 @@ export const pay: Subsystem = {
   begin(world) {
     world.debts = createDebts(world)
     world.bank = createBank(world.clock, world.debts.credit)
-    world.savedCards = createSavedCards(world)
+    world.savedCards = createSavedCards()
     world.netsCards = new Map()
   },
   services: (world) => services(world).route('/', bankPages(world)),

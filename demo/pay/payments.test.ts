@@ -113,9 +113,8 @@ test('A NETS card is debited once it was added', async () => {
 })
 
 test('Levers pay an order that waits for a transfer, late, and let the time of another one run out', async () => {
-  const { demo, order, reply: { orderTransactionId } } = await ordered({ payType: 'BANK_TRANSFER' })
-  const pull = async (lever: string, sent: object) =>
-    (await demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify(sent) })).json()
+  const { order, phone, reply: { orderTransactionId } } = await ordered({ payType: 'BANK_TRANSFER' })
+  const pull = (lever: string, sent: object) => phone.post(`demo/${lever}`, sent)
   expect((await pull('bank-delay', { seconds: 60 })).unpaid)
     .toMatchObject([{ nickName: 'Lin Mei', orderTransactionId }])
   await pull('pay-order', { orderTransactionId })
@@ -124,6 +123,6 @@ test('Levers pay an order that waits for a transfer, late, and let the time of a
   expect(await order()).toMatchObject({ payStatus: 1, payType: 'BANK_TRANSFER' })
 
   const other = await ordered()
-  await other.demo.fetch('/demo/give-up-order', { method: 'POST', body: JSON.stringify(other.reply) })
+  await other.phone.post('demo/give-up-order', other.reply)
   expect(await other.order()).toMatchObject({ orderStatus: 10 })
 })

@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import type { WithdrawalCard } from '@/wallet/services'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
+import { people } from '../world/catalogue/known.ts'
 import { createClaims } from './claims.ts'
 import { levers } from './levers.ts'
 import { services } from './services.ts'
@@ -22,7 +23,7 @@ export const wallet: Subsystem = {
   begin(world) {
     world.wallets = createWallets(world)
     world.claims = createClaims(world)
-    world.savings = new Map([[world.users.byMobile('91234567')!.info.userId, {
+    world.savings = new Map([[people.linMei, {
       left: 36.8,
       cards: [
         { yinhang: 'Tidewater Bank', cardnumber: '6225880013574471' },

@@ -2,14 +2,14 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '../createDemo.ts'
-import { phoneOn } from '../phone.ts'
-import { atLunch } from '../world/catalogue/known.ts'
+import { phoneOn, type PhoneOptions } from '../phone.ts'
+import { atLunch, people } from '../world/catalogue/known.ts'
 
 const linMei = { mobile: '91234567' }
 
 const served = () => {
   const demo = createDemo({ now: atLunch })
-  const of = async (options: Parameters<typeof phoneOn>[1]) => {
+  const of = async (options: PhoneOptions) => {
     const phone = phoneOn(demo, options)
     const { data: { walletBalanceAmount } } = await phone.get('qorwallet/wxapi/wallet/user/summary/couponcard')
     const { data: packets } = await phone.get('zazoverevezur/wxapi/onlinevoucher/list')
@@ -104,7 +104,7 @@ test('Only its owner withdraws money, to his own bank, and no more than there is
   const phone = phoneOn(demo, linMei)
   const [{ yinhang: bankname, cardnumber }] = (await phone.get('wxapi/davidu/kalist')).data
   const withdraw = (jine: string, by = phone) =>
-    by.post('wxapi/davidu/tixian', { user_id: 10_001, jine, bankname, cardnumber })
+    by.post('wxapi/davidu/tixian', { user_id: people.linMei, jine, bankname, cardnumber })
   expect(await withdraw('5', phoneOn(demo))).toMatchObject({ code: 1 })
   expect(await withdraw('5', phoneOn(demo, { mobile: '82345678' }))).toMatchObject({ code: 1 })
   expect(await withdraw('36.81')).toMatchObject({ code: 1 })
@@ -118,11 +118,11 @@ test('Five friends have something of an order, each once, and then its owner as 
   const { demo, of, wallet } = served()
   const { world } = demo
   const place = (orderTransactionId: string) => world.orders.place({
-    userId: 10_001, record: { orderTransactionId, orderStatus: 2 } as OrderRecord,
+    userId: people.linMei, record: { orderTransactionId, orderStatus: 2 } as OrderRecord,
   })
   place('601')
   const arjun = phoneOn(demo, { mobile: '82345678' })
-  const question = { userAction: 'share_order', shareUserId: 10_001, shareOrderTransactionId: '601', countryCode: 'SG' }
+  const question = { userAction: 'share_order', shareUserId: people.linMei, shareOrderTransactionId: '601', countryCode: 'SG' }
   const before = (await of(linMei)).packets.length
 
   const { data: first } = await arjun.get(obtain, question)
@@ -135,7 +135,7 @@ test('Five friends have something of an order, each once, and then its owner as 
     expect((await of(linMei)).packets).toHaveLength(before)
     world.claims.letFriendOpen('601')
   }
-  const largest = Math.max(...world.claims.of(10_001, '601').map(({ issueAmount }) => issueAmount))
+  const largest = Math.max(...world.claims.of(people.linMei, '601').map(({ issueAmount }) => issueAmount))
   expect(wallet.redPackets.slice(before)).toMatchObject([{ balance: largest }])
   expect(() => world.claims.letFriendOpen('601')).toThrow('All five are gone')
 })
@@ -146,8 +146,8 @@ test('An invitation gives something once, whoever sent it, and in Singapore only
     const { data } = await phoneOn(demo, { mobile }).get(obtain, { userAction: 'share_smallprogram', shareUserId })
     return data.haveRedPackage
   }
-  expect(await invited('82345678', 10_001)).toBe(1)
-  expect(await invited('82345678', 10_003)).toBe(0)
-  expect(await invited('912345678', 10_001)).toBe(0)
-  expect(await invited('91234567', 10_001)).toBe(0)
+  expect(await invited('82345678', people.linMei)).toBe(1)
+  expect(await invited('82345678', people.thao)).toBe(0)
+  expect(await invited('912345678', people.linMei)).toBe(0)
+  expect(await invited('91234567', people.linMei)).toBe(0)
 })

@@ -1,3 +1,4 @@
+import { people } from '../world/catalogue/known.ts'
 import { currencyIn } from '../world/settings.ts'
 import type { World } from '../world/world.ts'
 import { livePastMonths } from './pastMonths.ts'
@@ -20,8 +21,7 @@ export function createWallets({ clock, countries, users }: World) {
     return wallet
   }
 
-  const walletOf = (mobile: string) => of(users.byMobile(mobile)!.info.userId)
-  const [linMei, arjun] = [walletOf('91234567'), walletOf('82345678')]
+  const [linMei, arjun] = [of(people.linMei), of(people.arjun)]
   livePastMonths(linMei, clock.now(), 42.6)
   for (const gift of ofEveryKind) linMei.give(gift)
   arjun.receive(3.5)

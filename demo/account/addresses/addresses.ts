@@ -1,4 +1,5 @@
 import type { AddressInfo } from '@/app/place'
+import { people } from '../../world/catalogue/known.ts'
 import { addressOf, placeAt } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
 
@@ -50,7 +51,7 @@ export function createAddresses({ users }: World) {
 
   const addressAt = (street: string) => addressOf(placeAt(street))
 
-  const linMei = users.byMobile('91234567')!.info
+  const linMei = users.byId(people.linMei)!.info
   const herBook = of(linMei.userId)
   const herPhone = { userName: linMei.nickName, mobile: linMei.mobile, countryArea: '+65' }
   herBook.chosen.byDefault = herBook.add({
@@ -70,7 +71,7 @@ export function createAddresses({ users }: World) {
     streetName: '170 Stirling Road', addressDetail: '#09-41', latitude: 1.2915, longitude: 103.803,
   })
 
-  const arjun = users.byMobile('82345678')!.info
+  const arjun = users.byId(people.arjun)!.info
   of(arjun.userId).add({
     ...addressAt('148 Serangoon Road'), userName: arjun.nickName, mobile: arjun.mobile, countryArea: '+65',
     unitNo: '#02-08', addressLabel: '0',

@@ -2,10 +2,10 @@
 import { expect, test } from 'vitest'
 import type { CombineArea } from '@/checkout/foodStreet/services'
 import { createDemo } from '../../createDemo.ts'
-import { phoneOn } from '../../phone.ts'
+import { phoneOn, type PhoneOptions } from '../../phone.ts'
 import { atLunch, chinatownArea, harbourArea, restaurants } from '../../world/catalogue/known.ts'
 
-const areasAt = async (options: Parameters<typeof phoneOn>[1], query: object = {}): Promise<CombineArea[]> =>
+const areasAt = async (options: PhoneOptions, query: object = {}): Promise<CombineArea[]> =>
   (await phoneOn(createDemo({ now: atLunch }), options).get('vavavuredirer/wxapi/combineorder/area', query))
     .data.combineOrderAreaList
 

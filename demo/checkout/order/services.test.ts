@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import type { CartItem } from '@/app/carts'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { createDemo } from '../../createDemo.ts'
-import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
+import { phoneOn } from '../../phone.ts'
+import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
 const arjun = { mobile: '82345678' }
@@ -50,7 +51,7 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
 })
 
 const packetOf = (demo: ReturnType<typeof served>, name: string) =>
-  demo.world.wallets.of(10_001).redPackets.find((packet) => packet.name.startsWith(name))!
+  demo.world.wallets.of(people.linMei).redPackets.find((packet) => packet.name.startsWith(name))!
 
 test.each([
   ['Silver member', 3, 0.32, 31.82],
@@ -77,7 +78,7 @@ test.each([
 })
 
 const pull = (lever: string, sent: object) => (demo: ReturnType<typeof served>) =>
-  demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify(sent) })
+  phoneOn(demo).post(`demo/${lever}`, sent)
 const theGreens = { restaurantId: restaurants.cloudHill, dishId: dishes.plain }
 
 test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?]>([
@@ -126,7 +127,7 @@ test('An order takes what it needs, once, however often it is sent', async () =>
     orderTransactionId, orderStatusDesc: '商家已接单', payStatus: 1, totalAmount: 29.75, orderRemark: 'No ice 不要冰',
     orderPromotionList: [{ promotionName: 'TENTH', promotionAmount: 2.7 }],
   }])
-  expect(demo.world.wallets.of(10_001).balance).toBe(12.85)
+  expect(demo.world.wallets.of(people.linMei).balance).toBe(12.85)
   expect(demo.world.catalogue.dish(restaurants.cloudHill, dishes.sizes)!.detailList![1]!.goodsStock).toBe(19)
   const again = orderingOn(demo, [greens(4)])
   expect(await again.submit(await again.order(withCode('TENTH'))))

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import { createDemo } from '../../createDemo.ts'
+import { phoneOn } from '../../phone.ts'
 import { atLunch, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
@@ -86,7 +87,7 @@ test('New Year dinners are picked up in their season, until they are closed', as
     return (await times({ isAnnualDinner: 'Y' })).deliveryDateRange.length
   }
   expect(await days()).toBe(14)
-  await demo.fetch('/demo/new-year-dinners', { method: 'POST', body: JSON.stringify({ areClosed: true }) })
+  await phoneOn(demo).post('demo/new-year-dinners', { areClosed: true })
   expect(await days()).toBe(0)
   demo.restart()
   demo.world.clock.set('2025-03-20T12:00+08:00')

@@ -96,19 +96,17 @@ test('Users get their red packets once a day, visitors none', async () => {
 
 test('Levers put up an urgent notice and bring out a new version', async () => {
   const demo = createDemo()
-  const { get } = phoneOn(demo, { locale: 'zh-CN' })
-  const pull = (lever: string, body: object) =>
-    demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify(body) })
+  const { get, post } = phoneOn(demo, { locale: 'zh-CN' })
   const notice = async () => (await get('divudodu/wxapi/common/notification')).data.notification
   const version = async () => (await get('divudodu/wxapi/api/app/getLastVersion', { version: '16.8.7' })).data
 
   expect([await notice(), await version()]).toEqual(['', { updateType: '' }])
-  await pull('notice', { en: 'Heavy rain', zh: '大雨' })
+  await post('demo/notice', { en: 'Heavy rain', zh: '大雨' })
   const path = 'https://example.com/app'
-  await pull('version', { updateType: 'store', isForced: true, path })
+  await post('demo/version', { updateType: 'store', isForced: true, path })
   expect(await notice()).toBe('大雨')
   expect(await version()).toMatchObject({ updateType: 'store', isForce: 1, versionName: '17.0.0', path })
-  await pull('notice', {})
-  await pull('version', {})
+  await post('demo/notice', {})
+  await post('demo/version', {})
   expect([await notice(), await version()]).toEqual(['', { updateType: '' }])
 })

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { line, orderingOn } from '../../checkout/orderingOn.ts'
 import { createDemo } from '../../createDemo.ts'
-import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
+import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 import { cancel, reasons } from './cancel.ts'
 
@@ -15,7 +15,7 @@ const byWallet = { payType: 'WALLET_PAY', payServiceFee: 0, payAmount: 0, wallet
 async function ordered(payment: Partial<OrderSubmitPayload>) {
   const demo = createDemo({ now: atLunch })
   const { world } = demo
-  const wallet = world.wallets.of(10_001)
+  const wallet = world.wallets.of(people.linMei)
   const greens = world.catalogue.dish(restaurants.cloudHill, dishes.plain)!
   greens.goodsStock = 4
   const packet = wallet.redPackets.find(({ name }) => name.startsWith('Silver member'))!
@@ -30,8 +30,7 @@ async function ordered(payment: Partial<OrderSubmitPayload>) {
   return {
     demo, before, left, ask,
     pay: () => world.bank.pay(world.bank.payments[0]!),
-    pull: (lever: string) =>
-      demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify({ orderTransactionId }) }),
+    pull: (lever: string) => phone.post(`demo/${lever}`, { orderTransactionId }),
   }
 }
 
@@ -77,11 +76,11 @@ test('Once the kitchen has begun, only the restaurant can cancel an order', asyn
 
 test('Abroad, where a wallet pays nothing, money goes back as it came', async () => {
   const demo = createDemo({ now: atLunch })
-  const wallet = demo.world.wallets.of(10_001)
+  const wallet = demo.world.wallets.of(people.linMei)
   const { balance } = wallet
   const { inKualaLumpur } = restaurants
   const { dishId } = demo.world.catalogue.byId(inKualaLumpur)!.menu[0]!.dishList[0]!
-  const order = orderMeal(demo.world, 10_001, [[inKualaLumpur, dishId, 2]])
+  const order = orderMeal(demo.world, people.linMei, [[inKualaLumpur, dishId, 2]])
   cancel(demo.world, order, reasons.restaurant)
   expect(wallet.balance).toBe(balance)
   expect(order.record).toMatchObject({

@@ -3,16 +3,15 @@ import { expect, test } from 'vitest'
 import { line, orderingOn } from '../../checkout/orderingOn.ts'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
+import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import type { Wish } from '../made/lineOf.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 
-const linMei = 10_001
 const greens: Wish[] = [[restaurants.cloudHill, dishes.plain, 4]]
 
 function ordered(options?: Parameters<typeof orderMeal>[3]) {
   const demo = createDemo({ now: atLunch })
-  const { record: { orderTransactionId } } = orderMeal(demo.world, linMei, greens, options)
+  const { record: { orderTransactionId } } = orderMeal(demo.world, people.linMei, greens, options)
   const phone = phoneOn(demo, { mobile: '91234567' })
   const ask = async (path: string) => (await phone.get(`divudodu/wxapi/order/${path}`, { orderTransactionId })).data
   const standing = async () => (await ask('detail')).orderStatus
@@ -25,14 +24,14 @@ function ordered(options?: Parameters<typeof orderMeal>[3]) {
       return standing()
     },
     pull: (lever: string, more = {}) =>
-      demo.fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify({ orderTransactionId, ...more }) }),
+      phone.post(`demo/${lever}`, { orderTransactionId, ...more }),
   }
 }
 
 test('An order is there after ten minutes, and its user hears of each step', async () => {
   const { after, ask, demo, standing } = ordered()
   let news = 0
-  demo.sockets.connect(linMei, () => { news++ })
+  demo.sockets.connect(people.linMei, () => { news++ })
   const way = [await standing()]
   for (let minute = 0; minute < 10; minute++) way.push(await after(1))
   expect(way).toEqual([2, 3, 4, 4, 6, 6, 7, 7, 7, 8, 9])

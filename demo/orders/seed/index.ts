@@ -1,4 +1,5 @@
 import type { Subsystem } from '../../server/subsystem.ts'
+import { people } from '../../world/catalogue/known.ts'
 import { calendarAt } from './calendar.ts'
 import { orderOneOfEach } from './oneOfEach.ts'
 import { livePastMeals } from './pastMeals.ts'
@@ -10,8 +11,7 @@ import { buyThisAndThat } from './pastPurchases.ts'
  */
 export const pastOrders: Subsystem = {
   begin(world) {
-    const [linMei, arjun, thao] = ['91234567', '82345678', '912345678']
-      .map((mobile) => world.users.byMobile(mobile)!.info.userId) as [number, number, number]
+    const { linMei, arjun, thao } = people
     const on = calendarAt(world.clock.now())
     livePastMeals(world, linMei, [arjun, thao], on)
     buyThisAndThat(world, linMei, on)

@@ -75,6 +75,9 @@ export const dishes = {
   otherHotDeal: 101_914,
 } as const
 
+/** Users, by their numbers. */
+export const people = { linMei: 10_001, arjun: 10_002, thao: 10_003 } as const
+
 /** A Wednesday on which nearly all of Singapore is open, and its home tab shows what follows. */
 export const atLunch = '2025-03-05T12:30+08:00'
 
