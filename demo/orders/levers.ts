@@ -4,7 +4,7 @@ import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance, delay } from './life/life.ts'
-import { isMeal } from './orders.ts'
+import { isMeal, isUnderWay } from './orders.ts'
 import { liveFromDeliveries } from './seed/manyMeals.ts'
 import { orderOneOfEach } from './seed/oneOfEach.ts'
 
@@ -13,7 +13,7 @@ interface Which { orderTransactionId: string }
 function mealOf({ orders }: World, { orderTransactionId }: Which) {
   const order = orders.find(String(orderTransactionId))
   if (!order || !isMeal(order)) throw new Error('There is no such order')
-  if (!order.stage || order.record.orderStatus >= 9) throw new Error('This order isn\'t under way')
+  if (!isUnderWay(order)) throw new Error('This order isn\'t under way')
   return order
 }
 
@@ -30,14 +30,13 @@ export const levers: Levers = {
     'orders-of-every-kind': (world, { userId }: { userId: number | string }) => orderOneOfEach(world, Number(userId)),
   },
   show: ({ orders, outbox, users }) => ({
-    ordersUnderWay: orders.meals.filter(({ record, stage }) => stage && record.orderStatus < 9)
-      .map(({ record, stage, userId }) => ({
-        nickName: users.byId(userId)?.info.nickName,
-        orderTransactionId: record.orderTransactionId,
-        orderSn: record.orderSn,
-        standing: englishOf(record.orderStatusDesc),
-        until: stage!.until,
-      })),
+    ordersUnderWay: orders.meals.filter(isUnderWay).map(({ record, stage, userId }) => ({
+      nickName: users.byId(userId)?.info.nickName,
+      orderTransactionId: record.orderTransactionId,
+      orderSn: record.orderSn,
+      standing: englishOf(record.orderStatusDesc),
+      until: stage.until,
+    })),
     outbox,
   }),
   page: join(import.meta.dirname, 'levers.html'),

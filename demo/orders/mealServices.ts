@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono'
 import type { getOrder } from '@/app/orders'
 import type { getAfterSaleDeadline } from '@/orders/afterSale/services'
 import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/services'
+import { CANCELLED } from '../../src/app/orders/records.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, textFor } from '../server/request.ts'
@@ -10,7 +11,7 @@ import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance } from './life/life.ts'
-import { isGroup, isMeal, noSuchOrder } from './orders.ts'
+import { isGroup, isMeal, isUnderWay, noSuchOrder } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
 const notReady = { en: 'This order isn\'t ready to be picked up', zh: '该订单尚不可取餐' }
@@ -41,14 +42,14 @@ export function mealServices(world: World) {
     .get('/cancel', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelOrder>(c).orderTransactionId, isMeal)
       const { canCancel, orderStatus } = order.record
-      const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === 10 ? 'before' : 'tooLate'
+      const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === CANCELLED ? 'before' : 'tooLate'
       if (outcome === 'cancelled') cancel(world, order, reasons.user)
       return answer<typeof cancelOrder>(c, { success: outcome === 'cancelled', message: textFor(c, outcomes[outcome]) })
     }))
     .get('/pickup/update/to/complete', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof confirmPickup>(c).orderTransactionId, isMeal)
       const { deliveryType, orderStatus } = order.record
-      insist(orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType), notReady)
+      insist(isUnderWay(order) && orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType), notReady)
       advance(world, order)
       return answer<typeof confirmPickup>(c, null)
     }))

@@ -34,11 +34,15 @@ export interface Placed<Entry extends OrderEntry = OrderEntry> extends NewOrder<
 export type Meal = Placed<OrderRecord>
 export type Bought = Placed<Purchase>
 
+/** A meal that somebody prepares or brings. */
+export type UnderWay = Meal & Required<Pick<Meal, 'stage'>>
+
 export const isPurchase = (order: Placed): order is Bought => 'orderItemList' in order.record
 export const isMembership = (order: Placed): order is Placed<MembershipOrder> => 'memberCardType' in order.record
 const isReservation = ({ record }: Placed) => 'dinnerTime' in record
 export const isMeal = (order: Placed): order is Meal =>
   !isPurchase(order) && !isMembership(order) && !isReservation(order)
+export const isUnderWay = (order: Meal): order is UnderWay => order.stage !== undefined && order.endedAt === undefined
 export const isGroup = (order: Placed): order is Placed<GroupOrderRecord> => 'orderUserList' in order.record
 
 export const noSuchOrder = { en: 'There is no such order', zh: '订单不存在' }

@@ -1,3 +1,4 @@
+import { noSuchOrder } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
@@ -39,7 +40,6 @@ export interface Receipt {
 const PATIENCE = 15 * MINUTE
 
 const texts = {
-  none: { en: 'There is no such order', zh: '订单不存在' },
   paid: { en: 'This order has been paid', zh: '该订单已支付' },
   cancelled: { en: 'This order was cancelled', zh: '该订单已取消' },
 }
@@ -61,7 +61,7 @@ export function createDebts(world: World) {
   /** A debt, for its owner alone. */
   function insistOwn(userId: number, orderTransactionId?: string) {
     const debt = of(userId, orderTransactionId)
-    insist(debt, texts.none)
+    insist(debt, noSuchOrder)
     return debt
   }
 

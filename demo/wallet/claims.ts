@@ -3,17 +3,16 @@ import type { Claimer } from '@/wallet/services'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { friendAfter } from '../account/friends.ts'
 import { feeIn } from '../checkout/money.ts'
-import type { Meal } from '../orders/orders.ts'
-import type { Text } from '../server/language.ts'
+import { isMeal, type Meal } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 import { writtenTime } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import { currencyIn } from '../world/settings.ts'
 import type { World } from '../world/world.ts'
+import { gift, over } from './redPackets.ts'
 
 const texts = {
-  noOrder: { en: 'There is no such order', zh: '订单不存在' },
   cancelled: { en: 'This order was cancelled, and its red packet with it', zh: '订单已取消，红包已失效' },
   nothing: { en: 'There is no red packet for this order now', zh: '该订单暂无可领取的红包' },
   gone: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
@@ -21,7 +20,7 @@ const texts = {
   own: { en: 'This one is for your friends', zh: '这是给好友的红包，快去分享吧' },
   before: { en: 'You have opened this one. It\'s in your wallet', zh: '您已领取过红包，可在账户中查看' },
   elsewhere: { en: 'It can\'t go into a wallet from your country', zh: '您账户所在的地区无法领取该红包' },
-} satisfies Record<string, Text>
+}
 
 /** So many friends get a part of what an order earned. */
 const FRIENDS = 5
@@ -54,13 +53,10 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
   function give(userId: number, name: string, worth: number): GrantedPacket {
     const { countryCode } = users.byId(userId)!.info
     const currencySign = currencyIn(countryCode, countries)
-    const [amount, minOrderAmount] = [feeIn(countryCode, worth), feeIn(countryCode, 15)]
+    const amount = feeIn(countryCode, worth)
     const remark = 'Any restaurant 全部餐厅可用'
-    const least = currencySign + minOrderAmount.toLocaleString('en')
-    const useConditions = { desc: `Over ${least} 满${least}可用`, minOrderAmount }
-    const { expireDate } = wallets.of(userId).give({
-      name, useWay: '2', balance: amount, days: 14, promotionDesc: remark, promoter: 1000, useConditions,
-    })
+    const useConditions = over(feeIn(countryCode, 15), currencySign)
+    const { expireDate } = wallets.of(userId).give(gift(name, '2', amount, 14, remark, { useConditions }))
     return { name, amount, currencySign, remark, expireDate, useConditions }
   }
 
@@ -76,12 +72,9 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     })
   }
 
-  const findOrder = (id: string) => orders.meals.find(({ record }) => record.orderTransactionId === id)
-
   /** Takes the next part of what an order earned. Once all are gone, its owner gets as much as the luckiest. */
   function takePart(owner: number, orderId: string, person: Person) {
-    const order = findOrder(orderId)
-    insist(order?.userId === owner, texts.noOrder)
+    const order = orders.insistOwn(owner, orderId, isMeal)
     insist(order.record.orderStatus !== CANCELLED, texts.cancelled)
     insist(hasRedPacket(order, clock.now()), texts.nothing)
     insist(of(owner, orderId).length < FRIENDS, texts.gone)
@@ -123,7 +116,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     ]),
     /** Lets a friend who has no account open his part. */
     letFriendOpen(orderId: string) {
-      const owner = findOrder(orderId)?.userId ?? 0
+      const owner = orders.find(orderId)?.userId ?? 0
       const countryCode = users.byId(owner)?.info.countryCode ?? ''
       takePart(owner, orderId, { ...friendAfter(of(owner, orderId).length), countryCode })
     },

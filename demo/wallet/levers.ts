@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import type { Levers } from '../server/levers.ts'
-import type { Gift } from './redPackets.ts'
+import { type Gift, over } from './redPackets.ts'
 
 type Sent<What> = What & { userId: number | string }
 
@@ -14,9 +14,7 @@ export const levers: Levers = {
         useWay,
         balance,
         days: 30,
-        useConditions: minOrderAmount
-          ? { desc: `Over ${minOrderAmount} 满${minOrderAmount}可用`, minOrderAmount }
-          : undefined,
+        useConditions: minOrderAmount ? over(minOrderAmount, '') : undefined,
       })
     },
     'friend-opens': ({ claims }, { orderTransactionId }: { orderTransactionId: string }) =>

@@ -8,11 +8,15 @@ export interface Gift extends Omit<RedPacket, 'id' | 'userVoucherId' | 'status' 
   days: number
 }
 
-const gift = (
+export const gift = (
   name: string, useWay: string, balance: number, days: number, promotionDesc: string, more: Partial<Gift> = {},
 ): Gift => ({ name, useWay, balance, days, promotionDesc, promoter: 1000, ...more })
 
-const over = (minOrderAmount: number) => ({ desc: `Over S$${minOrderAmount} 满S$${minOrderAmount}可用`, minOrderAmount })
+/** For whoever orders enough. */
+export function over(minOrderAmount: number, currencySign = 'S$') {
+  const least = currencySign + minOrderAmount.toLocaleString('en')
+  return { desc: `Over ${least} 满${least}可用`, minOrderAmount }
+}
 
 /** One for every rule that there is for red packets, those that are worth most first. */
 export const ofEveryKind: Gift[] = [

@@ -1,5 +1,6 @@
 import type { OrderDish, OrderRecord, OrderRestaurant } from '@/app/orders'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
+import { unpaid } from '../../orders/life/stages.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
@@ -45,8 +46,7 @@ export function recordOf({ orders }: World, order: WorkedOut, body: OrderSubmitP
     deliveryType: isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME',
     restaurantPrepareTime: prepare,
 
-    orderStatus: 0,
-    orderStatusDesc: 'Waiting for your payment 待付款',
+    ...unpaid,
     canCancel: 'Y',
     payStatus: isPaid ? 1 : 0,
     payType: body.payType,

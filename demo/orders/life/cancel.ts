@@ -1,3 +1,4 @@
+import { CANCELLED } from '../../../src/app/orders/records.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal } from '../orders.ts'
 
@@ -26,7 +27,7 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
   order.release?.()
 
   const orderTips = walletPayAmount ? 'What your wallet paid is back in it 余额支付的部分已退回' : ''
-  Object.assign(record, { orderStatus: 10, orderStatusDesc, orderTips, canCancel: 'N' })
+  Object.assign(record, { orderStatus: CANCELLED, orderStatusDesc, orderTips, canCancel: 'N' })
   if (payStatus) Object.assign(record, tellOfMoney(Boolean(wallet)))
   order.endedAt = world.clock.now()
   const debt = world.debts.all.get(outTradeNo)

@@ -1,7 +1,7 @@
 import { writtenTime } from '../../world/calendar.ts'
 import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
-import type { Meal } from '../orders.ts'
+import { isUnderWay, type Meal, type UnderWay } from '../orders.ts'
 import { riderOf } from './rider.ts'
 import { minutesOf, stagesOf } from './stages.ts'
 
@@ -13,8 +13,10 @@ function enter(world: World, order: Meal, index: number, at: number) {
   Object.assign(record, standing, standing.orderStatus >= 6 && riderOf(order))
   // What nobody has begun with waits for the time that was chosen.
   const start = standing.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
-  order.stage = { index, since: at, until: Math.max(at + minutes * MINUTE, start) }
-  if (next.length) awaitNext(world, order)
+  const underWay = Object.assign(order, {
+    stage: { index, since: at, until: Math.max(at + minutes * MINUTE, start) },
+  })
+  if (next.length) awaitNext(world, underWay)
   else {
     order.endedAt = at
     Object.assign(record, { payStatus: 1, reachTimeStr: writtenTime(countryCode, at) })
@@ -24,11 +26,11 @@ function enter(world: World, order: Meal, index: number, at: number) {
   world.sockets.push(userId)
 }
 
-function awaitNext(world: World, order: Meal) {
-  const { index, until } = order.stage!
+function awaitNext(world: World, order: UnderWay) {
+  const { index, until } = order.stage
   world.clock.later(until - world.clock.now(), () => {
-    const { endedAt, stage } = order
-    if (stage?.index !== index || endedAt !== undefined) return
+    const { stage } = order
+    if (stage.index !== index || !isUnderWay(order)) return
     if (stage.until > world.clock.now()) awaitNext(world, order)
     else enter(world, order, index + 1, stage.until)
   })
@@ -41,13 +43,11 @@ export function receive(world: World, order: Meal, due?: number) {
 }
 
 /** What comes next for an order happens now. */
-export function advance(world: World, order: Meal) {
-  if (order.stage && order.endedAt === undefined) enter(world, order, order.stage.index + 1, world.clock.now())
-}
+export const advance = (world: World, order: UnderWay) =>
+  enter(world, order, order.stage.index + 1, world.clock.now())
 
 /** It takes longer. Who is on his way gets slower from where he is. */
-export function delay({ clock }: World, { stage }: Meal, minutes: number) {
-  if (!stage) return
+export function delay({ clock }: World, { stage }: UnderWay, minutes: number) {
   const now = clock.now()
   const slower = 1 + minutes * MINUTE / Math.max(1, stage.until - now)
   stage.since = now - (now - stage.since) * slower

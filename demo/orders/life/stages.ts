@@ -9,6 +9,9 @@ const stage = (
   orderStatus: number, minutes: number, orderStatusDesc: string, orderTips: string, canCancel: 'Y' | 'N' = 'N',
 ): Stage => ({ orderStatus, minutes, orderStatusDesc, orderTips, canCancel })
 
+/** Before the first of its stages. */
+export const unpaid = { orderStatus: 0, orderStatusDesc: 'Waiting for your payment 待付款' }
+
 /** So long something waits to be collected, in minutes. */
 const PATIENCE = 4 * 60
 

@@ -3,6 +3,7 @@ import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn } from '../../world/settings.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
+import { unpaid } from '../life/stages.ts'
 import type { Bought, Placed } from '../orders.ts'
 
 interface Wanted extends Partial<Purchase> {
@@ -20,8 +21,7 @@ function place(world: World, userId: number, wanted: Wanted, at?: number) {
   return world.orders.place<Purchase>({ userId, placedAt: at, record: {
     ...world.orders.nextNames(countryCode, at),
     showType: 'unifiedOrder',
-    orderStatus: 0,
-    orderStatusDesc: 'Waiting for your payment 待付款',
+    ...unpaid,
     payStatus: 0,
     payTypeDesc: '',
     orderItemList: [{ itemName, itemCount: count, itemThumbs: picture }],

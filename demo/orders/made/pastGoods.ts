@@ -6,6 +6,7 @@ import { slug } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { arrive } from '../life/life.ts'
 import { markPaid } from '../life/payment.ts'
+import { unpaid } from '../life/stages.ts'
 
 /** What a user ordered from a shop of the mall at a moment of the past, and had. */
 export function pastGoods(world: World, userId: number, goods: HotGoods[], at: number, more: Partial<OrderRecord>) {
@@ -19,8 +20,7 @@ export function pastGoods(world: World, userId: number, goods: HotGoods[], at: n
     ...names,
     orderType: 'shop',
     deliveryType: 'takeout_food',
-    orderStatus: 0,
-    orderStatusDesc: '',
+    ...unpaid,
     payStatus: 0,
     payType: '',
     restaurantId: shopId,

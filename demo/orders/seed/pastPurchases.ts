@@ -1,3 +1,4 @@
+import { CANCELLED } from '../../../src/app/orders/records.ts'
 import { englishOf } from '../../server/language.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
@@ -64,7 +65,7 @@ function bePutOff(world: World, userId: number) {
   order.endedAt = now - 12 * DAY
   Object.assign(order.record, {
     orderTransactionId: '499998',
-    orderStatus: 10,
+    orderStatus: CANCELLED,
     orderStatusDesc: 'The restaurant had to close 餐厅临时歇业',
     canCancel: 'N',
     deliveryTime: `${dayOf(timeIn('SG', order.endedAt))} 10:30`,
