@@ -1,13 +1,11 @@
+import { gradient } from '../world/pictures/svg.ts'
 import { escaped, font, widthOf } from '../world/pictures/text.ts'
 
 /** The round entry in the middle of the tab bar. It has no text beside it, so it carries its own. */
 export function memberEntryPicture(label: string) {
   const size = Math.min(21, 66 / widthOf(label))
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120">
-    <defs>
-      <linearGradient id="gold" x2=".6" y2="1"><stop stop-color="#ffe7a6"/><stop offset="1" stop-color="#f4ae00"/></linearGradient>
-      <linearGradient id="dark" x2=".4" y2="1"><stop stop-color="#4a3f2c"/><stop offset="1" stop-color="#231f17"/></linearGradient>
-    </defs>
+    <defs>${gradient('gold', ['#ffe7a6', '#f4ae00'], 0.6)}${gradient('dark', ['#4a3f2c', '#231f17'], 0.4)}</defs>
     <circle cx="60" cy="60" r="60" fill="#fff"/>
     <circle cx="60" cy="60" r="55" fill="url(#gold)"/>
     <circle cx="60" cy="60" r="50" fill="url(#dark)"/>

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import type { GroupOrderRecord, MembershipOrder, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
+import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { writtenTime } from '../world/calendar.ts'
 import { DAY, HOUR } from '../world/clock.ts'
@@ -103,8 +104,7 @@ export function createOrders({ clock, users }: World) {
       return everyOf(userId).filter(({ endedAt = Infinity }) => endedAt > clock.now() - HOUR)
     },
     /** What is over, of the last three months, page by page from 0. */
-    past: (userId: number, page: number) => everyOf(userId)
-      .filter((order) => isOver(order) && !order.isForgotten && order.placedAt > clock.now() - THREE_MONTHS)
-      .slice(page * PAGE, (page + 1) * PAGE),
+    past: (userId: number, page: number) => pageOf(everyOf(userId).filter((order) =>
+      isOver(order) && !order.isForgotten && order.placedAt > clock.now() - THREE_MONTHS), page, PAGE),
   }
 }

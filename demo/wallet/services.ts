@@ -3,6 +3,7 @@ import type { getBalance, getRedPackets, getTopUpOffer, getTransactions } from '
 import type { refundTransaction } from '@/wallet/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { languageOf, markersOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
@@ -32,9 +33,8 @@ export function services(world: World) {
       } : { success: 'false' })))
     .get('/qorwallet/wxapi/wallet/transaction/detail', forUsers((c, user) => {
       const { pageNo = 1, pageSize = 20 } = queryOf<typeof getTransactions>(c)
-      const from = (Number(pageNo) - 1) * Number(pageSize)
       const transactions = walletHere(c, user)?.transactions ?? []
-      return answerInLanguage<typeof getTransactions>(c, transactions.slice(from, from + Number(pageSize)))
+      return answerInLanguage<typeof getTransactions>(c, pageOf(transactions, Number(pageNo) - 1, Number(pageSize)))
     }))
     .get('/divudodu/wxapi/order/applicationRefund', forUsers((c, { info }) => {
       const { orderTransactionId } = queryOf<typeof refundTransaction>(c)

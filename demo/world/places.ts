@@ -1,7 +1,7 @@
 import type { AutocompletePlace } from '@/account/addresses/services'
 import type { AddressInfo } from '@/app/place'
 import type { Position } from '@/kit/device/position'
-import { countries } from '../../src/app/place/countries.ts'
+import { findCountry } from '../../src/app/place/countries.ts'
 
 export interface KnownPlace extends AutocompletePlace {
   postalCode: string
@@ -163,7 +163,7 @@ const cities: [city: string, cityCode: string, countryCode: string, Row[]][] = [
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
 
 function countryName(countryCode: string) {
-  const { en, searchName = en } = countries.find(({ code }) => code === countryCode)!
+  const { en, searchName = en } = findCountry(countryCode)!
   return searchName
 }
 

@@ -5,8 +5,7 @@ import { phoneOn } from '../../phone.ts'
 import { atLunch, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
-const { boxes, closed, cloudHill, lanternLane, oldOven, pickUpOnly, twoMandatoryDishes } = restaurants
-const nightEmbers = 112
+const { boxes, closed, cloudHill, lanternLane, nightEmbers, oldOven, pickUpOnly, twoMandatoryDishes } = restaurants
 const pickup = { isPickedUp: true }
 
 /** Times don't depend on the dishes. */

@@ -9,7 +9,7 @@ import { atLunch, onTheHome, restaurants } from '../../world/catalogue/known.ts'
 const shops = 'vavavuredirer/wxapi'
 
 type Entry = Partial<ListedRestaurant & HotDish & HotGoods>
-const { cloudHill, deliversItself, neverCloses, pickUpOnly, reservationsOnly } = restaurants
+const { cloudHill, deliversItself, neverCloses, nightEmbers, pickUpOnly, reservationsOnly } = restaurants
 
 interface HotDishes { dishList: HotDish[]; inBusinessEndPageNo: number }
 
@@ -81,11 +81,10 @@ test('Nearby is within three kilometres, the nearest first', async () => {
 
 test('Those that take no orders now come last, and those taken off the platform never', async () => {
   const { list } = homeAt()
-  const opensAtFive = 112
   const ids = (await list({ pageSize: 100 })).map(({ restaurantId }) => restaurantId)
-  const { closed, reservationsOnly, cloudHill, neverCloses, pickUpOnly, takenOff, outOfRange } = restaurants
+  const { closed, takenOff, outOfRange } = restaurants
   const lastOpen = Math.max(...[cloudHill, neverCloses, pickUpOnly].map((id) => ids.indexOf(id)))
-  for (const id of [closed, reservationsOnly, opensAtFive]) expect(ids.indexOf(id)).toBeGreaterThan(lastOpen)
+  for (const id of [closed, reservationsOnly, nightEmbers]) expect(ids.indexOf(id)).toBeGreaterThan(lastOpen)
   for (const id of [takenOff, outOfRange]) expect(ids).not.toContain(id)
 
   const pages = await Promise.all([0, 1, 2].map((pageNum) => list({ pageNum })))
@@ -99,7 +98,7 @@ it.each<[object, number[], number[]]>([
   [{ promotionType: 'SAAS' }, [deliversItself], [cloudHill]],
   [{ promotionType: 'canReserve' }, [reservationsOnly], [pickUpOnly]],
   [{ promotionType: 'all' }, [cloudHill, deliversItself], []],
-  [{ restaurantLabel: 'Y', cuisines: '宵夜' }, [112], [cloudHill]],
+  [{ restaurantLabel: 'Y', cuisines: '宵夜' }, [nightEmbers], [cloudHill]],
   [{ cuisines: '素食' }, [deliversItself], [cloudHill]],
   [{ cuisineId: 10 }, [deliversItself], [cloudHill]],
   [{ cuisineId: 10, promotionType: 'SAAS' }, [deliversItself], [cloudHill]],

@@ -7,6 +7,7 @@ import type {
 } from '@/home/services'
 import { answer, answerInLanguage } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
+import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
@@ -22,12 +23,6 @@ import { sectionsIn, servicesIn } from './sections.ts'
 /** The operator's newer services have a code of their own for success. */
 const accepted = { code: 2001 }
 
-/** The page that is asked for. The first one is 0. */
-function pageOf<Item>(items: Item[], pageNum: string | undefined, size: number) {
-  const first = Number(pageNum ?? 0) * size
-  return items.slice(first, first + size)
-}
-
 /** What the home tab lists for the place of the phone that asks: all of it comes from the one catalogue. */
 export function listServices(world: World) {
   const around = (c: Context) => restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now())
@@ -35,14 +30,14 @@ export function listServices(world: World) {
   /** A list of restaurants. Those for this time of day carry its label. */
   function listed(c: Context) {
     const query = queryOf<typeof listRestaurants>(c)
-    const { recommendRestaurant, restaurantLabel, cuisines, sortCondition = '{}', pageNum, pageSize = 20 } = query
+    const { recommendRestaurant, restaurantLabel, cuisines, sortCondition = '{}', pageNum = 0, pageSize = 20 } = query
     const { meal, label } = mealAt(timeIn(markersOf(c).countryCode, world.clock.now()))
     const isForNow = restaurantLabel === 'Y' && !cuisines
     const forNow: Partial<ListedRestaurant> = isForNow
       ? { labelName: label.zh, labelImages: `label/${encodeURIComponent(textFor(c, label))}` }
       : {}
     const restaurants = restricted(around(c), query).filter((one) => !isForNow || isFor(meal)(one))
-    return pageOf(sorted(restaurants, JSON.parse(sortCondition)), pageNum, Number(pageSize))
+    return pageOf(sorted(restaurants, JSON.parse(sortCondition)), Number(pageNum), Number(pageSize))
       .map((restaurant) => ({ ...(recommendRestaurant || isForNow ? rankedOf : listedOf)(restaurant), ...forNow }))
   }
 
@@ -55,7 +50,7 @@ export function listServices(world: World) {
       const { pageNum, searchKey = '' } = queryOf<typeof listReservable>(c)
       const found = sorted(restricted(around(c), { searchKey, promotionType: 'canReserve' }))
       return answerInLanguage<typeof listReservable>(c, {
-        restaurantList: pageOf(found, String(Number(pageNum) - 1), 20).map(rankedOf),
+        restaurantList: pageOf(found, Number(pageNum) - 1, 20).map(rankedOf),
       })
     })
     .get('/recommend/category/list', (c) => answerInLanguage<typeof getRankedCuisines>(
@@ -63,7 +58,7 @@ export function listServices(world: World) {
     ))
     .get('/dishs/hot', (c) => {
       const { dishes, lastOpenPage } = popularDishes(around(c))
-      const page = pageOf(dishes, queryOf<typeof getHotDishes>(c).pageNum, PAGE)
+      const page = pageOf(dishes, Number(queryOf<typeof getHotDishes>(c).pageNum ?? 0), PAGE)
       return answerInLanguage<typeof getHotDishes>(c, {
         dishList: page.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)), inBusinessEndPageNo: lastOpenPage,
       })

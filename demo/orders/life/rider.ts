@@ -1,5 +1,5 @@
 import type { Position } from '@/kit/device/position'
-import { countries } from '../../../src/app/place/countries.ts'
+import { findCountry } from '../../../src/app/place/countries.ts'
 import type { Meal } from '../orders.ts'
 
 const names = ['Faizal', 'Kumar', 'Ah Huat', 'Siti', 'Minh', 'Rosnah']
@@ -9,7 +9,7 @@ export function riderOf({ countryCode, record }: Meal) {
   const { deliveryType, isSaasOrder, orderTransactionId } = record
   if (!['DELIVERY_TO_HOME', 'takeout_food'].includes(deliveryType) || isSaasOrder === 'Y') return
   const number = Number(orderTransactionId) % names.length
-  const { dialCode } = countries.find(({ code }) => code === countryCode)!
+  const { dialCode } = findCountry(countryCode)!
   return { deliveryManName: names[number], deliveryManMobile: `${dialCode} 8000 100${number}` }
 }
 

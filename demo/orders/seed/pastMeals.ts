@@ -4,8 +4,7 @@ import { pastMeal } from '../made/orderMeal.ts'
 import { shareOut } from '../made/shareOut.ts'
 import type { Calendar } from './calendar.ts'
 
-const { boxes, cloudHill, deskLunch, lanternLane, oldOven, twentyThreeReviews: chickenRice } = restaurants
-const nightEmbers = 112
+const { boxes, cloudHill, deskLunch, lanternLane, nightEmbers, oldOven, twentyThreeReviews: chickenRice } = restaurants
 const pickedUp = { isPickedUp: true }
 
 /** What she ate. */

@@ -24,6 +24,8 @@ export const restaurants = {
   reservationsOnly: 117,
   takenOff: 118,
   outOfRange: 119,
+  /** Open from five in the afternoon until late at night. */
+  nightEmbers: 112,
   /** Open day and night, and delivers to all of the island. */
   neverCloses: 122,
   /** In the same food street. */

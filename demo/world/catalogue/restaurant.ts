@@ -1,7 +1,7 @@
 import type { Restaurant } from '@/app/shops'
 import type { SystemConfig } from '@/app/systemConfig'
 import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
-import { countries } from '../../../src/app/place/countries.ts'
+import { findCountry } from '../../../src/app/place/countries.ts'
 import { englishOf } from '../../server/language.ts'
 import { randomFrom } from '../pictures/random.ts'
 import { placeAt } from '../places.ts'
@@ -99,7 +99,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   const besideMenu = (dishes: Menu, from: number) => menuOf(dishes, restaurantId, taxRate, restaurantId * 1000 + from)
   const entries = menuOf(menu, restaurantId, taxRate)
   const dishes = dishesOn(entries)
-  const contactNo = `${countries.find(({ code }) => code === countryCode)!.dialCode} 6000 0${restaurantId}`
+  const contactNo = `${findCountry(countryCode)!.dialCode} 6000 0${restaurantId}`
   const dishPrepareTime = 15 + Math.floor(next() * 5) * 5
   const [, , picture] = Object.values(menu)[0]![0]!
   const imgTop = `table/${picture}/${slug(restaurantName)}`

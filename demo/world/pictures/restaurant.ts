@@ -1,4 +1,5 @@
 import { type Random, randomFrom } from './random.ts'
+import { gradient, repeat } from './svg.ts'
 import { escaped, font, widthOf } from './text.ts'
 
 interface Colours {
@@ -22,9 +23,7 @@ export function storefrontPicture(name: string) {
   const { wall, awning, wood, sky } = random.pick(colours)
   const doorLeft = random.next() < 0.5
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 200" preserveAspectRatio="xMidYMid slice">
-    <defs>
-      <linearGradient id="light" x2="0" y2="1"><stop stop-color="#ffe9ae"/><stop offset="1" stop-color="#f7b955"/></linearGradient>
-    </defs>
+    <defs>${gradient('light', ['#ffe9ae', '#f7b955'])}</defs>
     <rect width="320" height="200" fill="${sky}"/>
     <rect x="14" y="14" width="292" height="166" fill="${wall}"/>
     <rect x="8" y="8" width="304" height="10" rx="3" fill="${wood}"/>
@@ -46,11 +45,11 @@ function sign(name: string, wood: string) {
 }
 
 function awningOver(colour: string) {
-  const stripes = Array.from({ length: 15 }, (_, i) => {
+  const stripes = repeat(15, (i) => {
     const x = 10 + i * 20
     return `<path d="M${x} 64h20v24a10 8 0 01-20 0z" fill="${i % 2 ? '#fffaf0' : colour}"/>`
   })
-  return `<path d="M14 94h292v7H14z" fill="#3a2a1a" opacity=".1"/>${stripes.join('')}
+  return `<path d="M14 94h292v7H14z" fill="#3a2a1a" opacity=".1"/>${stripes}
     <path d="M10 64h300v5H10z" fill="#3a2a1a" opacity=".16"/>`
 }
 

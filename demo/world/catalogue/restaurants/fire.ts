@@ -77,7 +77,7 @@ export const fire: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 112,
+    restaurantId: restaurants.nightEmbers,
     restaurantName: 'Night Embers 夜烬烧烤',
     restaurantDesc: 'Charcoal, cumin and cold drinks until three. 炭火、孜然、冰饮，烤到凌晨三点。',
     cuisines: ['Barbecue 烧烤', 'Northeastern 东北菜'],
