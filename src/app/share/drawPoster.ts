@@ -7,15 +7,19 @@ export interface Board {
 
 interface Spot { left: number; top: number; width: number }
 interface Area extends Spot { height: number; radius?: number }
-interface Picture extends Area { picture: string }
+interface Picture extends Area {
+  picture: string
+  /** The poster does without it where it can't be had. */
+  spare?: true
+}
 interface Words extends Spot { text: string; size: number; colour: string; weight?: number; centred?: true }
 /** A line where it is thin. */
 interface Box extends Area { colour: string }
 type Piece = Picture | Words | Box
 
-/** Answers the address of a poster as sharp as the phone shows it. Fails where a picture in it can't be had. */
+/** Answers the address of a poster as sharp as the phone shows it. Fails where a picture that it needs can't be had. */
 export async function drawPoster({ width, height, pieces }: Board) {
-  const pictures = await Promise.all(pieces.map((piece) => ('picture' in piece ? load(piece.picture) : undefined)))
+  const pictures = await Promise.all(pieces.map((piece) => ('picture' in piece ? load(piece) : undefined)))
   const canvas = document.createElement('canvas')
   const sharpness = Math.max(2, devicePixelRatio)
   Object.assign(canvas, { width: width * sharpness, height: height * sharpness })
@@ -32,8 +36,9 @@ export async function drawPoster({ width, height, pieces }: Board) {
     context.beginPath()
     context.roundRect(left, top, width, height, radius)
     context.clip()
-    if ('picture' in piece) context.drawImage(pictures[index]!, left, top, width, height)
-    else {
+    const picture = pictures[index]
+    if (picture) context.drawImage(picture, left, top, width, height)
+    else if ('colour' in piece) {
       context.fillStyle = piece.colour
       context.fillRect(left, top, width, height)
     }
@@ -42,12 +47,16 @@ export async function drawPoster({ width, height, pieces }: Board) {
   return canvas.toDataURL()
 }
 
-async function load(address: string) {
+async function load({ picture: address, spare }: Picture) {
   const picture = new Image()
   picture.crossOrigin = 'anonymous'
   picture.src = address
-  await picture.decode()
-  return picture
+  try {
+    await picture.decode()
+    return picture
+  } catch (error) {
+    if (!spare) throw error
+  }
 }
 
 function write(context: CanvasRenderingContext2D, { text, left, top, width, size, colour, weight = 400, centred }: Words) {

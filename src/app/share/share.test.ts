@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { h } from 'vue'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
-import { shorten } from './drawPoster'
+import { drawPoster, shorten } from './drawPoster'
 
 const shared = { title: 'Noodles & tea, 50% off: ', link: 'https://example.com/customer/#/pages/a?id=1&code=x%26y' }
 
@@ -45,4 +45,16 @@ it.each([
   ['Cloud', 0, '…'],
 ])('of "%s" a poster with room for %i letters shows "%s"', (text, room, shown) => {
   expect(shorten(text, (part) => [...part].length <= room)).toBe(shown)
+})
+
+it('a poster does without a picture that it can spare, and not without any other', async () => {
+  vi.spyOn(HTMLImageElement.prototype, 'decode').mockRejectedValue(new Error('Gone'))
+  const context = new Proxy({}, { get: () => () => {}, set: () => true }) as CanvasRenderingContext2D
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(context as never)
+  vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:image/png;base64,AA')
+  const draw = (spare?: true) => drawPoster({
+    width: 9, height: 9, pieces: [{ left: 0, top: 0, width: 9, height: 9, picture: 'logo.png', spare }],
+  })
+  await expect(draw(true)).resolves.toBe('data:image/png;base64,AA')
+  await expect(draw()).rejects.toThrow('Gone')
 })

@@ -11,7 +11,7 @@ export interface Restaurant {
   /** The kind of cuisine in words; `cuisines` stand in for an empty one. */
   classification: string
   cuisines: string[]
-  address: string
+  address?: string
   countryCode: string
   city: string
   contactNo: string

@@ -30,9 +30,10 @@ export function restaurantPoster(restaurant: Restaurant, code: string): Board {
         left: 32, top: 88, width: 261, size: 13, colour: soft, centred: true,
         text: t('shareRestaurant.from', { name: useSession().userInfo.nickName || 'Vorlo' }),
       },
-      { left: 40, top: 116, width: 64, height: 64, radius: 12, picture: pictureAddress(imgBrand) },
+      { left: 40, top: 116, width: 64, height: 64, radius: 12, colour: '#f6f5f2' },
+      { left: 40, top: 116, width: 64, height: 64, radius: 12, picture: pictureAddress(imgBrand), spare: true },
       { left: 116, top: 126, width: 173, text: restaurantName, size: 16, colour: ink, weight: 700 },
-      { left: 116, top: 151, width: 173, text: address, size: 13, colour: soft },
+      { left: 116, top: 151, width: 173, text: address ?? '', size: 13, colour: soft },
       ...facts.flatMap(({ label, value }, index) => {
         const place = { left: 32 + index * width, width, centred: true } as const
         return [
