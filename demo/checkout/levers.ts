@@ -1,10 +1,10 @@
 import { join } from 'node:path'
 import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
+import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 import { cutOf } from './bargain/bargains.ts'
 import { readLine } from './lines.ts'
-import { toCents } from './money.ts'
 
 interface Which { restaurantId: number; dishId: number }
 

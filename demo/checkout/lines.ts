@@ -1,8 +1,8 @@
 import type { CartItem } from '@/app/carts'
 import type { Dish, DishDetail } from '@/restaurant/services'
 import { textOf } from '../server/language.ts'
+import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
-import { toCents } from './money.ts'
 
 export type SentLine = Omit<CartItem, 'lineId'>
 

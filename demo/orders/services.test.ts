@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import type { GroupOrderRecord, OrderRecord } from '@/app/orders'
-import { toCents } from '../checkout/money.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch, people, restaurants } from '../world/catalogue/known.ts'
+import { toCents } from '../world/money.ts'
 import type { Wish } from './made/lineOf.ts'
 import { orderMeal } from './made/orderMeal.ts'
 

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { advertPicture } from '../home/pictures/advert.ts'
-import { chopsticks, dishAt } from '../home/pictures/props.ts'
 import { drawing } from '../server/pictures.ts'
+import { chopsticks, dishAt } from '../world/pictures/props.ts'
 import { gradient } from '../world/pictures/svg.ts'
 
 /** Lies under the card of a restaurant's poster: what is to be seen is at its edges. */

@@ -1,8 +1,8 @@
 import type { WalletTransaction } from '@/app/wallet/services'
-import { toCents } from '../checkout/money.ts'
 import type { Text } from '../server/language.ts'
 import { writtenTime } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
+import { toCents } from '../world/money.ts'
 
 /** Why money moves, in both languages. */
 const incoming = {

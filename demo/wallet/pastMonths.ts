@@ -1,5 +1,5 @@
-import { toCents } from '../checkout/money.ts'
 import { DAY } from '../world/clock.ts'
+import { toCents } from '../world/money.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { Ledger } from './ledger.ts'
 

@@ -1,5 +1,5 @@
 import type { TopupTier } from '@/wallet/services'
-import { feeIn } from '../checkout/money.ts'
+import { feeIn } from '../world/money.ts'
 
 /** Who pays so much gets so much more, in Singapore dollars. */
 const tiers = [[20, 0.5], [50, 2], [100, 6], [200, 14], [300, 14]] as const

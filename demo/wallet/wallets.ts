@@ -1,5 +1,5 @@
 import { people } from '../world/catalogue/known.ts'
-import { currencyIn } from '../world/settings.ts'
+import { currencyIn } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 import { livePastMonths } from './pastMonths.ts'
 import { aFew, ofEveryKind } from './redPackets.ts'

@@ -1,10 +1,10 @@
 import { Hono } from 'hono'
 import type { getWithdrawable, getWithdrawalCards, withdraw } from '@/wallet/services'
 import type { User } from '../account/users.ts'
-import { toCents } from '../checkout/money.ts'
 import { answer, forUsersOf, refusal, refusing } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
+import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 
 const texts = {

@@ -1,4 +1,4 @@
-import type { CountryCode, SystemConfigAnswer } from '@/app/systemConfig'
+import type { SystemConfigAnswer } from '@/app/systemConfig'
 
 /** What holds in each country, and which cities may order in groups. */
 export const countrySettings = (): SystemConfigAnswer => ({
@@ -21,7 +21,3 @@ export const countrySettings = (): SystemConfigAnswer => ({
   ID: { currencySign: 'Rp', consumeTaxRate: 0.11, minOrderAmount: { Jakarta: 75_000 }, city: 'Jakarta' },
   activeGroupWidget: 'Singapore,Kuala Lumpur,Johor Bahru',
 })
-
-/** The sign of a country's money as the app writes it: Singapore's dollars are told from others. */
-export const currencyIn = (countryCode: string, countries: SystemConfigAnswer) =>
-  (countryCode === 'SG' ? 'S$' : countries[countryCode as CountryCode]?.currencySign ?? '$')

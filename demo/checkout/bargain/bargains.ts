@@ -5,8 +5,8 @@ import { insist } from '../../server/refusal.ts'
 import type { Text } from '../../server/language.ts'
 import { timeIn } from '../../world/calendar.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
+import { feeIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { feeIn, toCents } from '../money.ts'
 
 /** The delivery fee of an order that is still to be placed. Friends of who orders cut it. */
 export interface Bargain {

@@ -4,9 +4,8 @@ import type { cutFee, getBargainLink, getFeeBargain } from '@/checkout/bargain/s
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
-import { currencyIn } from '../../world/settings.ts'
+import { currencyIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { toCents } from '../money.ts'
 import { type Bargain, cutOf } from './bargains.ts'
 
 const rule = {

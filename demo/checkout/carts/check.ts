@@ -1,9 +1,9 @@
 import type { CheckedLine } from '@/checkout/order/services'
 import type { Language, Text } from '../../server/language.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
+import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, readLine, type SentLine } from '../lines.ts'
-import { toCents } from '../money.ts'
 
 const gone = { en: 'No longer on the menu', zh: '商品已下架' }
 const choiceGone = { en: 'This choice is no longer offered', zh: '所选规格已下架' }

@@ -1,6 +1,6 @@
 import type { RedPacket } from '@/app/wallet'
+import { toCents } from '../../world/money.ts'
 import { isBought, sumOf } from '../lines.ts'
-import { toCents } from '../money.ts'
 import { type PacketOrder, packetReduction, type Reduction } from './redPacket.ts'
 
 interface Order extends Omit<PacketOrder, 'dishes'> {

@@ -2,7 +2,7 @@ import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { insistOnPayType, payCodesIn, paymentRates } from '../../pay/payTypes.ts'
 import { insist } from '../../server/refusal.ts'
 import { notEnough } from '../../wallet/ledger.ts'
-import { toCents } from '../money.ts'
+import { toCents } from '../../world/money.ts'
 
 /** How the wallet and the chosen way to pay share what an order costs: `rest` is what wasn't paid before. */
 export function paymentOf(

@@ -2,9 +2,9 @@ import type { OrderDish, OrderRecord, OrderRestaurant } from '@/app/orders'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { unpaid } from '../../orders/life/stages.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
+import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
-import { toCents } from '../money.ts'
 import type { WorkedOut } from './checkOrder.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({

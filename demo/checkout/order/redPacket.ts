@@ -1,7 +1,7 @@
 import type { OrderPromotion } from '@/app/orders'
 import type { RedPacket } from '@/app/wallet'
+import { toCents } from '../../world/money.ts'
 import { type Line, sumOf } from '../lines.ts'
-import { toCents } from '../money.ts'
 import type { Quote } from '../price/quote.ts'
 
 export type Reduction = Omit<OrderPromotion, 'orderPromotionId'>

@@ -1,4 +1,4 @@
-import { feeIn } from '../money.ts'
+import { feeIn } from '../../world/money.ts'
 
 /** What the operator takes for his platform: less for a meal for one. */
 export const platformFee = (countryCode: string, ordered: number) =>

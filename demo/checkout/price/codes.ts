@@ -1,6 +1,6 @@
 import { insist } from '../../server/refusal.ts'
 import { restaurants } from '../../world/catalogue/known.ts'
-import { feeIn, rounded } from '../money.ts'
+import { feeIn, rounded } from '../../world/money.ts'
 
 interface Code {
   /** In Singapore dollars, as all amounts here, or as a part of what is ordered. */

@@ -1,6 +1,6 @@
 import type { Deal } from '../../world/catalogue/deals.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
-import { rounded } from '../money.ts'
+import { rounded } from '../../world/money.ts'
 
 /** Its name holds both languages. */
 export interface Reduction {

@@ -1,8 +1,8 @@
 import type { DeliveryFeeItem, DeliveryFeeQuote } from '@/checkout/price/services'
 import { chineseOf, englishOf } from '../../server/language.ts'
+import { feeIn, toCents } from '../../world/money.ts'
 import type { Journey } from '../journey.ts'
 import { type Line, sumOf } from '../lines.ts'
-import { feeIn, toCents } from '../money.ts'
 import { bestDeal, type Reduction } from './deals.ts'
 
 /** In Singapore dollars. */

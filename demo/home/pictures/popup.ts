@@ -1,6 +1,6 @@
+import { pill } from '../../world/pictures/props.ts'
 import { at, gradient } from '../../world/pictures/svg.ts'
 import { balancedLinesOf, escaped, font, tspans, widthOf } from '../../world/pictures/text.ts'
-import { pill } from './props.ts'
 import type { Scene } from './scenes.ts'
 
 /** Comes up over the home, 319 × 400. All that it says is drawn, its button too. */

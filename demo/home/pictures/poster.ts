@@ -1,7 +1,7 @@
 import type { Colours } from '../../world/pictures/foods/index.ts'
+import { clouds, glow, lantern, pill } from '../../world/pictures/props.ts'
 import { at, drawingOf, gradient } from '../../world/pictures/svg.ts'
 import { balancedLinesOf, font, linesOf, tspans, widthOf } from '../../world/pictures/text.ts'
-import { clouds, glow, lantern, pill } from './props.ts'
 import { reunionTable } from './reunionTable.ts'
 
 /** The sky over the table, the clouds in it, and whether lanterns hang there. */

@@ -1,6 +1,6 @@
 import type { FoodKind } from '../../world/pictures/dish.ts'
+import { chopsticks, dishAt } from '../../world/pictures/props.ts'
 import { repeat } from '../../world/pictures/svg.ts'
-import { chopsticks, dishAt } from './props.ts'
 
 const around = (angle: number, radius: number) => {
   const turn = (angle * Math.PI) / 180

@@ -1,8 +1,8 @@
 import { type FoodKind, foodKind } from '../../world/pictures/dish.ts'
 import { type Colours, foods } from '../../world/pictures/foods/index.ts'
+import { branch, chopsticks, dishAt, glow, lantern, mandarin, memberCard, packet } from '../../world/pictures/props.ts'
 import { at, drawingOf } from '../../world/pictures/svg.ts'
 import { candyBox } from './candyBox.ts'
-import { branch, chopsticks, dishAt, glow, lantern, mandarin, memberCard, packet } from './props.ts'
 import { reunionTable } from './reunionTable.ts'
 import { rider } from './rider.ts'
 

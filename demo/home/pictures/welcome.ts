@@ -1,7 +1,7 @@
 import type { Language } from '../../server/language.ts'
+import { dishAt, mandarin, packet, pill } from '../../world/pictures/props.ts'
 import { gradient, line } from '../../world/pictures/svg.ts'
 import { balancedLinesOf, font, tspans, widthOf } from '../../world/pictures/text.ts'
-import { dishAt, mandarin, packet, pill } from './props.ts'
 
 const sheet = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">

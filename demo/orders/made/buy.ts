@@ -1,6 +1,6 @@
 import type { MembershipOrder, Purchase } from '@/app/orders'
 import { writtenTime } from '../../world/calendar.ts'
-import { currencyIn } from '../../world/settings.ts'
+import { currencyIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
 import { unpaid } from '../life/stages.ts'

@@ -1,5 +1,5 @@
 import type { GroupOrderRecord, OrderDish, OrderGuest } from '@/app/orders'
-import { toCents } from '../../checkout/money.ts'
+import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal, Placed } from '../orders.ts'
 

@@ -1,8 +1,8 @@
 import { Hono } from 'hono'
 import { toString } from 'qrcode'
-import { chopsticks, dishAt } from '../../home/pictures/props.ts'
 import { drawing } from '../../server/pictures.ts'
 import { fullAddress } from '../../server/request.ts'
+import { chopsticks, dishAt } from '../../world/pictures/props.ts'
 import { gradient } from '../../world/pictures/svg.ts'
 import { bouquet, heart } from './flowers.ts'
 

@@ -3,10 +3,10 @@ import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { join } from 'node:path'
 import sharp from 'sharp'
+import { dishAt } from '../../../world/pictures/props.ts'
 import { randomFrom } from '../../../world/pictures/random.ts'
 import { at, repeat } from '../../../world/pictures/svg.ts'
 import { font } from '../../../world/pictures/text.ts'
-import { dishAt } from '../props.ts'
 
 const [rate, length] = [15, 75]
 

@@ -1,6 +1,6 @@
-import { type FoodKind, plate } from '../../world/pictures/dish.ts'
-import { at, line } from '../../world/pictures/svg.ts'
-import { escaped } from '../../world/pictures/text.ts'
+import { type FoodKind, plate } from './dish.ts'
+import { at, line } from './svg.ts'
+import { escaped } from './text.ts'
 
 /** A dish around a point. */
 export const dishAt = (x: number, y: number, size: number, kind: FoodKind) =>

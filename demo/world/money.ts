@@ -1,3 +1,5 @@
+import type { CountryCode, SystemConfigAnswer } from '@/app/systemConfig'
+
 /** In these countries nobody has cents. */
 const whole = ['VN', 'ID', 'MM']
 
@@ -18,3 +20,7 @@ export function feeIn(countryCode: string, dollars: number) {
   const [worth, step] = money[countryCode] ?? [1, 0.1]
   return toCents(Math.round((dollars * worth) / step) * step)
 }
+
+/** The sign of a country's money as the app writes it: Singapore's dollars are told from others. */
+export const currencyIn = (countryCode: string, countries: SystemConfigAnswer) =>
+  (countryCode === 'SG' ? 'S$' : countries[countryCode as CountryCode]?.currencySign ?? '$')
