@@ -31,6 +31,8 @@ async function start() {
   const { sockets } = app.demo
   return {
     ...app, ask, cut,
+    /** Nothing that the services send arrives any more, and nobody notices. */
+    numb: () => { for (const line of lines) line.write = () => true },
     push: () => sockets.push(10_001),
     connected: () => vi.waitFor(() => expect(sockets.users()).toEqual(['10001'])),
     alone: () => vi.waitFor(() => expect(sockets.users()).toEqual([])),
@@ -65,16 +67,25 @@ it('comes back after a loss, and asks for what it may have missed', async () => 
 })
 
 it('comes back at once when the phone has a network again', async () => {
-  const { alone, ask, connected, cut, demo, signIn } = await start()
+  const { alone, ask, cut, connected, signIn } = await start()
   await signIn('91234567')
   await connected()
   cut()
   await alone()
-  await vi.waitFor(() => {
-    dispatchEvent(new Event('online'))
-    expect(demo.sockets.users()).toEqual(['10001'])
-  }, 700)
+  dispatchEvent(new Event('online'))
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1), 700)
+})
+
+it('trusts no connection from before the phone lost its network', async () => {
+  const { ask, connected, numb, push, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  numb()
+  push()
+  dispatchEvent(new Event('online'))
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
+  push()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
 })
 
 it('asks every minute where no connection comes about', async () => {

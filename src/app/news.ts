@@ -14,20 +14,19 @@ const tell = () => { heard.value++ }
 
 /** Listens until the function that it gives is called. After a loss it comes back, and something may have been missed. */
 function listenFor(userId: number) {
-  let socket: WebSocket
+  let socket: WebSocket | undefined
   let pause = SHORTEST_PAUSE
   let nextTry: ReturnType<typeof setTimeout>
-  const end = new AbortController()
 
   function connect(isBack = false) {
-    socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`)
-    socket.addEventListener('open', () => {
+    const mine = socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`)
+    mine.addEventListener('open', () => {
       pause = SHORTEST_PAUSE
       if (isBack) tell()
     })
-    socket.addEventListener('message', tell)
-    socket.addEventListener('close', () => {
-      if (end.signal.aborted) return
+    mine.addEventListener('message', tell)
+    mine.addEventListener('close', () => {
+      if (mine !== socket) return
       // Some networks let no connection through: there it asks from time to time.
       if (pause === LONGEST_PAUSE) tell()
       nextTry = setTimeout(connect, pause, true)
@@ -36,19 +35,26 @@ function listenFor(userId: number) {
   }
   connect()
 
-  /** Whoever has a network again, or looks at the app again, waits for no pause to end. */
-  function hurry() {
-    if (document.hidden || socket.readyState !== WebSocket.CLOSED) return
+  function hangUp() {
+    const last = socket
+    socket = undefined
     clearTimeout(nextTry)
+    last?.close(1000)
+  }
+
+  /** With another network, or after a sleep, the connection from before may be dead without a sign of it. */
+  function renew() {
+    if (document.hidden) return
+    hangUp()
     connect(true)
   }
-  addEventListener('online', hurry, end)
-  document.addEventListener('visibilitychange', hurry, end)
+  const end = new AbortController()
+  addEventListener('online', renew, end)
+  document.addEventListener('visibilitychange', renew, end)
 
   return () => {
     end.abort()
-    clearTimeout(nextTry)
-    socket.close(1000)
+    hangUp()
   }
 }
 

@@ -25,4 +25,7 @@ it('tells how far the rider still is, however seldom the map service may be aske
   demo.faults.set('distancematrix/json', { kind: 'drop' })
   expect(await ask(6, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')
   expect(questions()).toBe(2)
+  // The phone's clock was wrong, and is right again.
+  await ask(-600, 1.2916, home)
+  expect(questions()).toBe(3)
 })

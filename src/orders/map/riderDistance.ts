@@ -48,7 +48,7 @@ const known = shallowRef(readStored<Ways>(LAST_ANSWER, Boolean) ?? {})
 /** Asks how long his whole way is: when he leaves the restaurant, it may be too soon to ask again. */
 export async function measureRide({ stops }: Ride) {
   const now = Date.now()
-  if (stops.length < 2 || now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0) <= PAUSE) return
+  if (stops.length < 2 || Math.abs(now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0)) <= PAUSE) return
   store(LAST_ASKED, now)
   const rows = await askDistances(stops).catch(() => undefined)
   const ways = stops.slice(1).flatMap((to, i) => {
