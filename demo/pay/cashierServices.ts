@@ -4,7 +4,7 @@ import type {
   getUnpaidMembership, getUnpaidOrder, startMembershipPayment, startPayment, StartedPayment, UnpaidOrder,
 } from '@/checkout/pay/services'
 import type { User } from '../account/users.ts'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, type Sent } from '../server/request.ts'
 import { notEnough } from '../wallet/ledger.ts'
@@ -67,10 +67,10 @@ export function cashierServices(world: World) {
     .route('/divudodu/wxapi/unified/', orders)
     .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>
       answerInLanguage<typeof getUnpaidMembership>(
-        c, await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId), { code: 2001 },
+        c, await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId), byNewService,
       )))
     .post('/divudodu/order/unifiedOrder/memberCard/doPayment', forUsers(async (c, user) => {
       const { transactionId, payType } = await c.req.json<Sent<typeof startMembershipPayment>>()
-      return answer<typeof startMembershipPayment>(c, await start(c, user, transactionId, payType), { code: 2001 })
+      return answer<typeof startMembershipPayment>(c, await start(c, user, transactionId, payType), byNewService)
     }))
 }

@@ -4,7 +4,7 @@ import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
 /** Something that needs its money: an order, or more money for a wallet. */
-export interface Owed {
+interface Owed {
   /** The name that payments know it by. */
   orderTransactionId: string
   orderSn: string
@@ -58,13 +58,6 @@ export function createDebts(world: World) {
     return debt?.userId === userId ? debt : undefined
   }
 
-  /** A debt, for its owner alone. */
-  function insistOwn(userId: number, orderTransactionId?: string) {
-    const debt = of(userId, orderTransactionId)
-    insist(debt, noSuchOrder)
-    return debt
-  }
-
   function cancel(debt: Debt) {
     if (debt.state !== 'open') return
     debt.state = 'cancelled'
@@ -75,11 +68,12 @@ export function createDebts(world: World) {
   return {
     all,
     of,
-    insistOwn,
     /** A debt that its owner can still pay. */
     insistOpen(userId: number, orderTransactionId?: string) {
-      const debt = insistOwn(userId, orderTransactionId)
-      insist(debt.state === 'open', texts[debt.state as 'paid' | 'cancelled'])
+      const debt = of(userId, orderTransactionId)
+      insist(debt, noSuchOrder)
+      insist(debt.state !== 'paid', texts.paid)
+      insist(debt.state !== 'cancelled', texts.cancelled)
       return debt
     },
     open(owed: Owed) {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { Hono } from 'hono'
 import type { debitNetsCard, getNetsCards, registerNetsCard, removeNetsCard } from '@/checkout/pay/services'
-import { answer, forUsersOf } from '../server/answer.ts'
+import { answer, byNewService, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
 import type { World } from '../world/world.ts'
@@ -20,7 +20,7 @@ export function netsServices(world: World) {
   const forUsers = forUsersOf(world)
   const cardsOf = (userId: number) => world.netsCards.get(userId) ?? []
   return new Hono()
-    .get('/card/list', forUsers((c, { info }) => answer<typeof getNetsCards>(c, cardsOf(info.userId), { code: 2001 })))
+    .get('/card/list', forUsers((c, { info }) => answer<typeof getNetsCards>(c, cardsOf(info.userId), byNewService)))
     .post('/register', forUsers(async (c, { info: { userId } }) => {
       const { specificData } = await c.req.json<Sent<typeof registerNetsCard>>()
       const [, bankName, last4Digits] = /^(\w+) (\d{4})$/.exec(specificData) ?? []

@@ -6,7 +6,7 @@ import { insist } from '../server/refusal.ts'
  * How a pay type is paid: from the wallet, to the rider, on the bank's page for cards, after a picture was scanned, on
  * a page of its own, with another app on the phone, or by a transfer that somebody makes himself.
  */
-export type Means = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
+type Means = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
 
 interface Offered {
   /** In both languages. */

@@ -30,6 +30,9 @@ export const answerInLanguage = <From extends Endpoint = never>(
   c: Context, data: Answer<From>, more?: Partial<Envelope>,
 ) => answer<From>(c, inLanguage(data, languageOf(c)), more)
 
+/** The operator's newer services have a code of their own for success. */
+export const byNewService = { code: 2001 }
+
 export const refusal = (message: string, code: string | number = '0'): Envelope => ({ code, data: null, message })
 
 /** Refuses in another form, for services that have their own. */

@@ -18,12 +18,12 @@ const outgoing = {
   cash_out: 'Back to your bank 原路退回',
 }
 
-export type Income = keyof typeof incoming
-export type Expense = keyof typeof outgoing
+type Income = keyof typeof incoming
+type Expense = keyof typeof outgoing
 
 type Details = Pick<WalletTransaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>
 
-export interface About extends Partial<Details> {
+interface About extends Partial<Details> {
   /** When it was, if not now. */
   at?: number
 }

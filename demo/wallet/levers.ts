@@ -2,12 +2,12 @@ import { join } from 'node:path'
 import type { Levers } from '../server/levers.ts'
 import { type Gift, over } from './redPackets.ts'
 
-type Sent<What> = What & { userId: number | string }
+type ToUser<What> = What & { userId: number | string }
 
 export const levers: Levers = {
   pull: {
-    money: ({ wallets }, { userId, amount }: Sent<{ amount: number }>) => wallets.of(Number(userId)).receive(amount),
-    'red-packet'({ wallets }, { userId, useWay, balance, minOrderAmount }: Sent<Gift & { minOrderAmount?: number }>) {
+    money: ({ wallets }, { userId, amount }: ToUser<{ amount: number }>) => wallets.of(Number(userId)).receive(amount),
+    'red-packet'({ wallets }, { userId, useWay, balance, minOrderAmount }: ToUser<Gift & { minOrderAmount?: number }>) {
       wallets.of(Number(userId)).give({
         name: 'Gift 惊喜红包',
         promotionDesc: 'From the operator 平台赠送',

@@ -3,7 +3,7 @@ import type { getTopUpHint, getTopUpPayTypes, getTopUpTiers, topUp } from '@/wal
 import { digestOf } from '../account/users.ts'
 import { beginPayment } from '../pay/beginPayment.ts'
 import { insistOnPayType, payCodesIn, payTypesOf } from '../pay/payTypes.ts'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
 import { currencyIn, feeIn, toCents } from '../world/money.ts'
@@ -26,7 +26,7 @@ export function topUpServices(world: World) {
     .get('/divudodu/wxapi/order/systemconfig/topuptype/list', forUsers((c, { info: { countryCode } }) =>
       answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(codesIn(countryCode)) })))
     .get('/qorwallet/wxapi/getRestaurantTopUpConfig', forUsers((c, { info: { countryCode } }) =>
-      answer<typeof getTopUpTiers>(c, tiersIn(countryCode), { code: 2001 })))
+      answer<typeof getTopUpTiers>(c, tiersIn(countryCode), byNewService)))
     .get('/qorwallet/wxapi/getTopUpLladderDescription', forUsers((c, { info: { countryCode } }) => {
       const from = currencyIn(countryCode, world.countries) + tiersIn(countryCode)[0]!.topupAmount.toLocaleString('en')
       return answerInLanguage<typeof getTopUpHint>(c, `A gift from ${from} 满${from}有赠送`)

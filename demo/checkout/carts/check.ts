@@ -5,10 +5,12 @@ import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, readLine, type SentLine } from '../lines.ts'
 
-const gone = { en: 'No longer on the menu', zh: '商品已下架' }
-const choiceGone = { en: 'This choice is no longer offered', zh: '所选规格已下架' }
-const afterNewYear = { en: 'New Year dinners are over for this year', zh: '今年的年夜饭已结束' }
-const soldOut = { en: 'Sold out', zh: '已售罄' }
+const texts = {
+  gone: { en: 'No longer on the menu', zh: '商品已下架' },
+  choiceGone: { en: 'This choice is no longer offered', zh: '所选规格已下架' },
+  afterNewYear: { en: 'New Year dinners are over for this year', zh: '今年的年夜饭已结束' },
+  soldOut: { en: 'Sold out', zh: '已售罄' },
+}
 
 /** Why a line can't be ordered any more. Where a restaurant has closed for now, its lines wait for it. */
 function whyNot(
@@ -16,10 +18,10 @@ function whyNot(
 ): Text | undefined {
   const restaurant = catalogue.byId(Number(restaurantId))
   const dish = catalogue.dish(Number(restaurantId), Number(dishId))
-  if (!restaurant || !dish || restaurant.record.platformAllowService === 'N') return gone
+  if (!restaurant || !dish || restaurant.record.platformAllowService === 'N') return texts.gone
   const isForNewYear = restaurant.newYearMenu.some(({ dishList }) => dishList.includes(dish))
-  if (isForNewYear && !isNewYearSeason(restaurant.record.countryCode, clock.now())) return afterNewYear
-  if (!line) return choiceGone
+  if (isForNewYear && !isNewYearSeason(restaurant.record.countryCode, clock.now())) return texts.afterNewYear
+  if (!line) return texts.choiceGone
 }
 
 const isOfMall = ({ type = '' }: SentLine) => ['goods', 'goodsSeckillProduct'].includes(type)
@@ -46,7 +48,7 @@ export function checkLines(world: World, userId: number, lines: SentLine[], lang
       goodsStock,
       isOnSale: 'Y',
       isAvailable: goodsStock === 0 ? 'N' : 'Y',
-      removeReason: goodsStock === 0 ? soldOut[language] : undefined,
+      removeReason: goodsStock === 0 ? texts.soldOut[language] : undefined,
     }
   })
 }

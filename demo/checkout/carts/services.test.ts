@@ -4,12 +4,9 @@ import type { CartItem } from '@/app/carts'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
 import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
+import { line } from '../orderingOn.ts'
 
-const lineOf = (dishId: number, more: Partial<CartItem> = {}) =>
-  ({
-    dishId, restaurantId: restaurants.cloudHill, dishName: 'Something', image: 'icon', dishCount: 1, dishPrice: 1,
-    ...more,
-  })
+const lineOf = (dishId: number, more?: Partial<CartItem>) => line(dishId, 1, more)
 
 const large = { specId: dishes.sizes * 10 + 1 }
 

@@ -30,6 +30,7 @@ interface Order {
 export function createPromotionCodes() {
   const used = new Set<string>()
   const nameOf = (code: string) => code.trim().toUpperCase()
+  const useOf = (code: string, userId: number) => `${userId} ${nameOf(code)}`
   return {
     codes,
     /** What a code takes off. */
@@ -38,14 +39,14 @@ export function createPromotionCodes() {
       const least = feeIn(countryCode, from)
       insist(off, { en: 'There is no such code', zh: '优惠码不存在' })
       insist(!isOver, { en: 'This code has expired', zh: '优惠码已过期' })
-      insist(!used.has(`${userId} ${nameOf(code)}`), { en: 'You have already used this code', zh: '您已使用过该优惠码' })
+      insist(!used.has(useOf(code, userId)), { en: 'You have already used this code', zh: '您已使用过该优惠码' })
       insist(!restaurant || restaurants.every((id) => Number(id) === restaurant), {
         en: 'This code is for another restaurant', zh: '该优惠码不适用于此餐厅',
       })
       insist(ordered >= least, { en: `This code is for orders from ${least}`, zh: `订单满${least}可用` })
       return typeof off === 'number' ? feeIn(countryCode, off) : rounded((ordered * parseFloat(off)) / 100, countryCode)
     },
-    use: (code: string, userId: number) => used.add(`${userId} ${nameOf(code)}`),
-    giveBack: (code: string, userId: number) => used.delete(`${userId} ${nameOf(code)}`),
+    use: (code: string, userId: number) => used.add(useOf(code, userId)),
+    giveBack: (code: string, userId: number) => used.delete(useOf(code, userId)),
   }
 }

@@ -8,7 +8,6 @@ export interface Advert extends Pick<AdBanner, 'action' | 'appId' | 'adCode' | '
   picture: SceneName
   title: Text
   text?: Text
-  /** A path that ends in .html is one of the operator's own web pages. */
   adLink: string | Text
 }
 

@@ -5,7 +5,7 @@ import type {
   getCategoryIcons, getCuisines, getFreeDelivery, getHotDishes, getHotGoods, getKeywords, getLabels, getSections,
   likeDish, listRestaurants,
 } from '@/home/services'
-import { answer, answerInLanguage } from '../../server/answer.ts'
+import { answer, answerInLanguage, byNewService } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
@@ -19,9 +19,6 @@ import type { World } from '../../world/world.ts'
 import { linkFor } from '../advertising/advertFor.ts'
 import { cuisineEntries, cuisineIcons, cuisinesOf, labelEntries } from './categories.ts'
 import { sectionsIn, servicesIn } from './sections.ts'
-
-/** The operator's newer services have a code of their own for success. */
-const accepted = { code: 2001 }
 
 /** What the home tab lists for the place of the phone that asks: all of it comes from the one catalogue. */
 export function listServices(world: World) {
@@ -82,15 +79,15 @@ export function listServices(world: World) {
     .route('/vavavuredirer/wxapi/', shops)
     .post('/zazoverevezur/homeSection/getList', (c) => {
       const sections = around(c).length ? sectionsIn(markersOf(c).city) : []
-      return answer<typeof getSections>(c, sections.map((code) => ({ code })), accepted)
+      return answer<typeof getSections>(c, sections.map((code) => ({ code })), byNewService)
     })
     .get('/zazoverevezur/firstPageCategory/getList', (c) => answer<typeof getCategoryIcons>(c, {
       levelOneCategoryList: cuisineIcons(around(c)),
       levelTwoCategoryList: servicesIn(markersOf(c).countryCode)
         .map((icon) => ({ ...icon, adLink: linkFor(c, icon.adLink) })),
-    }, accepted))
+    }, byNewService))
     .post('/vavavuredirer/api/restaurantCategory/getList', (c) =>
-      answer<typeof getCuisines>(c, cuisineEntries(c, around(c)), accepted))
+      answer<typeof getCuisines>(c, cuisineEntries(c, around(c)), byNewService))
     .post('/vavavuredirer/api/restaurantLabel/getList', (c) =>
-      answer<typeof getLabels>(c, labelEntries(c, around(c)), accepted))
+      answer<typeof getLabels>(c, labelEntries(c, around(c)), byNewService))
 }
