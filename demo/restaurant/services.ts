@@ -17,7 +17,7 @@ import { reviewsOf } from './reviews.ts'
 
 const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
-const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
+export const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
 
 /** What sells best and isn't sold out. */
 const recommended = (dishes: Dish[]) =>

@@ -9,6 +9,10 @@ export function textOf(both: string): Text {
   return start < 1 ? { en: both, zh: both } : { en: both.slice(0, start).trimEnd(), zh: both.slice(start) }
 }
 
+/** Lower case, without accents: "le loi" finds "Lê Lợi". */
+export const plain = (text: string) =>
+  text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
+
 export const englishOf = (both: string) => textOf(both).en
 export const chineseOf = (both: string) => textOf(both).zh
 

@@ -2,6 +2,7 @@ import type { AutocompletePlace } from '@/account/addresses/services'
 import type { AddressInfo } from '@/app/place'
 import type { Position } from '@/kit/device/position'
 import { findCountry } from '../../src/app/place/countries.ts'
+import { plain } from '../server/language.ts'
 
 export interface KnownPlace extends AutocompletePlace {
   postalCode: string
@@ -158,9 +159,6 @@ const cities: [city: string, cityCode: string, countryCode: string, Row[]][] = [
     ['', 'Jalan Pancoran 43', '11120', -6.1430, 106.8130, '雅加达唐人街'],
   ]],
 ]
-
-/** Lower case, without accents: "le loi" finds "Lê Lợi". */
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
 
 function countryName(countryCode: string) {
   const { en, searchName = en } = findCountry(countryCode)!

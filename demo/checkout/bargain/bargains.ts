@@ -1,9 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { FeeCut } from '@/checkout/bargain/services'
 import { friendAfter } from '../../account/friends.ts'
-import { insist } from '../../server/refusal.ts'
-import type { Text } from '../../server/language.ts'
-import { timeIn } from '../../world/calendar.ts'
+import { insist, Refusal } from '../../server/refusal.ts'
+import { writtenTime } from '../../world/calendar.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { feeIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -28,7 +27,7 @@ const texts = {
   ordered: { en: 'The order is out, so nothing more can be cut', zh: '订单已提交，无法继续砍价' },
   before: { en: 'You have helped already. Thank you!', zh: '您已帮好友砍过价啦，谢谢！' },
   nothingLeft: { en: 'All of it is off already', zh: '运费已全部砍完啦' },
-} satisfies Record<string, Text>
+}
 
 /** So much comes off with each friend, in Singapore dollars. */
 const CUT = 0.5
@@ -71,10 +70,10 @@ export function createBargains({ clock, sockets }: World) {
     /** Takes a friend's part off, and tells who orders. */
     cut(bargain: Bargain, friend: Friend = friendAfter(bargain.cuts.length)) {
       const obstacle = obstacleFor(bargain, friend.userId)
-      insist(!obstacle, obstacle ?? texts.unknown)
+      if (obstacle) throw new Refusal(obstacle)
       const { countryCode } = bargain.restaurants[0]!.record
       const cutAmount = Math.min(feeIn(countryCode, CUT), toCents(bargain.fee - cutOf(bargain)))
-      const cutDateTime = timeIn(countryCode, clock.now()).toLocaleString('sv').slice(0, 16)
+      const cutDateTime = writtenTime(countryCode, clock.now()).slice(0, 16)
       bargain.cuts.unshift({ ...friend, cutDateTime, cutAmount })
       sockets.push(bargain.owner)
       return cutAmount

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
+import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
 const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']
@@ -25,7 +25,7 @@ async function start() {
 test('Each friend cuts the fee once, and the next price is lower by it', async () => {
   const { cutAs, demo, fee, lookAs, quote } = await start()
   const heard = vi.fn<() => void>()
-  demo.sockets.connect(10_001, heard)
+  demo.sockets.connect(people.linMei, heard)
   expect((await cutAs(ARJUN)).data).toMatchObject({ success: true, cutAmount: 0.5, cutList: [{ nickName: 'Arjun' }] })
   expect((await cutAs(ARJUN)).data).toEqual({ success: false, message: 'You have helped already. Thank you!' })
   expect((await cutAs(LIN_MEI)).data).toMatchObject({ success: false })

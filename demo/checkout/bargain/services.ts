@@ -1,9 +1,9 @@
-import type { Context } from 'hono'
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import type { cutFee, getBargainLink, getFeeBargain } from '@/checkout/bargain/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
+import { dishesOn } from '../../world/catalogue/menu.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Bargain, cutOf } from './bargains.ts'
@@ -49,7 +49,7 @@ export const bargainServices = (world: World) => new Hono()
         restaurantInfo: {
           restaurantId, restaurantName, imgBrand, promotion: { content: deals.map(([, , , name]) => ({ name })) },
         },
-        recommendDishList: menu.flatMap(({ dishList }) => dishList).slice(0, 6)
+        recommendDishList: dishesOn(menu).slice(0, 6)
           .map(({ dishId, dishName, dishImgs, dishPrice }) => ({ dishId, restaurantId, dishName, dishImgs, dishPrice })),
       }, languageOf(c)),
     })

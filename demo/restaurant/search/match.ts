@@ -1,11 +1,10 @@
-import { textOf } from '../../server/language.ts'
+import { plain, textOf } from '../../server/language.ts'
 
 /** Tells whether a name of the catalogue, which is in both languages, is meant. */
 export type Match = (name: string) => boolean
 
-/** Without accents, capitals and signs. */
-const plain = (text: string) =>
-  text.normalize('NFD').toLowerCase().replaceAll('đ', 'd').replaceAll(/\p{M}|['’]/gu, '').replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
+/** Without signs, too. */
+const lettersOf = (text: string) => plain(text).replaceAll(/['’]/g, '').replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
 
 const isChinese = (text: string) => /\p{Script=Han}/u.test(text)
 
@@ -14,7 +13,7 @@ const read = new Map<string, { words: string[]; chinese: string }>()
 function wordsOf(name: string) {
   if (!read.has(name)) {
     const { en, zh } = textOf(name)
-    read.set(name, { words: plain(en).trim().split(' '), chinese: plain(zh).replaceAll(' ', '') })
+    read.set(name, { words: lettersOf(en).trim().split(' '), chinese: lettersOf(zh).replaceAll(' ', '') })
   }
   return read.get(name)!
 }
@@ -51,7 +50,7 @@ const stem = (word: string) => word.replace(/(?<=[a-z]{3})s$|(?<=^.)子$/u, '')
 
 /** Words find the names in which each of them begins a word, or stands in the Chinese. */
 function matchOf(keyword: string, withSlips = false): Match {
-  const typed = plain(keyword)
+  const typed = lettersOf(keyword)
   const words = (typed.match(/\p{Script=Han}+|[^\p{Script=Han}\s]+/gu) ?? []).map(stem)
   const joined = typed.replaceAll(' ', '')
 

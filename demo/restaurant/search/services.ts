@@ -4,12 +4,13 @@ import type {
 } from '@/restaurant/search/services'
 import { answer, answerInLanguage } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
+import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { type MallShop, mallOf } from '../../world/catalogue/goods.ts'
 import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
-import { recordFor } from '../services.ts'
+import { isForNewYear, recordFor } from '../services.ts'
 import { findDishes, findIn } from './find.ts'
 import { hotWords } from './words.ts'
 
@@ -42,8 +43,7 @@ export function searchServices(world: World) {
   function inRestaurant(c: Context, restaurantId: number) {
     const restaurant = world.catalogue.byId(restaurantId)
     if (!restaurant) return answerHits(c, [])
-    const isForNewYear = queryOf<typeof searchRestaurants>(c).isNewYear === 'Y'
-    const found = findDishes(wordOf(c, restaurantId), restaurant, isForNewYear)
+    const found = findDishes(wordOf(c, restaurantId), restaurant, isForNewYear(c))
     const isFound = found.dishList.length || found.dishListR.length
     return answerHits(c, isFound ? [{ ...recordFor(c, restaurant, now()), ...found }] : [])
   }
@@ -53,7 +53,7 @@ export function searchServices(world: World) {
     const page = Number(queryOf<typeof searchRestaurants>(c).pageNum ?? 0)
     const around = restaurantsAround(world.catalogue.all, markersOf(c), now())
     const { restaurants, shops } = findIn(around, mallOf(countryCode), wordOf(c))
-    const shown = restaurants.slice(page * PAGE, (page + 1) * PAGE).map(({ restaurant, dishList, dishListR }) => ({
+    const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }) => ({
       ...recordFor(c, restaurant, now()),
       distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
       dishList,
