@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { toBuffer } from 'qrcode'
 import type { getShareCode, getShareLink } from '@/app/share/services'
-import { answer, forUsersOf } from '../server/answer.ts'
+import { answer, insistUser } from '../server/answer.ts'
 import { fullAddress, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
@@ -11,8 +11,8 @@ export const sharing = (world: World) =>
     .get('/vavavuredirer/wxapi/restaurant/order/qrcode', async (c) => {
       const { type, restaurantId } = queryOf<typeof getShareCode>(c)
       if (type === 'mds') {
-        return forUsersOf(world)((c, { info }) =>
-          answer<typeof getShareCode>(c, { filePath: `mothersday/codes/${info.userId}` }))(c)
+        const { userId } = insistUser(c, world).info
+        return answer<typeof getShareCode>(c, { filePath: `mothersday/codes/${userId}` })
       }
       const code = await toBuffer(fullAddress(c, `/customer/#/pages/index/index?scene=r_${restaurantId}`), {
         margin: 1, width: 440,

@@ -45,47 +45,52 @@ function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant):
 
 /** What a restaurant's page shows. */
 export function services(world: World) {
-  const about = (handle: (c: Context, restaurant: CatalogueRestaurant) => Response) => (c: Context) => {
+  const forUsers = forUsersOf(world)
+
+  function find(c: Context) {
     const restaurant = world.catalogue.byId(Number(queryOf<typeof getMenu>(c).restaurantId))
     insist(restaurant, noSuchRestaurant)
-    return handle(c, restaurant)
+    return restaurant
   }
 
   return new Hono().basePath('/vavavuredirer/wxapi')
-    .get('/restaurant/vip/info/v2', about((c, restaurant) =>
-      answerInLanguage<typeof getShopInfo>(c, recordFor(c, restaurant, world.clock.now()))))
-    .get('/order/restaurant/dishs', about((c, { menu, newYearMenu }) =>
-      answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)))
+    .get('/restaurant/vip/info/v2', (c) =>
+      answerInLanguage<typeof getShopInfo>(c, recordFor(c, find(c), world.clock.now())))
+    .get('/order/restaurant/dishs', (c) => {
+      const { menu, newYearMenu } = find(c)
+      return answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)
+    })
     .get('/shop/dish/detail', (c) => {
       const dishId = Number(queryOf<typeof getDish>(c).dishId)
       const dish = world.catalogue.all.flatMap(everyDishOf).find((dish) => dish.dishId === dishId)
       insist(dish, goneDish)
       return answerInLanguage<typeof getDish>(c, dish)
     })
-    .get('/restaurant/vip/dishRecommended', about((c, { menu }) =>
-      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(menu)))))
-    .get('/restaurant/vip/SeckillDish', about((c, { menu }) => {
-      const offers = dishesOn(menu).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
+    .get('/restaurant/vip/dishRecommended', (c) =>
+      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(find(c).menu))))
+    .get('/restaurant/vip/SeckillDish', (c) => {
+      const offers = dishesOn(find(c).menu).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
       return answerInLanguage<typeof getSpecialOffers>(c, offers)
-    }))
-    .get('/restaurant/vip/saleRed', about((c, { vouchers }) =>
-      answerInLanguage<typeof getVouchers>(c, { vouchers, restaurantRed: [] })))
-    .get('/restaurant/comment/list/v2', about((c, restaurant) => {
+    })
+    .get('/restaurant/vip/saleRed', (c) =>
+      answerInLanguage<typeof getVouchers>(c, { vouchers: find(c).vouchers, restaurantRed: [] }))
+    .get('/restaurant/comment/list/v2', (c) => {
+      const restaurant = find(c)
       const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
       const reviews = reviewsOf(restaurant, Number(pageNo), Number(pageSize), world.clock.now())
       return answerInLanguage<typeof getReviews>(c, {
         commentList: reviews.map((review) => ({ ...review, avatarUrl: fullAddress(c, review.avatarUrl) })),
         total: restaurant.reviewCount,
       })
-    }))
-    .get('/restaurant/comment/rating', about((c, restaurant) => answer<typeof getRating>(c, ratingOf(restaurant))))
-    .get('/restaurant/isUserFavorite', forUsersOf(world)((c, { info }) => {
+    })
+    .get('/restaurant/comment/rating', (c) => answer<typeof getRating>(c, ratingOf(find(c))))
+    .get('/restaurant/isUserFavorite', forUsers((c, { info }) => {
       const isFavourite = world.favourites.of(info.userId).includes(Number(queryOf<typeof getFavourite>(c).restaurantId))
       return answer<typeof getFavourite>(c, { isFavorite: isFavourite ? 'Y' : 'N' })
     }))
-    .get('/restaurant/favoriteit/v2', forUsersOf(world)((c, { info }) => about((c, { record: { restaurantId } }) => {
+    .get('/restaurant/favoriteit/v2', forUsers((c, { info }) => {
       const { isFavorite } = queryOf<typeof saveFavourite>(c)
-      world.favourites.set(info.userId, restaurantId, isFavorite === 'Y')
+      world.favourites.set(info.userId, find(c).record.restaurantId, isFavorite === 'Y')
       return answer<typeof saveFavourite>(c, null)
-    })(c)))
+    }))
 }

@@ -43,11 +43,14 @@ export const refusing = (formOf: (message: string) => Envelope): ErrorHandler =>
 
 const signInFirst = { en: 'Please sign in', zh: '请先登录' }
 
+/** Who asks. Visitors are refused. */
+export function insistUser(c: Context, world: World) {
+  const user = userOf(c, world)
+  insist(user, signInFirst)
+  return user
+}
+
 /** Makes answers that only signed-in users get. */
 export const forUsersOf = (world: World) =>
   (handle: (c: Context, user: User) => Response | Promise<Response>) =>
-    (c: Context) => {
-      const user = userOf(c, world)
-      insist(user, signInFirst)
-      return handle(c, user)
-    }
+    (c: Context) => handle(c, insistUser(c, world))
