@@ -15,7 +15,7 @@ const served = () => {
     const { data: packets } = await phone.get('zazoverevezur/wxapi/onlinevoucher/list')
     return { balance: walletBalanceAmount, packets }
   }
-  return { demo, of, wallet: demo.world.wallets.of(demo.world.users.byMobile(linMei.mobile)!.info.userId) }
+  return { demo, of, wallet: demo.world.wallets.of(people.linMei) }
 }
 
 test('What is paid and used is gone, and a wallet never pays more than it has', async () => {
