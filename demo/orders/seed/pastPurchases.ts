@@ -10,24 +10,15 @@ import { placeMeal } from '../made/orderMeal.ts'
 import { pastGoods } from '../made/pastGoods.ts'
 import { reserve } from '../made/reserve.ts'
 import type { Calendar } from './calendar.ts'
+import { duckRice, foodieCard, fromFlashSale } from './wares.ts'
 
 const { cloudHill, reservationsOnly, twentyThreeReviews: chickenRice } = restaurants
 
 /** What she ordered beside meals, and what came to nothing. */
 export function buyThisAndThat(world: World, userId: number, on: Calendar) {
-  const { record: kitchen } = world.catalogue.byId(cloudHill)!
-  const greens = world.catalogue.dish(cloudHill, dishes.plain)!
-  pastPurchase(world, userId, {
-    orderType: 'seckillProduct', useType: 'all',
-    itemName: greens.dishName, picture: greens.dishThumbs, price: 11.6, count: 2,
-    shopId: cloudHill, shopName: kitchen.restaurantName, shopImg: kitchen.imgBrand,
-  }, on(3, '10:00'))
-  pastPurchase(world, userId, {
-    orderType: 'addOnOrders', itemName: 'One more duck rice 加一份烧鸭饭', price: 7.8,
-  }, on(4, '11:52'))
-  pastPurchase(world, userId, {
-    orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Foodie card for a month 吃货卡月卡', price: 9.9,
-  }, on(55, '20:30'))
+  pastPurchase(world, userId, fromFlashSale(world, dishes.plain, 11.6, 2), on(3, '10:00'))
+  pastPurchase(world, userId, duckRice, on(4, '11:52'))
+  pastPurchase(world, userId, foodieCard, on(55, '20:30'))
 
   pastMembership(world, userId, { payStatus: '3', payAmount: 5.99 }, on(6, '21:15'))
   pastMembership(world, userId, { payStatus: '1', payAmount: 5.99, useLimit: 1 }, on(41, '20:10'))
