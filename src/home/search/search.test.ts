@@ -58,6 +58,15 @@ it('says that nothing was found, or that the services fail, and finds then what 
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
 })
 
+it('searches again for a word that failed', async () => {
+  const { demo, names, press, screen, search } = await openSearch()
+  demo.faults.set('filter/v2', { kind: 'refuse', times: 1 })
+  await search('tofu')
+  await screen.findByText('Loading failed')
+  await press('Search')
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
+})
+
 it('shows more as the end is reached, asks for it page by page, and ends with the mall', async () => {
   const { names, search, screen } = await openSearch()
   await search('rice')

@@ -10,4 +10,5 @@ export {
 } from './stack'
 export { usePage } from './usePage'
 export { keepForReload } from './keepForReload'
+export { holdBackSecondTap } from './secondTap'
 export { useLayer } from './useLayer'
