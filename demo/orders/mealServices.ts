@@ -49,7 +49,8 @@ export function mealServices(world: World) {
     .get('/pickup/update/to/complete', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof confirmPickup>(c).orderTransactionId, isMeal)
       const { deliveryType, orderStatus } = order.record
-      insist(isUnderWay(order) && orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType), notReady)
+      const isReady = orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType)
+      insist(isUnderWay(order) && isReady, notReady)
       advance(world, order)
       return answer<typeof confirmPickup>(c, null)
     }))

@@ -122,7 +122,9 @@ test('Five friends have something of an order, each once, and then its owner as 
   })
   place('601')
   const arjun = phoneOn(demo, { mobile: '82345678' })
-  const question = { userAction: 'share_order', shareUserId: people.linMei, shareOrderTransactionId: '601', countryCode: 'SG' }
+  const question = {
+    userAction: 'share_order', shareUserId: people.linMei, shareOrderTransactionId: '601', countryCode: 'SG',
+  }
   const before = (await of(linMei)).packets.length
 
   const { data: first } = await arjun.get(obtain, question)
