@@ -57,7 +57,7 @@ export function createBargains({ clock, sockets }: World) {
     /** Lets friends cut what somebody is told for these restaurants. Until he orders there it stays the same bargain. */
     offer(owner: number, restaurants: CatalogueRestaurant[], fee: number): Bargain | undefined {
       if (!fee || !restaurants.some(({ marks }) => marks.includes('bargain'))) return
-      const known = all.find((bargain) => !bargain.isOrdered && bargain.owner === owner
+      const known = all.findLast((bargain) => !bargain.isOrdered && bargain.owner === owner
         && bargain.restaurants.length === restaurants.length
         && bargain.restaurants.every((restaurant) => restaurants.includes(restaurant)))
       if (known) return Object.assign(known, { fee })

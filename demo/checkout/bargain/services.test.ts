@@ -43,7 +43,7 @@ test('Each friend cuts the fee once, and the next price is lower by it', async (
 test('An order costs what its price said, though somebody has cut the fee since', async () => {
   const { cutAs, fee, lookAs, order, quote, submit } = await start()
   await cutAs(ARJUN)
-  const body = await order()
+  const [body, other] = [await order(), await order()]
   await cutAs(THAO)
   expect(body.deliveryFee).toBe(fee - 0.5)
   const { data: toPay } = await submit(body)
@@ -51,6 +51,8 @@ test('An order costs what its price said, though somebody has cut the fee since'
   expect(toPay).toMatchObject([{ name: 'payServiceFee' }, { name: 'payAmount' }])
   expect(await submit({ ...paid, cutTransactionId: undefined })).toMatchObject({ code: '0' })
   expect(await submit(paid)).toMatchObject({ code: '1' })
+  // What was cut is used up, also for a second order that was prepared beside it.
+  expect((await submit(other)).data[0]).toEqual({ name: 'deliveryFee', is: fee, sent: fee - 0.5 })
 
   expect(await lookAs()).toMatchObject({ canCut: false })
   expect(await quote()).toMatchObject({ deliveryfee: fee, cutList: [] })

@@ -34,6 +34,8 @@ export const bargainServices = (world: World) => new Hono()
     const { nickName, avatarUrl } = users.byId(owner)!.info
     const { countryCode, imgBrand, restaurantId, restaurantName } = restaurant!.record
     const obstacle = bargains.obstacleFor(bargain, userId)
+    // Who orders is told what holds his friends back.
+    const notice = userId === owner ? bargains.obstacleFor(bargain) : obstacle
     const { deals, menu } = restaurant!
     return answer<typeof getFeeBargain>(c, {
       userId: owner,
@@ -43,7 +45,7 @@ export const bargainServices = (world: World) => new Hono()
       canCut: !obstacle,
       ...standingOf(c, bargain),
       canRule: textFor(c, rule),
-      message: obstacle && userId !== owner ? textFor(c, obstacle) : '',
+      message: notice && textFor(c, notice),
       currencySign: currencyIn(countryCode, countries),
       ...inLanguage({
         restaurantInfo: {

@@ -31,9 +31,10 @@ export function workOut(world: World, user: User, body: OrderSubmitPayload, line
   const { cutTransactionId, deliveryTime, orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
   const { cut } = world.quotes.get(body.transactionId) ?? {}
+  // What friends cut holds for one order.
+  const isCut = cut && !cut.bargain.isOrdered && cut.bargain.cutTransactionId === cutTransactionId
   const quote = lessCut(
-    quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment }),
-    cut?.cutTransactionId === cutTransactionId ? cut?.amount : 0,
+    quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment }), isCut ? cut.amount : 0,
   )
 
   const { userId } = user.info

@@ -19,7 +19,7 @@ const texts = {
 
 /** Takes an order, one for each quote. Who sends it again, since the answer got lost, gets the same answer. */
 export function placeOrder(world: World, user: User, body: OrderSubmitPayload): OrderSubmitReply {
-  const { bargains, clock, orders, promotionCodes, quotes, timeChoices } = world
+  const { clock, orders, promotionCodes, quotes, timeChoices } = world
   const { userId } = user.info
   const quoted = quotes.get(body.transactionId)
   insist(quoted?.userId === userId, texts.quote)
@@ -34,8 +34,7 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
   for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock -= sent.dishCount
   if (packet) wallet?.use(packet.userVoucherId)
   if (code) promotionCodes.use(code.name, userId)
-  const bargain = quoted.cut && bargains.find(quoted.cut.cutTransactionId)
-  if (bargain) bargain.isOrdered = true
+  if (quoted.cut) quoted.cut.bargain.isOrdered = true
   timeChoices.forget(userId)
 
   const record = recordOf(world, order, body)
@@ -48,7 +47,7 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
       for (const { sent, stock } of lines) if (stock.goodsStock !== undefined) stock.goodsStock += sent.dishCount
       if (packet) wallet?.giveBack(packet.userVoucherId)
       if (code) promotionCodes.giveBack(code.name, userId)
-      if (bargain) bargain.isOrdered = false
+      if (quoted.cut) quoted.cut.bargain.isOrdered = false
     },
   })
   wallet?.pay(amounts.walletPayAmount, 'pay', { outTradeNo: orderTransactionId })

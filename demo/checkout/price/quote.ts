@@ -6,6 +6,7 @@ import type { Deal } from '../../world/catalogue/deals.ts'
 import { feeIn, rounded, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import type { Journey } from '../journey.ts'
+import type { Bargain } from '../bargain/bargains.ts'
 import { isBought, type Line, sumOf } from '../lines.ts'
 import { bestDeal, type Reduction } from './deals.ts'
 import { deliveryFee } from './deliveryFee.ts'
@@ -28,7 +29,7 @@ export interface GivenQuote {
   lines: Line[]
   time: string
   /** What friends had cut off the delivery fee by then. */
-  cut?: { cutTransactionId: string; amount: number }
+  cut?: { bargain: Bargain; amount: number }
   order?: { sent: string; reply: OrderSubmitReply }
 }
 

@@ -44,7 +44,7 @@ export function priceServices(world: World) {
       const bargain = journey.isPickedUp
         ? undefined
         : world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
-      const cut = bargain && { cutTransactionId: bargain.cutTransactionId, amount: cutOf(bargain) }
+      const cut = bargain && { bargain, amount: cutOf(bargain) }
       world.quotes.set(transactionId, { userId, lines, time, at: now, cut })
       const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
       // Food streets ask without a way, since there is only one, and offer cash themselves.

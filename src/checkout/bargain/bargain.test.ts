@@ -111,14 +111,22 @@ it('who turns out to be the one who orders asks friends instead', async () => {
 })
 
 it.each([
-  ['drop', 'S$0.00 is off, S$2.50 is left'],
+  ['drop', 'Nothing can be cut at the moment'],
   ['lose', 'S$0.50 is off, S$2.00 is left'],
-] as const)('shows as cut what was cut, also after a network that did "%s" it', async (kind, standing) => {
+] as const)('tells how it ended with a network that did "%s" it', async (kind, told) => {
   const { demo, press, screen, signIn } = await comeToHelp()
   await signIn(ARJUN)
   demo.faults.set(cutPath, { kind, times: 1 })
   await press('Cut some of it off')
-  await screen.findByText('Nothing can be cut at the moment')
-  await press('Confirm')
-  await screen.findByText(standing)
+  await screen.findByText(told)
+  expect(screen.queryAllByRole('dialog')).toHaveLength(kind === 'drop' ? 1 : 0)
+})
+
+it('a friend whose session has ended signs in, and helps all the same', async () => {
+  const { demo, press, screen, signIn, signInAs } = await comeToHelp()
+  await signIn(ARJUN)
+  demo.world.sessions.end(10_002)
+  await press('Cut some of it off')
+  await signInAs(ARJUN)
+  await screen.findByText('S$0.50 is off, S$2.00 is left')
 })

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { signInPage } from '@/account/routes'
+import { asUser } from '@/account/asUser'
 import { linkTo } from '@/app/links'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
@@ -8,7 +8,7 @@ import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
 import { homePage } from '@/home/routes'
 import { showModal, showToast } from '@/kit/dialogs'
-import { open, switchTab, usePage } from '@/kit/pages'
+import { switchTab, usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { deliveryFeeBargainPage } from '../routes'
 import { cutFee, getBargainLink, getFeeBargain } from './services'
@@ -32,25 +32,32 @@ export function useFeeBargain() {
     return bargain.value?.canCut ? 'help' : 'orderToo'
   })
 
-  const help = useForm().once(async () => {
-    if (!session.isSignedIn) {
-      if (!await open(signInPage)) return
-      // It may be who orders himself, or somebody who has helped before.
-      await load()
-      if (step.value !== 'help') return
-    }
+  /** Answers nothing where the services refuse it: the session may have ended. */
+  async function cut() {
     const { userId, userInfo: { nickName, avatarUrl = '' } } = session
     const reply = await cutFee(
       { cutTransactionId, userId, nickName: nickName || '***', avatarUrl }, { loading: 'common.waiting', ...there() },
     )
-    if (reply.ok && reply.data?.success) showToast(t('bargain.done'), { icon: 'success', duration: 2000 })
-    else if (reply.ok && reply.data?.message) {
+    if (!reply.ok && reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
+    if (reply.ok && reply.data?.message) {
       await showModal({ content: reply.data.message })
-      return switchTab(homePage)
-    } else if (!reply.ok && reply.reason !== 'refused') await showModal({ content: t('bargain.failed') })
-    else if (reply.message) showToast(reply.message)
+      await switchTab(homePage)
+      return true
+    }
+    if (reply.ok) showToast(t('bargain.done'), { icon: 'success', duration: 2000 })
     // Where the answer got lost, this tells whether it was cut.
     await load()
+    if (!reply.ok && step.value === 'help') await showModal({ content: t('bargain.failed') })
+    return true
+  }
+
+  const help = useForm().once(async () => {
+    const { userId } = session
+    await asUser(async () => {
+      // Who has just signed in may be the one who orders, or have helped before.
+      if (session.userId !== userId) await load()
+      return step.value !== 'help' || cut()
+    })
   })
 
   const link = ref(linkTo(deliveryFeeBargainPage, { id: cutTransactionId, ...there() }))
