@@ -61,5 +61,5 @@ export interface SearchWords {
   historySearchWords?: string[]
 }
 export const getSearchWords = endpoint<{ userId: number; locale: string; restaurantId?: number }, SearchWords>({
-  ...quiet, get: 'analysis/dish/keywords/hot',
+  ...quiet, get: 'analysis/dish/keywords/hot', patience: 5000,
 })

@@ -7,7 +7,7 @@ import { getSearchWords } from './services'
 
 /** Words to search for: the user's own of before, and those that many search for. */
 export function useSearchWords(restaurantId?: number) {
-  const { data } = useLoaded(() =>
+  const { data, state } = useLoaded(() =>
     getSearchWords({ userId: useSession().userId, locale: locale.value, restaurantId }))
 
   // The services keep them, and tell them again next time.
@@ -19,6 +19,7 @@ export function useSearchWords(restaurantId?: number) {
   return {
     history: computed(() => (isCleared.value ? [] : data.value?.historySearchWords ?? [])),
     hot: computed(() => data.value?.hotSearchWords ?? []),
+    isKnown: computed(() => state.value !== 'loading'),
     clearHistory,
   }
 }
