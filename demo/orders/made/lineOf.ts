@@ -1,7 +1,7 @@
 import type { CartOption } from '@/app/carts'
 import type { Dish } from '@/restaurant/services'
 import { type Line, readLine, type SentLine } from '../../checkout/lines.ts'
-import { englishOf } from '../../server/language.ts'
+import { chineseOf, englishOf } from '../../server/language.ts'
 import { everyDishOf } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 
@@ -25,6 +25,7 @@ export function lineOf(world: World, userId: number, [restaurantId, wanted, dish
     .filter(({ itemName }) => isWanted(itemName))
     .map(({ itemId, itemName, itemPrice = 0 }): CartOption =>
       ({ itemId, itemName, itemPrice, itemType, itemCount: 1 })))
+  const chosen = [...size ? [size.detailName] : [], ...dishItems.map(({ itemName }) => itemName)]
   const sent = {
     restaurantId,
     restaurantName,
@@ -37,7 +38,7 @@ export function lineOf(world: World, userId: number, [restaurantId, wanted, dish
       totalAmount: size.dishPrice,
     }] : [],
     dishItems,
-    dishExtra: [size?.detailName, ...dishItems.map(({ itemName }) => itemName)].filter(Boolean).join(', '),
+    dishExtra: [englishOf, chineseOf].map((read) => chosen.map(read).join(', ')).join(' ').trim(),
     ...described,
   } as SentLine
   return readLine(world, sent, userId)
