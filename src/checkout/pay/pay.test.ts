@@ -83,6 +83,12 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
   await fly(() => screen.getByText('Order Summary'))
 })
 
+it('who transfers the money knows how long his order waits for it', async () => {
+  const { pay, screen } = await startWithOrder('BANK_TRANSFER')
+  await pay()
+  await screen.findByText(/^Pay within 1\d:\d\d$/)
+})
+
 it('a payment page doesn\'t call a paid order too late while the services can\'t tell more of it', async () => {
   const { debt, demo, pay, screen } = await startWithOrder('PAY_NOW')
   await pay()
