@@ -154,12 +154,12 @@ function whyTooMany(lines: CartItem[], line: CartItem, { testsStock }: CartPolic
   if (testsStock && countOf(ofStock) > goodsStock) return { why: 'stock' }
 }
 
-/** A hot deal goes with no other one, and with no dish from a flash sale. */
+/** Of hot deals there is one, and no dish from a flash sale beside it. */
 function whyNotBeside(lines: CartItem[], added: CartItem, { oneHotDeal }: CartPolicy): CartRefusal | undefined {
   const isHot = added.isSeckillDish === 'Y'
-  const clashes = oneHotDeal && lines.some(({ dishId, isSeckillDish }) =>
+  const clashes = lines.some(({ dishId, isSeckillDish }) =>
     (isSeckillDish === 'Y' ? isHot || added.type === BOUGHT_DISH : isHot && dishId === added.dishId))
-  return clashes ? { why: 'hotDeal' } : undefined
+  return oneHotDeal && (clashes || (isHot && added.dishCount > 1)) ? { why: 'hotDeal' } : undefined
 }
 
 const replaced = (lines: CartItem[], line: CartItem, by: CartItem[]) =>

@@ -49,8 +49,16 @@ it.each<[string, OrderDish, Dish, left: number]>([
   ['is sold out', twoTeas, { ...tea, goodsStock: 0 }, 0],
   ['is nearly sold out', twoTeas, { ...tea, goodsStock: 1 }, 1],
   ['has a limit now', twoTeas, { ...tea, maxOrderNumber: 1 }, 1],
+  ['is a hot deal now', twoTeas, { ...tea, isSeckillDish: 'Y' }, 1],
 ])('a dish that %s is told of', (_, dish, now, left) => {
   const { fewer, lines } = dishesAgain([dish], [now], kitchen)
   expect(fewer).toEqual([{ dish, left }])
   expect(lines.map(({ dishCount }) => dishCount)).toEqual(left ? [left] : [])
+})
+
+it('what is left of a dish is shared among its sizes', () => {
+  const smallNoodles = ordered(1, { dishDetailId: '1', dishSpecs: [{ specId: 1 }] as never })
+  const { fewer, lines } = dishesAgain([largeNoodles, smallNoodles], [{ ...noodles, goodsStock: 3 }], kitchen)
+  expect(lines.map(({ dishCount }) => dishCount)).toEqual([2, 1])
+  expect(fewer).toEqual([{ dish: smallNoodles, left: 1 }])
 })

@@ -1,4 +1,4 @@
-import type { CartItem } from '@/app/carts'
+import { addLine, policies, type CartItem } from '@/app/carts'
 import type { OrderDish } from '@/app/orders'
 import type { Restaurant } from '@/app/shops'
 import { groupsOf, isCombination, pickSpecification, raiseOption, startChoice } from '../dish/dishChoice'
@@ -21,16 +21,18 @@ function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Di
 const countOptions = ({ dishItems }: Pick<CartItem, 'dishItems'>) =>
   dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
 
-/** The same for the cart, at today's price, and no more of it than there is. Nothing where it has changed. */
-function lineAgain(ordered: OrderDish, menu: Dish[], restaurant: Restaurant): CartItem | undefined {
+/** The same for the cart, at today's price, and as many as it takes beside the others. Nothing where it has changed. */
+function lineAgain(ordered: OrderDish, menu: Dish[], restaurant: Restaurant, others: CartItem[]) {
   const dish = menu.find(({ dishId }) => dishId === Number(ordered.dishId))
   const line = dish && orderLine(choiceAgain(ordered, dish), restaurant)
   if (!line || 'refusal' in line) return
   if (countOptions(line) !== countOptions(ordered) || line.dishSpecs.length !== ordered.dishSpecs.length) return
 
-  const { dishCount: least, goodsStock, maxOrderNumber } = line
-  const dishCount = Math.min(Math.max(least, ordered.dishCount), goodsStock ?? Infinity, maxOrderNumber ?? Infinity)
-  return dishCount < least ? undefined : { ...line, dishCount }
+  const { dishCount: least } = line
+  for (let dishCount = Math.max(least, ordered.dishCount); dishCount >= least; dishCount--) {
+    const again = { ...line, dishCount }
+    if (!('why' in addLine(others, again, policies.restaurant))) return again
+  }
 }
 
 /** A dish of which fewer can be had than were ordered then: so many are left. */
@@ -41,11 +43,13 @@ export interface FewerDish {
 
 /** The dishes of an earlier order as they can be ordered today. */
 export function dishesAgain(ordered: OrderDish[], menu: Dish[], restaurant: Restaurant) {
-  const lines = ordered.map((dish) => lineAgain(dish, menu, restaurant))
-  return {
-    lines: lines.flatMap((line) => line ?? []),
-    fewer: ordered
-      .map((dish, i): FewerDish => ({ dish, left: lines[i]?.dishCount ?? 0 }))
-      .filter(({ dish, left }) => left < dish.dishCount),
+  const lines: CartItem[] = []
+  const fewer: FewerDish[] = []
+  for (const dish of ordered) {
+    const line = lineAgain(dish, menu, restaurant, lines)
+    if (line) lines.push(line)
+    const left = line?.dishCount ?? 0
+    if (left < dish.dishCount) fewer.push({ dish, left })
   }
+  return { lines, fewer }
 }

@@ -16,7 +16,7 @@ async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } =
   if (before) cart.add(dishLine(demo, id, before), record)
 
   const plain = menu.flatMap(({ dishList }) => dishList)
-    .filter(({ detailList, items }) => !detailList && !items).slice(0, 2)
+    .filter(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock === undefined).slice(0, 2)
   const again = [...plain, { dishId: 1, dishName: 'Winter soup' }].map(({ dishId, dishName }, orderDishId) => ({
     orderDishId, dishId, dishName, dishPrice: 1, dishCount: 2, dishThumbs: '', dishExtra: '',
     dishSpecs: [], dishItems: [], restaurantId: id, restaurantName: '',
