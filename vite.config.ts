@@ -26,8 +26,12 @@ export default defineConfig({
     // The oldest browsers that the app is for. `npm run phones` finds what goes beyond them.
     target: ['chrome111', 'safari16.4'],
     manifest: true,
+    // Browsers that can't preload modules preload the same files as scripts.
+    modulePreload: { polyfill: false },
     // The app starts with two files: on a slow network every further one costs more than its size.
     rolldownOptions: {
+      // What an `index.ts` gathers comes only where it is used.
+      treeshake: { moduleSideEffects: (id) => !/src\/\w+\/\w+\/index\.ts$/.test(id) },
       output: {
         // The start names every file of the pages at hand.
         chunkFileNames: 'assets/[hash].js',

@@ -1,4 +1,3 @@
-import { registerSW } from 'virtual:pwa-register'
 import { goHome } from '@/kit/pages/stack'
 import { aWhile } from '@/kit/timing'
 
@@ -20,7 +19,8 @@ export function startUpdates() {
   for (const use of ['pointerdown', 'click', 'keydown']) addEventListener(use, noteUse)
   // What is done inside a web page is only heard of by the focus that goes there.
   addEventListener('blur', () => { if (document.activeElement instanceof HTMLIFrameElement) noteUse() })
-  void aWhile().then(() => {
+  void aWhile().then(async () => {
+    const { registerSW } = await import('virtual:pwa-register')
     const install = registerSW({
       onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && install()),
       onNeedReload: () => { if (!isInUse) location.reload() },
