@@ -1,11 +1,18 @@
 import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
-import { flow, handsOn } from './flow.ts'
+import { flow, handsOn, pull } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
+
+interface DemoState {
+  codes: { mobile: string; code: string }[]
+  people: { userId: number; mobile: string }[]
+}
+
+const stateAt = async (origin: string) => await (await fetch(`${origin}/demo/state`)).json() as DemoState
 
 async function codeTo(origin: string, mobile: string) {
   for (;;) {
-    const { codes } = await (await fetch(`${origin}/demo/state`)).json() as { codes: { mobile: string; code: string }[] }
+    const { codes } = await stateAt(origin)
     const code = codes.find((sent) => sent.mobile === mobile)?.code
     if (code) return code
   }
@@ -31,9 +38,9 @@ flow('someone new signs up, signs in, stays signed in, and is a visitor once the
   await page.reload()
   await page.getByRole('heading', { name: '81112222' }).waitFor()
 
-  const { people } = await (await fetch(`${origin}/demo/state`)).json() as { people: { userId: number; mobile: string }[] }
+  const { people } = await stateAt(origin)
   const { userId } = people.find(({ mobile }) => mobile === '81112222')!
-  await fetch(`${origin}/demo/sign-out`, { method: 'POST', body: JSON.stringify({ userId }) })
+  await pull('sign-out', { userId })
   await page.reload()
   await front.getByRole('button', { name: 'Sign In' }).waitFor()
 })
@@ -49,12 +56,12 @@ flow('installed on an Android phone, the app starts once its user agrees to the 
 })
 
 flow('two windows have one user: the second one follows when he changes, and leaves the new one his cart', async (one) => {
-  const { front, origin, page, press, told } = one
+  const { front, open, page, press, told } = one
   await press('Me')
   await signInFromMe(one, 'Lin Mei', '91234567')
   const other = await page.context().newPage()
   const there = handsOn(other)
-  await other.goto(`${origin}/customer/#/pages/my/index`)
+  await there.open('pages/my/index')
   await there.front.getByRole('heading', { name: 'Lin Mei' }).waitFor()
 
   await page.bringToFront()
@@ -66,7 +73,7 @@ flow('two windows have one user: the second one follows when he changes, and lea
 
   await page.bringToFront()
   await signInFromMe(one, 'Arjun', '82345678')
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+  await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
   const greens = front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' })
   await greens.getByRole('button', { name: /^One more/ }).click()
   await told('Added successfully')

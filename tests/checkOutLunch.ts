@@ -2,15 +2,15 @@ import { restaurants } from '../demo/world/catalogue/known.ts'
 import type { Walk } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
 
-/** Lin Mei is about to order lunch, to be paid in cash. */
-export async function checkOutLunch(walk: Walk) {
-  const { front, origin, page, press } = walk
+/** Lin Mei is about to order lunch, to be paid in cash unless another way is named. */
+export async function checkOutLunch(walk: Walk, payType = /^Cash/) {
+  const { front, open, press } = walk
   await press('Me')
   await signInFromMe(walk, 'Lin Mei', '91234567')
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+  await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
   const tofu = front.locator('[data-dish]', { hasText: 'Mapo tofu' })
   for (const more of [/^One more/, /^One more/]) await tofu.getByRole('button', { name: more }).click()
   await press('Check out')
   await press(/^Payment Type/)
-  await press(/^Cash/)
+  await press(payType)
 }

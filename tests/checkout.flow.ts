@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { checkOutLunch } from './checkOutLunch.ts'
-import { flow, handsOn } from './flow.ts'
+import { flow, handsOn, pull } from './flow.ts'
 
 flow('two windows that order the same cart at once make one order', async (one) => {
   const { front, origin, page } = one
@@ -8,9 +8,7 @@ flow('two windows that order the same cart at once make one order', async (one) 
   const other = await page.context().newPage()
   const there = handsOn(other)
   await other.goto(page.url())
-  await fetch(`${origin}/demo/faults`, {
-    method: 'POST', body: JSON.stringify({ path: 'order/submit', kind: 'delay', milliseconds: 4000 }),
-  })
+  await pull('faults', { path: 'order/submit', kind: 'delay', milliseconds: 4000 })
   await there.press('Submit')
   // Windows behind others hardly move.
   await page.bringToFront()

@@ -11,6 +11,8 @@ export interface Walk {
   /** Presses a button of the page in front, or of the dialog over it. */
   press(name: string | RegExp): Promise<void>
   fill(label: string | RegExp, text: string): Promise<void>
+  /** Goes to a page of the app, by what stands after `#/` in its address. */
+  open(route: string): Promise<unknown>
   /** Waits for a short message, which may have gone again before a busy machine looks. */
   told(text: string): Promise<unknown>
   /** Where the app and the demo services of this flow are. No other flow uses them meanwhile. */
@@ -26,12 +28,17 @@ const browser = await chromium.connect(inject('browser'))
 /** The flows of one process follow each other. */
 const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
+/** Pulls a lever of the demo services. */
+export const pull = (lever: string, settings = {}) =>
+  fetch(`${origin}/demo/${lever}`, { method: 'POST', body: JSON.stringify(settings) })
+
 export const handsOn = (page: Page) => ({
   front: page.locator('.page:not([inert])'),
   press: (name: string | RegExp) =>
     page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click(),
   fill: (label: string | RegExp, text: string) =>
     page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
+  open: (route: string) => page.goto(`${origin}/customer/#/${route}`),
   told: (text: string) => page.waitForFunction((text) => (window as Listening).messages?.has(text), text),
 })
 
@@ -50,7 +57,7 @@ function keepMessages() {
  */
 export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Manner = {}) {
   test(name, async () => {
-    await fetch(`${origin}/demo/restart`, { method: 'POST' })
+    await pull('restart')
     await keepHomeClear(origin)
     const context = await browser.newContext({ ...phone, serviceWorkers: installs ? 'allow' : 'block' })
     context.setDefaultTimeout(patience)

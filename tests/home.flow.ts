@@ -26,8 +26,10 @@ flow('home stands as it was last seen when there is no network', async ({ front,
   await page.evaluate(async () => { await navigator.serviceWorker.ready })
   await page.context().setOffline(true)
   await page.reload()
-  await front.getByText(/^No network/).waitFor()
   await front.getByText(onTheHome.goods).waitFor()
+  // Chromium tells a page that was loaded without network only of what changes from then on.
+  for (const isOffline of [false, true]) await page.context().setOffline(isOffline)
+  await front.getByText(/^No network/).waitFor()
   await page.context().setOffline(false)
   await front.getByText(/^No network/).waitFor({ state: 'hidden' })
 }, { installs: true })

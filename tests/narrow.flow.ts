@@ -19,12 +19,12 @@ function sticksOut() {
   }).map(({ className, tagName, textContent }) => `${tagName}.${className}: ${textContent.slice(0, 40)}`)
 }
 
-flow('everything fits the narrowest phone, also in large letters', async ({ front, origin, page }) => {
+flow('everything fits the narrowest phone, also in large letters', async ({ front, open, page }) => {
   await page.setViewportSize({ width: 320, height: 640 })
   await page.addStyleTag({ content: 'body { -webkit-text-size-adjust: 140% !important }' })
   const found: Record<string, string[]> = {}
   for (const route of routes) {
-    await page.goto(`${origin}/customer/#/${route}`)
+    await open(route)
     await front.locator('.page-body').getByRole('button').first().waitFor()
     const out = await page.evaluate(sticksOut)
     if (out.length) found[route] = out

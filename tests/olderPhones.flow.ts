@@ -19,10 +19,10 @@ const surroundings = {
 }
 
 for (const [name, prepare] of Object.entries(surroundings)) {
-  flow(`the app works ${name}`, async ({ front, origin, page, press, told }) => {
+  flow(`the app works ${name}`, async ({ front, open, page, press, told }) => {
     await page.addInitScript(prepare)
     await page.goto('about:blank')
-    await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+    await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
     await front.locator('[data-dish]', { hasText: 'Water-boiled fish' }).getByRole('button', { name: 'Choose' }).click()
     await press('Add to Cart')
     await told('Please Select Spice')

@@ -1,21 +1,18 @@
 import { checkOutLunch } from './checkOutLunch.ts'
-import { flow } from './flow.ts'
+import { flow, pull } from './flow.ts'
 
 flow('who has ordered sees his food come, and has it again another time', async (walk) => {
-  const { front, origin, page, press } = walk
-  const moveOn = (minutes: number) =>
-    fetch(`${origin}/demo/clock`, { method: 'POST', body: JSON.stringify({ minutes }) })
-
+  const { front, page, press } = walk
   await checkOutLunch(walk)
   await press('Submit')
   await press('Confirm')
   await front.getByText('The restaurant has your order').waitFor()
 
   // Nobody touches the phone: the rider comes by himself, and his place is on the map.
-  await moveOn(7)
+  await pull('clock', { minutes: 7 })
   await front.getByText('Your food is on its way').waitFor()
   await front.locator('.leaflet-marker-icon').getByRole('img').nth(1).waitFor()
-  await moveOn(5)
+  await pull('clock', { minutes: 5 })
   await front.getByText('Delivered').waitFor()
 
   await page.goBack()

@@ -1,20 +1,10 @@
-import { restaurants } from '../demo/world/catalogue/known.ts'
-import { flow, type Walk } from './flow.ts'
-import { signInFromMe } from './signInFromMe.ts'
+import { checkOutLunch } from './checkOutLunch.ts'
+import { flow, pull, type Walk } from './flow.ts'
 
 /** Lin Mei orders lunch, and is to pay for it with a new card on the bank's page inside the app. */
 async function orderByNewCard(walk: Walk) {
-  const { origin, page, press } = walk
-  await press('Me')
-  await signInFromMe(walk, 'Lin Mei', '91234567')
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
-  const water = page.locator('[data-dish]', { hasText: 'Water-boiled fish' })
-  await water.getByRole('button', { name: 'Choose' }).click()
-  await press('Medium')
-  await press('Add to Cart')
-  await press('Check out')
-  await press(/^Payment Type/)
-  await press(/^Credit or debit card/)
+  const { page, press } = walk
+  await checkOutLunch(walk, /^Credit or debit card/)
   await press('Pay with another card')
   await press('Submit')
   await press('Confirm')
@@ -24,7 +14,7 @@ async function orderByNewCard(walk: Walk) {
 }
 
 flow('a new card is declined at first, then charged; what the bank\'s page says of it is checked', async (walk) => {
-  const { front, origin, page } = walk
+  const { front, page } = walk
   const bank = await orderByNewCard(walk)
   await bank.getByRole('button', { name: 'Let it fail' }).click()
   await bank.getByText('Declined. Nothing was charged.').waitFor()
@@ -37,7 +27,7 @@ flow('a new card is declined at first, then charged; what the bank\'s page says 
   // Whoever believes them is elsewhere by now.
   await page.waitForTimeout(500)
 
-  await fetch(`${origin}/demo/bank-delay`, { method: 'POST', body: JSON.stringify({ seconds: 2 }) })
+  await pull('bank-delay', { seconds: 2 })
   await bank.getByRole('button', { name: /^Pay/ }).click()
   await front.getByText(/^We are asking your bank/).waitFor()
   await front.getByText('Payment Successful').waitFor()

@@ -2,9 +2,7 @@ import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
-flow('a place found by search has its country\'s money and its own carts', async ({ fill, front, page, press }) => {
-  const home = 'pages/index/index'
-
+flow('a place found by search has its country\'s money and its own carts', async ({ fill, front, open, page, press }) => {
   const header = front.locator('header').first()
 
   async function moveTo(country: string, words: string, place: RegExp) {
@@ -14,12 +12,12 @@ flow('a place found by search has its country\'s money and its own carts', async
     await fill('Postal code or places', words)
     await page.keyboard.press('Enter')
     await press(place)
-    await expect.poll(() => page.url()).toContain(home)
+    await expect.poll(() => page.url()).toContain('pages/index/index')
     await header.getByRole('button').first().getByText(words).waitFor()
   }
 
   async function openCart(restaurantId: number) {
-    await page.evaluate((id) => { location.hash = `#/pages/restaurant/index?id=${id}` }, restaurantId)
+    await open(`pages/restaurant/index?id=${restaurantId}`)
     const bar = front.getByRole('button', { name: /^Shopping Cart/ })
     await bar.waitFor()
     return bar

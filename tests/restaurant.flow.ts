@@ -2,10 +2,10 @@ import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
-flow('a cart is filled from a link, outlives a reload and is emptied', async ({ origin, page, press, told }) => {
+flow('a cart is filled from a link, outlives a reload and is emptied', async ({ open, page, press, told }) => {
   const bar = page.getByRole('button', { name: /^Shopping Cart/ })
   const dish = (name: string) => page.locator('[data-dish]', { hasText: name })
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.cloudHill}`)
+  await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
 
   await dish('Stir-fried morning glory').getByRole('button', { name: /^One more/ }).click()
   await told('Added successfully')
@@ -32,8 +32,8 @@ flow('a cart is filled from a link, outlives a reload and is emptied', async ({ 
   await expect.poll(() => bar.textContent()).toContain('S$0')
 })
 
-flow('reviews are read to the end, and one is reported', async ({ origin, page, press, told }) => {
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
+flow('reviews are read to the end, and one is reported', async ({ open, page, press, told }) => {
+  await open(`pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
   await page.getByRole('tab', { name: /^Reviews/ }).click()
   const end = page.locator('.reviews').getByText('It\'s the end')
   while (!await end.isVisible()) await page.mouse.wheel(0, 2000)
@@ -46,8 +46,8 @@ flow('reviews are read to the end, and one is reported', async ({ origin, page, 
   await expect.poll(() => page.url()).toContain('pages/restaurant/index')
 })
 
-flow('the menu and its categories follow each other', async ({ origin, page }) => {
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
+flow('the menu and its categories follow each other', async ({ open, page }) => {
+  await open(`pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
   const categories = page.locator('.menu nav')
   const current = () => categories.locator('[aria-current=true]').textContent()
   const heading = (name: string) => page.getByRole('heading', { name: new RegExp(`^${name} \\(`) })

@@ -11,14 +11,14 @@ const written = `
 const shown = '<p>Brewed <b>daily</b></p> <img src="/pictures/dish/tea/oolong" alt="Tea">'
   + ' <a href="https://example.com" target="_blank" rel="noopener">More</a> <a target="_blank" rel="noopener">Win</a>'
 
-flow('what a restaurant writes about a dish can do no harm', async ({ page, origin }) => {
+flow('what a restaurant writes about a dish can do no harm', async ({ open, page }) => {
   await page.route('**/order/restaurant/dishs*', async (route) => {
     const response = await route.fetch()
     const menu = await response.json()
     menu.data[0].dishList[0].dishRichBrief = written
     await route.fulfill({ response, json: menu })
   })
-  await page.goto(`${origin}/customer/#/pages/restaurant/index?id=101`)
+  await open('pages/restaurant/index?id=101')
   await page.locator('[data-dish] button').first().click()
   const text = page.locator('.rich-text', { hasText: 'Brewed daily' })
   expect((await text.innerHTML()).replace(/\s+/g, ' ').trim()).toBe(shown)

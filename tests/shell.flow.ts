@@ -27,13 +27,13 @@ flow('the tabs and their titles speak the chosen language', async ({ page }) => 
   }
 })
 
-flow('links open above the tab that the back button returns to', async ({ page }) => {
+flow('links open above the tab that the back button returns to', async ({ open, page }) => {
   await tab(page, 'Me').click()
   for (const [route, content] of [
     ['pages/address/index', page.getByRole('heading', { name: 'Address' })],
     ['pages/gone', page.getByText('This page doesn\'t exist.')],
   ] as const) {
-    await page.evaluate((address) => { location.hash = address }, `#/${route}`)
+    await open(route)
     await content.waitFor()
     await page.goBack()
     await page.getByRole('heading', { name: 'Me' }).waitFor()
@@ -56,13 +56,13 @@ flow('whoever changes his mind on the way back has the page as it was', async ({
   expect(await front.getByLabel('Mobile').inputValue()).toBe('91234567')
 })
 
-flow('the app starts without network once it was there, with its tabs and what was opened', async ({ front, page }) => {
+flow('the app starts without network once it was there, with its tabs and what was opened', async ({ front, open, page }) => {
   // The app may say that the services can't be reached.
   const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
   await page.addLocatorHandler(notice, () => notice.click())
 
   await page.waitForFunction(() => navigator.serviceWorker.controller)
-  await page.evaluate(() => { location.hash = '#/pages/index/errand' })
+  await open('pages/index/errand')
   const opened = front.getByRole('button', { name: 'Back' }).last()
   await opened.waitFor()
   await page.context().setOffline(true)

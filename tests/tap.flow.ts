@@ -1,8 +1,8 @@
 import { expect } from 'vitest'
 import { flow } from './flow.ts'
 
-flow('a double tap that closes a sheet hits nothing below it, and the focus is where it was', async ({ front, page, press }) => {
-  await page.evaluate(() => { location.hash = '#/pages/address/newd' })
+flow('a double tap that closes a sheet hits nothing below it, and the focus is where it was', async ({ front, open, page, press }) => {
+  await open('pages/address/newd')
   await front.getByRole('button', { name: 'Save' }).waitFor()
   await press('Country code +65')
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).dblclick()

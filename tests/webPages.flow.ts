@@ -3,12 +3,11 @@ import { flow } from './flow.ts'
 
 for (const passesOver of [true, false]) {
   const browser = passesOver ? 'a browser' : 'an older browser'
-  flow(`in ${browser}, steps inside a web page don't stand in the way back`, async ({ front, origin, page, press }) => {
+  flow(`in ${browser}, steps inside a web page don't stand in the way back`, async ({ front, open, origin, page, press }) => {
     if (!passesOver) {
       await page.addInitScript(() => { Object.defineProperty(window, 'navigation', { value: undefined }) })
       await page.reload()
     }
-    const open = (route: string) => page.evaluate((hash) => { location.hash = hash }, `#/${route}`)
     const read = async () => {
       await open(`pages/index/banner?link=${encodeURIComponent(`${origin}/customer/static/membership.html`)}`)
       for (const language of ['中文', 'Tiếng Việt', 'English']) await front.frameLocator('iframe').getByRole('link', { name: language }).click()
