@@ -37,7 +37,7 @@ export const serveChromium = () => chromium.launchServer(launching('--blink-sett
   + 'availableHoverTypes=2,primaryPointerType=4,availablePointerTypes=4,imagesEnabled=false'))
 
 /** The one that the setting CHROMIUM names, else one that is installed, else one that is installed now. */
-export function findChromium() {
+function findChromium() {
   return process.env.CHROMIUM || onPath() || downloaded() || installFromDebian() || download()
 }
 

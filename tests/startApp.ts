@@ -123,7 +123,7 @@ function connect(demo: Demo) {
 }
 
 /** Ends the app as if it was closed. Code that is still on its way would mix with that of the next start. */
-export async function stopApp() {
+async function stopApp() {
   document.querySelector<HTMLElement & { __vue_app__?: App }>('#app')?.__vue_app__?.unmount()
   // What was open over a page still goes back in the history.
   await vi.dynamicImportSettled()

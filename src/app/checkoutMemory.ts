@@ -3,7 +3,7 @@ import { isText } from '@/kit/device/storage'
 import { isAddress, type AddressInfo } from './place/address'
 
 /** When an order is to come. */
-export interface DeliveryChoice {
+interface DeliveryChoice {
   /** Checkouts find it again by its `value`. */
   deliveryDate?: { value: string }
   deliveryTime?: { time: string; desc: string }

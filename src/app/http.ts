@@ -3,7 +3,7 @@ import type { EndpointSpec, Reply } from './wire'
 
 export type { EndpointSpec, Reply }
 
-export interface CallOptions {
+interface CallOptions {
   /** Shows this text, and holds back taps, until the answer is there. */
   loading?: MessageKey
   /** What didn't work, in words for the user. The service's own reason goes before it. */

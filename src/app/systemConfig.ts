@@ -12,7 +12,7 @@ export interface SystemConfig {
   city: string
 }
 
-export const countryCodes = ['CN', 'SG', 'MY', 'VN', 'KH', 'MM', 'ID'] as const
+const countryCodes = ['CN', 'SG', 'MY', 'VN', 'KH', 'MM', 'ID'] as const
 export type CountryCode = (typeof countryCodes)[number]
 
 export type SystemConfigAnswer = { [Code in CountryCode]?: SystemConfig } & { activeGroupWidget?: string }

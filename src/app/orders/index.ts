@@ -1,4 +1,4 @@
-export { isMeal, keyOf, knowEntry, type KnownEntry } from './kinds'
-export { answersOrder, answersOrders } from './readOrder'
+export { isMeal, keyOf, knowEntry } from './kinds'
+export { answersOrder } from './readOrder'
 export * from './records'
 export * from './services'

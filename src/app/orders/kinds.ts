@@ -1,7 +1,7 @@
 import type { MembershipOrder, OrderEntry, OrderRecord, Purchase, Reservation } from './records'
 
 /** An entry of the user's lists, by what it is. */
-export type KnownEntry =
+type KnownEntry =
   | { kind: 'meal'; order: OrderRecord }
   | { kind: 'purchase'; order: Purchase }
   | { kind: 'membership'; order: MembershipOrder }

@@ -65,7 +65,7 @@ export interface OrderStanding {
 }
 
 /** What an order cost. The services answer some of it only where there is something. */
-export interface OrderAmounts {
+interface OrderAmounts {
   currencySign: string
   totalAmount: number
   /** Of the total, what the wallet paid, and what was left for the way to pay. */
@@ -235,5 +235,5 @@ export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRe
   orderRestaurantList: PastRestaurant[]
   payAmount: number
 }
-export interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
+interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
 export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>

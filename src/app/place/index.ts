@@ -1,6 +1,6 @@
 export { splitAddress, type AddressInfo } from './address'
-export { countries, findCountry, isPhoneNumber, isSameCountry, mobileCountries, type Country } from './countries'
+export { countries, findCountry, isPhoneNumber, isSameCountry, type Country } from './countries'
 export { useDefaultAddress } from './defaultAddress'
-export { locate, type Located } from './locate'
+export { locate } from './locate'
 export { readPhone } from './phone'
 export { NO_POSITION, placeOf, usePlace, type Place } from './store'

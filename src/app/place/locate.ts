@@ -4,7 +4,7 @@ import { useSession } from '../session/store'
 import type { AddressInfo } from './address'
 import { placeOf, usePlace, type Place } from './store'
 
-export interface Located {
+interface Located {
   city?: string
   cityCode?: string
   country?: string

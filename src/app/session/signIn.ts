@@ -24,7 +24,7 @@ interface Inputs {
   mobile: { mobile: string; accessToken: string }
 }
 
-export type SignInMethod = keyof Inputs
+type SignInMethod = keyof Inputs
 
 /** Where the device keeps who invited its user, until an account tells of it. */
 export const INVITER = 'inusr_inviteUserId'

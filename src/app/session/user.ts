@@ -15,7 +15,7 @@ async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data>>) {
 }
 
 /** Loads the profile. What the app knows of the user stays when it doesn't come. */
-export async function loadUserInfo() {
+async function loadUserInfo() {
   const userInfo = await askAbout((userId) => getUserInfo({ userId }))
   if (!userInfo) return
   // Whoever signs in with a phone has had the account before.
@@ -23,7 +23,7 @@ export async function loadUserInfo() {
   useSession().userInfo = userInfo
 }
 
-export async function loadUserPoints() {
+async function loadUserPoints() {
   const vipInfo = await askAbout((userId) => getUserPoints({ userId, locale: locale.value }))
   if (vipInfo) useSession().vipInfo = vipInfo
 }

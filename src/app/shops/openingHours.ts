@@ -8,7 +8,7 @@ export interface BusinessTime {
 }
 
 /** Times as text (09:30) and as number (930). */
-export interface OpeningWindow {
+interface OpeningWindow {
   startTime: string
   endTime: string
   startTimeInt: number

@@ -148,7 +148,7 @@ export interface TaggedPromotion {
   })[]
 }
 
-export interface PromotionTag {
+interface PromotionTag {
   name: string
   nameEn: string
 }

@@ -18,8 +18,6 @@ it.each([
   ['request', false, 9, 4],
   ['success', true, 0, 9],
   ['success', false, 0, 0],
-  ['answer', true, 9, 9],
-  ['answer', false, 9, 9],
 ] as const)('a wait from the %s (sent: %s) shows %i s at once and %i s after the answer', async (
   startsAt, sent, atOnce, afterAnswer,
 ) => {

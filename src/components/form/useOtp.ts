@@ -4,8 +4,8 @@ import { useCountdown } from '@/kit/useCountdown'
 export interface OtpOptions {
   /** How long the user waits before asking for another code. */
   seconds: number
-  /** What the wait begins with. `answer` begins it with the request, and anew with whatever answer comes. */
-  startsAt: 'request' | 'success' | 'answer'
+  /** What the wait begins with. */
+  startsAt: 'request' | 'success'
   /** Asks for a code: whether it is on its way. */
   send: () => Promise<boolean>
 }
@@ -19,12 +19,12 @@ export function useOtp({ seconds, startsAt, send }: OtpOptions) {
   async function request() {
     if (sending || secondsLeft.value) return
     sending = true
-    if (startsAt !== 'success') start(seconds)
+    if (startsAt === 'request') start(seconds)
     const done = showLoading('common.waiting')
     const sent = await send()
     done()
     sending = false
-    if (startsAt === 'answer' || (startsAt === 'success' && sent)) start(seconds)
+    if (startsAt === 'success' && sent) start(seconds)
     return sent
   }
 

@@ -1,5 +1,5 @@
 import { goHome } from '@/kit/pages/stack'
-import { aWhile } from '@/kit/timing'
+import { aWhile, pause } from '@/kit/timing'
 
 /** All windows whose user has begun something hold this lock together. */
 const IN_USE = 'in use'
@@ -42,7 +42,7 @@ export async function installUpdate(tell: (step: UpdateStep) => void, left: Abor
   const end = await bringIn(tell, left)
   tell(end)
   if (end !== 'restarting') return
-  await new Promise((resolve) => { setTimeout(resolve, 500) })
+  await pause(500)
   await goHome()
   location.reload()
 }

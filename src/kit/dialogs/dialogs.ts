@@ -13,7 +13,7 @@ export interface ModalOptions {
   link?: string
 }
 
-export interface ActionSheetOptions {
+interface ActionSheetOptions {
   title?: string
   actions: string[]
   /** The place of the one that holds now, where one does. */

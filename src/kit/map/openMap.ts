@@ -1,6 +1,6 @@
 import { divIcon, latLng, map as createMap, marker, tileLayer, type Marker } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
-import type { Position } from '../device/position'
+import type { Position } from '@/kit/device/position'
 import { glide } from './glide'
 import type { MapMarker, MapTiles, MapView } from './view'
 

@@ -1,4 +1,4 @@
-import type { Position } from '../device/position'
+import type { Position } from '@/kit/device/position'
 
 /** Something on a map. */
 export interface MapMarker extends Position {

@@ -4,7 +4,7 @@ export { default as PageFoot } from './PageFoot.vue'
 export { default as PageStack } from './PageStack.vue'
 export { default as BackButton } from './BackButton.vue'
 export type { Shown } from './opened'
-export { definePage, type Bar, type Page, type PageSpec } from './page'
+export { definePage, type Page, type PageSpec } from './page'
 export {
   back, goHome, open, openAbove, openAddress, pageBelow, relaunch, replace, startPages, switchTab, topPage,
 } from './stack'

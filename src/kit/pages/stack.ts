@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { pause } from '@/kit/timing'
 import { pageAddress, readAddress } from './address'
 import { makeOpened, newId, runHooks, type Opened } from './opened'
 import { findPage, type Page, type PageSpec } from './page'
@@ -86,7 +87,7 @@ async function stepBack(steps: number) {
     history.pushState(history.state, '')
     if (!await travel(() => history.go(-1 - far))) break
     // The web page arrives later than the app, and takes the browser's count of the steps back to there.
-    if (!isThere()) await new Promise((resolve) => { setTimeout(resolve, 50) })
+    if (!isThere()) await pause(50)
   }
   // Browsers forget the beginning of a long history.
   if (!isThere()) writeHistory(remaining, 'replaceState')
