@@ -58,12 +58,14 @@ it('stands as it was left on the way back', async () => {
   const { asked, back, names, press } = await openList(all)
   await press('Sales')
   await vi.waitFor(() => expect(names()[0]).toMatch(/^Cloud Hill/))
-  const before = { names: names(), asked: asked().length }
+  // The rest of the list is still being drawn.
+  const state = () => ({ first: names().slice(0, 5), asked: asked().length })
+  const before = state()
   await press(/^Cloud Hill/)
   await vi.waitFor(() => expect(location.hash).toContain('restaurant/index?id='))
   await back()
   await vi.waitFor(() => expect(location.hash).toContain(all))
-  expect({ names: names(), asked: asked().length }).toEqual(before)
+  expect(state()).toEqual(before)
 })
 
 it('shows nothing of an earlier choice as the new one where that can\'t be had', async () => {
