@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { home, phoneAt, startApp } from '../tests/startApp'
@@ -16,8 +17,6 @@ async function openPage(at = home, demo = createDemo()) {
   await import('./headStart')
   return demo
 }
-
-const pass = (milliseconds: number) => new Promise((resolve) => { setTimeout(resolve, milliseconds) })
 
 const asked = ({ calls }: Demo) => calls.map(({ path }) => path.replace(/.*wxapi|.*api|.*zazoverevezur/, ''))
 
@@ -43,7 +42,7 @@ describe('before the app has come, the page asks', () => {
     prepare()
     const demo = await openPage(at)
     await vi.waitFor(() => expect(asked(demo)).toEqual(expected))
-    await pass(50)
+    await pause(50)
     expect(asked(demo)).toEqual(expected)
   })
 })
@@ -69,7 +68,7 @@ it.each([
   const demo = createDemo()
   for (const path of ['visitor/token', 'location/locate']) demo.faults.set(path, { kind: 'delay', milliseconds })
   await openPage(home, demo)
-  await pass(ahead)
+  await pause(ahead)
   const { button } = await startApp({ at: home, demo })
   await button('Hotpot at home tonight')
   expect(asked(demo).filter((path) => firstScreen.includes(path))).toEqual(firstScreen)

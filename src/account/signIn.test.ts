@@ -1,4 +1,5 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
 
 /** The app at an address, used by someone who sees only the page in front. */
@@ -94,7 +95,7 @@ it('neither moves nor holds up anybody who has left the page before the answer c
   await vi.waitFor(() => expect(screen.queryByText('Waiting...')).toBeNull())
   expect((await session()).userId).toBe(0)
   await vi.waitFor(async () => expect((await session()).userId).toBeGreaterThan(0))
-  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  await pause(50)
   expect(location.hash).toBe('#/pages/address/index')
 })
 
@@ -133,7 +134,7 @@ describe('signing in with an account from outside', () => {
     await press('New friend')
     await back()
     await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('binding/check'))?.status).toBe(200))
-    await new Promise((resolve) => { setTimeout(resolve, 50) })
+    await pause(50)
     expect(location.hash).toBe('#/pages/address/index')
     expect(screen.queryByRole('button', { name: 'Request OTP' })).toBeNull()
   })

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { withResolvers } from '@/kit/withResolvers'
 import { createDemo } from '#demo/createDemo'
 import { startApp } from '../../tests/startApp'
@@ -34,7 +35,7 @@ function lateToSuggest(countryCode: string) {
     demo,
     async suggest() {
       resolve()
-      await new Promise((resolve) => { setTimeout(resolve, 20) })
+      await pause(20)
     },
   }
 }

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { createDemo } from '#demo/createDemo'
 import { home, phoneAt, startApp } from '../../tests/startApp'
 
@@ -20,7 +21,7 @@ it('follows the phone from start to start, until the user picks a place', async 
   await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Craig'))
 
   const again = await start({ demo })
-  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  await pause(50)
   expect(again.place.address).toBe('2 Craig Road')
 })
 

@@ -3,6 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { WebSocket } from 'ws'
+import { pause } from '@/kit/timing'
 import { attachSocket } from '#demo/server/node'
 import { startApp } from '../../tests/startApp'
 
@@ -50,7 +51,7 @@ it('tells the page in front, and one that was covered when it comes back', async
   await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
   push()
   push()
-  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  await pause(50)
   expect(ask).toHaveBeenCalledTimes(1)
   await back()
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { isMeal } from '#demo/orders/orders'
 import { greens, startLunch } from '../../tests/startLunch'
 
@@ -86,7 +87,7 @@ it('takes no notice of answers that come too late', async () => {
   demo.faults.set('order/deliverytime', { kind: 'delay', milliseconds: 100, times: 1 })
   await goBy('Pick up')
   await goBy('Delivery')
-  await new Promise((resolve) => { setTimeout(resolve, 200) })
+  await pause(200)
   await button(/^Today, as soon as possible/)
 })
 

@@ -1,6 +1,7 @@
 import { toString } from 'qrcode'
 import { defineComponent, h, type Component } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
 import type { Outcome } from './list/useAsking'
 
@@ -53,6 +54,6 @@ it('fills the screen page by page, and stops there', async () => {
     }
   }, {})
   await vi.waitFor(() => expect(screen.getAllByRole('listitem')).toHaveLength(12))
-  await new Promise((resolve) => { setTimeout(resolve, 50) })
+  await pause(50)
   expect(ask.mock.calls).toEqual([[1], [2], [3], [4]])
 })

@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 import { compactWords } from './usePlaceSearch'
 
@@ -56,7 +57,7 @@ describe('the search for the place of an address', () => {
     const { button, demo, findPlacePage, open, press, screen, search, searches } = await start()
     const allAnswered = () => vi.waitFor(async () => {
       expect(searches().map(({ status }) => status)).not.toContain(undefined)
-      await new Promise((resolve) => { setTimeout(resolve, 50) })
+      await pause(50)
     })
     void open(findPlacePage)
     demo.faults.set('address/autocomplete', { kind: 'delay', milliseconds: 500, times: 2 })

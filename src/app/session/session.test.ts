@@ -1,4 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
+import { withResolvers } from '@/kit/withResolvers'
 import type { Demo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { startApp } from '../../../tests/startApp'
@@ -59,7 +61,7 @@ describe('every start ends ready', () => {
     await screen.findByText(/^We can't be reached/)
     comeBack()
     await whenReady()
-    await new Promise((resolve) => { setTimeout(resolve, 20) })
+    await pause(20)
     await tap.click(screen.getByText('Confirm'))
     await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
     demo.faults.clear()
@@ -75,8 +77,7 @@ describe('the sign-in that the user asks for', () => {
   ])('holds against a silent one that is answered later (%s, %s)', async (fault) => {
     const { demo, signInByCode } = await start()
     await signInByCode(LIN_MEI)
-    let answer!: () => void
-    const held = new Promise<void>((resolve) => { answer = resolve })
+    const { promise: held, resolve: answer } = withResolvers()
     const { fetch } = demo
     vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
       if (!String(input).includes('mobile/login/v2')) return fetch(input, init)
@@ -142,7 +143,7 @@ describe.each<Fault>([
     const { demo, kept, screen, user } = await startWithCart()
     comeBack()
     await wasAsked(demo)
-    await new Promise((resolve) => { setTimeout(resolve, 20) })
+    await pause(20)
     expect(user.userId).toBe(LIN_MEI.userId)
     expect({ ...localStorage }).toEqual(kept)
     expect(screen.queryByRole('dialog')).toBeNull()

@@ -1,4 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
+import { withResolvers } from '@/kit/withResolvers'
 import type { Demo } from '#demo/createDemo'
 import { startApp } from '../../../tests/startApp'
 
@@ -37,8 +39,7 @@ const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
 describe('signing out', () => {
   it('lets a visitor in who stays one, also when a silent sign-in was out and is answered later', async () => {
     const { demo } = await startSignedIn()
-    let answer!: () => void
-    const held = new Promise<void>((resolve) => { answer = resolve })
+    const { promise: held, resolve: answer } = withResolvers()
     const { fetch } = demo
     vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
       const response = await fetch(input, init)
@@ -53,7 +54,7 @@ describe('signing out', () => {
     answer()
     comeBack()
     await whenReady()
-    await new Promise((resolve) => { setTimeout(resolve, 20) })
+    await pause(20)
     expect(user.userId).toBe(0)
     expect(localStorage.getItem('loginInfo')).toBeNull()
     expect(place).toMatchObject({ countryCode: 'SG', address: '' })
@@ -92,7 +93,7 @@ describe('where another window has let somebody else in', () => {
     comeBack()
     await vi.waitFor(() => expect(demo.calls.at(-1)?.path).toMatch(/login\/v2$/))
     const filled = signInElsewhere(demo, ARJUN)
-    await new Promise((resolve) => { setTimeout(resolve, 200) })
+    await pause(200)
     expect(localStorage.getItem(CARTS)).toBe(filled)
     comeBack()
     await vi.waitFor(() => expect(user.userId).toBe(ARJUN.userId))

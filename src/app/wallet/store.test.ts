@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { withResolvers } from '@/kit/withResolvers'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = '91234567'
@@ -10,8 +11,7 @@ async function startAsking() {
   const { useWallet } = await import('@/app/wallet')
   const wallet = useWallet()
 
-  let arrive!: () => void
-  const way = new Promise<void>((resolve) => { arrive = resolve })
+  const { promise: way, resolve: arrive } = withResolvers()
   const { fetch } = demo
   const slow = vi.spyOn(demo, 'fetch').mockImplementation(async (...question) => {
     const answer = await fetch(...question)

@@ -1,6 +1,7 @@
 import { within } from '@testing-library/dom'
 import { expect, it, vi } from 'vitest'
 import type { MemberCardType } from '@/app/memberCards'
+import { pause } from '@/kit/timing'
 import { createDemo } from '#demo/createDemo'
 import { meTab, startApp } from '../../../tests/startApp'
 
@@ -40,6 +41,6 @@ it('shows the cards of the country where the user is, also when those of the las
   await vi.waitFor(() => expect(asked()).toHaveLength(1))
   usePlace().set({ countryCode: 'KH' })
   await vi.waitFor(() => expect(answered()).toBe(2))
-  await new Promise((resolve) => { setTimeout(resolve, 20) })
+  await pause(20)
   expect(localStorage.getItem('activityBaseInfo')).toBe('[]')
 })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { endOfList } from '../../../tests/endOfList'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
@@ -71,7 +72,7 @@ it('drops what comes late for another city', async () => {
   usePlace().set(singapore)
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
   usePlace().set(kualaLumpur)
-  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  await pause(400)
   expect(dishes()).toEqual(there)
 })
 

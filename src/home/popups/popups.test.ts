@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 
@@ -138,7 +139,7 @@ describe('one thing at a time', () => {
     await vi.waitFor(() => expect(demo.calls).toContainEqual(
       expect.objectContaining({ path: expect.stringMatching('common/notification'), status: 200 }),
     ), 5000)
-    await new Promise((resolve) => { setTimeout(resolve, 50) })
+    await pause(50)
     expect(opened()).toEqual([])
     await back()
     await isOpen('Warning')

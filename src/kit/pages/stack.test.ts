@@ -1,5 +1,6 @@
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { describe, expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { home, meTab, startApp } from '../../../tests/startApp'
 import type { Shown } from './opened'
 import type { Page } from './page'
@@ -152,7 +153,7 @@ it('keeps the taps that follow at once from the page that the first one opened',
   void open(asker)
   const taps = await screen.findByText('Taps 0')
   for (const detail of [2, 3, 1]) taps.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }))
-  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  await pause(400)
   await user.click(taps)
   expect(taps.textContent).toBe('Taps 1')
 })

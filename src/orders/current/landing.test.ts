@@ -1,5 +1,6 @@
 import { expect, it, test, vi } from 'vitest'
 import type { PaidKind } from '@/app/handOver'
+import { pause } from '@/kit/timing'
 import { createDemo } from '#demo/createDemo'
 import { orderMembership } from '#demo/orders/made/buy'
 import { startApp } from '../../../tests/startApp'
@@ -68,6 +69,6 @@ it('says nothing of a membership whose payment was left, also to who has one', a
   const { ordersPage } = await import('../routes')
   await switchTab(ordersPage)
   await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('v2/ordering/check'))).toBe(true))
-  await new Promise((resolve) => { setTimeout(resolve, 100) })
+  await pause(100)
   expect(location.hash).toBe(`#/${ordersTab}`)
 })

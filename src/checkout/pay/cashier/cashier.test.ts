@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { buy, orderMembership } from '#demo/orders/made/buy'
@@ -143,7 +144,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   await press('Payment')
   await screen.findByAltText('QR code to pay with')
   // By now a page would say that it is too late, if it took an order without an end for one.
-  await new Promise((resolve) => { setTimeout(resolve, 200) })
+  await pause(200)
   screen.getByText('Refunds go to your balance')
   demo.world.bank.pay(demo.world.bank.collect(debt, 'PAY_NOW'))
   await fly(() => screen.getByText('Payment Successful'))
