@@ -40,6 +40,16 @@ it('something from a flash sale that isn\'t paid is cancelled after a question, 
   expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
 })
 
+it('what was paid while its user made up his mind isn\'t cancelled, and he hears why', async () => {
+  const { button, demo, press, record, screen } = await openPurchase()
+  await press('Cancel Order')
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(record.orderTransactionId)!, 'PAY_NOW'))
+  await press('Cancel it')
+  await screen.findByText('Payment Successful')
+  await button('View')
+})
+
 it.each([
   [{}, 'To Pay', 'child/pages/monthlyCard/payment'],
   [{ payStatus: 1, orderStatus: 9 }, 'View', 'activity/pages/seckill/seckill'],
