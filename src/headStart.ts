@@ -9,7 +9,7 @@ import { askWhere } from '@/app/place/locate'
 import { cityKeyOf, storedPlace } from '@/app/place/store'
 import { SIGN_IN_RECORD } from '@/app/session/record'
 import { enterAsVisitor } from '@/app/session/services'
-import { questionOf, readAnswer, type Asker } from '@/app/wire'
+import { questionOf, readAnswer, type Caller } from '@/app/wire'
 import { cityRecord, homePath } from '@/home/names'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, getStartupAds } from '@/home/services'
 import { platform } from '@/kit/device/phone'
@@ -18,7 +18,7 @@ import { eachHas, readStored } from '@/kit/device/storage'
 import { startsAt } from '@/kit/pages/address'
 import { firstLanguage, localeOf } from '@/locale/language'
 
-const asker: Asker = { hosts: firstHosts, accessToken: '', place: storedPlace(), locale: localeOf(firstLanguage()) }
+const caller: Caller = { hosts: firstHosts, accessToken: '', place: storedPlace(), locale: localeOf(firstLanguage()) }
 
 /** The first banner is the largest thing on the screen. */
 function fetchPicture(banners?: AdBanner[] | null) {
@@ -27,20 +27,20 @@ function fetchPicture(banners?: AdBanner[] | null) {
 }
 
 async function letVisitorIn() {
-  const { locale, place } = asker
+  const { locale, place } = caller
   const entered = enterAsVisitor(place)
   if (!startsAt(homePath)) return
 
   const position = getPosition()
   const visitor = await entered
   if (!visitor.ok || !visitor.data) return
-  asker.accessToken = visitor.data.accessToken
+  caller.accessToken = visitor.data.accessToken
   void getStartupAds()
 
   const here = { ...place, ...await position }
   const located = await askWhere({ markers: here, userId: 0, isLocate: 'N' })
   if (!located.ok || !located.data?.countryCode) return
-  asker.place = { ...here, ...located.data }
+  caller.place = { ...here, ...located.data }
 
   void getCategoryIcons()
   void getFestivalCards()
@@ -51,16 +51,16 @@ async function letVisitorIn() {
 
 /** Home stands on the device already, and questions would only hold it up. */
 function welcomeBack() {
-  const record = cityRecord('banner', cityKeyOf(asker.place, firstHosts))
+  const record = cityRecord('banner', cityKeyOf(caller.place, firstHosts))
   if (startsAt(homePath)) fetchPicture(readStored<AdBanner[]>(record, eachHas('adImage')))
 }
 
 if (!asksForPrivacy()) {
-  if (asker.place.countryCode) {
+  if (caller.place.countryCode) {
     welcomeBack()
   } else if (!localStorage.getItem(SIGN_IN_RECORD)) {
     beginHeadStart()
-    carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, asker))))
+    carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, caller))))
     void letVisitorIn()
   }
 }

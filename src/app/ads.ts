@@ -2,8 +2,8 @@ import { signInPage } from '@/account/routes'
 import { launchMiniProgram } from '@/kit/otherApps/miniProgram'
 import { open } from '@/kit/pages'
 import { topUpPage } from '@/wallet/routes'
-import { endpoint } from './http'
 import { openLink, withValue } from './links'
+import { reportBehavior } from './reports'
 import { useSession } from './session'
 
 /** An entry of the operator's advertising: a banner, a poster, a card of a campaign. */
@@ -27,10 +27,6 @@ export interface AdBanner {
 
 export type AdTarget = Pick<AdBanner, 'adLink' | 'action' | 'appId'>
 
-const reportAdClick = endpoint<{ userId: number; source: string; action: 'click'; adLink: string }>({
-  base: 'apiAddress', get: 'order/userBehaviorAnalysis', quiet: true,
-})
-
 interface Tap {
   /** What was tapped, as the reports of taps name it. Without it nothing is reported. */
   source?: string
@@ -49,5 +45,5 @@ export function openAd({ adLink, action, appId }: AdTarget, { source, icon }: Ta
   const link = icon && !/[?&]icon=/.test(adLink) ? withValue(adLink, 'icon', icon) : adLink
   if (action === 'navigate' || action === 'tab') openLink(link)
   else if (action === 'miniprogram' && appId) launchMiniProgram(appId, link)
-  if (source) void reportAdClick({ userId, source, action: 'click', adLink })
+  if (source) void reportBehavior({ userId, source, action: 'click', adLink })
 }

@@ -47,8 +47,8 @@ export interface Failure {
   data: unknown
 }
 
-/** Who asks, from where and in which language. */
-export interface Asker {
+/** Who calls, from where and in which language. */
+export interface Caller {
   hosts: Hosts
   accessToken: string
   place: Place
@@ -64,20 +64,20 @@ export interface Question {
   patience?: number
 }
 
-export function questionOf(spec: EndpointSpec, data: object, asker: Asker): Question {
-  const accessToken = spec.token === 'none' ? '' : asker.accessToken
+export function questionOf(spec: EndpointSpec, data: object, caller: Caller): Question {
+  const accessToken = spec.token === 'none' ? '' : caller.accessToken
   const rest: Record<string, unknown> = accessToken && !spec.token ? { accessToken, ...data } : { ...data }
   const path = (spec.get ?? spec.post ?? spec.delete!).replace(/:(\w+)/g, (_, name: string) => {
     const value = encodeURIComponent(String(rest[name]))
     delete rest[name]
     return value
   })
-  const url = asker.hosts[spec.base] + path
+  const url = caller.hosts[spec.base] + path
   const { patience } = spec
   const headers = {
     'content-type': spec.asForm ? 'application/x-www-form-urlencoded' : 'application/json',
-    markers: markersOf(asker),
-    locale: asker.locale,
+    markers: markersOf(caller),
+    locale: caller.locale,
     appPackageName: packageName,
     ...(accessToken && { accessToken }),
   }
@@ -97,7 +97,7 @@ function queryOf(data: Record<string, unknown>) {
 }
 
 /** Where the user is, which language and which phone: the header of every request. Headers carry no Chinese. */
-function markersOf({ locale, place }: Asker) {
+function markersOf({ locale, place }: Caller) {
   const position = (degrees: number) => (degrees ? Number(degrees).toFixed(8) : degrees)
   const name = (text: string | undefined) => encodeURIComponent(text ?? '')
   return JSON.stringify({

@@ -16,7 +16,7 @@ interface OpeningWindow {
 }
 
 /** Its hours are those of the clocks in its country, wherever the phone is. */
-interface Restaurant {
+interface WithHours {
   countryCode?: string
   businessTimes?: BusinessTime[] | null
   inBusiness?: string
@@ -38,7 +38,7 @@ const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
  * Open for orders, with Sunday as day 0. From 4:01 until noon a window of the day counts before it opens.
  * Of several entries for a day the last one holds.
  */
-export function takesOrders({ businessTimes, countryCode }: Restaurant, now: Date) {
+export function takesOrders({ businessTimes, countryCode }: WithHours, now: Date) {
   const clock = clockAt(now, countryCode)
   const time = Math.floor(timeOf(clock))
   const today = clock.getUTCDay()
@@ -49,7 +49,7 @@ export function takesOrders({ businessTimes, countryCode }: Restaurant, now: Dat
 }
 
 /** Open at this moment, with Sunday as day 7. */
-export function isOpen({ businessTimes, countryCode }: Restaurant, now: Date) {
+export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
   const clock = clockAt(now, countryCode)
   const time = timeOf(clock)
   const today = clock.getUTCDay() || 7
@@ -59,11 +59,11 @@ export function isOpen({ businessTimes, countryCode }: Restaurant, now: Date) {
 }
 
 /** Whether an order would go out at once. Nothing is said of a restaurant that takes none now. */
-export const deliversAtOnce = (restaurant: Restaurant, now: Date) =>
+export const deliversAtOnce = (restaurant: WithHours, now: Date) =>
   (restaurant.inBusiness === 'Y' ? isOpen(restaurant, now) : undefined)
 
 /** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
-export function nextOpening({ businessTimes, countryCode }: Restaurant, now: Date) {
+export function nextOpening({ businessTimes, countryCode }: WithHours, now: Date) {
   const clock = clockAt(now, countryCode)
   const time = timeOf(clock)
   const windows = businessTimes?.find(covers(clock.getUTCDay() + 1))?.times ?? []
