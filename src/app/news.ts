@@ -48,12 +48,13 @@ function listenFor(userId: number) {
     hangUp()
     connect(true)
   }
-  const end = new AbortController()
-  addEventListener('online', renew, end)
-  document.addEventListener('visibilitychange', renew, end)
+  const ended = new AbortController()
+  const { signal } = ended
+  addEventListener('online', renew, { signal })
+  document.addEventListener('visibilitychange', renew, { signal })
 
   return () => {
-    end.abort()
+    ended.abort()
     hangUp()
   }
 }
