@@ -12,13 +12,13 @@ export async function startDemoServer(options?: Parameters<typeof createDemo>[0]
   const demo = createDemo(options)
   demo.world.bankPort = await openBank(demo.fetch)
   const origin = `http://localhost:${await listen(createAppServer(demo).unref())}`
-  return { origin, keepHomeClear: (clear = true) => keepHomeClear(origin, clear) }
+  return { origin, keepHomeClear: () => keepHomeClear(origin) }
 }
 
-/** Lets nothing open over the home tab by itself, or everything again. */
-export const keepHomeClear = (origin: string, clear = true) =>
-  Promise.all(overHome.map((path) => fetch(`${origin}/demo/faults?path=${path}`, {
-    method: clear ? 'POST' : 'DELETE',
-    headers: { 'content-type': 'application/json' },
-    body: clear ? JSON.stringify({ path, kind: 'refuse' }) : undefined,
-  })))
+/** Pulls one of the levers that stand at `/demo/`. */
+export const pullLever = (origin: string, lever: string, settings = {}) =>
+  fetch(`${origin}/demo/${lever}`, { method: 'POST', body: JSON.stringify(settings) })
+
+/** Lets nothing open over the home tab by itself. */
+export const keepHomeClear = (origin: string) =>
+  Promise.all(overHome.map((path) => pullLever(origin, 'faults', { path, kind: 'refuse' })))

@@ -1,7 +1,7 @@
 import { chromium, type Locator, type Page } from 'playwright-core'
 import { inject, test } from 'vitest'
 import { phone } from '../scripts/chromium.ts'
-import { keepHomeClear } from '../scripts/demoServer.ts'
+import { keepHomeClear, pullLever } from '../scripts/demoServer.ts'
 import { patience } from './patience.ts'
 
 export interface Walk {
@@ -28,9 +28,7 @@ const browser = await chromium.connect(inject('browser'))
 /** The flows of one process follow each other. */
 const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
-/** Pulls a lever of the demo services. */
-export const pull = (lever: string, settings = {}) =>
-  fetch(`${origin}/demo/${lever}`, { method: 'POST', body: JSON.stringify(settings) })
+export const pull = (lever: string, settings?: object) => pullLever(origin, lever, settings)
 
 export const handsOn = (page: Page) => ({
   front: page.locator('.page:not([inert])'),
