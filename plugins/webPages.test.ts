@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 
 const settings = { '%VITE_APP_STORE%': 'the App Store', '%VITE_PLAY_STORE%': 'Google Play' }
 
@@ -24,7 +24,6 @@ function load(page: string, { userAgent = '', maxTouchPoints = 5, document = win
 }
 
 beforeEach(() => { vi.useFakeTimers() })
-afterEach(() => { vi.useRealTimers() })
 
 it('the opener tries the installed app once for each visit', () => {
   const visit = () => {

@@ -1,7 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-
-beforeEach(() => vi.resetModules())
-afterEach(() => localStorage.clear())
+import { expect, it, vi } from 'vitest'
 
 const start = async () => (await import('./handOver')).handOver
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { ref } from 'vue'
 import { isText } from '@/kit/device/storage'
 import { withResolvers } from '@/kit/withResolvers'
@@ -9,7 +9,6 @@ import { useLoaded, type LoadOptions } from './useLoaded'
 let session: Promise<unknown>
 vi.mock('@/app/session', () => ({ whenReady: () => session }))
 beforeEach(() => { session = Promise.resolve() })
-afterEach(() => localStorage.clear())
 
 /** Lets everything happen that needs no answer. */
 const aMoment = () => new Promise((resolve) => { setTimeout(resolve) })
@@ -79,10 +78,10 @@ it('has failed only as long as there is nothing, and can be tried again', async 
 })
 
 it.each([
-  ['a plain return', { onReturn: true }, {}, 2],
-  ['a return with an answer', { onReturn: true }, { answered: true }, 1],
-  ['a return to a page that doesn\'t want it', {}, {}, 1],
-] as const)('after %s', async (_, options, how, times) => {
+  ['a plain return', 2, { onReturn: true }, {}],
+  ['a return with an answer', 1, { onReturn: true }, { answered: true }],
+  ['a return to a page that doesn\'t want it', 1, {}, {}],
+] as const)('after %s it has asked %i times', async (_, times, options, how) => {
   const { answer, ask, comeBack } = start(options)
   await answer(0, 'soup')
   comeBack(how)

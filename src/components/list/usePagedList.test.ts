@@ -1,10 +1,9 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { inPage } from '../../../tests/inPage'
 import type { Outcome } from './useAsking'
 import { usePagedList, type PagedOptions } from './usePagedList'
 
 vi.mock('@/app/session', () => ({ whenReady: async () => undefined }))
-afterEach(() => localStorage.clear())
 
 type Ask = (page: number) => Promise<Outcome<number[]>>
 
