@@ -10,6 +10,7 @@ import { usePagedList } from '@/components/list/usePagedList'
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { cityRecord } from './names'
+import { listRestaurants, type Wanted } from './services'
 
 /** Something that home shows of the user's city. It loads by itself. */
 interface CityPart {
@@ -81,3 +82,8 @@ export const listIn = <Entry>(reply: Reply<Entry[] | null | undefined>) => mapRe
 /** The list in an answer: none where the services refuse it. */
 export const listOrNone = <Entry>(reply: Reply<Entry[] | null | undefined>): Outcome<Entry[]> =>
   (!reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : listIn(reply))
+
+/** Asks for restaurants where the user is. The first page is 1. */
+export const findRestaurants = (wanted: Wanted, page = 1) => listRestaurants({
+  ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: page - 1, locale: locale.value,
+})

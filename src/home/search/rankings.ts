@@ -1,13 +1,13 @@
 import { reactive } from 'vue'
 import { open } from '@/kit/pages'
 import { findPlace } from '@/app/findPlace'
-import { usePlace } from '@/app/place'
-import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
-import { locale, t } from '@/locale'
+import { t } from '@/locale'
+import { findRestaurants } from '../city'
+import { sortedBy } from '../lists/sorts'
 import { mustTryTitle } from '../mustTryTitle'
 import { allRestaurantsPage, mustTryPage, themedRestaurantsPage } from '../routes'
-import { listRestaurants, type Wanted } from '../services'
+import type { Wanted } from '../services'
 
 interface Ranking {
   look: 'nearby' | 'hot' | 'new'
@@ -20,12 +20,7 @@ const rankings: Ranking[] = [
   {
     look: 'nearby',
     title: () => t('rest.page.near'),
-    wanted: {
-      in3Kilometre: 'Y',
-      sortCondition: {
-        lowestOrderStartAmount: false, nearestDistance: true, generalConditions: false, highestSales: false,
-      },
-    },
+    wanted: { in3Kilometre: 'Y', sortCondition: sortedBy('nearestDistance') },
     showMore: () => open(allRestaurantsPage, { near: 1 }),
   },
   {
@@ -45,8 +40,5 @@ const rankings: Ranking[] = [
 /** The restaurants that a hungry person may look at first. */
 export const useRankings = () => rankings.map(({ wanted, ...ranking }) => reactive({
   ...ranking,
-  ...useLoaded(() => listRestaurants({
-    ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: 0, pageSize: 10,
-    locale: locale.value,
-  }), { after: findPlace }),
+  ...useLoaded(() => findRestaurants({ ...wanted, pageSize: 10 }), { after: findPlace }),
 }))

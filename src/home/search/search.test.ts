@@ -1,20 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
+import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import type { SearchPageQuery } from '../routes'
 
-let reachEnd: () => void
-beforeEach(() => {
-  vi.stubGlobal('IntersectionObserver', class {
-    constructor(tell: (seen: { isIntersecting: boolean }[]) => void) {
-      reachEnd = () => tell([{ isIntersecting: true }])
-    }
-    observe() {}
-    disconnect() {}
-  })
-  phoneAt(1.2816, 103.8441)
-})
+const reachEnd = endOfList()
+
+beforeEach(() => void phoneAt(1.2816, 103.8441))
 
 async function openSearch(query: SearchPageQuery = {}, mobile?: string) {
   const app = await startApp({ demo: createDemo({ now: atLunch }) })

@@ -1,16 +1,14 @@
 import { computed } from 'vue'
 import type { AdBanner } from '@/app/ads'
 import { mapReply } from '@/app/http'
-import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { isOpen, type ListedRestaurant } from '@/app/shops'
 import type { Outcome } from '@/components/list/useAsking'
 import { eachHas, isText } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { listIn, listOrNone, readCityData, useCityData } from '../city'
+import { findRestaurants, listIn, listOrNone, readCityData, useCityData } from '../city'
 import {
-  getCuisines, getFreeDelivery, getHotGoods, getLabels, getSections, listRestaurants,
-  type CuisineEntry, type Wanted,
+  getCuisines, getFreeDelivery, getHotGoods, getLabels, getSections, type CuisineEntry, type Wanted,
 } from '../services'
 
 /** As much of them as their cards read. */
@@ -22,15 +20,12 @@ const areListed = (restaurants: ListedRestaurant[]) => restaurants.every((restau
 /** Which sections the city has, in their order. */
 export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()), eachHas('code'))
 
-const search = async (wanted: Wanted) => listOrNone(await listRestaurants({
-  ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: 0, locale: locale.value,
-}))
-
-export const useRestaurants = (code: string, wanted: Wanted) => useCityData(code, () => search(wanted), areListed)
+export const useRestaurants = (code: string, wanted: Wanted) =>
+  useCityData(code, async () => listOrNone(await findRestaurants(wanted)), areListed)
 
 /** The restaurants for this time of day. The first one tells its label, which stays until another one comes. */
 export const useRestaurantsOfNow = (code: string) => useCityData(code, async () => {
-  const found = await search({ pageSize: 4, restaurantLabel: 'Y' })
+  const found = listOrNone(await findRestaurants({ pageSize: 4, restaurantLabel: 'Y' }))
   const [first, ...others] = found.ok ? found.data : []
   if (!first || first.labelImages) return found
   const [before] = readCityData(code, areListed) ?? []
