@@ -21,15 +21,12 @@ const openCart = (...lines: Partial<CartItem>[]) => openCartAt(kitchen, ...lines
 async function openCartAt(restaurant: Restaurant, ...lines: Partial<CartItem>[]) {
   const app = await startApp()
   const { useRestaurantCart } = await import('./useRestaurantCart')
-  const { default: CartSheet } = await import('./CartSheet.vue')
+  const { default: RestaurantCart } = await import('./RestaurantCart.vue')
 
   const Storefront = defineComponent(() => {
-    const cart = useRestaurantCart(() => restaurant)
-    for (const line of lines) cart.addDish({ ...noodles, ...line })
-    return () => h(CartSheet, {
-      lines: cart.lines.value, hint: cart.hint.value, summary: cart.summary.value, currency: cart.currency.value, ways: cart.ways.value,
-      onMore: cart.raise, onLess: cart.lower, onClear: cart.clear, onCheckout: cart.checkOut,
-    })
+    const { addDish } = useRestaurantCart(() => restaurant)
+    for (const line of lines) addDish({ ...noodles, ...line })
+    return () => h(RestaurantCart, { restaurant })
   })
   app.show(Storefront)
   const bar = await app.screen.findByRole('button', { name: /Shopping Cart/ })
