@@ -1,11 +1,14 @@
 import type { FoundGoods, RestaurantHit, ShopHit, SearchAnswer } from '@/restaurant/search/services'
+import { splitHit } from '@/restaurant/search/splitHit'
 import type { RankedRestaurant } from '../services'
 
 /** A restaurant with the dishes that were found, or a shop of the mall with its goods. */
 export interface Hit extends RankedRestaurant { isShop?: true }
 
-const restaurantHit = ({ dishList, dishListR, ...restaurant }: RestaurantHit): Hit =>
-  ({ ...restaurant, dishs: [...dishList ?? [], ...dishListR ?? []] })
+function restaurantHit(hit: RestaurantHit): Hit {
+  const { restaurant, dishes } = splitHit(hit)
+  return { ...restaurant, dishs: dishes }
+}
 
 const goodsHit = ({ goodsId, goodsName, goodsPrice, goodsThumbs }: FoundGoods) =>
   ({ dishId: goodsId, dishName: goodsName, dishPrice: goodsPrice, dishImgs: goodsThumbs })
