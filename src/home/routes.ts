@@ -3,7 +3,7 @@ import { definePage } from '@/kit/pages'
 import { homePath } from './names'
 
 /** What launch links, share cards and codes carry. */
-export interface HomeQuery {
+interface HomeQuery {
   /** "r_" and a restaurant whose code was scanned; "rs_" or "rv_" and one that was shared; "a_1" for new users. */
   scene?: string
   reservationId?: number

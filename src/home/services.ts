@@ -22,7 +22,7 @@ export interface HomeCategoryIcon extends AdTarget {
   nameVn: string
 }
 
-export interface HotKeywords {
+interface HotKeywords {
   /** Separated by ";". */
   keywords: string
   desc?: string
@@ -88,7 +88,7 @@ export const getLabels = endpoint<{ queryLabelAd: true }, RestaurantLabel[]>({
   ...fromHost, post: 'vavavuredirer/api/restaurantLabel/getList',
 })
 
-export interface RestaurantSearch {
+interface RestaurantSearch {
   userId: number
   countryCode: string
   /** The first one is 0. */

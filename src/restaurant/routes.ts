@@ -3,7 +3,7 @@ import type { OrderDish } from '@/app/orders'
 import type { Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
-export interface StorefrontQuery {
+interface StorefrontQuery {
   id: number | string
   /** The menu scrolls to this dish. */
   dishId?: number
@@ -20,7 +20,7 @@ export interface StorefrontQuery {
 }
 
 /** What is put into the cart at once: a dish, or all dishes of an earlier order in place of what is there. */
-export interface StorefrontState {
+interface StorefrontState {
   line?: CartItem
   again?: OrderDish[]
 }

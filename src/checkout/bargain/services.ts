@@ -37,7 +37,7 @@ export const getFeeBargain = endpoint<
   { cutTransactionId: string; userId: number; countryCode: string; locale: string }, FeeBargain
 >({ base: 'apiAddress', get: 'order/deliveryfee/cut/info', quiet: true })
 
-export interface FeeCutReply {
+interface FeeCutReply {
   success: boolean
   cutList?: FeeCut[]
   /** What this one took off. */

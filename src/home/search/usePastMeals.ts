@@ -1,4 +1,5 @@
 import { mapReply } from '@/app/http'
+import { money } from '@/app/money'
 import { getPastOrders, type PastEntry, type PastOrder } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -6,8 +7,14 @@ import { locale } from '@/locale'
 
 const isDelivered = (entry: PastEntry): entry is PastOrder => 'orderType' in entry && entry.orderType === 'takeout_food'
 
+/** What was had from a restaurant, and what it cost. */
+const mealOf = ({ orderRestaurantList: [restaurant], payAmount, currencySign }: PastOrder) =>
+  (restaurant ? [{ ...restaurant, dishes: restaurant.orderDishLists, price: money(payAmount, currencySign) }] : [])
+
+export type PastMeal = ReturnType<typeof mealOf>[number]
+
 /** The last meals that were brought to the user. */
 export const usePastMeals = () => useLoaded(async () => mapReply(
   await getPastOrders({ userId: useSession().userId, pageNum: 0, locale: locale.value }),
-  (entries) => entries?.filter(isDelivered).slice(0, 4),
+  (entries) => entries?.filter(isDelivered).slice(0, 4).flatMap(mealOf),
 ))

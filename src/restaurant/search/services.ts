@@ -35,7 +35,7 @@ export interface SearchAnswer {
   shopList?: ShopHit[]
 }
 
-export interface SearchQuery {
+interface SearchQuery {
   userId: number
   keyword: string
   /** The first one is 0. A full one has 20 restaurants. */
