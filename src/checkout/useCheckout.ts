@@ -13,7 +13,6 @@ import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { usePlacing } from './order/usePlacing'
-import { askToRetry } from './order/useSending'
 import type { CheckoutProfile, Draft, RemovedLine, Way } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOffer } from './useOffer'
@@ -147,9 +146,8 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   async function submit() {
     if (phase.value !== 'ready' || obstacle.value) return
     if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
-    // With the same quote the services know the next try as a repetition.
     offer.settle()
-    if (!await placing.send(order.value) && await askToRetry()) await submit()
+    await placing.send(order.value)
   }
 
   /** Once more. It may be the session that has ended: then the user signs in first. */

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
@@ -48,6 +49,21 @@ it('an open checkout follows what friends cut, and so does the order', async () 
   const [order] = demo.world.orders.current(10_001)
   expect(order).toMatchObject({ record: { deliveryFee: bargain.fee - 0.5 } })
   expect(demo.world.bargains.open()).toEqual([])
+})
+
+it('an order that goes out again is still the same, though a friend has cut its fee', async () => {
+  const { demo, friendCuts, press, screen } = await startCheckout()
+  const fly = letTimeFly()
+  demo.faults.set('order/submit', { kind: 'drop', times: 1 })
+  await press('Submit')
+  await press('Confirm')
+  await fly(() => screen.getByText(/didn't get through/))
+  friendCuts()
+  await new Promise((resolve) => { setTimeout(resolve, 100) })
+  await press('Try again')
+  await fly(() => screen.getByText('Order Summary'))
+  const [first, second] = demo.calls.filter(({ path }) => path.endsWith('order/submit'))
+  expect(second!.body).toEqual(first!.body)
 })
 
 /** Somebody comes to Lin Mei's bargain by its link. */

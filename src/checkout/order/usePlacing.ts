@@ -12,7 +12,8 @@ import { t } from '@/locale'
 import { leavePayment, pay, tellOrders } from '../pay/pay'
 import type { CheckoutProfile, Order } from '../profile'
 import { orderBody } from './orderBody'
-import { askOrdersTab, useSending, type Sent, type TakenOrder } from './useSending'
+import type { OrderSubmitPayload } from './services'
+import { askOrdersTab, askToRetry, useSending, type Sent, type TakenOrder } from './useSending'
 
 /** The carts whose orders are being sent: also for who left a checkout meanwhile and comes back. */
 const beingSent = reactive(new Set<string>())
@@ -42,12 +43,18 @@ export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutPro
     await leavePayment(payment)
   }
 
-  /** Waits for what becomes of an order, and goes on from there. Tells whether it arrived. */
+  /** Sends it again as long as it gets lost and the user wants it. As it stays the same, the services know it again. */
+  async function send(body: OrderSubmitPayload): Promise<Sent> {
+    const outcome = await sending.send(body)
+    return outcome === 'lost' && await askToRetry() ? send(body) : outcome
+  }
+
+  /** Waits for what becomes of an order, and goes on from there. */
   async function follow(sent: Promise<Sent>) {
     beingSent.add(memoryKey)
     const outcome = await sent
     beingSent.delete(memoryKey)
-    if (outcome === 'lost') return false
+    if (outcome === 'lost') return
     if (outcome === 'unknown') await askOrdersTab()
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
@@ -59,7 +66,6 @@ export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutPro
       void wallet.load()
       await payFor(outcome.taken)
     }
-    return true
   }
 
   return {
@@ -71,8 +77,7 @@ export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutPro
       if (sending.wasLeft()) await follow(sending.findLeft(restaurantsOf(source.lines)))
       else await sending.begin()
     },
-    /** Tells whether the order arrived. */
-    send: (order: Order) => follow(sending.send(orderBody(order, {
+    send: (order: Order) => follow(send(orderBody(order, {
       userId: session.userId,
       openId: session.openId,
       userHeadImg: session.userInfo.avatarUrl,
