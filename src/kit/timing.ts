@@ -17,6 +17,10 @@ export const aWhile = () => pause(3000)
 /** Waits until what was changed is on the screen. */
 export const nextPaint = () => new Promise<void>((resolve) => { requestAnimationFrame(() => setTimeout(resolve)) })
 
+/** Waits until an element has come to where it goes. */
+export const atRest = (element: Element) =>
+  Promise.allSettled(element.getAnimations?.().map(({ finished }) => finished) ?? [])
+
 /** Waits until the phone has nothing more urgent to do. */
 export const idle = () =>
   new Promise<void>((resolve) => {
