@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { getOwnGroup } from '@/app/ownGroup'
-import type { getOrderingWays } from '@/home/services'
+import type { getOrderingWays } from '@/home/floating/services'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { markersOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'

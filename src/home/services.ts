@@ -1,7 +1,6 @@
 import type { AdBanner, AdTarget } from '@/app/ads'
 import { endpoint, type EndpointSpec } from '@/app/http'
 import type { ListedRestaurant } from '@/app/shops'
-import type { Grant } from '@/app/wallet'
 import type { Dish } from '@/restaurant/services'
 
 /** The sections that a city's home can have. */
@@ -53,13 +52,6 @@ export interface HotGoods {
   goodsName: string
   goodsThumbs: string
   goodsPriceWithTax: number
-}
-
-/** A dish in a list of many restaurants' dishes. */
-export interface HotDish extends Dish {
-  restaurantName: string
-  restaurantNameEn: string
-  dishBriefEn?: string
 }
 
 /** A restaurant in a list that also tells what it is known for. */
@@ -133,16 +125,6 @@ export const getHotGoods = endpoint<{ userId: number; locale: string }, HotGoods
   ...fromShops, get: 'shop/goods/hot',
 })
 
-export const getHotDishes = endpoint<
-  { userId: number; pageNum: number; countryCode: string; inBusinessEndPageNo: number; locale: string },
-  { dishList?: HotDish[]; inBusinessEndPageNo?: number }
->({ ...fromShops, get: 'dishs/hot' })
-
-/** 1 likes a dish, -1 takes it back. */
-export const likeDish = endpoint<{ userId: number; dishId: number; favoriteScore: 1 | -1 }>({
-  ...fromShops, get: 'dishs/favoriteit',
-})
-
 export const getKeywords = endpoint<{ userId: number; locale: string }, HotKeywords>({
   ...fromShops, get: 'analysis/dish/keywords/recommend',
 })
@@ -160,52 +142,6 @@ export const getFestivalCards = endpoint<{}, AdBanner[]>({
   ...fromOrders, get: 'common/ad/activityMothersDayAd', token: 'header',
 })
 
-/** Something that everybody has to know now. */
-export interface UrgentNotice {
-  notification: string
-  notificationImage: string
-}
-export const getUrgentNotice = endpoint<{ locale: string }, UrgentNotice>({ ...fromOrders, get: 'common/notification' })
-
 export const getMonthlyCard = endpoint<{}, { haveMonthlyCardV1?: boolean }>({
   ...quiet, base: 'hbAddress', get: '/activity/deliveryfee/monthly/card/check', token: 'header',
-})
-
-/** Whether the city has group orders, and orders from several restaurants at once. */
-export const getOrderingWays = endpoint<{}, { group?: boolean; combine?: boolean }>({
-  ...quiet, base: 'hostName', get: 'divudodu/getGroupOrCombineConfig', token: 'header',
-})
-
-export const obtainRedPackets = endpoint<
-  { userId: number; locale: string; platform: string; countryCode: string },
-  Grant & { obtainVouchers?: object[]; restaurantPromotionList?: object[] }
->({
-  ...quiet, base: 'hbAddress', get: 'promotion/redpackage/obtain/v2',
-})
-
-export interface AppUpdateInfo {
-  /** "store": from the store at `path`; "hot": the app installs it itself. */
-  updateType?: 'store' | 'hot' | ''
-  path?: string
-  versionName?: string
-  /** 0: the user may go on without it. */
-  isForce?: number | string
-  updateLog?: string
-}
-export const getLastVersion = endpoint<
-  { appName: string; platform: string; version: string; versionCode: number; locale: string }, AppUpdateInfo
->({ ...fromOrders, get: 'api/app/getLastVersion', token: 'none' })
-
-export interface PromotionBannerDetail {
-  /** One picture, or a list of restaurants under one. */
-  type: 'imgBanner_popup' | 'listRestaurant_popup'
-  adLink: string
-  /** CSS of the list. */
-  bannerStyle: string
-  /** A full address, or a path on the image store. */
-  bannerUrl: string
-  restaurantList?: { restaurantId: number; restaurantName: string; imgBrand: string; promotionDesc: string[] }[]
-}
-export const getPromotion = endpoint<{}, PromotionBannerDetail>({
-  ...fromShops, get: 'promotionActivity/getPromotionActivityBannerDetail',
 })

@@ -2,9 +2,9 @@ import { type Context, Hono } from 'hono'
 import type { AdBanner } from '@/app/ads'
 import type { getFanGroups } from '@/home/fans/services'
 import type {
-  getBanners, getCampaign, getFestivalCards, getLastVersion, getPromotion, getStartupAds, getUrgentNotice,
-  obtainRedPackets, PromotionBannerDetail,
-} from '@/home/services'
+  getLastVersion, getPromotion, getUrgentNotice, obtainRedPackets, PromotionBannerDetail,
+} from '@/home/popups/services'
+import type { getBanners, getCampaign, getFestivalCards, getStartupAds } from '@/home/services'
 import type { getDetailBanner, getSponsors } from '@/orders/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'

@@ -1,7 +1,8 @@
 // @vitest-environment node
 import { expect, it, test } from 'vitest'
 import type { ListedRestaurant } from '@/app/shops'
-import type { HomeCategoryIcon, HomeSection, HotDish, HotGoods } from '@/home/services'
+import type { HotDish } from '@/home/dishes/services'
+import type { HomeCategoryIcon, HomeSection, HotGoods } from '@/home/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
 import { atLunch, onTheHome, restaurants } from '../../world/catalogue/known.ts'

@@ -1,9 +1,9 @@
 import { type Context, Hono } from 'hono'
 import type { ListedRestaurant } from '@/app/shops'
+import type { getHotDishes, likeDish } from '@/home/dishes/services'
 import type { getRankedCuisines, listReservable } from '@/home/ranking/services'
 import type {
-  getCategoryIcons, getCuisines, getFreeDelivery, getHotDishes, getHotGoods, getKeywords, getLabels, getSections,
-  likeDish, listRestaurants,
+  getCategoryIcons, getCuisines, getFreeDelivery, getHotGoods, getKeywords, getLabels, getSections, listRestaurants,
 } from '@/home/services'
 import { answer, answerInLanguage, byNewService } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'

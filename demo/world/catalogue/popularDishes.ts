@@ -1,4 +1,4 @@
-import type { HotDish } from '@/home/services'
+import type { HotDish } from '@/home/dishes/services'
 import type { Dish } from '@/restaurant/services'
 import { englishOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'

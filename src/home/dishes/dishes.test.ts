@@ -3,7 +3,7 @@ import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { endOfList } from '../../../tests/endOfList'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
-import type { HotDish } from '../services'
+import type { HotDish } from './services'
 
 const reachEnd = endOfList()
 

@@ -2,7 +2,7 @@ import { computed, shallowReactive } from 'vue'
 import { useSession } from '@/app/session'
 import { toggle } from '@/app/toggle'
 import type { Dish } from '@/restaurant/services'
-import { likeDish } from '../services'
+import { likeDish } from './services'
 
 type Liked = Pick<Dish, 'dishId' | 'userFavoriteCount' | 'favoriteScore'>
 

@@ -4,7 +4,7 @@ import { useSession } from '@/app/session'
 import { eachHas } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { useCityList } from '../city'
-import { getHotDishes, type HotDish } from '../services'
+import { getHotDishes, type HotDish } from './services'
 
 /** What sells best in the city, and more of it at its end. */
 export function usePopularDishes() {

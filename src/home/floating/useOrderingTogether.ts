@@ -4,9 +4,7 @@ import { usePlace } from '@/app/place'
 import { useSystemConfig } from '@/app/systemConfig'
 import type { Outcome } from '@/components/list/useAsking'
 import { useCityData, useCityPart } from '../city'
-import { getOrderingWays } from '../services'
-
-interface OrderingWays { group?: boolean; combine?: boolean }
+import { getOrderingWays, type OrderingWays } from './services'
 
 /** The ways in which the city can order together, and the open group order that the user is in. */
 export function useOrderingTogether() {

@@ -1,8 +1,8 @@
 import { pictureAddress } from '@/app/hostConfig'
 import { getMemberCardPrice } from '@/app/memberCards'
 import { membershipPage } from '@/membership/routes'
-import { getPromotion, type PromotionBannerDetail } from '../services'
 import { loadPicture } from './loadPicture'
+import { getPromotion, type PromotionBannerDetail } from './services'
 
 export const membershipLink = `/${membershipPage.path}`
 

@@ -4,7 +4,7 @@ import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time'
 import { grantedBy, type GrantedPacket } from '@/app/wallet'
 import { readStored, store } from '@/kit/device/storage'
-import { obtainRedPackets } from '../services'
+import { obtainRedPackets } from './services'
 
 /** The device's note of the day whose red packets its user has. */
 const CLAIMED = 'old_coupon_info'

@@ -11,9 +11,9 @@ import { locale } from '@/locale'
 import { newcomerRedPacketsPage } from '@/wallet/routes'
 import { useCityPart } from '../city'
 import { homePage } from '../routes'
-import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from '../services'
 import { loadPicture } from './loadPicture'
 import { claimRedPackets } from './redPackets'
+import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from './services'
 
 /** Links of the campaign that wins new users lead to the home with this scene. */
 const CAMPAIGN = 'a_1'

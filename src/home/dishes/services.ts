@@ -1,0 +1,21 @@
+import { endpoint } from '@/app/http'
+import type { Dish } from '@/restaurant/services'
+
+const fromShops = { base: 'restaurantAddress', quiet: true } as const
+
+/** A dish in a list of many restaurants' dishes. */
+export interface HotDish extends Dish {
+  restaurantName: string
+  restaurantNameEn: string
+  dishBriefEn?: string
+}
+
+export const getHotDishes = endpoint<
+  { userId: number; pageNum: number; countryCode: string; inBusinessEndPageNo: number; locale: string },
+  { dishList?: HotDish[]; inBusinessEndPageNo?: number }
+>({ ...fromShops, get: 'dishs/hot' })
+
+/** 1 likes a dish, -1 takes it back. */
+export const likeDish = endpoint<{ userId: number; dishId: number; favoriteScore: 1 | -1 }>({
+  ...fromShops, get: 'dishs/favoriteit',
+})
