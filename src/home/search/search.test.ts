@@ -15,27 +15,22 @@ async function openSearch(query: SearchPageQuery = {}, mobile?: string) {
   const { searchPage } = await import('../routes')
   void app.open(searchPage, query)
   await app.button('Search')
-  const { demo, screen, user } = app
+  const { demo, screen, type } = app
   return {
     ...app,
-    async search(word: string) {
-      const box = await vi.waitFor(() => screen.getByRole('textbox'))
-      await user.clear(box)
-      await user.type(box, `${word}{Enter}`)
-    },
+    search: (word: string) => type(/^Dishes/, `${word}{Enter}`),
     names: () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent),
     asked: () => demo.calls.filter(({ path }) => path.includes('/filter')).map(({ query }) => query.keyword),
   }
 }
 
 it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishes by %s', async (word) => {
-  const { names, press, search, screen } = await openSearch()
+  const { back, names, press, search, screen } = await openSearch()
   await search(word)
   await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
   await press(/^Pork and cabbage dumplings/)
   await vi.waitFor(() => expect(location.hash).toMatch(/pages\/restaurant\/index\?id=\d+&dishId=\d+/))
-  const { back } = await import('@/kit/pages')
-  back()
+  await back()
   await vi.waitFor(() => expect(location.hash).toContain('pages/index/search'))
   expect(screen.getByRole('textbox')).toHaveProperty('value', word)
   expect(names()[0]).toBe('Snow Lantern Dumplings')

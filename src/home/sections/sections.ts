@@ -58,7 +58,7 @@ const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' 
 const showCuisine = (filter: number, restaurantLabel?: 'Y') => open(allRestaurantsPage, { filter, restaurantLabel })
 
 const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
-  h(CuisineStrip, { list, onClickItem: ({ index, type }) => showCuisine(index, type) })
+  h(CuisineStrip, { list, onChoose: (index) => showCuisine(index, list[index]?.restaurantLabel) })
 
 const freeDelivery = () =>
   sentence(t('index.Deliveryfrom0'), money(0, usePlace().currency.replace('S$', '$')), t('index.Deliveryfrom1'))
