@@ -68,6 +68,11 @@ it('stands as it was left on the way back', async () => {
   expect(state()).toEqual(before)
 })
 
+it('has its own name, whatever the icon is called that leads there', async () => {
+  const { screen } = await openList(`${all}?filter=0&icon=${encodeURIComponent('面食')}`)
+  expect(screen.getByRole('heading', { level: 1 }).textContent).toBe('All Restaurants')
+})
+
 it('shows nothing of an earlier choice as the new one where that can\'t be had', async () => {
   const { demo, names, press, screen } = await openList(all)
   demo.faults.set(hot, { kind: 'drop' })

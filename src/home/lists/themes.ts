@@ -19,7 +19,7 @@ export interface Theme {
 }
 
 export const allRestaurants: Theme = {
-  promotions: allPromotions, hasCuisines: true, always: { havePromotions: 'N' },
+  title: 'rest.page.all', promotions: allPromotions, hasCuisines: true, always: { havePromotions: 'N' },
 }
 
 const anyTheme: Theme = { promotions: ['all', ...allPromotions.slice(0, 5)] }
