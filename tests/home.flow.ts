@@ -53,3 +53,21 @@ flow('home has all texts of its first screen before the others come', async ({ f
   await page.reload()
   await front.getByText(onTheHome.goods).waitFor()
 })
+
+flow('a list of restaurants stands as it was left, and after a reload with what was chosen', async ({ front, page, press }) => {
+  await press('All')
+  await press('Sales')
+  const cards = front.getByRole('article')
+  await cards.first().getByText(/^Cloud Hill/).waitFor()
+  const place = () => front.locator('.page-body').evaluate(({ scrollTop }) => scrollTop)
+  await cards.nth(12).hover()
+  const left = await place()
+  expect(left).toBeGreaterThan(500)
+  await cards.nth(12).click()
+  await expect.poll(() => page.url()).toContain('pages/restaurant/index?id=')
+  await press('Back')
+  await expect.poll(place).toBe(left)
+
+  await page.reload()
+  await front.getByRole('button', { name: 'Sales', pressed: true }).waitFor()
+})

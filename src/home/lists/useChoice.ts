@@ -1,11 +1,11 @@
-import { computed, ref } from 'vue'
-import { usePage } from '@/kit/pages'
+import { computed, reactive, toRefs } from 'vue'
+import { keepForReload, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { allRestaurantsPage, type RestaurantFilter, type ThemeQuery } from '../routes'
 import { useCuisines } from '../sections/lists'
 import type { CuisineEntry, Wanted } from '../services'
 import type { PromotionType } from './promotions'
-import { sortedBy, type Sort } from './sorts'
+import { sortedBy, sorts, type Sort } from './sorts'
 import { allRestaurants, themeOf } from './themes'
 
 const ofCuisine = ({ restaurantLabel, name, cuisineId }: Partial<CuisineEntry> = {}): Wanted =>
@@ -15,20 +15,29 @@ const noCuisines: ReturnType<typeof useCuisines> = {
   data: computed(() => undefined), ads: computed(() => undefined), state: computed(() => 'done'),
 }
 
+interface Choice {
+  sort: Sort
+  promotion: PromotionType | null
+  /** The index of a cuisine in their strip; -1 for any. */
+  cuisine: number
+}
+
 /** Which restaurants the user wants to see: at first those that the link to the page names. */
 export function useChoice() {
   const { path, query, title } = usePage<RestaurantFilter & ThemeQuery>()
   const theme = path === allRestaurantsPage.path ? allRestaurants : themeOf(query)
   title.value = theme.title ? t(theme.title) : query.icon ?? t('rest.page.all')
 
-  const sort = ref<Sort>(query.near ? 'nearestDistance' : 'generalConditions')
-  const promotion = ref<PromotionType | undefined>(theme.promotion ?? theme.promotions[Number(query.activityIndex)])
-
-  /** The index of a cuisine in their strip; -1 for any. */
-  const cuisine = ref(query.filter ? Number(query.filter) : -1)
+  const choice = reactive<Choice>({
+    sort: query.near ? 'nearestDistance' : 'generalConditions',
+    promotion: theme.promotion ?? theme.promotions[Number(query.activityIndex)] ?? null,
+    cuisine: query.filter ? Number(query.filter) : -1,
+  })
+  keepForReload(choice, ({ sort }) => sort in sorts)
+  const { sort, promotion, cuisine } = toRefs(choice)
   const { data: cuisines, ads, state } = theme.hasCuisines ? useCuisines() : noCuisines
 
-  const isChosen = computed(() => cuisine.value >= 0 || promotion.value !== undefined)
+  const isChosen = computed(() => cuisine.value >= 0 || promotion.value !== null)
 
   return {
     theme, sort, promotion, cuisines, cuisine,
@@ -44,8 +53,7 @@ export function useChoice() {
     isKnown: computed(() => cuisine.value < 0 || state.value !== 'loading'),
     isChosen,
     clear() {
-      cuisine.value = -1
-      promotion.value = undefined
+      Object.assign(choice, { cuisine: -1, promotion: null })
     },
   }
 }
