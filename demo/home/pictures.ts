@@ -3,6 +3,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { drawing, forADay, photo } from '../server/pictures.ts'
 import { fullAddress } from '../server/request.ts'
+import { dishPicture } from '../world/pictures/dish.ts'
 import { advertPicture } from './pictures/advert.ts'
 import { groupCodePicture } from './pictures/groupCode.ts'
 import { invitePicture, stickerPicture } from './pictures/labels.ts'
@@ -34,6 +35,8 @@ export const pictures = new Hono()
   .get('/kol/culinary_zh-CN.png', (c) => drawing(c, stickerPicture('粉丝福利')))
   .get('/ad/adbanner/Group_new_banner.png', (c) =>
     drawing(c, advertPicture('banner', 'packets', '新客立减', 'Your first order costs less')))
+  .get('/images/recommend/:name{share_(sg|my)_(en|zh-CN)\\.png}', (c) =>
+    photo(c, () => dishPicture(c.req.param('name'), 'broth')))
   .get('/resource/local/notice.png', (c) => drawing(c, noticePicture()))
   .get('/resource/InvitefriendsIndex.png', (c) => drawing(c, invitePicture('邀请')))
   .get('/resource/InvitefriendsIndexEn.png', (c) => drawing(c, invitePicture('Invite')))

@@ -1,19 +1,20 @@
 import { storeToRefs } from 'pinia'
 import { computed, watch } from 'vue'
 import { findPlace } from '@/app/findPlace'
+import type { Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import type { Outcome } from '@/components/list/useAsking'
 import { usePagedList } from '@/components/list/usePagedList'
 import { locale } from '@/locale'
+import { listIn } from '../city'
 import type { RankedRestaurant } from '../services'
 
+/** Asks for a page of restaurants. The first one is 1. */
+export type AskForPage = (page: number) => Promise<Reply<RankedRestaurant[] | undefined>>
+
 /** Restaurants of the place where the user is, page by page. */
-export function useRestaurantList(
-  ask: (page: number) => Promise<Outcome<RankedRestaurant[]>>,
-  after: () => Promise<unknown> = findPlace,
-) {
-  const { entries, renew, ...list } = usePagedList(ask, { after })
+export function useRestaurantList(ask: AskForPage, after: () => Promise<unknown> = findPlace) {
+  const { entries, renew, ...list } = usePagedList(async (page) => listIn(await ask(page)), { after })
 
   const { city, countryCode, latitude, longitude } = storeToRefs(usePlace())
   const { userId } = storeToRefs(useSession())
