@@ -22,13 +22,13 @@ const restaurant: ListedRestaurant = {
   promotions: [{ promotion: 'reachAmountDeduct', content: [{ name: '满30减5', nameEn: '' }, { name: '送纸巾', nameEn: '' }] }],
 }
 
-it('tells each offer once, and those for new users apart', async () => {
+it('tells each offer once, those for new users first', async () => {
   await setLocale('zh-CN')
   expect(offersOf(restaurant)).toEqual({
-    forNewUsers: ['首单减3', '首单减4'],
-    forAll: ['自取9折', '满50打9折', '满30减5', '送饮料', '送米饭', '送纸巾'],
+    offers: ['首单减3', '首单减4', '自取9折', '满50打9折', '满30减5', '送饮料', '送米饭', '送纸巾'],
+    hasForNewUsers: true,
   })
-  expect(offersOf({ restaurantId: 1, restaurantName: 'Plain' })).toEqual({ forNewUsers: [], forAll: [] })
+  expect(offersOf({ restaurantId: 1, restaurantName: 'Plain' })).toEqual({ offers: [], hasForNewUsers: false })
 })
 
 it.each<[number | undefined, ListedRestaurant['promotion']]>([

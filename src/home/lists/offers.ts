@@ -9,19 +9,15 @@ export function firstOrderDeduct({ promotion }: ListedRestaurant) {
   return tier?.deductAmount || undefined
 }
 
-/** What the restaurant offers to new users, and to all: each once, however many of its records tell of it. */
+/** What the restaurant offers, to new users first: each once, however many of its records tell of it. */
 export function offersOf(restaurant: ListedRestaurant) {
-  const { promotion, selfPickupLabel, manualPromotionDesc } = restaurant
+  const { promotion, selfPickupLabel = '', manualPromotionDesc = '' } = restaurant
   const tiers = (wanted: PromotionTier['type']) =>
     promotion?.content?.filter(({ type }) => type === wanted).map((tier) => localized(tier, 'name')) ?? []
-  const forNewUsers = new Set(tiers('firstOrderDeduct'))
-  const forAll = new Set([
-    selfPickupLabel, ...tiers('reachAmountDiscount'), ...tiers('reachAmountDeduct'),
-    ...manualPromotionDesc?.split('，') ?? [], ...promotionTags(restaurant),
+  const forNewUsers = tiers('firstOrderDeduct')
+  const offers = new Set([
+    ...forNewUsers, selfPickupLabel, ...tiers('reachAmountDiscount'), ...tiers('reachAmountDeduct'),
+    ...manualPromotionDesc.split('，'), ...promotionTags(restaurant),
   ])
-  const isOffer = (text?: string): text is string => Boolean(text)
-  return {
-    forNewUsers: [...forNewUsers].filter(isOffer),
-    forAll: [...forAll].filter(isOffer).filter((text) => !forNewUsers.has(text)),
-  }
+  return { offers: [...offers].filter(Boolean), hasForNewUsers: forNewUsers.some(Boolean) }
 }

@@ -11,10 +11,6 @@ import { allRestaurants, themeOf } from './themes'
 const ofCuisine = ({ restaurantLabel, name, cuisineId }: Partial<CuisineEntry> = {}): Wanted =>
   (restaurantLabel === 'Y' ? { restaurantLabel, cuisines: name } : { cuisineId })
 
-const noCuisines: ReturnType<typeof useCuisines> = {
-  data: computed(() => undefined), ads: computed(() => undefined), state: computed(() => 'done'),
-}
-
 interface Choice {
   sort: Sort
   promotion: PromotionType | null
@@ -35,14 +31,13 @@ export function useChoice() {
   })
   keepForReload(choice, ({ sort }) => sort in sorts)
   const { sort, promotion, cuisine } = toRefs(choice)
-  const { data: cuisines, ads, state } = theme.hasCuisines ? useCuisines() : noCuisines
-
-  const isChosen = computed(() => cuisine.value >= 0 || promotion.value !== null)
+  const strip = theme.hasCuisines ? useCuisines() : undefined
+  const cuisines = computed(() => strip?.data.value)
 
   return {
     theme, sort, promotion, cuisines, cuisine,
     /** Of the chosen cuisine. */
-    banners: computed(() => ads.value?.[cuisine.value] ?? []),
+    banners: computed(() => strip?.ads.value?.[cuisine.value] ?? []),
     wanted: computed((): Wanted => ({
       ...theme.always,
       sortCondition: sortedBy(sort.value),
@@ -50,10 +45,8 @@ export function useChoice() {
       ...promotion.value && { promotionType: promotion.value },
     })),
     /** Whether it is known by now which cuisine that is. */
-    isKnown: computed(() => cuisine.value < 0 || state.value !== 'loading'),
-    isChosen,
-    clear() {
-      Object.assign(choice, { cuisine: -1, promotion: null })
-    },
+    isKnown: computed(() => cuisine.value < 0 || strip?.state.value !== 'loading'),
+    isChosen: computed(() => cuisine.value >= 0 || promotion.value !== null),
+    clear: () => Object.assign(choice, { cuisine: -1, promotion: null }),
   }
 }

@@ -4,17 +4,19 @@ import { findPlace } from '@/app/findPlace'
 import type { Reply } from '@/app/http'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
-import { usePagedList } from '@/components/list/usePagedList'
+import { usePagedList, type PagedOptions } from '@/components/list/usePagedList'
 import { locale } from '@/locale'
 import { listIn } from '../city'
 import type { RankedRestaurant } from '../services'
 
 /** Asks for a page of restaurants. The first one is 1. */
-export type AskForPage = (page: number) => Promise<Reply<RankedRestaurant[] | undefined>>
+export type AskForPage<Listed = RankedRestaurant> = (page: number) => Promise<Reply<Listed[] | undefined>>
 
 /** Restaurants of the place where the user is, page by page. */
-export function useRestaurantList(ask: AskForPage, after: () => Promise<unknown> = findPlace) {
-  const { entries, renew, ...list } = usePagedList(async (page) => listIn(await ask(page)), { after })
+export function useRestaurantList<Listed extends RankedRestaurant>(
+  ask: AskForPage<Listed>, { after = findPlace, isLast }: Pick<PagedOptions<Listed>, 'after' | 'isLast'> = {},
+) {
+  const { entries, renew, ...list } = usePagedList(async (page) => listIn(await ask(page)), { after, isLast })
 
   const { city, countryCode, latitude, longitude } = storeToRefs(usePlace())
   const { userId } = storeToRefs(useSession())
