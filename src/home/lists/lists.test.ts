@@ -82,6 +82,7 @@ it('shows nothing of an earlier choice as the new one where that can\'t be had',
   demo.faults.clear()
   await press('Refresh')
   await vi.waitFor(() => expect(names()[0]).toMatch(/^Cloud Hill/))
+  expect(document.querySelector('.old')).toBeNull()
 })
 
 it('tells new users the rules of their first order, and books tables without opening the restaurant', async () => {
