@@ -56,6 +56,15 @@ it('shows the cuisine that was chosen last, also when an earlier answer comes la
   await vi.waitFor(() => expect(names()).toEqual(all))
 })
 
+it('shows the restaurants of the city where the user is by now', async () => {
+  const { names } = await start(mustTry)
+  const before = names()
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', latitude: 3.1478, longitude: 101.6953 })
+  await vi.waitFor(() => expect(names().filter((name) => before.includes(name))).toEqual([]))
+  expect(names()).not.toEqual([])
+})
+
 it('searches within a list when it is asked to, page after page', async () => {
   const { asked, names, press, screen, type } = await start(supper)
   const all = names()
