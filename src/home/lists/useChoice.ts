@@ -33,9 +33,10 @@ export function useChoice() {
   const { sort, promotion, cuisine } = toRefs(choice)
   const strip = theme.hasCuisines ? useCuisines() : undefined
   const cuisines = computed(() => strip?.data.value)
+  const awaitsCuisines = computed(() => strip?.state.value === 'loading')
 
   return {
-    theme, sort, promotion, cuisines, cuisine,
+    theme, sort, promotion, cuisines, awaitsCuisines, cuisine,
     /** Of the chosen cuisine. */
     banners: computed(() => strip?.ads.value?.[cuisine.value] ?? []),
     wanted: computed((): Wanted => ({
@@ -45,7 +46,7 @@ export function useChoice() {
       ...promotion.value && { promotionType: promotion.value },
     })),
     /** Whether it is known by now which cuisine that is. */
-    isKnown: computed(() => cuisine.value < 0 || strip?.state.value !== 'loading'),
+    isKnown: computed(() => cuisine.value < 0 || !awaitsCuisines.value),
     isChosen: computed(() => cuisine.value >= 0 || promotion.value !== null),
     clear: () => Object.assign(choice, { cuisine: -1, promotion: null }),
   }
