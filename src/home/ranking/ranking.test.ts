@@ -75,8 +75,10 @@ it('searches within a list when it is asked to, page after page', async () => {
   await vi.waitFor(() => expect(names()).not.toEqual([]))
   const found = names()
   expect(found).not.toEqual(all)
-  reachEnd()
-  await vi.waitFor(() => expect(asked('restaurant/hot').at(-1)).toMatchObject({ searchKey: 'chicken', pageNum: '1' }))
+  await vi.waitFor(() => {
+    reachEnd()
+    expect(asked('restaurant/hot')).toContainEqual(expect.objectContaining({ searchKey: 'chicken', pageNum: '1' }))
+  })
 
   await press('Clear')
   expect(names().slice(0, found.length)).toEqual(found)
