@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
-import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
+import { pause } from '@/kit/timing'
 import { home, phoneAt, startApp } from '../tests/startApp'
 
 beforeEach(() => {
@@ -79,8 +79,8 @@ describe('an answer that was asked for ahead', () => {
   async function startWithCall() {
     const { demo } = await startApp()
     const [{ endpoint }, { hostConfig }, { usePlace }, { locale }, { questionOf }, headStart] = await Promise.all([
-      import('@/app/http'), import('@/app/hostConfig'), import('@/app/place'), import('@/locale'), import('@/app/wire'),
-      import('@/app/headStart'),
+      import('@/app/services/http'), import('@/app/services/hostConfig'), import('@/app/place'), import('@/locale'), import('@/app/services/wire'),
+      import('@/app/services/headStart'),
     ])
     const spec = { base: 'apiAddress', get: 'common/adinfo', token: 'none', quiet: true } as const
     const place = usePlace()

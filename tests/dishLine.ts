@@ -1,5 +1,5 @@
-import type { CartItem } from '@/app/carts'
 import type { Demo } from '#demo/createDemo'
+import type { CartItem } from '@/app/carts'
 
 /** A cart's line with a dish of the demo's catalogue, by its id or the beginning of its name, with nothing chosen. */
 export function dishLine(

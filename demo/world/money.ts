@@ -1,4 +1,4 @@
-import type { CountryCode, SystemConfigAnswer } from '@/app/systemConfig'
+import type { CountryCode, SystemConfigAnswer } from '@/app/services/systemConfig'
 
 /** In these countries nobody has cents. */
 const whole = ['VN', 'ID', 'MM']

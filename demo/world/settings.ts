@@ -1,4 +1,4 @@
-import type { SystemConfigAnswer } from '@/app/systemConfig'
+import type { SystemConfigAnswer } from '@/app/services/systemConfig'
 
 /** What holds in each country, and which cities may order in groups. */
 export const countrySettings = (): SystemConfigAnswer => ({

@@ -1,5 +1,5 @@
-import { hostConfig } from '@/app/hostConfig'
 import { openUrl } from '@/app/links'
+import { hostConfig } from '@/app/services/hostConfig'
 
 const { VITE_WEB_DOMAIN: webDomain } = import.meta.env
 

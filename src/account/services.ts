@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 
 /** What the login service knows an account from outside by. */
 export type SocialId =

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
 import { withResolvers } from '@/kit/withResolvers'
-import { createDemo } from '#demo/createDemo'
 import { startApp } from '../../tests/startApp'
 
 async function startAt(at: string, demo = createDemo()) {

@@ -31,12 +31,12 @@ describe('a launch link', () => {
 
 it('shows what was configured last time until the services answer anew', async () => {
   const { demo } = await startApp()
-  const { useSystemConfig } = await import('./systemConfig')
+  const { useSystemConfig } = await import('./services/systemConfig')
   await vi.waitFor(() => expect(useSystemConfig().countries.SG?.currencySign).toBeTruthy())
 
   demo.faults.set('order/systemconfig/list', { kind: 'drop' })
   await startApp({ demo })
-  const again = await import('./systemConfig')
+  const again = await import('./services/systemConfig')
   expect(again.useSystemConfig().countries.SG?.currencySign).toBeTruthy()
 })
 

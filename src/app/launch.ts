@@ -4,11 +4,11 @@ import { clearBadge } from '@/kit/device/notifications'
 import { open, readAddress, type PageSpec } from '@/kit/pages'
 import { orderDetailPage } from '@/orders/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { endpoint } from './http'
 import { usePlace } from './place'
 import { track } from './reports'
+import { endpoint } from './services/http'
+import { useSystemConfig, type SystemConfigAnswer } from './services/systemConfig'
 import { autoLogin, followOtherWindows, restartSession, useSession } from './session'
-import { useSystemConfig, type SystemConfigAnswer } from './systemConfig'
 
 /** The pages that a `qor://` link may open, and the query key that the link's value goes to. */
 const targets: [PageSpec, string][] = [

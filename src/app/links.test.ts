@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { hostsOf } from './hostConfig'
 import { isOwn } from './links'
+import { hostsOf } from './services/hostConfig'
 
 it.each([
   ['https://qor.example.com/customer/static/membership.html', true],

@@ -1,7 +1,7 @@
 import { webPage } from '@/home/routes'
 import { openInBrowser } from '@/kit/otherApps/browser'
 import { open, openAddress, pageAddress, type Page } from '@/kit/pages'
-import { hostConfig } from './hostConfig'
+import { hostConfig } from './services/hostConfig'
 
 /** Whose pages open inside the app: the operator's, and the card-payment provider's. */
 const ownDomains = [

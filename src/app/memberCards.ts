@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { isText, readStored, store } from '@/kit/device/storage'
-import { endpoint, latest } from './http'
+import { endpoint, latest } from './services/http'
 
 /** The operator's own membership, the one shared with a partner, and a month for an invitation code. */
 export type MemberCardType = 'memberCard' | 'redazavUnionCard' | 'exchangeUnionCard'

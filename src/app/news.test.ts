@@ -3,8 +3,8 @@ import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { WebSocket } from 'ws'
-import { pause } from '@/kit/timing'
 import { attachSocket } from '#demo/server/node'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
 
 /** A page that wants to know, and the demo's socket. */
@@ -22,7 +22,7 @@ async function start() {
   })
 
   vi.stubGlobal('WebSocket', WebSocket)
-  const { hostConfig } = await import('./hostConfig')
+  const { hostConfig } = await import('./services/hostConfig')
   hostConfig.wssAddress = `ws://localhost:${(server.address() as AddressInfo).port}/`
   const { onNews } = await import('./news')
   const ask = vi.fn<() => void>()

@@ -1,6 +1,6 @@
 import { onScopeDispose, ref, watch } from 'vue'
 import { usePage } from '@/kit/pages'
-import { hostConfig } from './hostConfig'
+import { hostConfig } from './services/hostConfig'
 import { useSession } from './session'
 
 /** The services' word to a user that something of his has changed. It doesn't say what: whoever shows it asks anew. */

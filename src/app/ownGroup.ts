@@ -1,4 +1,4 @@
-import { endpoint } from './http'
+import { endpoint } from './services/http'
 import { useSession } from './session'
 
 /** An open group order, and whose it is. */

@@ -1,6 +1,6 @@
 import { platform } from '@/kit/device/phone'
 import { idle } from '@/kit/timing'
-import { endpoint } from './http'
+import { endpoint } from './services/http'
 import { useSession } from './session/store'
 
 /**

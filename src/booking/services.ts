@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 
 type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
 

@@ -1,6 +1,6 @@
 import type { CartItem, CartRecord } from '@/app/carts'
-import type { Reply } from '@/app/http'
 import type { AddressInfo } from '@/app/place'
+import type { Reply } from '@/app/services/http'
 import type { PacketChoice } from '@/app/wallet'
 import type { Wording } from '@/locale'
 import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'

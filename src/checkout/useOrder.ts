@@ -1,7 +1,7 @@
 import { computed } from 'vue'
-import { currencyOf } from '@/app/currencyOf'
 import { exact } from '@/app/money'
 import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import { useWallet } from '@/app/wallet'
 import { useCard } from './pay/cards/useCard'
 import { offeredPayTypes } from './pay/choose/payTypes'

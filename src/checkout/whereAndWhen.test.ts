@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import { pause } from '@/kit/timing'
 import { isMeal } from '#demo/orders/orders'
+import { pause } from '@/kit/timing'
 import { greens, startLunch } from '../../tests/startLunch'
 
 /** Lin Mei lives in Sago Street and works at Raffles Place. */

@@ -1,6 +1,6 @@
 import { toString } from 'qrcode'
-import { defineComponent, h, type Component } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { defineComponent, h, type Component } from 'vue'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
 import type { Outcome } from './list/useAsking'

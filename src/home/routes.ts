@@ -1,4 +1,4 @@
-import type { NamedPlace } from '@/app/findNamedPlace'
+import type { NamedPlace } from '@/app/place/findNamedPlace'
 import { definePage } from '@/kit/pages'
 import { homePath } from './names'
 

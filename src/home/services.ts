@@ -1,5 +1,5 @@
 import type { AdBanner, AdTarget } from '@/app/ads'
-import { endpoint, type EndpointSpec } from '@/app/http'
+import { endpoint, type EndpointSpec } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { findPlace } from '@/app/findPlace'
 import { usePlace } from '@/app/place'
+import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { usePage } from '@/kit/pages'
 

@@ -1,6 +1,6 @@
-import { endpoint } from '@/app/http'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
 import type { MembershipOrder } from '@/app/orders'
+import { endpoint } from '@/app/services/http'
 
 export interface MemberCard {
   priceInfo?: MemberCardPrice

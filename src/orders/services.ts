@@ -1,6 +1,6 @@
 import type { AdBanner } from '@/app/ads'
-import { endpoint } from '@/app/http'
 import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
+import { endpoint } from '@/app/services/http'
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({

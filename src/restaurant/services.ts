@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { Flag, MallShop, Restaurant } from '@/app/shops'
 
 export const getShopInfo = endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({

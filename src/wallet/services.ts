@@ -1,4 +1,4 @@
-import { endpoint, type EndpointSpec } from '@/app/http'
+import { endpoint, type EndpointSpec } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { Grant } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'

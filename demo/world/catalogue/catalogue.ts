@@ -1,4 +1,4 @@
-import type { SystemConfigAnswer } from '@/app/systemConfig'
+import type { SystemConfigAnswer } from '@/app/services/systemConfig'
 import { textOf } from '../../server/language.ts'
 import { places } from '../places.ts'
 import { everyDishOf, restaurantOf, type RestaurantRow } from './restaurant.ts'

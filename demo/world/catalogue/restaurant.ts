@@ -1,5 +1,5 @@
+import type { SystemConfig } from '@/app/services/systemConfig'
 import type { Restaurant } from '@/app/shops'
-import type { SystemConfig } from '@/app/systemConfig'
 import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
 import { findCountry } from '../../../src/app/place/countries.ts'
 import { englishOf } from '../../server/language.ts'

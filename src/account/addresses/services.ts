@@ -1,5 +1,5 @@
-import { endpoint } from '@/app/http'
 import type { AddressInfo } from '@/app/place'
+import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
 /** What a search for a place finds. */

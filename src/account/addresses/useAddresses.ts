@@ -1,6 +1,6 @@
 import { watch, shallowRef } from 'vue'
-import { mapReply } from '@/app/http'
 import { useDefaultAddress, type AddressInfo } from '@/app/place'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'

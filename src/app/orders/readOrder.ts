@@ -1,6 +1,6 @@
-import { currencyOf } from '../currencyOf'
-import { mapReply, type Reply } from '../http'
 import { usePlace } from '../place'
+import { currencyOf } from '../place/currencyOf'
+import { mapReply, type Reply } from '../services/http'
 import { knowEntry } from './kinds'
 import type { OrderEntry } from './records'
 

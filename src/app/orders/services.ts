@@ -1,4 +1,4 @@
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 import { answersOrder, answersOrders } from './readOrder'
 import type { OrderEntry, OrderRecord, PastEntry, Purchase } from './records'
 

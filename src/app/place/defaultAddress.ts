@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { useCheckoutMemory } from '../checkoutMemory'
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 import { useSession } from '../session/store'
 import type { AddressInfo } from './address'
 import { usePlace } from './store'

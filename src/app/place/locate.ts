@@ -1,5 +1,5 @@
 import { getPosition } from '@/kit/device/position'
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 import { useSession } from '../session/store'
 import type { AddressInfo } from './address'
 import { placeOf, usePlace, type Place } from './store'

@@ -5,7 +5,7 @@ import type { Place } from './store'
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
   const { locate, usePlace } = await import('@/app/place')
-  const { useSystemConfig } = await import('@/app/systemConfig')
+  const { useSystemConfig } = await import('@/app/services/systemConfig')
   const place = usePlace()
   const settled = () => vi.waitFor(() => expect(useSystemConfig().countries.SG).toBeTruthy())
   return { ...app, locate, place, settled }

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { isText, readState } from '@/kit/device/storage'
-import { hostConfig, type Hosts } from '../hostConfig'
-import { useSystemConfig, type SystemConfig } from '../systemConfig'
+import { hostConfig, type Hosts } from '../services/hostConfig'
+import { useSystemConfig, type SystemConfig } from '../services/systemConfig'
 import { isAddress, splitAddress, type AddressInfo } from './address'
 import { findCountry } from './countries'
 

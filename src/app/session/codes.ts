@@ -1,4 +1,4 @@
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 
 interface CodeRequest {
   mobileCountryCode: string

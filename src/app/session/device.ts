@@ -1,7 +1,7 @@
 import { pushClientId } from '@/kit/device/notifications'
 import { platform, systemInfo } from '@/kit/device/phone'
 import { appVersion, installedUpdates } from '@/kit/device/versions'
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 import { useSession } from './store'
 
 export const saveClientInfo = endpoint<{ clientId: string; userId: string; platform: string }>({

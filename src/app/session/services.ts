@@ -1,5 +1,5 @@
-import { endpoint } from '../http'
 import type { Place } from '../place/store'
+import { endpoint } from '../services/http'
 import type { AppleAccount, FacebookAccount } from './record'
 import type { UserInfo, VipInfo } from './store'
 

@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
-import { pause } from '@/kit/timing'
-import { withResolvers } from '@/kit/withResolvers'
 import type { Demo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
+import { pause } from '@/kit/timing'
+import { withResolvers } from '@/kit/withResolvers'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { userId: 10001, mobile: '91234567' }

@@ -1,7 +1,7 @@
 import { store } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import type { Reply } from '../http'
 import { track } from '../reports'
+import type { Reply } from '../services/http'
 import { followDevice, forgetUser } from '../stores'
 import { readRecord, storeRecord, type Again, type AppleAccount, type FacebookAccount, type SignInRecord } from './record'
 import {

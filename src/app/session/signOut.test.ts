@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
+import type { Demo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
 import { withResolvers } from '@/kit/withResolvers'
-import type { Demo } from '#demo/createDemo'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { userId: 10001, mobile: '91234567' }

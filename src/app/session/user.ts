@@ -1,6 +1,6 @@
 import { locale } from '@/locale'
 import { useCustomerService } from '../customerService'
-import type { Reply } from '../http'
+import type { Reply } from '../services/http'
 import { registerPush, reportDevice } from './device'
 import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'

@@ -1,4 +1,4 @@
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 
 /**
  * A code that leads others to something: "r" to a restaurant, "mds" to what a user shares, whose own id it takes. It comes as a

@@ -1,4 +1,4 @@
-import { endpoint } from '../http'
+import { endpoint } from '../services/http'
 import type { RedPacket } from './redPacket'
 
 interface WalletQuestion {

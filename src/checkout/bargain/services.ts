@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 

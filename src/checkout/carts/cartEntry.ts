@@ -1,6 +1,6 @@
 import { readCartKey, type Cart, type CartItem } from '@/app/carts'
-import { currencyOf } from '@/app/currencyOf'
 import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { ifSound } from '@/kit/device/storage'
 import { t } from '@/locale'

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import type { CartItem } from '@/app/carts'
-import { withResolvers } from '@/kit/withResolvers'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
+import { withResolvers } from '@/kit/withResolvers'
 import { dishLine } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 

@@ -1,5 +1,5 @@
 import type { CartItem } from '@/app/carts'
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
 /** A cart, as the services are asked about it. */

@@ -1,5 +1,5 @@
-import { defineComponent, h, reactive } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { defineComponent, h, reactive } from 'vue'
 import { startApp } from '../../../tests/startApp'
 import type { Way } from '../profile'
 

@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
-import { asker } from '@/app/asker'
-import { findPlace } from '@/app/findPlace'
-import { mapReply } from '@/app/http'
+import { findPlace } from '@/app/place/findPlace'
+import { asker } from '@/app/services/asker'
+import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { getAreas } from './services'
 

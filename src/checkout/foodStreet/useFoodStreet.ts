@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { findPlace } from '@/app/findPlace'
 import { findOwnGroup } from '@/app/ownGroup'
+import { findPlace } from '@/app/place/findPlace'
 import { sendBehavior } from '@/app/reports'
 import { useLoaded } from '@/components/list/useLoaded'
 import { groupEntryPage } from '@/group/routes'

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
-import type { OrderRecord } from '@/app/orders'
 import type { Fault } from '#demo/server/faults'
 import { restaurants } from '#demo/world/catalogue/known'
+import type { OrderRecord } from '@/app/orders'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 import { greens, startLunch } from '../../../tests/startLunch'

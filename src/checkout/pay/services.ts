@@ -1,4 +1,4 @@
-import { endpoint, type EndpointSpec } from '@/app/http'
+import { endpoint, type EndpointSpec } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '../order/services'
 import type { PayType } from './choose/payTypes'

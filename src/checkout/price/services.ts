@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { FeeCut } from '../bargain/services'
 import type { PayType } from '../pay/choose/payTypes'

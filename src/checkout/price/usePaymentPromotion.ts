@@ -1,5 +1,5 @@
 import { shallowRef, watch } from 'vue'
-import { latest } from '@/app/http'
+import { latest } from '@/app/services/http'
 import { getPaymentPromotion, type ShopPromotion } from './services'
 
 type Question = Parameters<typeof getPaymentPromotion>[0]

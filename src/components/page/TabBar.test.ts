@@ -1,8 +1,8 @@
 import { within } from '@testing-library/dom'
 import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
 import type { MemberCardType } from '@/app/memberCards'
 import { pause } from '@/kit/timing'
-import { createDemo } from '#demo/createDemo'
 import { meTab, startApp } from '../../../tests/startApp'
 
 it.each<[string, MemberCardType[], boolean]>([

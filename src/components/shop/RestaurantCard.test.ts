@@ -1,5 +1,5 @@
-import { h } from 'vue'
 import { expect, it } from 'vitest'
+import { h } from 'vue'
 import type { ListedRestaurant } from '@/app/shops'
 import { startApp } from '../../../tests/startApp'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
+import { pause } from '@/kit/timing'
 import { endOfList } from '../../../tests/endOfList'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 import type { HotDish } from './services'

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { Dish } from '@/restaurant/services'
 
 const fromShops = { base: 'restaurantAddress', quiet: true } as const

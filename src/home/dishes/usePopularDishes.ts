@@ -1,5 +1,5 @@
-import { mapReply } from '@/app/http'
 import { usePlace } from '@/app/place'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { eachHas } from '@/kit/device/storage'
 import { locale } from '@/locale'

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 
 /** Groups in other apps where fans learn of offers first. */
 export interface FanGroups {

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 
 /** Whether the city has group orders, and orders from several restaurants at once. */
 export interface OrderingWays { group?: boolean; combine?: boolean }

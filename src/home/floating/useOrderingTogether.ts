@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { findOwnGroup } from '@/app/ownGroup'
 import { usePlace } from '@/app/place'
-import { useSystemConfig } from '@/app/systemConfig'
+import { useSystemConfig } from '@/app/services/systemConfig'
 import type { Outcome } from '@/components/list/useAsking'
 import { useCityData, useCityPart } from '../city'
 import { getOrderingWays, type OrderingWays } from './services'

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
-import { pause } from '@/kit/timing'
 import { createDemo, type Demo } from '#demo/createDemo'
+import { pause } from '@/kit/timing'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 
 /** Pictures come at once, but for those that are broken. */

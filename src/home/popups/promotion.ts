@@ -1,5 +1,5 @@
-import { pictureAddress } from '@/app/hostConfig'
 import { getMemberCardPrice } from '@/app/memberCards'
+import { pictureAddress } from '@/app/services/hostConfig'
 import { membershipPage } from '@/membership/routes'
 import { loadPicture } from './loadPicture'
 import { getPromotion, type PromotionBannerDetail } from './services'

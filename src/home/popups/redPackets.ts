@@ -1,5 +1,5 @@
-import { asker } from '@/app/asker'
 import { usePlace } from '@/app/place'
+import { asker } from '@/app/services/asker'
 import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time'
 import { grantedBy, type GrantedPacket } from '@/app/wallet'

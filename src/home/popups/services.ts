@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { Grant } from '@/app/wallet'
 
 /** Something that everybody has to know now. */

@@ -1,6 +1,6 @@
 import { ref, shallowRef, watch } from 'vue'
-import { pictureAddress } from '@/app/hostConfig'
 import { usePlace } from '@/app/place'
+import { pictureAddress } from '@/app/services/hostConfig'
 import { FIRST_LOGIN, useSession } from '@/app/session'
 import type { Outcome } from '@/components/list/useAsking'
 import { platform } from '@/kit/device/phone'

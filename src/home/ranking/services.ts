@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 import type { RankedRestaurant } from '../services'
 
 /** Those that are there for the user's table. The first page is 1. */

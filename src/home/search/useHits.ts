@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { mapReply } from '@/app/http'
 import { track } from '@/app/reports'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { locale } from '@/locale'
 import { searchRestaurants, searchMall } from '@/restaurant/search/services'

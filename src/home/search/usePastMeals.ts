@@ -1,6 +1,6 @@
-import { mapReply } from '@/app/http'
 import { money } from '@/app/money'
 import { getPastOrders, type PastEntry, type PastOrder } from '@/app/orders'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { locale } from '@/locale'

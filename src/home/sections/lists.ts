@@ -1,6 +1,6 @@
 import { computed } from 'vue'
 import type { AdBanner } from '@/app/ads'
-import { mapReply } from '@/app/http'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { isOpen, type ListedRestaurant } from '@/app/shops'
 import type { Outcome } from '@/components/list/useAsking'

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import type { AdBanner } from '@/app/ads'
 import { createDemo, type Demo } from '#demo/createDemo'
+import type { AdBanner } from '@/app/ads'
 import { home, startApp } from '../../../tests/startApp'
 import type { HomeCategoryIcon } from '../services'
 

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { mapReply } from '@/app/http'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { useTicks } from '@/components/page/useTicks'
 import { isText } from '@/kit/device/storage'

@@ -1,5 +1,5 @@
-import { defineComponent, h, nextTick, ref } from 'vue'
 import { describe, expect, it, vi } from 'vitest'
+import { defineComponent, h, nextTick, ref } from 'vue'
 import { pause } from '@/kit/timing'
 import { home, meTab, startApp } from '../../../tests/startApp'
 import type { Shown } from './opened'

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/http'
+import { endpoint } from '@/app/services/http'
 
 /** Something that can be wrong with an order. */
 export interface Problem {

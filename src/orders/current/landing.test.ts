@@ -1,8 +1,8 @@
 import { expect, it, test, vi } from 'vitest'
-import type { PaidKind } from '@/app/handOver'
-import { pause } from '@/kit/timing'
 import { createDemo } from '#demo/createDemo'
 import { orderMembership } from '#demo/orders/made/buy'
+import type { PaidKind } from '@/app/handOver'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'

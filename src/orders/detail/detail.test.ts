@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import type { GroupOrderRecord, OrderDish, OrderGuest, OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
+import type { GroupOrderRecord, OrderDish, OrderGuest, OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
 const linMei = 10_001

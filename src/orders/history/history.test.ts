@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import type { OrderEntry } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
+import type { OrderEntry } from '@/app/orders'
 import { endOfList } from '../../../tests/endOfList'
 import { startApp } from '../../../tests/startApp'
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
-import type { OrderRecord } from '@/app/orders'
 import { restaurants } from '#demo/world/catalogue/known'
+import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
 const linMei = 10_001

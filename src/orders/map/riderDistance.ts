@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { hostConfig } from '@/app/hostConfig'
+import { hostConfig } from '@/app/services/hostConfig'
 import type { Position } from '@/kit/device/position'
 import { readStored, store } from '@/kit/device/storage'
 import { t } from '@/locale'

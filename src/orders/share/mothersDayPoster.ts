@@ -1,4 +1,4 @@
-import { pictureAddress } from '@/app/hostConfig'
+import { pictureAddress } from '@/app/services/hostConfig'
 import type { Board } from '@/app/share/drawPoster'
 import { t } from '@/locale'
 

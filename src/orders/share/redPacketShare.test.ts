@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h, shallowRef } from 'vue'
-import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
+import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
 const demo = createDemo()

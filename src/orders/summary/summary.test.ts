@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
-import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
 import { buy } from '#demo/orders/made/buy'
+import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
 const linMei = 10_001

@@ -1,5 +1,5 @@
-import { defineComponent, h } from 'vue'
 import { describe, expect, it, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
 import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 import { startApp } from '../../../tests/startApp'

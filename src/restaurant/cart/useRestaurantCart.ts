@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { cartKey, useCart, type CartItem } from '@/app/carts'
-import { currencyOf } from '@/app/currencyOf'
+import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'

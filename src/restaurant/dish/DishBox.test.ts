@@ -1,5 +1,5 @@
-import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
 import type { Restaurant } from '@/app/shops'
 import { startApp } from '../../../tests/startApp'
 import type { Dish } from '../services'

@@ -1,5 +1,5 @@
-import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
 import { startApp } from '../../../tests/startApp'
 import type { RestaurantReview } from '../services'
 

@@ -1,4 +1,4 @@
-import { mapReply } from '@/app/http'
+import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { idle } from '@/kit/timing'

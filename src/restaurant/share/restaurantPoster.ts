@@ -1,4 +1,4 @@
-import { pictureAddress } from '@/app/hostConfig'
+import { pictureAddress } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import type { Board } from '@/app/share/drawPoster'
 import type { Restaurant } from '@/app/shops'

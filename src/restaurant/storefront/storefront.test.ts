@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
-import type { CartItem } from '@/app/carts'
 import { createDemo } from '#demo/createDemo'
 import { dishes, restaurants } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const at = (id: number, more = '') => `pages/restaurant/index?id=${id}${more}`

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
-import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
+import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
 const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']

@@ -1,9 +1,9 @@
-import { defineComponent, h } from 'vue'
 import { expect, it, vi } from 'vitest'
-import type { CartItem } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
+import { defineComponent, h } from 'vue'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
+import type { Restaurant } from '@/app/shops'
 import { startApp } from '../../../../tests/startApp'
 
 const shop = {

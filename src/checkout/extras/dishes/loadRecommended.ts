@@ -1,4 +1,4 @@
-import { mapReply } from '@/app/http'
+import { mapReply } from '@/app/services/http'
 import { locale } from '@/locale'
 import { getShopInfo } from '@/restaurant/services'
 import { getAllRecommended, type RecommendedCategory, type RecommendedDish } from '../services'

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { useCart } from '@/app/carts'
-import { currencyOf } from '@/app/currencyOf'
 import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'

@@ -1,4 +1,4 @@
-import { mapReply, type Reply } from '@/app/http'
+import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { pushClientId } from '@/kit/device/notifications'
 import { getNetsCards, getSavedCards, type NetsCard } from '../services'

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { mapReply } from '@/app/http'
+import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'

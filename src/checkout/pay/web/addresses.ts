@@ -1,5 +1,5 @@
-import { hostConfig } from '@/app/hostConfig'
 import { usePlace } from '@/app/place'
+import { hostConfig } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import type { PaymentQuery } from '../../routes'

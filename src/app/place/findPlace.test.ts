@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest'
-import { pause } from '@/kit/timing'
 import { createDemo } from '#demo/createDemo'
-import { home, phoneAt, startApp } from '../../tests/startApp'
+import { pause } from '@/kit/timing'
+import { home, phoneAt, startApp } from '../../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp({ at: home, ...options })
-  const { usePlace } = await import('./place')
+  const { usePlace } = await import('.')
   return { ...app, place: usePlace() }
 }
 
@@ -45,7 +45,7 @@ it('looks again when nobody knew, and when the user was signed out', async () =>
   expect(place.city).toBe('')
   await press('Back')
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
-  const { forgetUser } = await import('./stores')
+  const { forgetUser } = await import('../stores')
   forgetUser()
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
 })

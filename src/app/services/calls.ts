@@ -1,10 +1,10 @@
 import { showLoading, showToast } from '@/kit/dialogs'
 import { locale, t, type MessageKey } from '@/locale'
+import { usePlace } from '../place/store'
+import { useSession } from '../session/store'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
 import { carryCallsBy } from './http'
-import { usePlace } from './place/store'
-import { useSession } from './session/store'
 import { questionOf, readAnswer, type Failure } from './wire'
 
 /** Gives every call what the app has: who asks and from where, the waiting and the telling. */

@@ -1,13 +1,13 @@
 import { describe, expect, it, vi } from 'vitest'
 import type { Fault } from '#demo/server/faults'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 const PATH = 'zazoverevezur/member/card/getMemberCardConfig'
 
 /** The app, with a call that answers the country's cards, and what its services received. */
 async function startWithCall(fault?: Fault, spec = {}) {
   const app = await startApp()
-  const { endpoint, latest } = await import('@/app/http')
+  const { endpoint, latest } = await import('@/app/services/http')
   const { usePlace } = await import('@/app/place')
   const { useSession } = await import('@/app/session')
   usePlace().set({ countryCode: 'SG', city: 'Singapore' })

@@ -1,5 +1,5 @@
-import { usePlace } from './place'
-import { useSystemConfig } from './systemConfig'
+import { useSystemConfig } from '../services/systemConfig'
+import { usePlace } from '.'
 
 /** The sign of the money that a restaurant or shop takes, wherever the user is. */
 export function currencyOf({ countryCode }: { countryCode: string }) {

@@ -1,6 +1,6 @@
+import { whenReady } from '../session'
+import { findCountry, isSameCountry, NO_POSITION, usePlace } from '.'
 import { findPlace, stayHere } from './findPlace'
-import { findCountry, isSameCountry, NO_POSITION, usePlace } from './place'
-import { whenReady } from './session'
 
 /** A place as links name it. */
 export interface NamedPlace { countryCode?: string; city?: string }

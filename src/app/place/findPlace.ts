@@ -1,6 +1,6 @@
 import { getPosition } from '@/kit/device/position'
-import { locate, placeOf, useDefaultAddress, usePlace } from './place'
-import { useSession, whenReady } from './session'
+import { useSession, whenReady } from '../session'
+import { locate, placeOf, useDefaultAddress, usePlace } from '.'
 
 let wasFound = false
 let isPhoneAsked = false

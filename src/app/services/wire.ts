@@ -1,7 +1,7 @@
 import { platform } from '@/kit/device/phone'
 import type { MessageKey } from '@/locale'
+import type { Place } from '../place/store'
 import { packageName, type Hosts } from './hostConfig'
-import type { Place } from './place/store'
 
 /** What goes to the services and how their answers are read, whoever asks. */
 
