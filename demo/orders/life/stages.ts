@@ -32,7 +32,7 @@ const delivered = [
 
 const pickedUp = [
   received,
-  stage(3, 9, 'Your food is being cooked 正在制作', 'You needn\'t hurry yet 请稍后出发取餐'),
+  stage(3, 9, 'Your order is planned in 商家已安排制作', 'You needn\'t hurry yet 请稍后出发取餐'),
   stage(4, PATIENCE, 'Ready to be picked up 可以取餐了', 'Show your number at the counter 请在柜台出示取餐码'),
   stage(9, 0, 'Picked up 已取餐', thanks),
 ]
@@ -49,7 +49,7 @@ const sentFromMall = [
 
 const collected = [
   inShop,
-  stage(3, 8, 'Your order is being packed 正在打包', 'You needn\'t hurry yet 请稍后出发自提'),
+  stage(3, 8, 'Your order is planned in 商家已安排备货', 'You needn\'t hurry yet 请稍后出发自提'),
   stage(4, PATIENCE, 'Ready to be collected 可以自提了', 'Show your number in the shop 请在店内出示订单号'),
   stage(9, 0, 'Collected 已自提', enjoy),
 ]
