@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { GrantedPacket } from '@/app/wallet'
 import type { claimRedPacket } from '@/wallet/services'
+import { endsOf } from '../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { inLanguage, type Text } from '../server/language.ts'
 import { Refusal } from '../server/refusal.ts'
@@ -8,13 +9,6 @@ import { fullAddress, languageOf, markersOf, queryOf, textFor } from '../server/
 import type { World } from '../world/world.ts'
 
 const enjoy = { en: 'It\'s in your wallet. Enjoy your meal!', zh: '红包已放入您的账户，祝您用餐愉快！' }
-
-/** Others see the ends of a name. */
-function nameForOthers(name: string) {
-  const letters = [...name]
-  const hidden = Math.floor(letters.length / 2)
-  return [...letters.slice(0, 1), ...'*'.repeat(hidden), ...letters.slice(hidden + 1)].join('')
-}
 
 /** Who can't have anything of a red packet is told why, and sees who had. */
 function packetOrWhy(open: () => GrantedPacket): { packet?: GrantedPacket; message: Text } {
@@ -39,7 +33,7 @@ export const claimServices = (world: World) => new Hono().get('/obtain', forUser
     redPackages: packet && [inLanguage(packet, languageOf(c))],
     obtainedList: claims.of(owner, orderId).map(({ avatarUrl, nickName, issueDate, currencySign, issueAmount }) => ({
       avatarUrl: avatarUrl && fullAddress(c, avatarUrl),
-      nickName: nameForOthers(nickName),
+      nickName: endsOf(nickName),
       issueDate,
       currencySign,
       issueAmount,

@@ -58,6 +58,12 @@ test('An order costs what its price said, though somebody has cut the fee since'
   expect(await quote()).toMatchObject({ deliveryfee: fee, cutList: [] })
 })
 
+test('Nobody sees the number of a friend who has no other name', async () => {
+  const { cutAs, demo: { world: { users } } } = await start()
+  users.add({ mobile: '87771234' })
+  expect((await cutAs('87771234')).data).toMatchObject({ cutList: [{ nickName: '8****234' }] })
+})
+
 test('Friends cut all of a fee, and no more', async () => {
   const { cutTransactionId, demo: { world: { bargains } }, fee, quote } = await start()
   const bargain = bargains.find(cutTransactionId)

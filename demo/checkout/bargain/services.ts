@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type { cutFee, getBargainLink, getFeeBargain } from '@/checkout/bargain/services'
+import { nameForOthers } from '../../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { fullAddress, languageOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
@@ -31,7 +32,7 @@ export const bargainServices = (world: World) => new Hono()
     const bargain = bargains.find(queryOf<typeof getFeeBargain>(c).cutTransactionId)
     const userId = userIdOf(c, world)
     const { owner, restaurants: [restaurant] } = bargain
-    const { nickName, avatarUrl } = users.byId(owner)!.info
+    const { info } = users.byId(owner)!
     const { countryCode, imgBrand, restaurantId, restaurantName } = restaurant!.record
     const obstacle = bargains.obstacleFor(bargain, userId)
     // Who orders is told what holds his friends back.
@@ -39,8 +40,8 @@ export const bargainServices = (world: World) => new Hono()
     const { deals, menu } = restaurant!
     return answer<typeof getFeeBargain>(c, {
       userId: owner,
-      nickName,
-      avatarUrl: pictureOf(c, avatarUrl),
+      nickName: nameForOthers(info),
+      avatarUrl: pictureOf(c, info.avatarUrl),
       isShareUser: userId === owner || undefined,
       canCut: !obstacle,
       ...standingOf(c, bargain),
@@ -56,12 +57,13 @@ export const bargainServices = (world: World) => new Hono()
       }, languageOf(c)),
     })
   })
-  .post('/order/deliveryfee/cut', forUsersOf(world)(async (c, { info: { userId, nickName, avatarUrl } }) => {
+  .post('/order/deliveryfee/cut', forUsersOf(world)(async (c, { info }) => {
     const { bargains } = world
+    const { userId, avatarUrl } = info
     const bargain = bargains.find((await c.req.json<Sent<typeof cutFee>>()).cutTransactionId)
     const obstacle = bargains.obstacleFor(bargain, userId)
     if (obstacle) return answer<typeof cutFee>(c, { success: false, message: textFor(c, obstacle) })
-    const cutAmount = bargains.cut(bargain, { userId, nickName, avatarUrl })
+    const cutAmount = bargains.cut(bargain, { userId, nickName: nameForOthers(info), avatarUrl })
     return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: standingOf(c, bargain).cutList })
   }))
   .get('/deliveryFee/getShareLink', (c) => {
