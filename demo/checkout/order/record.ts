@@ -16,7 +16,7 @@ const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): Ord
   lng: longitude,
 })
 
-const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number): OrderDish => ({
+const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaurantName: string): OrderDish => ({
   orderDishId,
   dishId: dish.dishId,
   dishName: dish.dishName,
@@ -29,12 +29,12 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number): OrderDi
   dishItems: sent.dishItems,
   dishExtra: sent.dishExtra,
   restaurantId: dish.restaurantId,
-  restaurantName: sent.restaurantName,
+  restaurantName,
   type: sent.type,
 })
 
 /** An order as its user's pages show it, made at a moment. Its texts hold both languages. */
-export function recordOf({ orders }: World, order: WorkedOut, body: OrderSubmitPayload, at?: number): OrderRecord {
+export function recordOf({ catalogue, orders }: World, order: WorkedOut, body: OrderSubmitPayload, at?: number): OrderRecord {
   const { amounts, bill, journey: { isPickedUp, prepare, restaurants }, lines, quote } = order
   const { record: restaurant } = restaurants[0]!
   const names = orders.nextNames(restaurant.countryCode, at)
@@ -54,7 +54,8 @@ export function recordOf({ orders }: World, order: WorkedOut, body: OrderSubmitP
 
     restaurantId: restaurant.restaurantId,
     orderRestaurantList: restaurants.map(restaurantOf),
-    orderDishLists: lines.map((line, i) => dishOf(line, id * 100 + i)),
+    orderDishLists: lines.map((line, i) =>
+      dishOf(line, id * 100 + i, catalogue.byId(line.dish.restaurantId)!.record.restaurantName)),
     orderPromotionList: bill.reductions.map((reduction, i) => ({ orderPromotionId: id * 10 + i, ...reduction })),
     inBusiness: restaurant.inBusiness,
     isSaasOrder: quote.isSaasOrder!,

@@ -126,6 +126,7 @@ test('An order takes what it needs, once, however often it is sent', async () =>
   expect(orders).toMatchObject([{
     orderTransactionId, orderStatusDesc: '商家已接单', payStatus: 1, totalAmount: 29.75, orderRemark: 'No ice 不要冰',
     orderPromotionList: [{ promotionName: 'TENTH', promotionAmount: 2.7 }],
+    orderDishLists: [{ restaurantName: '云山小馆' }, { restaurantName: '云山小馆' }],
   }])
   expect(demo.world.wallets.of(people.linMei).balance).toBe(12.85)
   expect(demo.world.catalogue.dish(restaurants.cloudHill, dishes.sizes)!.detailList![1]!.goodsStock).toBe(19)
