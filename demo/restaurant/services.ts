@@ -1,14 +1,16 @@
 import { type Context, Hono } from 'hono'
 import type { Restaurant } from '@/app/shops'
+import type { getFavourites } from '@/me/services'
 import type {
   Dish, getDish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers,
   getVouchers, RestaurantRating, saveFavourite,
 } from '@/restaurant/services'
-import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { type Answer, answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { fullAddress, markersOf, queryOf } from '../server/request.ts'
 import { isNewYearSeason } from '../world/calendar.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
+import { mostOrdered } from '../world/catalogue/listing.ts'
 import { bySales, dishesOn } from '../world/catalogue/menu.ts'
 import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
@@ -43,7 +45,20 @@ function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant):
   return { rating, tasteScore: Math.min(5, rating + 0.1).toFixed(1), packagingScore: (rating - 0.2).toFixed(1) }
 }
 
-/** What a restaurant's page shows. */
+function favouriteOf({ menu, record }: CatalogueRestaurant): Answer<typeof getFavourites>[number] {
+  const best = recommended(dishesOn(menu))
+  return {
+    restaurantId: record.restaurantId,
+    restaurantName: record.restaurantName,
+    imgBrand: record.imgBrand,
+    businessMode: record.businessMode,
+    supportTakeout: record.supportTakeout,
+    reason: best[0] && mostOrdered(best[0]),
+    dishList: best.map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishThumbs: dishImgs })),
+  }
+}
+
+/** What a restaurant's page shows, and which ones users keep. */
 export function services(world: World) {
   const forUsers = forUsersOf(world)
 
@@ -93,4 +108,7 @@ export function services(world: World) {
       world.favourites.set(info.userId, find(c).record.restaurantId, isFavorite === 'Y')
       return answer<typeof saveFavourite>(c, null)
     }))
+    .get('/analysis/restaurant/myfavorite', forUsers((c, { info }) => answerInLanguage<typeof getFavourites>(
+      c, world.favourites.of(info.userId).map((id) => favouriteOf(world.catalogue.byId(id)!)),
+    )))
 }

@@ -20,6 +20,9 @@ export const aboutPage = definePage({
 })
 
 /** `name` tells the reports what led here. */
-export const favouritesPage = definePage<{ name?: string }>({ path: 'pages/my/favorite', title: 'my.like' })
+export const favouritesPage = definePage<{ name?: string }>({
+  path: 'pages/my/favorite', title: 'my.like',
+  load: () => import('./FavouritesPage.vue'),
+})
 export const customerServicePage = definePage({ path: 'pages/customer/index', title: 'titles.customerService' })
 export const localLifePage = definePage({ path: 'pages/my-information/localStyle', title: 'titles.localLife' })

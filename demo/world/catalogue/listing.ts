@@ -1,5 +1,6 @@
 import type { ListedRestaurant } from '@/app/shops'
 import type { RankedRestaurant } from '@/home/services'
+import type { Dish } from '@/restaurant/services'
 import { textOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from './around.ts'
 import { type Cuisine, cuisineNames } from './cuisines.ts'
@@ -79,15 +80,19 @@ export const listedOf = ({ record, menu, labels, distance }: NearbyRestaurant): 
   showLabelList: labels,
 })
 
+export function mostOrdered({ dishName }: Pick<Dish, 'dishName'>) {
+  const { en, zh } = textOf(dishName)
+  return `Most ordered: ${en} 最多人点：${zh}`
+}
+
 /** The same with what it sells best, and why it is on the list. */
 export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
   const best = dishesOn(restaurant.menu).sort(bySales).slice(0, 6)
     .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
-  const { en, zh } = textOf(best[0]!.dishName)
   return {
     ...listedOf(restaurant),
     distanceInKm: (restaurant.distance / 1000).toFixed(2),
     dishs: best,
-    reason: `Most ordered: ${en} 最多人点：${zh}`,
+    reason: mostOrdered(best[0]!),
   }
 }
