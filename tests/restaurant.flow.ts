@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import { restaurants } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
+import { signInFromMe } from './signInFromMe.ts'
 
 flow('a cart is filled from a link, outlives a reload and is emptied', async ({ open, page, press, told }) => {
   const bar = page.getByRole('button', { name: /^Shopping Cart/ })
@@ -70,4 +71,20 @@ flow('the menu and its categories follow each other', async ({ open, page }) => 
     return current()
   }).toBe('Pumpkin')
   expect(await top()).toBeGreaterThan(before - 2)
+})
+
+flow('what was bought in a flash sale lies in the cart, until its user takes it out', async (walk) => {
+  const { open, page, press } = walk
+  const bar = page.getByRole('button', { name: /^Shopping Cart/ })
+  await press('Me')
+  await signInFromMe(walk, 'Lin Mei', '91234567')
+  await open(`pages/restaurant/index?id=${restaurants.deliversItself}`)
+  await press('Close')
+  await bar.click()
+  await press('One less: Vegetarian laksa')
+  await expect.poll(() => bar.textContent()).toContain('S$0')
+
+  await page.reload()
+  await page.waitForLoadState('networkidle')
+  expect(await bar.textContent()).toContain('S$0')
 })

@@ -1,7 +1,6 @@
 import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
 import type { Subsystem } from '../server/subsystem.ts'
-import { dishes, people } from '../world/catalogue/known.ts'
 import { createBargains } from './bargain/bargains.ts'
 import { bargainServices } from './bargain/services.ts'
 import { cartServices } from './carts/services.ts'
@@ -9,7 +8,6 @@ import { extraServices } from './extras/services.ts'
 import { streetPicture } from './foodStreet/pictures.ts'
 import { foodStreetServices } from './foodStreet/services.ts'
 import { levers } from './levers.ts'
-import type { BoughtDish } from './lines.ts'
 import { orderServices } from './order/services.ts'
 import { createPromotionCodes } from './price/codes.ts'
 import type { GivenQuote } from './price/quote.ts'
@@ -27,7 +25,6 @@ declare module '../world/world.ts' {
     quotes: Map<string, GivenQuote>
     promotionCodes: ReturnType<typeof createPromotionCodes>
     bargains: ReturnType<typeof createBargains>
-    boughtDishes: BoughtDish[]
   }
 }
 
@@ -40,7 +37,6 @@ export const checkout: Subsystem = {
     world.quotes = new Map()
     world.promotionCodes = createPromotionCodes()
     world.bargains = createBargains(world)
-    world.boughtDishes = [{ userId: people.linMei, dishId: dishes.plain, price: 5.8, goodsStock: 2 }]
   },
   services: (world) => new Hono()
     .route('/divudodu/wxapi/', timeServices(world))

@@ -1,5 +1,6 @@
 import type { CartItem } from '@/app/carts'
 import type { Dish, DishDetail } from '@/restaurant/services'
+import { redeem } from '../orders/flashDishes.ts'
 import { textOf } from '../server/language.ts'
 import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
@@ -17,28 +18,24 @@ export interface Line {
   stock: { goodsStock?: number }
 }
 
-/** A dish that somebody bought in a flash sale and can still order. */
-export interface BoughtDish {
-  userId: number
-  dishId: number
-  price: number
-  goodsStock: number
-}
-
 /** Texts come back in the language in which they were read. */
 const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
 
 export const isBought = ({ sent }: Line) => sent.type === 'seckillProduct'
 
+/** Why a line that redeems something from a flash sale can't. */
+export const whyNotRedeemed = (world: World, sent: SentLine, userId: number) =>
+  (sent.type === 'seckillProduct' ? redeem(world, sent, userId).whyNot : undefined)
+
 const isCount = (count: unknown) => Number.isInteger(count) && Number(count) > 0
 
 /** Nothing where there is no such dish, size or option any more, or where the user didn't buy it. */
-export function readLine({ catalogue, boughtDishes }: World, sent: SentLine, userId?: number): Line | undefined {
-  const dish = catalogue.dish(Number(sent.restaurantId), Number(sent.dishId))
+export function readLine(world: World, sent: SentLine, userId?: number): Line | undefined {
+  const dish = world.catalogue.dish(Number(sent.restaurantId), Number(sent.dishId))
   if (!dish || !isCount(sent.dishCount)) return
   if (sent.type === 'seckillProduct') {
-    const bought = boughtDishes.find((each) => each.userId === userId && each.dishId === dish.dishId)
-    return bought && { sent, dish, price: bought.price, stock: bought }
+    const { flashDish } = redeem(world, sent, userId)
+    return flashDish && { sent, dish, price: flashDish.price, stock: flashDish }
   }
   const size = dish.detailList?.find(({ specId, detailName }) =>
     (dish.type === 'FREE_COMBINATION' ? isNamed(detailName, sent.dishExtra) : specId === Number(sent.specId)))

@@ -6,6 +6,15 @@ import { writtenTime } from '../world/calendar.ts'
 import { DAY, HOUR } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
+/** A dish that somebody bought in a flash sale. */
+export interface FlashDish {
+  dishId: number
+  /** Of one. */
+  price: number
+  /** How many of it can still be ordered. */
+  goodsStock: number
+}
+
 /** Something that somebody orders, of whatever kind. */
 interface NewOrder<Entry extends OrderEntry> {
   userId: number
@@ -17,6 +26,8 @@ interface NewOrder<Entry extends OrderEntry> {
   countryCode?: string
   /** When it arrived, or was cancelled. Tables are booked until then. */
   endedAt?: number
+  /** What was bought with it, where that can be ordered. */
+  flashDish?: FlashDish
   /** Gives back what it took beside money. */
   release?: () => void
 }

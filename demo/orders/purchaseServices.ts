@@ -2,20 +2,20 @@ import { Hono } from 'hono'
 import type { hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
 import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
-import { answer, forUsersOf } from '../server/answer.ts'
+import type { getBoughtSeckill } from '@/restaurant/services'
+import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, userIdOf } from '../server/request.ts'
-import { writtenTime } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
+import { hasFlashDish, itemOf, statusOf, usableAt } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { isMembership, isPurchase } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
 const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
 
-/** So long something from a flash sale can be used, and a membership holds. */
-const TIME_TO_USE = 30 * DAY
+/** So long a membership holds. */
 const MONTH = 31 * DAY
 
 /** What is bought beside meals. */
@@ -61,13 +61,14 @@ export function purchaseServices(world: World) {
       )
     }))
     .get('/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', forUsers((c, { info }) => {
-      const { countryCode, placedAt, record } =
-        world.orders.insistOwn(info.userId, queryOf<typeof getBoughtItem>(c).transId, isPurchase)
-      insist(record.seckillProductStatus === 1 && record.shopId, unused)
-      return answer<typeof getBoughtItem>(c, {
-        id: Number(record.orderTransactionId),
-        shopId: record.shopId,
-        validEndTime: writtenTime(countryCode, placedAt + TIME_TO_USE),
-      })
+      const order = world.orders.insistOwn(info.userId, queryOf<typeof getBoughtItem>(c).transId, isPurchase)
+      insist(hasFlashDish(order) && statusOf(world, order) !== 2, unused)
+      return answerInLanguage<typeof getBoughtItem>(c, itemOf(world, order))
+    }))
+    .get('/zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct', forUsers((c, { info }) => {
+      const [latest, ...others] = usableAt(world, info.userId, Number(queryOf<typeof getBoughtSeckill>(c).shopId))
+      return answerInLanguage<typeof getBoughtSeckill>(c, latest ? {
+        data: itemOf(world, latest), multipleFlag: others.length ? 'Y' : 'N',
+      } : {})
     }))
 }

@@ -8,6 +8,7 @@ import { dayAhead, nameOfDay } from '../world/calendar.ts'
 import { takesOrders } from '../world/catalogue/around.ts'
 import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
+import { statusOf } from './flashDishes.ts'
 import { riderAt } from './life/rider.ts'
 import { type Bought, isMeal, type Meal, type Placed } from './orders.ts'
 
@@ -78,7 +79,8 @@ export function ordersFor(c: Context, world: World) {
   }) as OrderRecord
 
   return {
-    purchase: ({ record }: Bought): Purchase => ({ ...written(record), ...surveyOf(record) }),
+    purchase: (order: Bought): Purchase =>
+      ({ ...written(order.record), seckillProductStatus: statusOf(world, order), ...surveyOf(order.record) }),
     entry: (order: Placed): OrderEntry => (isMeal(order) ? meal(order) : written(order.record)),
 
     /** In the history each restaurant has its own dishes. */

@@ -2,8 +2,11 @@ import { expect, test } from 'vitest'
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
 import { createPromotionCodes } from '#demo/checkout/price/codes'
 import { createDemo } from '#demo/createDemo'
+import { pastPurchase } from '#demo/orders/made/buy'
+import { fromFlashSale } from '#demo/orders/seed/wares'
 import { ofEveryKind } from '#demo/wallet/redPackets'
 import { restaurants } from '#demo/world/catalogue/known'
+import { toCents } from '#demo/world/money'
 import { randomFrom } from '#demo/world/pictures/random'
 import { addressOf, nearby, places } from '#demo/world/places'
 import type { CartItem } from '@/app/carts'
@@ -101,11 +104,13 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       const dishes = [...mandatory, ...wanted, ...some(activity?.dishList ?? [], 0.3)]
       add(dishes.flatMap((dish) => linesOf(dish, shop)), shop)
 
-      const [bought] = some(menu.filter((dish) => kind === 'restaurant' && !dish.detailList && !dish.items), 0.1)
+      const [bought] = some(menu.filter((dish) => !dish.detailList && !dish.items), 0.1)
       if (bought) {
         const dishPrice = Math.round(bought.dishPrice * 70) / 100
-        world.boughtDishes.push({ userId: info.userId, dishId: bought.dishId, price: dishPrice, goodsStock: 3 })
-        add(linesOf(bought, shop, { dishPrice, type: 'seckillProduct' }), shop)
+        const wanted = fromFlashSale(world, restaurantId, bought.dishId, toCents(3 * dishPrice), 3)
+        const { record } = pastPurchase(world, info.userId, wanted, world.clock.now())
+        const seckillOrderId = Number(record.orderTransactionId)
+        add(linesOf(bought, shop, { dishPrice, type: 'seckillProduct', seckillOrderId }), shop)
       }
     }
     if (happens(0.3)) {
@@ -172,7 +177,6 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     if (canGo) void checkout.submit()
     const reply = canGo ? await answer : undefined
     cart.clear()
-    world.boughtDishes = []
     return reply && { reply, rows }
   }
 }

@@ -1,6 +1,7 @@
 import type { AdBanner } from '@/app/ads'
 import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
+import type { BoughtItem } from '@/restaurant/services'
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({
@@ -46,12 +47,7 @@ export const getDetailBanner = endpoint<{ platform: string }, AdBanner[]>({
   base: 'restaurantAddress', get: 'promotionActivity/banner/getBottomBannerDetail', quiet: true,
 })
 
-/** Something that the user has bought in a flash sale. */
-interface BoughtItem {
-  id: number
-  shopId: number
-  validEndTime: string
-}
+/** What the user bought in a flash sale with this order. */
 export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem>({
   base: 'hostName', get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', quiet: true,
 })

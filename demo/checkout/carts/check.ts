@@ -3,7 +3,7 @@ import type { Language, Text } from '../../server/language.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { type Line, readLine, type SentLine } from '../lines.ts'
+import { type Line, readLine, type SentLine, whyNotRedeemed } from '../lines.ts'
 
 const texts = {
   gone: { en: 'No longer on the menu', zh: '商品已下架' },
@@ -13,15 +13,15 @@ const texts = {
 }
 
 /** Why a line can't be ordered any more. Where a restaurant has closed for now, its lines wait for it. */
-function whyNot(
-  { catalogue, clock }: World, { restaurantId, dishId }: SentLine, line: Line | undefined,
-): Text | undefined {
+function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: number): Text | undefined {
+  const { catalogue, clock } = world
+  const { restaurantId, dishId } = sent
   const restaurant = catalogue.byId(Number(restaurantId))
   const dish = catalogue.dish(Number(restaurantId), Number(dishId))
   if (!restaurant || !dish || restaurant.record.platformAllowService === 'N') return texts.gone
   const isForNewYear = restaurant.newYearMenu.some(({ dishList }) => dishList.includes(dish))
   if (isForNewYear && !isNewYearSeason(restaurant.record.countryCode, clock.now())) return texts.afterNewYear
-  if (!line) return texts.choiceGone
+  if (!line) return whyNotRedeemed(world, sent, userId) ?? texts.choiceGone
 }
 
 const isOfMall = ({ type = '' }: SentLine) => ['goods', 'goodsSeckillProduct'].includes(type)
@@ -32,7 +32,7 @@ export function checkLines(world: World, userId: number, lines: SentLine[], lang
   return lines.map((sent): CheckedLine => {
     if (isOfMall(sent)) return { ...sent, isOnSale: 'Y', isAvailable: 'Y' }
     const line = readLine(world, sent, userId)
-    const why = whyNot(world, sent, line)
+    const why = whyNot(world, sent, line, userId)
     if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', removeReason: why?.[language] }
 
     const { price, stock } = line

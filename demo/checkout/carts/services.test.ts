@@ -42,11 +42,6 @@ test.each([
   expect(await served().check(line)).toMatchObject([{ isAvailable: 'N', removeReason }])
 })
 
-test('What was bought in a flash sale keeps its price, and there is as much of it as was bought', async () => {
-  const bought = lineOf(dishes.plain, { type: 'seckillProduct', dishCount: 3 })
-  expect(await served().check(bought)).toMatchObject([{ dishPrice: 5.8, goodsStock: 2, isAvailable: 'Y' }])
-})
-
 test('Lines of one dish share what is left of it', async () => {
   const { check } = served()
   const hotDeals = [4, 7, 3, 1].map((dishCount) => lineOf(dishes.hotDeal, { dishCount }))

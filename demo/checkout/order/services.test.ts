@@ -16,7 +16,6 @@ const largeNoodles = line(dishes.sizes, 9.44, { specId: dishes.sizes * 10 + 1 })
 const fishWithMoreFish = line(dishes.optionalExtras, 34.8, {
   dishItems: [{ itemId: dishes.optionalExtras * 1000 + 103, itemCount: 2 }] as CartItem['dishItems'],
 })
-const fromFlashSale = line(dishes.plain, 5.8, { dishCount: 2, type: 'seckillProduct' })
 const of = (restaurantId: number, dishId: number, dishPrice: number, dishCount: number) =>
   line(dishId, dishPrice, { restaurantId, dishCount })
 
@@ -34,7 +33,6 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
   ['that is small, where nothing is taxed', [of(106, 106_001, 5.8, 2)], {}, {}, 0.17, 16.88],
   ['to the end of the island', [of(122, 122_000, 6.8, 5)], { at: '1 Changi Village Road' }, {}, 0.44, 44.8],
   ['that the restaurant brings itself', [of(107, 107_000, 13.8, 3)], {}, {}, 0.47, 47.8],
-  ['with something from a flash sale', [fromFlashSale, largeNoodles], {}, {}, 0.25, 13.54],
   ['from two restaurants', [of(102, 102_000, 6.8, 4), of(103, 103_001, 16.8, 1)], {}, {}, 0.48, 48.78],
   ['in a country without cents', [of(301, 301_000, 65_000, 3)], thao, {}, 2466, 249_066],
   ['with a tip', [greens(4)], {}, { tipping: 2 }, 0.37, 36.87],

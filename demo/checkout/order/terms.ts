@@ -4,7 +4,7 @@ import { insist } from '../../server/refusal.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 import type { Journey } from '../journey.ts'
-import { isSoldOut, type Line, readLine, type SentLine, sumOf } from '../lines.ts'
+import { isBought, isSoldOut, type Line, readLine, type SentLine, sumOf, whyNotRedeemed } from '../lines.ts'
 import { hasTime, offeredDays, timesOn } from '../time/timetable.ts'
 
 const texts = {
@@ -20,7 +20,7 @@ export function insistOnLines(world: World, { info }: User, sent: SentLine[]): L
   const lines = sent.map((one) => {
     const line = readLine(world, one, info.userId)
     const { en, zh } = textOf(one.dishName)
-    insist(line, { en: `${en} is no longer on the menu`, zh: `${zh}已下架` })
+    insist(line, whyNotRedeemed(world, one, info.userId) ?? { en: `${en} is no longer on the menu`, zh: `${zh}已下架` })
     return line
   })
   for (const line of lines) {
@@ -30,6 +30,11 @@ export function insistOnLines(world: World, { info }: User, sent: SentLine[]): L
   }
   return lines
 }
+
+/** With a dish from a flash sale, some restaurants have a minimum order of its own. */
+const minimumAt = ({ record: { minOrderAmount, restaurantId, seckillMinOrderAmount } }: CatalogueRestaurant, lines: Line[]) =>
+  Number(lines.some((line) => isBought(line) && line.dish.restaurantId === restaurantId) && seckillMinOrderAmount
+    || minOrderAmount)
 
 /** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
 export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
@@ -41,7 +46,7 @@ export function insistOnTerms(world: World, journey: Journey, lines: Line[], del
   const day = offeredDays(journey, world.closures, moment).find(({ value }) => value === date)
   insist(day && hasTime(timesOn(day, journey, 'en'), time), texts.time)
 
-  const minimum = Math.min(...restaurants.map(({ record }) => Number(record.minOrderAmount)))
+  const minimum = Math.min(...restaurants.map((restaurant) => minimumAt(restaurant, lines)))
   insist(isPickedUp || sumOf(lines) >= minimum, texts.minimum)
   const mandatory = isNewYear ? [] : restaurants.flatMap(({ record }) => record.mandatoryDishs ?? [])
   insist(mandatory.every((id) => lines.some(({ dish }) => dish.dishId === id)), texts.mandatory)

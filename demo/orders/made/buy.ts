@@ -1,6 +1,6 @@
 import type { MembershipOrder, Purchase } from '@/app/orders'
 import { writtenTime } from '../../world/calendar.ts'
-import { currencyIn } from '../../world/money.ts'
+import { currencyIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
 import { unpaid } from '../life/stages.ts'
@@ -13,12 +13,15 @@ interface Wanted extends Partial<Purchase> {
   picture?: string
   price: number
   count?: number
+  /** A dish that can be ordered with it. */
+  dishId?: number
 }
 
 function place(world: World, userId: number, wanted: Wanted, at?: number) {
-  const { count = 1, itemName, picture = '', price, ...more } = wanted
+  const { count = 1, dishId, itemName, picture = '', price, ...more } = wanted
   const { countryCode } = world.users.byId(userId)!.info
-  return world.orders.place<Purchase>({ userId, placedAt: at, record: {
+  const flashDish = dishId ? { dishId, price: toCents(price / count), goodsStock: count } : undefined
+  return world.orders.place<Purchase>({ userId, placedAt: at, flashDish, record: {
     ...world.orders.nextNames(countryCode, at),
     showType: 'unifiedOrder',
     ...unpaid,

@@ -11,7 +11,7 @@ const { cloudHill, oldOven, reservationsOnly } = restaurants
 /** Gives a user one of each thing that can be under way. */
 export function orderOneOfEach(world: World, userId: number) {
   const tofu = 101_001
-  for (const wanted of [fromFlashSale(world, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, wanted)
+  for (const wanted of [fromFlashSale(world, cloudHill, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, wanted)
   orderMembership(world, userId, 5.99)
   reserve(world, userId, reservationsOnly, '1', world.clock.now() + 2 * DAY)
   orderMeal(world, userId, [[oldOven, 'Duck rice'], [oldOven, 'Iced lemon tea']], { isPickedUp: true })

@@ -1,8 +1,10 @@
 import { dishes, restaurants } from '../../world/catalogue/known.ts'
 import type { World } from '../../world/world.ts'
+import { pastPurchase } from '../made/buy.ts'
 import { pastMeal } from '../made/orderMeal.ts'
 import { shareOut } from '../made/shareOut.ts'
 import type { Calendar } from './calendar.ts'
+import { fromFlashSale } from './wares.ts'
 
 const { boxes, cloudHill, deskLunch, lanternLane, nightEmbers, oldOven, twentyThreeReviews: chickenRice } = restaurants
 const pickedUp = { isPickedUp: true }
@@ -32,9 +34,13 @@ export function livePastMeals(world: World, userId: number, friends: [number, nu
   const [friend, other] = friends
   shareOut(world, together, [userId, userId, friend, friend, other, other])
 
+  const greens = pastPurchase(world, userId, fromFlashSale(world, cloudHill, dishes.plain, 5.8), on(11, '10:00'))
+  const seckillOrderId = Number(greens.record.orderTransactionId)
   pastMeal(world, userId, [
-    [cloudHill, dishes.plain, 1, { type: 'seckillProduct' }], [cloudHill, 'Mapo tofu'], [cloudHill, 'Steamed rice'],
+    [cloudHill, dishes.plain, 1, { type: 'seckillProduct', seckillOrderId }],
+    [cloudHill, 'Mapo tofu'], [cloudHill, 'Steamed rice'],
   ], on(10, '18:45'))
+  greens.flashDish!.goodsStock = 0
 
   const incomplete = pastMeal(world, userId, [
     [oldOven, 'Soy sauce chicken'], [oldOven, 'Morning glory with garlic'], [oldOven, 'Smashed cucumber'],

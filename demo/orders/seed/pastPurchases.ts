@@ -2,7 +2,7 @@ import { CANCELLED } from '../../../src/app/orders/records.ts'
 import { englishOf } from '../../server/language.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
-import { dishes, restaurants } from '../../world/catalogue/known.ts'
+import { restaurants } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { pastMembership, pastPurchase } from '../made/buy.ts'
@@ -12,11 +12,12 @@ import { reserve } from '../made/reserve.ts'
 import type { Calendar } from './calendar.ts'
 import { duckRice, foodieCard, fromFlashSale } from './wares.ts'
 
-const { cloudHill, reservationsOnly, twentyThreeReviews: chickenRice } = restaurants
+const { cloudHill, deliversItself: greenBamboo, reservationsOnly, twentyThreeReviews: chickenRice } = restaurants
 
 /** What she ordered beside meals, and what came to nothing. */
 export function buyThisAndThat(world: World, userId: number, on: Calendar) {
-  pastPurchase(world, userId, fromFlashSale(world, dishes.plain, 11.6, 2), on(3, '10:00'))
+  const laksa = 107_006
+  pastPurchase(world, userId, fromFlashSale(world, greenBamboo, laksa, 11.6, 2), on(3, '10:00'))
   pastPurchase(world, userId, duckRice, on(4, '11:52'))
   pastPurchase(world, userId, foodieCard, on(55, '20:30'))
 

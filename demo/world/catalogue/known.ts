@@ -52,7 +52,7 @@ export const harbourArea = 1002
 
 /** Dishes of Cloud Hill Kitchen, by the rule of choice that they show. */
 export const dishes = {
-  /** Lin Mei has two of it from a flash sale, paid and not yet ordered. */
+  /** Nothing has to be chosen. */
   plain: 101_901,
   /** Specifications and nothing else. */
   sizes: 101_902,

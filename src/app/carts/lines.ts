@@ -186,6 +186,10 @@ export function addLine(lines: CartItem[], added: CartItem, policy: CartPolicy):
 
 const lineWith = (lines: CartItem[], lineId: string | undefined) => lines.find((line) => line.lineId === lineId)
 
+/** Something that was bought in a flash sale takes the place of what else was: an order holds one. */
+export const redeemLine = (lines: CartItem[], line: CartItem) =>
+  [settled(line), ...lines.filter((each) => !isFlashLine(each))]
+
 /** One more of a line. */
 export function raiseLine(lines: CartItem[], lineId: string | undefined, policy: CartPolicy): Changed {
   const line = lineWith(lines, lineId)

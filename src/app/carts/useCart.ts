@@ -4,7 +4,7 @@ import { t } from '@/locale'
 import { usePlace } from '../place/store'
 import { track } from '../reports'
 import type { CartRecord } from './cart'
-import { addLine, lowerLine, raiseLine, takeLines, type CartItem, type CartRefusal } from './lines'
+import { addLine, lowerLine, raiseLine, redeemLine, takeLines, type CartItem, type CartRefusal } from './lines'
 import { policyOf } from './policies'
 import { useCarts } from './store'
 
@@ -56,14 +56,17 @@ export function useCart(skey: string) {
     carts.write(city.value, skey, lines, record)
   }
 
+  const named = (line: CartItem) => ({ ...line, lineId: Math.random().toString(36).slice(2) })
+
   return {
     lines: computed(() => cart.value.shopcartData),
     /** Whom the lines are from: first the restaurant or shop whose cart it is; in areas and groups as they came. */
     shops: computed(() => cart.value.shops),
     add(line: CartItem, record: CartRecord) {
       if (policy.reports) report(line)
-      return keep(addLine(latest(), { ...line, lineId: Math.random().toString(36).slice(2) }, policy), record)
+      return keep(addLine(latest(), named(line), policy), record)
     },
+    redeem: (line: CartItem, record: CartRecord) => keep(redeemLine(latest(), named(line)), record),
     raise: ({ lineId }: CartItem) => keep(raiseLine(latest(), lineId, policy)),
     lower: ({ lineId }: CartItem) => keep(lowerLine(latest(), lineId)),
     /** Keeps these lines alone: some of its own, or what services answer to `sentLines`, as after a stock check. */

@@ -40,10 +40,12 @@ export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now
 
 /**
  * The lines that a refusal means: those of the dish with the same choices or, where the services word these anew, all
- * of the dish.
+ * of the dish. One from a flash sale and a usual one are told apart by what can still be ordered.
  */
-export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLine) {
-  const ofDish = lines.filter((line) => line.dishId === Number(dishId))
+export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLine, valid: ValidCart['shopCart']) {
+  const isValid = (line: CartItem) => valid.some((each) =>
+    Number(each.dishId) === line.dishId && each.dishExtra === line.dishExtra && each.seckillOrderId === line.seckillOrderId)
+  const ofDish = lines.filter((line) => line.dishId === Number(dishId) && !isValid(line))
   const alike = ofDish.filter((line) => line.dishExtra === dishExtra)
   return alike.length ? alike : ofDish
 }

@@ -49,6 +49,14 @@ it('takes out what can\'t be ordered any more, and lists it until that is cleare
   await vi.waitFor(() => expect(screen.queryByText('Sold out')).toBeNull())
 })
 
+it('keeps a dish whose like from a flash sale was used meanwhile', async () => {
+  const { left, screen } = await openCarts([
+    [cloudHill, dishes.plain, { dishCount: 2 }], [cloudHill, dishes.plain, { type: 'seckillProduct', seckillOrderId: 7 }],
+  ])
+  await screen.findByText('1 Invalid Item')
+  expect(left()).toEqual([`${dishes.plain} 2`])
+})
+
 it('keeps what the services merely leave out, and what was changed while they thought about it', async () => {
   const demo = createDemo({ now: atLunch })
   const { fetch } = demo

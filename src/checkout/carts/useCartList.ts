@@ -13,7 +13,7 @@ import { storefrontPage } from '@/restaurant/routes'
 import { getShopInfo, getShopInfoMarket } from '@/restaurant/services'
 import { foodStreetPage } from '../routes'
 import { cartEntry, refusedLines, type CartEntry } from './cartEntry'
-import { validateCarts, type AskedCart, type InvalidLine } from './services'
+import { validateCarts, type AskedCart, type InvalidLine, type ValidCart } from './services'
 import { useInvalidLines } from './useInvalidLines'
 
 function question({ key, name, shopId, lines }: CartEntry): AskedCart {
@@ -34,10 +34,11 @@ export function useCartList() {
   const { lines: invalid, add: addInvalid, clear: clearInvalid } = useInvalidLines()
 
   /** Takes a refused line out of its cart. Tells whether it was still there. */
-  function takeOut(asked: CartEntry[], refused: InvalidLine) {
+  function takeOut(asked: CartEntry[], refused: InvalidLine, valid: ValidCart[]) {
     return asked.map(({ key, lines }) => {
       const cart = useCart(key)
-      const gone = refusedLines(lines, refused).map(({ lineId }) => lineId)
+      const validLines = valid.filter((each) => each.key === key).flatMap(({ shopCart }) => shopCart)
+      const gone = refusedLines(lines, refused, validLines).map(({ lineId }) => lineId)
       const there = cart.lines.value.filter(({ lineId }) => gone.includes(lineId))
       if (there.length) cart.remove(there)
       return there.length > 0
@@ -50,8 +51,9 @@ export function useCartList() {
     if (!asked.length) return { ok: true, data: [] }
     const reply = await validateCarts(asked.map(question))
     if (reply.ok) {
-      addInvalid((reply.data?.unAvailableList ?? []).flatMap(({ key, shopCart }) =>
-        shopCart.filter((line) => takeOut(asked.filter((cart) => !key || cart.key === key), line))))
+      const { availableList = [], unAvailableList = [] } = reply.data ?? {}
+      addInvalid(unAvailableList.flatMap(({ key, shopCart }) =>
+        shopCart.filter((line) => takeOut(asked.filter((cart) => !key || cart.key === key), line, availableList))))
     }
     return mapReply(reply, (data) => data?.availableList ?? [])
   }, { onReturn: true })

@@ -75,7 +75,7 @@ test('what was bought in a flash sale is paid already, all of it, but the fee of
   const lines = [line(30), line(10, { type: 'seckillProduct', dishCount: 2 })]
   expect(price('restaurant', {}, { paymentRate: 1 }, { lines }))
     .toMatchObject({ order: 43.6, paymentFee: 0.44, toPay: 34.04 })
-  expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(46.1)
+  expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(36.1)
 })
 
 test('nothing is ever below zero', () => {

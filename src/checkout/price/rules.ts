@@ -35,6 +35,7 @@ export const foodStreetPrice: PriceRules = {
   ...rules,
   discounts: ['shop'],
   fees: ['tax', 'packing', 'smallOrder', 'service', 'tip'],
+  holdsPaidLines: true,
 }
 
 export const groupPrice: PriceRules = {

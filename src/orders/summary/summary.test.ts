@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { buy } from '#demo/orders/made/buy'
 import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
@@ -100,21 +99,4 @@ it('when it is too late to cancel, the user hears why and stays', async () => {
   await press('Cancel it')
   await screen.findByText(/too late to cancel/)
   expect(heading.isConnected).toBe(true)
-})
-
-it('what was bought in a flash sale is used in the shop with a code, or in an order there', async () => {
-  const demo = createDemo()
-  const { record } = buy(demo.world, linMei, {
-    orderType: 'seckillProduct', itemName: 'Ten dumplings', price: 3.9, shopId: 103, shopName: 'Old Oven',
-    useType: 'all', seckillProductStatus: 1, orderStatus: 9, payStatus: 1,
-  })
-  const { open, press, screen, signIn, topPage } = await startApp({ demo })
-  await signIn('91234567')
-  const { orderSummaryPage } = await import('../routes')
-  void open(orderSummaryPage, { orderTransactionId: record.orderTransactionId, type: 'seckill' })
-  await press('Use In Store')
-  await screen.findByRole('img', { name: /QR/ })
-  await press('Close')
-  await press('Use Online')
-  await vi.waitFor(() => expect(topPage.value?.query).toMatchObject({ id: '103', seckill: 'Y' }))
 })

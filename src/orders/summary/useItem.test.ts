@@ -1,0 +1,97 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { pastPurchase } from '#demo/orders/made/buy'
+import { fromFlashSale } from '#demo/orders/seed/wares'
+import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { payInCash } from '../../../tests/payInCash'
+import { startApp } from '../../../tests/startApp'
+
+const { cloudHill, oldOven } = restaurants
+
+/** Lin Mei has bought greens of Cloud Hill in a flash sale, as often as it stands here. */
+async function startBuyer(times = 1) {
+  vi.setSystemTime(atLunch)
+  const demo = createDemo({ now: atLunch })
+  const { world } = demo
+  const bought = Array.from({ length: times }, () => pastPurchase(
+    world, people.linMei, fromFlashSale(world, cloudHill, dishes.plain, 5.8), world.clock.now(),
+  ).record.orderTransactionId)
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  await payInCash()
+  const { useCart } = await import('@/app/carts')
+  const { storefrontPage } = await import('@/restaurant/routes')
+  const cart = useCart(`r${cloudHill}`)
+  return {
+    ...app, bought, cart,
+    inCart: () => cart.lines.value.map(({ seckillOrderId }) => String(seckillOrderId)),
+    visit: (seckItem?: string, id = cloudHill) =>
+      void app.open(storefrontPage, { id, ...seckItem !== undefined && { seckill: 'Y', seckItem } }),
+  }
+}
+
+it('what was bought in a flash sale is used in the shop with a code, or in an order there, which doesn\'t charge it again', async () => {
+  const { bought: [orderTransactionId], button, demo, open, press, screen } = await startBuyer()
+  const { orderSummaryPage } = await import('../routes')
+  void open(orderSummaryPage, { orderTransactionId: orderTransactionId!, type: 'seckill' })
+  await press('Use In Store')
+  await screen.findByRole('img', { name: /QR/ })
+  await press('Close')
+  await press('Use Online')
+
+  // The cart is open, and the restaurant wants more beside it.
+  await button('Clear')
+  await screen.findByText('Min S$20 to use')
+  await press(/^Shopping Cart/)
+  await press('One more: Mapo tofu 麻婆豆腐')
+  await press('One more: Mapo tofu 麻婆豆腐')
+  await press('Check out')
+  await press('Submit')
+  await press('Confirm')
+  await screen.findByText('Order Summary')
+  const [meal] = demo.world.orders.of(people.linMei)
+  expect(meal!.record).toMatchObject({ dishAmountBeforePromotion: 31.4, orderDishLists: [{ type: 'seckillProduct' }, {}] })
+
+  const again = await startApp({ at: `pages/order-detail/to-index?orderTransactionId=${orderTransactionId}&type=seckill`, demo })
+  await again.button('Invoice')
+  expect(screen.queryByText('Use Online')).toBeNull()
+})
+
+it('who didn\'t come for it is told for three seconds that it is in the cart', async () => {
+  const { bought, inCart, screen, visit } = await startBuyer(2)
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
+  visit()
+  await vi.waitFor(() => screen.getByText(/^The flash sale item Stir-fried morning glory has been added to your cart，please/))
+  expect(inCart()).toEqual([bought[1]])
+  vi.advanceTimersByTime(2000)
+  await vi.waitFor(() => expect(screen.getByText(/^Close after/).textContent).toContain('Close after 1 seconds'))
+  vi.advanceTimersByTime(1000)
+  await vi.waitFor(() => expect(screen.queryByText(/^Close after/)).toBeNull())
+  vi.useRealTimers()
+})
+
+const item = (more: object) => JSON.stringify({
+  id: 7, productId: dishes.plain, productName: 'Greens', shopId: cloudHill, seckillPrice: 1, ...more,
+})
+
+it.each<[string, string, expected: string]>([
+  ['can\'t be read', '{"id":', 'latest'],
+  ['names nothing', 'null', 'latest'],
+  ['is about another restaurant', item({ shopId: oldOven }), 'latest'],
+  ['names an item, which the checkout will look into', item({}), '7'],
+])('a link that %s', async (_, seckItem, expected) => {
+  const { bought, inCart, visit } = await startBuyer()
+  visit(seckItem)
+  await vi.waitFor(() => expect(inCart()).toEqual([expected === 'latest' ? bought[0] : expected]))
+})
+
+it('something that was used elsewhere leaves the cart at the checkout, with the reason', async () => {
+  const { cart, demo, open, screen, visit } = await startBuyer()
+  visit()
+  await vi.waitFor(() => expect(cart.lines.value).toHaveLength(1))
+  for (const { flashDish } of demo.world.orders.all) if (flashDish) flashDish.goodsStock = 0
+  const { checkoutPage } = await import('@/checkout/routes')
+  void open(checkoutPage, { restaurant: `r${cloudHill}` })
+  await screen.findByText('This flash sale item has been used')
+  expect(cart.lines.value).toEqual([])
+})
