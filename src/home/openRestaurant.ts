@@ -13,9 +13,3 @@ export function openListed(restaurantId: number) {
   sendBehavior(restaurantId, 'restaurantList', 'click')
   void open(storefrontPage, { id: restaurantId })
 }
-
-/** Opens a restaurant of a list with a name of its own, or one of its dishes. */
-export function openNamed(list: string, id: number, dishId?: number) {
-  sendBehavior(id, list, dishId ? 'more-dish-nav' : 'more-click')
-  void open(storefrontPage, { id, dishId })
-}

@@ -54,9 +54,12 @@ export interface HotGoods {
   goodsPriceWithTax: number
 }
 
+/** Its picture is in one of two fields. */
+type KnownDish = Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishThumbs'> & Partial<Pick<Dish, 'dishImgs'>>
+
 /** A restaurant in a list that also tells what it is known for. */
 export interface RankedRestaurant extends ListedRestaurant {
-  dishs?: Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishImgs' | 'dishThumbs'>[]
+  dishs?: KnownDish[]
   /** Why it is on the list. */
   reason?: string
   distanceInKm?: number | string

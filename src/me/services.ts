@@ -1,11 +1,7 @@
 import { endpoint } from '@/app/services/http'
-import type { ListedRestaurant } from '@/app/shops'
-import type { Dish } from '@/restaurant/services'
+import type { RankedRestaurant } from '@/home/services'
 
-interface Favourite extends ListedRestaurant {
-  reason?: string
-  dishList?: Required<Pick<Dish, 'dishId' | 'dishName' | 'dishThumbs' | 'dishPrice'>>[]
-}
+interface Favourite extends Omit<RankedRestaurant, 'dishs'> { dishList?: RankedRestaurant['dishs'] }
 
 /** The restaurants that the user keeps. One may come several times. */
 export const getFavourites = endpoint<{ userId: number }, Favourite[]>({

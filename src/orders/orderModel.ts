@@ -6,9 +6,9 @@ import type { MessageKey } from '@/locale'
 export const isPickedUp = ({ deliveryType }: Pick<OrderRecord, 'deliveryType'>) => deliveryType === 'SELF_PICKUP'
 
 /** How an order reaches its user. `collected`: from a shop of the mall. */
-type HandOver = 'pickedUp' | 'collected' | 'email' | 'delivered'
+type Arrival = 'pickedUp' | 'collected' | 'email' | 'delivered'
 
-export function handOverOf(order: OrderRecord): HandOver {
+export function arrivalOf(order: OrderRecord): Arrival {
   if (isPickedUp(order)) return 'pickedUp'
   if (order.deliveryType === 'send_msg') return 'email'
   // Those of Mother's Day need no rider here, as they are delivered in another country.
@@ -16,7 +16,7 @@ export function handOverOf(order: OrderRecord): HandOver {
 }
 
 /** Its user comes for it himself. */
-export const isFetched = (order: OrderRecord) => ['pickedUp', 'collected'].includes(handOverOf(order))
+export const isFetched = (order: OrderRecord) => ['pickedUp', 'collected'].includes(arrivalOf(order))
 
 /** An order of any kind waits for its money. Cash is paid to the rider. */
 export const isPayable = (

@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono'
-import type { AreaRestaurant, CombineArea, getAreaCuisines, getAreas } from '@/checkout/foodStreet/services'
+import type { CombineArea, getAreaCuisines, getAreas } from '@/checkout/foodStreet/services'
+import type { RankedRestaurant } from '@/home/services'
 import { answerInLanguage } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
 import { markersOf, queryOf, textFor } from '../../server/request.ts'
@@ -19,7 +20,7 @@ const areas: { areaId: number; areaName: string; street: Street; minOrderAmount?
 /** How many dishes show what a restaurant has. */
 const SHOWN = 6
 
-const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): AreaRestaurant => ({
+const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): RankedRestaurant => ({
   restaurantId: record.restaurantId,
   restaurantName: record.restaurantName,
   imgBrand: record.imgBrand,

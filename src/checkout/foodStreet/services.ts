@@ -1,5 +1,5 @@
 import { endpoint } from '@/app/services/http'
-import type { Dish } from '@/restaurant/services'
+import type { RankedRestaurant } from '@/home/services'
 
 /** An area whose restaurants are ordered from together, and deliver together. */
 export interface CombineArea {
@@ -9,19 +9,7 @@ export interface CombineArea {
   adImage: string
   minOrderAmount?: number
   cuisinesList?: string[]
-  restaurantList?: AreaRestaurant[]
-}
-
-export interface AreaRestaurant {
-  restaurantId: number
-  restaurantName: string
-  imgBrand: string
-  rating?: number
-  /** In minutes. */
-  deliveryTime?: { dishPrepareTime: number }
-  distanceInKm?: number
-  /** Some of its dishes. */
-  dishs?: Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishImgs'>[]
+  restaurantList?: RankedRestaurant[]
 }
 
 interface Areas { combineOrderAreaList: CombineArea[] }

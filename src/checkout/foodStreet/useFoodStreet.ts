@@ -6,7 +6,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { groupEntryPage } from '@/group/routes'
 import { open } from '@/kit/pages'
 import { storefrontPage } from '@/restaurant/routes'
-import { getAreaCuisines, type AreaRestaurant } from './services'
+import { getAreaCuisines } from './services'
 import { useAreas } from './useAreas'
 
 /** The food streets of the city, and the one whose restaurants are shown. */
@@ -27,7 +27,7 @@ export function useFoodStreet() {
       chosen.value = areaId
     },
     cuisines: computed(() => known.value?.combineOrderAreaList[0]?.cuisinesList ?? []),
-    openRestaurant({ restaurantId: id }: AreaRestaurant) {
+    openRestaurant(id: number) {
       const { areaId: combineId, areaName } = area.value!
       sendBehavior(id, 'combineList', 'click')
       void open(storefrontPage, { id, combineId, areaName })

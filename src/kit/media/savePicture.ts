@@ -7,13 +7,13 @@ import { text } from '@/kit/texts'
  * Saves a picture to the phone, as a download: a browser has no way into the photo album. iPhones keep downloads out of
  * it, so there the phone's own dialog saves the picture. Tells whether it is saved, and nothing where that dialog did.
  */
-export const savePicture = (address: string, name: string) => handOver(address, name, platform() === 'ios')
+export const savePicture = (address: string, name: string) => give(address, name, platform() === 'ios')
 
 /** Lets the user send a picture with another app. Where the phone has no dialog for it, the picture is saved. */
 export const sendPicture = (address: string, name: string, message: string) =>
-  handOver(address, name, true, message)
+  give(address, name, true, message)
 
-async function handOver(address: string, name: string, byDialog: boolean, message?: string) {
+async function give(address: string, name: string, byDialog: boolean, message?: string) {
   try {
     const response = await fetch(address)
     const picture = await response.blob()

@@ -1,10 +1,6 @@
 import type { Purchase } from '@/app/orders'
-import { ifSound } from '@/kit/device/storage'
+import { chosenOf } from '@/restaurant/redeem/chosenOf'
 
-interface OptionGroup { itemList?: { itemName: string }[] }
-
-/** The names of what was chosen of a thing in a flash sale, group by group. */
-export function optionsOf({ itemValue }: Pick<Purchase, 'itemValue'>) {
-  const groups = itemValue && ifSound<OptionGroup[]>(() => JSON.parse(itemValue), Array.isArray)
-  return (groups || []).flatMap(({ itemList = [] }) => itemList.map(({ itemName }) => itemName))
-}
+/** The names of what was chosen of a thing in a flash sale. */
+export const optionsOf = (order: Pick<Purchase, 'itemValue'>) =>
+  chosenOf(order).flatMap(({ itemList = [] }) => itemList.map(({ itemName }) => itemName))

@@ -1,18 +1,10 @@
 import type { CartItem, CartOption } from '@/app/carts'
-import { ifSound } from '@/kit/device/storage'
 import type { BoughtItem } from '../services'
-
-interface Chosen {
-  itemType: string
-  itemList: Omit<CartOption, 'itemCount' | 'itemType'>[]
-}
+import { chosenOf } from './chosenOf'
 
 /** Of each group the first option is the chosen one. */
-function optionsOf(itemValue = ''): CartOption[] {
-  const groups = ifSound<Chosen[]>(() => JSON.parse(itemValue), Array.isArray) ?? []
-  return groups.flatMap(({ itemType, itemList: [option] = [] }) =>
-    (option ? [{ ...option, itemType, itemCount: 1 }] : []))
-}
+const optionsOf = (item: BoughtItem): CartOption[] => chosenOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
+  (option ? [{ ...option, itemType, itemCount: 1 }] : []))
 
 /** The cart's line with one of what was bought in a flash sale. */
 export const flashLine = (item: BoughtItem): CartItem => ({
@@ -36,5 +28,5 @@ export const flashLine = (item: BoughtItem): CartItem => ({
   dishSpecs: [],
   havePriceDishItems: [],
   noPriceDishItems: [],
-  dishItems: optionsOf(item.itemValue),
+  dishItems: optionsOf(item),
 })
