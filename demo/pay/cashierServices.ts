@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type {
-  getUnpaidMembership, getUnpaidOrder, startMembershipPayment, startPayment, StartedPayment, UnpaidOrder,
+  getUnpaidMembership, getUnpaidOrder, getVoucherPayTypes, startMembershipPayment, startPayment, StartedPayment,
+  startVoucherPayment, UnpaidOrder,
 } from '@/checkout/pay/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
@@ -62,8 +63,19 @@ export function cashierServices(world: World) {
       return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
     }))
 
+  const vouchers = new Hono()
+    .get('/order/toVouchersPayment', forUsers(async (c, user) => {
+      const { payTypeList } = await find(c, user, queryOf<typeof getVoucherPayTypes>(c).orderTransactionId)
+      return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList })
+    }))
+    .get('/order/restaurant/vip/doVouchersPay', forUsers(async (c, user) => {
+      const { orderTransactionId, payType } = queryOf<typeof startVoucherPayment>(c)
+      return answer<typeof startVoucherPayment>(c, await start(c, user, orderTransactionId, payType))
+    }))
+
   return new Hono()
     .route('/divudodu/wxapi/', orders)
+    .route('/divudodu/wxapi/', vouchers)
     .route('/divudodu/wxapi/unified/', orders)
     .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>
       answerInLanguage<typeof getUnpaidMembership>(

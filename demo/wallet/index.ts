@@ -7,12 +7,16 @@ import { createClaims } from './claims.ts'
 import { levers } from './levers.ts'
 import { services } from './services.ts'
 import { topUpBanner } from './topUpBanner.ts'
+import { livePastVouchers } from './vouchers/past.ts'
+import { voucherServices } from './vouchers/services.ts'
+import { createVouchers } from './vouchers/vouchers.ts'
 import { createWallets } from './wallets.ts'
 
 declare module '../world/world.ts' {
   interface World {
     wallets: ReturnType<typeof createWallets>
     claims: ReturnType<typeof createClaims>
+    vouchers: ReturnType<typeof createVouchers>
     /** What a partner keeps for users, and where he can send it. */
     savings: Map<number, { left: number; cards: WithdrawalCard[] }>
   }
@@ -23,6 +27,8 @@ export const wallet: Subsystem = {
   begin(world) {
     world.wallets = createWallets(world)
     world.claims = createClaims(world)
+    world.vouchers = createVouchers(world)
+    livePastVouchers(world, people.linMei)
     world.savings = new Map([[people.linMei, {
       left: 36.8,
       cards: [
@@ -31,7 +37,7 @@ export const wallet: Subsystem = {
       ],
     }]])
   },
-  services,
+  services: (world) => services(world).route('/', voucherServices(world)),
   pictures: new Hono()
     .get('/wallet/top-up/en', (c) => drawing(c, topUpBanner('en')))
     .get('/wallet/top-up/zh', (c) => drawing(c, topUpBanner('zh'))),

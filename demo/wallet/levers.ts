@@ -19,6 +19,12 @@ export const levers: Levers = {
     },
     'friend-opens': ({ claims }, { orderTransactionId }: { orderTransactionId: string }) =>
       claims.letFriendOpen(orderTransactionId),
+    'use-voucher'({ vouchers }, { code }: { code: string }) {
+      const isThis = ({ vouchersCodeId }: { vouchersCodeId: string }) => vouchersCodeId === code.replace('-', '')
+      const order = vouchers.all.find((one) => vouchers.usableCodesOf(one).some(isThis))
+      if (!order) throw new Error('No voucher to be used has this code')
+      vouchers.use(order, order.codes.filter(isThis))
+    },
   },
   show: ({ claims, users, wallets }) => ({
     sharedRedPackets: claims.open(),

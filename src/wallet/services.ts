@@ -41,11 +41,6 @@ export const claimRedPacket = endpoint<{ userId: number } & SharedPacket, ClaimR
   base: 'hbAddress', get: 'promotion/redpackage/obtain', quiet: true,
 })
 
-/** The pay types for a voucher order that is still unpaid. */
-export const getVoucherPayTypes = endpoint<{ orderTransactionId: string }, { payTypeList: PayType[] }>({
-  base: 'apiAddress', get: 'order/toVouchersPayment', loading: 'common.loading',
-})
-
 /** Takes what the transaction's `outTradeNo` names. */
 export const refundTransaction = endpoint<{ orderTransactionId: string }>({
   base: 'apiAddress', get: 'order/applicationRefund', okCodes: [2000], token: 'header', quiet: true,

@@ -1,15 +1,17 @@
 import type { SystemConfig } from '@/app/services/systemConfig'
 import type { Restaurant } from '@/app/shops'
-import type { MenuEntry, VoucherProduct } from '@/restaurant/services'
+import type { MenuEntry } from '@/restaurant/services'
+import type { VoucherDetails } from '@/wallet/vouchers/services'
 import { findCountry } from '../../../src/app/place/countries.ts'
 import { englishOf } from '../../server/language.ts'
 import { randomFrom } from '../pictures/random.ts'
 import { placeAt } from '../places.ts'
 import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
-import { openingHours, weekdaysOf } from './hours.ts'
+import { openingHours } from './hours.ts'
 import type { Meal } from './meals.ts'
 import { type DishRow, dishesOn, type Menu, menuOf, slug } from './menu.ts'
+import { type VoucherRow, vouchersOf } from './vouchers.ts'
 
 /** What a restaurant is listed for, beside its deals. */
 export type Mark = 'new' | 'mustTry' | 'freeDelivery' | 'bargain' | Meal
@@ -37,7 +39,7 @@ export interface RestaurantRow extends Partial<Restaurant> {
   }
   /** What it offers to those who order from others. */
   recommended?: Menu
-  vouchers?: [name: string, saleAmount: number, replaceAmount: number, days: string][]
+  vouchers?: VoucherRow[]
   reviewCount?: number
   /** How far it delivers, in metres. With an islandwide deal it is everywhere, unless told otherwise. */
   reach?: number
@@ -62,7 +64,7 @@ export interface CatalogueRestaurant {
   newYearMenu: MenuEntry[]
   activity?: MenuEntry & { deliveryFeeOff?: number }
   recommended: MenuEntry[]
-  vouchers: VoucherProduct[]
+  vouchers: VoucherDetails[]
   reviewCount: number
   marks: Mark[]
   /** What lists say of it beside its promotion. */
@@ -148,9 +150,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
       ...besideMenu({ [activity.name]: activity.dishes }, 700)[0]!, deliveryFeeOff: activity.deliveryFeeOff,
     },
     recommended: besideMenu(recommended, 750),
-    vouchers: vouchers.map(([vouchersName, saleAmount, replaceAmount, days], i): VoucherProduct => ({
-      couponId: restaurantId * 10 + i, vouchersName, currencySign, saleAmount, replaceAmount, useDays: weekdaysOf(days),
-    })),
+    vouchers: vouchersOf(vouchers, { restaurantId, restaurantBrand: record.imgBrand, currencySign }),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
     marks,
     labels: [

@@ -212,6 +212,32 @@ export interface MembershipOrder extends Pick<OrderAmounts, 'currencySign'> {
   useLimit?: number
 }
 
+/** Vouchers that were bought. Lists leave out what only an order's own page shows. */
+export interface VoucherOrder {
+  orderTransactionId: string
+  orderSn: string
+  couponStatus: 'TOPAY' | 'TOUSE' | 'USED' | 'EXPIRED' | 'REFUND' | 'CANCELLED'
+  /** The voucher on sale. */
+  couponId: number
+  couponName: string
+  couponCount: number
+  restaurantId: number
+  restaurantName: string
+  /** A path in the image store. */
+  restaurantBrand?: string
+  currencySign: string
+  /** What was paid beside the wallet, or is to pay. */
+  payAmount: number
+  /** What the vouchers cost. */
+  totalPayAmount?: number
+  walletPayAmount?: number
+  payMethodName?: string
+  orderTime: string
+  /** The last day on which they can be used. */
+  deadlineDate?: string
+  userSurveyUrl?: string
+}
+
 /** A table that was booked. */
 export interface Reservation {
   /** Names it to its own page. */

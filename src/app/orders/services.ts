@@ -1,6 +1,6 @@
 import { endpoint } from '../services/http'
 import { answersOrder, answersOrders } from './readOrder'
-import type { OrderEntry, OrderRecord, PastEntry, Purchase } from './records'
+import type { OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
 
 /** Who looks for his food, or has changed his mind, wants to know soon how things stand. */
 export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as const
@@ -28,4 +28,9 @@ export const getPurchase = answersOrder(endpoint<Omit<OrderQuestion, 'platform'>
 /** And for memberships: "0" to be paid, "1" paid, all others cancelled. */
 export const getMembershipOrder = endpoint<{ orderTransactionId: string }, { payStatus: string }>({
   base: 'hostName', get: 'divudodu/api/memberCard/orderDetail', quiet: true,
+})
+
+/** And for vouchers. */
+export const getVoucherOrder = endpoint<OrderQuestion, VoucherOrder>({
+  ...urgent, get: 'order/restaurant/vip/getRestCouponOrderSum',
 })

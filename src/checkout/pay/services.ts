@@ -60,6 +60,15 @@ export const startMembershipPayment = endpoint<
   quiet: true, loading: 'common.waiting', patience: 3 * patience,
 })
 
+/** The same for vouchers. What is to pay, the order itself tells. */
+export const getVoucherPayTypes = endpoint<{ orderTransactionId: string }, Pick<UnpaidOrder, 'payTypeList'>>({
+  base: 'apiAddress', get: 'order/toVouchersPayment', quiet: true,
+})
+export const startVoucherPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
+  base: 'apiAddress', get: 'order/restaurant/vip/doVouchersPay', quiet: true, loading: 'common.waiting',
+  patience: 3 * patience,
+})
+
 export interface PayTypes {
   payTypeList: PayType[]
   /** Those for mall goods that nobody delivers. */

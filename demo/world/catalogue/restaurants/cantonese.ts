@@ -92,6 +92,7 @@ export const cantonese: RestaurantRow[] = [
     canOrder: 'N',
     canReserve: 1,
     reserveDiscount: 9,
+    vouchers: [['$200 banquet voucher 二百元宴席代金券', 168, 200, 'Mon-Sun']],
     menu: {
       'Chef\'s choice 主厨推荐': [
         ['Suckling pig 脆皮乳猪', 168, 'pork', 'Order a day ahead 请提前一天预订'],

@@ -18,6 +18,7 @@ export const fire: RestaurantRow[] = [
       ['firstOrderDeduct', 0, 8, 'New user $8 off 新客立减$8'],
       ['reachAmountDiscount', 80, 0.88, '12% off over $80 满$80八八折'],
     ],
+    vouchers: [['$60 hotpot voucher 六十元火锅代金券', 48, 60, 'Mon-Fri']],
     menu: {
       'Must have 必选': [
         ['Soup base 锅底', 12.8, 'hotpot', {

@@ -240,6 +240,7 @@ export const malaysia: RestaurantRow[] = [
     hours: 'Mon-Sun 17:00-00:30',
     marks: ['dinner', 'supper'],
     minOrderAmount: 50,
+    vouchers: [['RM100 hotpot voucher 百元火锅代金券', 82, 100, 'Mon-Thu']],
     menu: {
       'Soups 汤底': [
         ['Charcoal steamboat 炭炉火锅', 28.8, 'hotpot', {

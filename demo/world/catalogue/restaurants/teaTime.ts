@@ -68,6 +68,7 @@ export const teaTime: RestaurantRow[] = [
       ['sixYuanWholeIsland', 25, 0, 'S$6 islandwide over S$25 满S$25六元送全岛'],
       ['reachAmountDiscount', 20, 0.88, '12% off over $20 满$20八八折'],
     ],
+    vouchers: [['$10 sweet soup voucher 十元糖水代金券', 6.5, 10, 'Mon-Sun']],
     menu: {
       'Cold 冰品': [
         ['Mango pomelo sago 杨枝甘露', 6.8, 'mango', {

@@ -64,6 +64,7 @@ export const vietnam: RestaurantRow[] = [
     hours: 'Mon-Sun 11:00-02:00',
     marks: ['new', 'dinner', 'supper'],
     deals: [['firstOrderDeduct', 0, 25_000, 'New user 25k₫ off 新客立减2.5万₫']],
+    vouchers: [['200,000₫ hotpot voucher 二十万火锅代金券', 165_000, 200_000, 'Mon-Fri']],
     menu: {
       'Hotpots 火锅': [
         ['Sour fish hotpot 酸汤鱼火锅', 289_000, 'hotpot', {

@@ -1,0 +1,100 @@
+import { type Context, Hono } from 'hono'
+import type { getVoucherOrder, VoucherOrder } from '@/app/orders'
+import type {
+  cancelVoucherOrder, getVoucherCodes, getVoucherCount, getVoucherOrders, refundVoucherCodes,
+} from '@/wallet/vouchers/services'
+import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { fullAddress, queryOf, type Sent } from '../../server/request.ts'
+import { toCents } from '../../world/money.ts'
+import type { World } from '../../world/world.ts'
+import type { BoughtVouchers } from './vouchers.ts'
+
+/** Orders of vouchers, and their codes. */
+export function orderServices(world: World) {
+  const forUsers = forUsersOf(world)
+
+  const priceOf = ({ count, voucher }: BoughtVouchers) => toCents(voucher.saleAmount * count)
+  const restaurantOf = ({ voucher }: BoughtVouchers) => world.catalogue.byId(voucher.restaurantId)!.record
+
+  function inList(order: BoughtVouchers): VoucherOrder {
+    const { count, deadline, orderSn, orderTime, orderTransactionId, payAmount, voucher } = order
+    return {
+      orderTransactionId,
+      orderSn,
+      orderTime,
+      couponStatus: world.vouchers.statusOf(order),
+      couponId: voucher.couponId,
+      couponName: voucher.vouchersName,
+      couponCount: count,
+      restaurantId: voucher.restaurantId,
+      restaurantName: restaurantOf(order).restaurantName,
+      restaurantBrand: voucher.restaurantBrand,
+      currencySign: voucher.currencySign,
+      payAmount,
+      deadlineDate: deadline,
+    }
+  }
+
+  /** Each code is given back by itself: those that can't be are told. */
+  async function refund(c: Context, userId: number) {
+    const { vouchersCodeIdList } = await c.req.json<Sent<typeof refundVoucherCodes>>()
+    const { everyOf, refund, usableCodesOf } = world.vouchers
+    return answer<typeof refundVoucherCodes>(c, vouchersCodeIdList.map((vouchersCodeId) => {
+      const codeIn = (order: BoughtVouchers) =>
+        usableCodesOf(order).filter((code) => code.vouchersCodeId === String(vouchersCodeId))
+      const order = everyOf(userId).find((one) => codeIn(one).length)
+      if (order) refund(order, codeIn(order))
+      return { vouchersCodeId, success: order ? 'true' : 'false' }
+    }))
+  }
+
+  const orders = new Hono()
+    .get('/getRestCouponOrderList', forUsers((c, { info }) => {
+      const { couponStatus } = queryOf<typeof getVoucherOrders>(c)
+      const orders = world.vouchers.everyOf(info.userId).map(inList)
+      return answerInLanguage<typeof getVoucherOrders>(
+        c, orders.filter((order) => !couponStatus || order.couponStatus === couponStatus),
+      )
+    }))
+    .get('/getRestCouponOrderCount', forUsers((c, { info }) => {
+      const codes = world.vouchers.everyOf(info.userId).flatMap(world.vouchers.usableCodesOf)
+      return answer<typeof getVoucherCount>(c, codes.length)
+    }))
+    .get('/getRestCouponOrderSum', forUsers((c, { info }) => {
+      const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherOrder>(c).orderTransactionId)
+      return answerInLanguage<typeof getVoucherOrder>(c, {
+        ...inList(order),
+        totalPayAmount: priceOf(order),
+        walletPayAmount: order.walletPayAmount,
+        payMethodName: world.vouchers.payMethodOf(order),
+        userSurveyUrl: fullAddress(c, '/policy/survey.html'),
+      })
+    }))
+    .get('/cancelRestCouponOrder', forUsers((c, { info }) => {
+      const order = world.vouchers.insistOwn(info.userId, queryOf<typeof cancelVoucherOrder>(c).orderTransactionId)
+      const result = order.state === 'unpaid' ? 'success' : 'fail'
+      world.vouchers.cancel(order)
+      return answer<typeof cancelVoucherOrder>(c, { result })
+    }))
+    .get('/getRestCouponOrderDetail', forUsers((c, { info }) => {
+      const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherCodes>(c).orderTransactionId)
+      const { codes, count, deadline, orderSn, payAmount, payTime, voucher } = order
+      const { contactNo, restaurantName } = restaurantOf(order)
+      return answerInLanguage<typeof getVoucherCodes>(c, {
+        orderSn,
+        couponCount: count,
+        restaurantId: voucher.restaurantId,
+        restaurantName,
+        restaurantMobile: contactNo,
+        deadlineDate: deadline,
+        couponDetail: voucher,
+        codeList: codes,
+        mobile: info.mobile,
+        payTime,
+        payAmountOrig: priceOf(order),
+        payAmount,
+      })
+    }))
+
+  return { orders, refund }
+}

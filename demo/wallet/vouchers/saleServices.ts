@@ -1,0 +1,67 @@
+import { type Context, Hono } from 'hono'
+import type {
+  getRestaurantAddress, getVoucher, getVoucherOffers, orderVouchers, VoucherOffer,
+} from '@/wallet/vouchers/services'
+import { beginPayment } from '../../pay/beginPayment.ts'
+import { insistOnPayType, payCodesIn } from '../../pay/payTypes.ts'
+import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { inLanguage } from '../../server/language.ts'
+import { insist } from '../../server/refusal.ts'
+import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { noSuchRestaurant } from '../../world/catalogue/catalogue.ts'
+import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
+import { toCents } from '../../world/money.ts'
+import type { World } from '../../world/world.ts'
+import { notEnough } from '../ledger.ts'
+
+const texts = {
+  tooMany: { en: 'You have bought as many of these as one can', zh: '已达到每人购买上限' },
+  price: { en: 'Please look at the price again', zh: '请重新确认价格' },
+}
+
+/** A restaurant with the first of its vouchers. */
+const offersOf = ({ record: { restaurantName }, vouchers: [first] }: CatalogueRestaurant) => {
+  if (!first) return []
+  const { currencySign, replaceAmount, restaurantBrand, restaurantId, saleAmount, useDays = [], vouchersName } = first
+  return [{
+    restaurantId, restaurantName, restaurantBrand, currencySign, replaceAmount, saleAmount, useDays, vouchersName,
+  }]
+}
+
+/** Vouchers on sale. */
+export function saleServices(world: World) {
+  async function buy(c: Context, userId: number) {
+    const { catalogue, debts, vouchers, wallets } = world
+    const body = await c.req.json<Sent<typeof orderVouchers>>()
+    const { payAmount, payType, userToStripeId, vouchersCount: count, vouchersInfo, walletPayAmount } = body
+    const voucher = vouchers.find(vouchersInfo.couponId)
+    insist(count >= 1 && vouchers.boughtBy(userId, voucher.couponId) + count <= voucher.maxBuy, texts.tooMany)
+    insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === toCents(voucher.saleAmount * count), texts.price)
+    const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
+    insist(walletPayAmount >= 0 && walletPayAmount <= (wallets.in(countryCode, userId)?.balance ?? 0), notEnough)
+    if (payAmount) insistOnPayType(payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY'), payType)
+
+    const { orderSn, orderTransactionId } = vouchers.buy({ userId, voucher, count, payType, walletPayAmount })
+    const debt = debts.all.get(orderTransactionId)
+    const payment = debt && await beginPayment(c, world, debt, { payType, userToStripeId })
+    return answer<typeof orderVouchers>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig: payAmount })
+  }
+
+  return new Hono()
+    .get('/vavavuredirer/wxapi/restaurant/have/vouchers/list', (c) => {
+      const { countryCode } = markersOf(c)
+      const offers = world.catalogue.all.filter(({ record }) => record.countryCode === countryCode).flatMap(offersOf)
+      return answer<typeof getVoucherOffers>(c, inLanguage(offers, languageOf(c)).map((offer): VoucherOffer => ({
+        ...offer, useDays: offer.useDays.join('::'),
+      })))
+    })
+    .get('/vavavuredirer/wxapi/restaurant/vouchers/getRestaurantAddress', (c) => {
+      const restaurant = world.catalogue.byId(Number(queryOf<typeof getRestaurantAddress>(c).restaurantId))
+      insist(restaurant, noSuchRestaurant)
+      return answerInLanguage<typeof getRestaurantAddress>(c, { address: restaurant.record.address ?? '' })
+    })
+    .get('/divudodu/wxapi/order/restaurant/vip/getVouchersDetails', (c) =>
+      answerInLanguage<typeof getVoucher>(c, world.vouchers.find(Number(queryOf<typeof getVoucher>(c).id))))
+    .post('/divudodu/wxapi/order/restaurant/vip/saveVouchersOrder', forUsersOf(world)((c, { info }) =>
+      buy(c, info.userId)))
+}
