@@ -9,6 +9,7 @@ import { codeServices } from './codeServices.ts'
 import { createCodes } from './codes.ts'
 import { levers } from './levers.ts'
 import { loginServices } from './loginServices.ts'
+import { profileServices } from './profileServices.ts'
 import { createSessions } from './sessions.ts'
 import { userServices } from './userServices.ts'
 import { createUsers } from './users.ts'
@@ -34,6 +35,7 @@ export const account: Subsystem = {
     .route('/qorlogin/', loginServices(world))
     .route('/qorcommon/api/', codeServices(world))
     .route('/divudodu/wxapi/', userServices(world))
+    .route('/divudodu/wxapi/', profileServices(world))
     .route('/divudodu/wxapi/', addressServices(world))
     .route('/', placeServices),
   pictures: new Hono().get('/avatar/:name', (c) => drawing(c, avatarPicture(c.req.param('name')))),

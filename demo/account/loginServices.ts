@@ -12,11 +12,12 @@ import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
 import { accountsOf, type User } from './users.ts'
 
+export const numberTaken = { en: 'This number has an account already', zh: '该手机号已注册' }
+
 const texts = {
   wrongPassword: { en: 'Wrong mobile number or password', zh: '手机号或密码错误' },
   signInAgain: { en: 'Please sign in again', zh: '请重新登录' },
   closed: { en: 'This account is closed', zh: '该账号已注销' },
-  taken: { en: 'This number has an account already', zh: '该手机号已注册' },
   incomplete: { en: 'Please check the number and the password', zh: '请检查手机号和密码' },
 }
 
@@ -127,7 +128,7 @@ export function loginServices(world: World) {
       const { mobile, password, areaCode, nickName, inviteUserId } = await c.req.json<Sent<typeof register>>()
       const phoneNumber = areaCode + mobile
       insist(/^\d{5,15}$/.test(mobile) && /^[\da-f]{32}$/.test(password), texts.incomplete)
-      insist(!world.users.byMobile(mobile), texts.taken)
+      insist(!world.users.byMobile(mobile), numberTaken)
       // Vietnamese numbers need no code here.
       insist(areaCode === '+84' || world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)
       invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)

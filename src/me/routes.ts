@@ -6,7 +6,10 @@ export const mePage = definePage({
 })
 
 /** With `vip`, it completes the registration for the member levels. */
-export const profilePage = definePage<{ vip?: 1 }>({ path: 'pages/my-information/index', title: 'my.info' })
+export const profilePage = definePage<{ vip?: 1 }>({
+  path: 'pages/my-information/index', title: 'my.info',
+  load: () => import('./profile/ProfilePage.vue'),
+})
 export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })
 export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
 

@@ -14,16 +14,18 @@ async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data>>) {
   return reply?.ok && session.userId === userId ? reply.data : undefined
 }
 
-/** Loads the profile. What the app knows of the user stays when it doesn't come. */
-async function loadUserInfo() {
+/** Loads the profile. What the app knows of the user stays when it doesn't come, or is newer by then. */
+export async function loadUserInfo() {
+  const session = useSession()
+  const before = session.userInfo
   const userInfo = await askAbout((userId) => getUserInfo({ userId }))
-  if (!userInfo) return
+  if (!userInfo || session.userInfo !== before) return
   // Whoever signs in with a phone has had the account before.
   if (readRecord()?.type === 'mobile') userInfo.isNewUser = false
-  useSession().userInfo = userInfo
+  session.userInfo = userInfo
 }
 
-async function loadUserPoints() {
+export async function loadUserPoints() {
   const vipInfo = await askAbout((userId) => getUserPoints({ userId, locale: locale.value }))
   if (vipInfo) useSession().vipInfo = vipInfo
 }

@@ -1,0 +1,29 @@
+import { useSession, type UserInfo } from '@/app/session'
+import { updateProfile } from './services'
+
+let earlier: Promise<unknown> = Promise.resolve()
+
+/**
+ * Changes the user's profile: first for the services, then here. They take it as a whole, so one change waits for the
+ * other. Tells whether the profile of who uses the app now has it.
+ */
+export function saveProfile(changes: Partial<UserInfo>) {
+  const session = useSession()
+  const { userId } = session
+  const isStillHere = () => session.userId === userId
+
+  async function save() {
+    if (!isStillHere()) return false
+    const { ok } = await updateProfile(
+      { userId, userInfo: { ...session.userInfo, ...changes } },
+      { loading: 'common.waiting', otherwise: 'tips.saveFailed' },
+    )
+    if (!ok || !isStillHere()) return false
+    session.userInfo = { ...session.userInfo, ...changes }
+    return true
+  }
+
+  const mine = earlier.then(save)
+  earlier = mine
+  return mine
+}

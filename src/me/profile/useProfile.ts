@@ -1,0 +1,53 @@
+import { computed, ref } from 'vue'
+import { addressBookPage } from '@/account/routes'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { splitAddress, useDefaultAddress } from '@/app/place'
+import { loadUserInfo, loadUserPoints, useSession } from '@/app/session'
+import { useForm } from '@/components/form/useForm'
+import { showModal, showToast } from '@/kit/dialogs'
+import { open, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { profilePage } from '../routes'
+import { finishRegistration } from './services'
+import { useLeaving } from './useLeaving'
+
+export function useProfile() {
+  const { query, title, answer } = usePage(profilePage)
+  const isForMembership = Boolean(query.vip)
+  if (isForMembership) title.value = t('vip.cmTitle')
+
+  const session = useSession()
+  const userInfo = computed(() => session.userInfo)
+  const defaultAddress = useDefaultAddress()
+  const address = computed(() => (defaultAddress.address ? splitAddress(defaultAddress.address) : ''))
+  void whenSignedIn().then(() => Promise.all([loadUserInfo(), defaultAddress.load()]))
+
+  async function chooseAddress() {
+    const chosen = await open(addressBookPage, { navigationType: 2 })
+    if (chosen) await defaultAddress.set(chosen)
+  }
+
+  const { once, sending } = useForm()
+  const agrees = ref(true)
+
+  const finish = once(async () => {
+    if (!userInfo.value.nickName) return showToast(t('my.tips.nextNick'))
+    if (!userInfo.value.mobile) return showToast(t('my.tips.bind'))
+    if (!address.value) return showToast(t('my.tips.add'))
+    const { ok } = await finishRegistration(
+      { userId: session.userId }, { loading: 'common.waiting', otherwise: 'tips.requestFailed' },
+    )
+    if (!ok) return
+    showToast(t('tips.finished'), { icon: 'success' })
+    void loadUserPoints()
+    await answer()
+  })
+
+  const leave = useLeaving()
+
+  async function logOut() {
+    if (await showModal({ title: t('my.logout'), content: t('my.logoutTip'), showCancel: true })) await leave()
+  }
+
+  return { userInfo, address, chooseAddress, isForMembership, agrees, finish, sending, logOut }
+}
