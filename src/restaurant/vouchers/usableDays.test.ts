@@ -18,6 +18,12 @@ it.each<[number | undefined, string]>([
   expect(usableDays(days === undefined ? undefined : week.slice(0, days))).toBe(line)
 })
 
+it('names all days where there is room for them', async () => {
+  await setLocale('zh-CN')
+  expect(usableDays(week.slice(0, 3), { all: true })).toBe('周一,周二,周三可用')
+  expect(usableDays(week.slice(0, 7), { all: true })).toBe('周一至周日可用')
+})
+
 it('keeps words apart where they are written apart', async () => {
   await setLocale('en')
   expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Mon to Sun available')
