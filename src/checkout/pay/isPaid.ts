@@ -1,5 +1,7 @@
 import type { MemberCardType } from '@/app/memberCards'
-import { CANCELLED, getMembershipOrder, getOrder, getPurchase, type OrderStanding } from '@/app/orders'
+import {
+  CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderStanding,
+} from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
@@ -43,6 +45,15 @@ async function askAboutMembership(orderTransactionId: string) {
   return payStatus > 1 ? { isPaid: false, cancelled: t('cashier.closed') } : { isPaid: payStatus === 1 }
 }
 
+async function askAboutVouchers(orderTransactionId: string) {
+  const reply = await getVoucherOrder({ orderTransactionId, ...asker() })
+  if (!reply.ok || !reply.data) return
+  const { couponStatus } = reply.data
+  return couponStatus === 'CANCELLED'
+    ? { isPaid: false, cancelled: t('order.ocancel') }
+    : { isPaid: couponStatus !== 'TOPAY' }
+}
+
 /** Money that arrived in the wallet is among its newest transactions, under the number of the top-up. */
 async function askAboutTopUp(transactionId: string) {
   const reply = await getTransactions({ userId: useSession().userId, locale: locale.value, pageNo: 1, pageSize: 20 })
@@ -54,6 +65,7 @@ async function askAboutTopUp(transactionId: string) {
 function askerFor(kind: Kind): Ask {
   if (isMeal(kind)) return askAboutMeal
   if (isMembership(kind)) return askAboutMembership
+  if (kind === 'voucher') return askAboutVouchers
   return kind === 'topup' ? askAboutTopUp : askAboutPurchase
 }
 
