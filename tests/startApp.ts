@@ -3,6 +3,7 @@ import userEvent, { type UserEvent } from '@testing-library/user-event'
 import { onTestFinished, vi } from 'vitest'
 import { h, render, type App, type Component } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
+import { UploadRequest } from './uploadRequest'
 
 /** An empty page, where nothing is asked for that a test isn't about. */
 const blank = 'test/blank'
@@ -119,6 +120,7 @@ function connect(demo: Demo) {
   let isOpen = true
   ends.push(() => { isOpen = false })
   const unlessClosed = () => (isOpen ? undefined : new Promise(() => undefined))
+  vi.stubGlobal('XMLHttpRequest', UploadRequest)
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed))
 }
 

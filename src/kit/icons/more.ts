@@ -24,3 +24,4 @@ export const handsetIcon = 'M6.5 3.5h3L11 8 9 9.5a12 12 0 005.5 5.5l1.5-2 4.5 1.
 export const returnIcon = 'M8.5 5L4.5 9l4 4M4.5 9H14a5.2 5.2 0 010 10.5H9'
 export const shareIcon = 'M12 3.5V15M7.5 7.5L12 3.5l4.5 4M7 11H5v9.5h14V11h-2'
 export const pictureIcon = 'M4.5 4.5h15v15h-15zM4.5 16l4.5-4.5 4 4 2.5-2.5 4 4M15 9h.01'
+export const cameraIcon = 'M4.5 7.5h3l1.5-2.5h6l1.5 2.5h3A1.5 1.5 0 0121 9v9a1.5 1.5 0 01-1.5 1.5h-15A1.5 1.5 0 013 18V9a1.5 1.5 0 011.5-1.5zM12 16.5a3.5 3.5 0 100-7 3.5 3.5 0 000 7z'

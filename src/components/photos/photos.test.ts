@@ -1,0 +1,58 @@
+import { expect, it, vi } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { startApp } from '../../../tests/startApp'
+
+const PATH = 'comment/img/upload'
+const beginning = new Uint8Array([137, 80, 78, 71, 13, 10, 26, 10])
+const png = (name: string) => new File([beginning, name], name, { type: 'image/png' })
+
+async function addPhotos() {
+  const app = await startApp()
+  await app.signIn('91234567')
+  const { uploader } = await import('@/app/services/upload')
+  const { usePhotos } = await import('./usePhotos')
+  const { default: PhotoPicker } = await import('./PhotoPicker.vue')
+  let photos!: ReturnType<typeof usePhotos>
+  app.show(defineComponent(() => {
+    photos = usePhotos({ max: 3, upload: uploader({ base: 'hostName', path: `vavavuredirer/wxapi/${PATH}` }) })
+    return () => h(PhotoPicker, { photos })
+  }))
+  const field = await app.screen.findByLabelText('Add Photo')
+  const pick = (...names: string[]) => app.user.upload(field, names.map(png))
+  const stored = () => photos.paths.value.map((path) =>
+    new TextDecoder().decode(app.demo.world.uploads.get(path)!.bytes.subarray(beginning.length)))
+  return { ...app, photos, pick, stored }
+}
+
+it('stores photos at once, in the order in which they were picked, and takes no more than there is room for', async () => {
+  const { demo, pick, screen, stored } = await addPhotos()
+  demo.faults.set(PATH, { kind: 'delay', milliseconds: 100, times: 1 })
+  await pick('1.png', '2.png', '3.png', '4.png')
+  await screen.findByText('You can add up to 3 photos')
+  await vi.waitFor(() => expect(stored()).toEqual(['1.png', '2.png', '3.png']))
+  expect(screen.queryByLabelText('Add Photo')).toBeNull()
+})
+
+it('a photo that doesn\'t get through can be sent again, and holds nothing up', async () => {
+  const { demo, photos, pick, press, stored } = await addPhotos()
+  demo.faults.set(PATH, { kind: 'drop', times: 1 })
+  await pick('1.png')
+  await vi.waitFor(() => expect(photos.photos.value[0]!.state).toBe('failed'))
+  expect([photos.isUploading.value, photos.paths.value]).toEqual([false, []])
+  await press('Try again')
+  await vi.waitFor(() => expect(stored()).toEqual(['1.png']))
+})
+
+it.each([
+  ['removed', ({ press }: Awaited<ReturnType<typeof addPhotos>>) => press('Remove photo 1')],
+  ['left with its page', ({ back }: Awaited<ReturnType<typeof addPhotos>>) => back()],
+])('a photo that is %s meanwhile isn\'t sent any further', async (_, leave) => {
+  const app = await addPhotos()
+  app.demo.faults.set(PATH, { kind: 'never' })
+  const aborted = vi.spyOn(XMLHttpRequest.prototype, 'abort')
+  await app.pick('1.png')
+  await vi.waitFor(() => expect(app.demo.calls.some(({ path }) => path.endsWith(PATH))).toBe(true))
+  await leave(app)
+  await vi.waitFor(() => expect(aborted).toHaveBeenCalled())
+  expect(app.photos.photos.value).toEqual([])
+})

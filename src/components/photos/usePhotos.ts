@@ -1,0 +1,87 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+import type { Upload } from '@/app/services/upload'
+import { showToast } from '@/kit/dialogs'
+import { pictureToSend } from '@/kit/media/pictureToSend'
+import { t } from '@/locale'
+
+export interface Photo {
+  id: number
+  /** The address of the picture; empty until the phone has read it. */
+  preview: string
+  /** How many percent of it are out. */
+  progress: number
+  state: 'uploading' | 'done' | 'failed'
+  /** Where it is stored; empty until then. */
+  path: string
+}
+
+interface PhotosOptions {
+  max: number
+  /** What the services take at most. */
+  maxBytes?: number
+  upload: Upload
+}
+
+export type Photos = ReturnType<typeof usePhotos>
+
+let count = 0
+
+/** The photos that a user adds to something. Each goes out at once; those that are there when the page is left are let go. */
+export function usePhotos({ max, maxBytes = Infinity, upload }: PhotosOptions) {
+  const photos = ref<Photo[]>([])
+  const pictures = new Map<number, Blob>()
+  const removals = new Map<number, AbortController>()
+
+  function add(files: File[]) {
+    const room = max - photos.value.length
+    if (files.length > room) showToast(t('photos.most', { count: max }))
+    for (const file of files.slice(0, room)) void take(file)
+  }
+
+  async function take(file: File) {
+    const photo = reactive<Photo>({ id: ++count, preview: '', progress: 0, state: 'uploading', path: '' })
+    const removal = new AbortController()
+    removals.set(photo.id, removal)
+    photos.value.push(photo)
+    const picture = await pictureToSend(file)
+    if (removal.signal.aborted) return
+    if (!picture || picture.size > maxBytes) {
+      remove(photo)
+      showToast(t(picture ? 'photos.tooLarge' : 'photos.unreadable'))
+      return
+    }
+    pictures.set(photo.id, picture)
+    photo.preview = URL.createObjectURL(picture)
+    await send(photo)
+  }
+
+  async function send(photo: Photo) {
+    Object.assign(photo, { state: 'uploading', progress: 0 })
+    const { signal } = removals.get(photo.id)!
+    const reply = await upload(pictures.get(photo.id)!, (percent) => { photo.progress = percent }, signal)
+    if (signal.aborted) return
+    Object.assign(photo, reply.ok ? { state: 'done', path: reply.data } : { state: 'failed' })
+    if (!reply.ok && reply.reason === 'refused' && reply.message) showToast(reply.message)
+  }
+
+  function remove({ id, preview }: Photo) {
+    photos.value = photos.value.filter((photo) => photo.id !== id)
+    removals.get(id)?.abort()
+    removals.delete(id)
+    pictures.delete(id)
+    URL.revokeObjectURL(preview)
+  }
+
+  onScopeDispose(() => photos.value.forEach(remove))
+
+  return {
+    photos,
+    isFull: computed(() => photos.value.length >= max),
+    isUploading: computed(() => photos.value.some(({ state }) => state === 'uploading')),
+    /** Of those that are stored. */
+    paths: computed(() => photos.value.flatMap(({ path }) => path || [])),
+    add,
+    retry: (photo: Photo) => { if (photo.state === 'failed') void send(photo) },
+    remove,
+  }
+}
