@@ -54,4 +54,9 @@ interface ImportMetaEnv {
   readonly VITE_CHAT_APP_ID?: string
   /** The operator's account in the chat app, which new users can befriend. */
   readonly VITE_CHAT_ACCOUNT?: string
+  /** The operator's official account there, which everybody can follow. */
+  readonly VITE_OFFICIAL_ACCOUNT?: string
+  /** Whose copyright it is, and since when: "2015-2025". */
+  readonly VITE_COMPANY?: string
+  readonly VITE_COPYRIGHT_YEARS?: string
 }

@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { flow } from './flow.ts'
+import { flow, pull } from './flow.ts'
 
 for (const passesOver of [true, false]) {
   const browser = passesOver ? 'a browser' : 'an older browser'
@@ -29,3 +29,12 @@ for (const passesOver of [true, false]) {
     expect(await page.evaluate(() => history.state.layers.length)).toBe(1)
   })
 }
+
+flow('the help desk stands behind the questions, and is asked for again when it said no', async ({ front, open, press, told }) => {
+  await pull('faults', { path: 'helpdesk/url', kind: 'refuse', message: 'One moment please', times: 1 })
+  await open('issue/pages/hotIssue')
+  await press('Contact Us')
+  await told('One moment please')
+  await press('Refresh')
+  await front.frameLocator('iframe').getByRole('heading', { name: 'How can we help?' }).waitFor()
+})

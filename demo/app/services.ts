@@ -4,9 +4,10 @@ import type { getServiceChat } from '@/app/customerService'
 import type { getSystemConfig } from '@/app/launch'
 import type { reportBehavior } from '@/app/reports'
 import type { saveClientInfo } from '@/app/session/device'
+import type { getHelpDesk } from '@/me/about/services'
 import { answer } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { fullAddress, queryOf, type Sent, userIdOf } from '../server/request.ts'
+import { fullAddress, languageOf, queryOf, type Sent, userIdOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
 const saysNothing = { en: 'Please write something', zh: '请填写内容' }
@@ -17,6 +18,8 @@ export const services = (world: World) =>
     .get('/divudodu/wxapi/order/systemconfig/list', (c) => answer<typeof getSystemConfig>(c, world.countries))
     .get('/divudodu/wxapi/whatsapp/customerservice/url', (c) =>
       answer<typeof getServiceChat>(c, { url: fullAddress(c, '/policy/contact.html') }))
+    .get('/divudodu/wxapi/apph5/helpdesk/url', (c) =>
+      answer<typeof getHelpDesk>(c, { url: fullAddress(c, `/policy/help-desk.html${languageOf(c) === 'zh' ? '?read=zh' : ''}`) }))
     .post('/analytics/events', async (c) => {
       world.reports.events.push({ at: world.clock.now(), ...(await c.req.json<object>()) })
       return c.json({})

@@ -37,6 +37,8 @@ export const pictures = new Hono()
     drawing(c, advertPicture('banner', 'packets', '新客立减', 'Your first order costs less')))
   .get('/images/recommend/:name{share_(sg|my)_(en|zh-CN)\\.png}', (c) =>
     photo(c, () => dishPicture(c.req.param('name'), 'broth')))
+  .get('/resource/local/code.png', (c) =>
+    photo(c, () => groupCodePicture('visa', fullAddress(c, '/policy/contact.html?group=visa'))))
   .get('/resource/local/notice.png', (c) => drawing(c, noticePicture()))
   .get('/resource/InvitefriendsIndex.png', (c) => drawing(c, invitePicture('邀请')))
   .get('/resource/InvitefriendsIndexEn.png', (c) => drawing(c, invitePicture('Invite')))

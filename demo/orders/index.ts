@@ -1,4 +1,7 @@
+import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
+import { helpPictures } from './help/pictures.ts'
+import { helpServices } from './help/services.ts'
 import { levers } from './levers.ts'
 import { createOrders } from './orders.ts'
 import { services } from './services.ts'
@@ -25,7 +28,7 @@ export const orders: Subsystem = {
     world.orders = createOrders(world)
     world.outbox = []
   },
-  services,
-  pictures,
+  services: (world) => services(world).route('/', helpServices),
+  pictures: new Hono().route('/', pictures).route('/', helpPictures),
   levers,
 }

@@ -17,9 +17,14 @@ export const settingsPage = definePage({ path: 'pages/setting/index', title: 'se
 export const changePasswordPage = definePage({ path: 'pages/setting/chgpwd', title: 'setting.changePwd' })
 export const feedbackPage = definePage({ path: 'pages/setting/feedback', title: 'setting.feedback' })
 export const deleteAccountPage = definePage({ path: 'pages/setting/bye', title: 'bye.title' })
-export const locationPermissionPage = definePage({ path: 'pages/getuserinfo/index', title: 'titles.permission' })
+/** Links of the services lead here. */
+export const locationPermissionPage = definePage({
+  path: 'pages/getuserinfo/index', title: 'titles.permission',
+  load: () => import('./about/LocationPermissionPage.vue'),
+})
 export const aboutPage = definePage({
   path: 'pages/about/index', title: '', bar: { background: '#F8F8F8', text: 'black' }, background: '#F8F8F8',
+  load: () => import('./about/AboutPage.vue'),
 })
 
 /** `name` tells the reports what led here. */
@@ -27,5 +32,12 @@ export const favouritesPage = definePage<{ name?: string }>({
   path: 'pages/my/favorite', title: 'my.like',
   load: () => import('./FavouritesPage.vue'),
 })
-export const customerServicePage = definePage({ path: 'pages/customer/index', title: 'titles.customerService' })
-export const localLifePage = definePage({ path: 'pages/my-information/localStyle', title: 'titles.localLife' })
+export const customerServicePage = definePage({
+  path: 'pages/customer/index', title: 'titles.customerService', fixed: true,
+  load: () => import('./about/CustomerServicePage.vue'),
+})
+/** Links of the services lead here. */
+export const localLifePage = definePage({
+  path: 'pages/my-information/localStyle', title: 'titles.localLife',
+  load: () => import('./about/LocalLifePage.vue'),
+})

@@ -80,7 +80,11 @@ export const afterSaleDetailPage = definePage<{ orderId: string; aftersaleOrderI
   path: 'child/pages/afterSale/detail', title: 'titles.afterSaleDetail', refresh: true,
 })
 
-export const helpCentrePage = definePage({ path: 'issue/pages/hotIssue', title: 'issue.service', ownBar: true })
+export const helpCentrePage = definePage({
+  path: 'issue/pages/hotIssue', title: 'issue.service',
+  load: () => import('./help/HelpCentrePage.vue'),
+})
 export const commonQuestionsPage = definePage<{ categoryId?: number }>({
-  path: 'issue/pages/commonIssue', title: 'issue.frequentQ', ownBar: true,
+  path: 'issue/pages/commonIssue', title: 'issue.frequentQ',
+  load: () => import('./help/CommonQuestionsPage.vue'),
 })

@@ -34,7 +34,7 @@ ${articles}</main>
 `
 
 const written = (file: string, title: string) => (c: Context) => {
-  const [reader = 'en'] = /^(zh|vi)/.exec(c.req.header('accept-language') ?? '') ?? []
+  const [reader = 'en'] = /^(zh|vi)/.exec(c.req.query('read') ?? c.req.header('accept-language') ?? '') ?? []
   return c.html(page(title, readFileSync(join(import.meta.dirname, file), 'utf8'), reader))
 }
 
@@ -45,5 +45,6 @@ export const pages = new Hono()
   .get('/balanceTermCondition', written('top-up.html', 'Recharge Agreement'))
   .on('GET', ['/policy/privacy.html', '/Quillopolicy/'], written('privacy.html', 'Privacy Policy'))
   .get('/policy/contact.html', written('contact.html', 'Customer service'))
+  .get('/policy/help-desk.html', written('help-desk.html', 'Help desk'))
   .get('/policy/survey.html', written('survey.html', 'How was it?'))
   .get('/register', written('register.html', 'Restaurant Registration'))

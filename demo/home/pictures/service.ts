@@ -1,8 +1,8 @@
 import { drawingOf, gradient, line } from '../../world/pictures/svg.ts'
 
-type Drawing = [ground: [from: string, to: string], path: string]
+/** The path is drawn on a field of 24 by 24. */
+export type Sign = [ground: [from: string, to: string], path: string]
 
-/** Drawn on a field of 24 by 24. */
 const drawings = {
   percent: [['#ff7d5c', '#e5402b'], 'M7 17L17 7M8.5 10.5a2 2 0 100 -4 2 2 0 000 4z'
     + 'M15.5 17.5a2 2 0 100 -4 2 2 0 000 4z'],
@@ -14,18 +14,20 @@ const drawings = {
     + 'M12 12.5q-4 -1 -3.5 -6.5 2 .5 3.5 2 1.5 -1.5 3.5 -2 .5 5.5 -3.5 6.5z'],
   chat: [['#a394dd', '#7461b8'], 'M5.5 7h13v8.5h-6l-3.5 3v-3H5.5zM9 11.2h.01M12 11.2h.01M15 11.2h.01'],
   lantern: [['#e5604a', '#b3220f'], 'M12 4.5V7M12 7c-4 0 -6 2 -6 4.5S8 16 12 16s6 -2 6 -4.5S16 7 12 7zM12 16v4M12 7v9'],
-} satisfies Record<string, Drawing>
+} satisfies Record<string, Sign>
 
 export type ServiceKind = keyof typeof drawings
 
-/** The icon of one of the app's services. */
-export function servicePicture(kind: string) {
-  const drawing = drawingOf<Drawing>(drawings, kind)
-  if (!drawing) return
-  const [ground, path] = drawing
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">
+/** White lines on a coloured tile. */
+export const signPicture = ([ground, path]: Sign) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24">
     <defs>${gradient('ground', ground, 1)}</defs>
     <rect width="24" height="24" rx="8" fill="url(#ground)"/>
     <g stroke-linejoin="round">${line(path, '#fff', 1.6)}</g>
   </svg>`
+
+/** The icon of one of the app's services. */
+export function servicePicture(kind: string) {
+  const sign = drawingOf<Sign>(drawings, kind)
+  return sign && signPicture(sign)
 }
