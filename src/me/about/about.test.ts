@@ -9,7 +9,7 @@ it('who blocks his location is told how to allow it, and begins anew at home whe
   phoneAt()
   const { demo, press, screen } = await startApp({ at: 'pages/getuserinfo/index' })
   await screen.findByText(/Your location is blocked/)
-  await press('Allow access to my location')
+  await press('Allow location')
   const launches = () => demo.calls.filter(({ path }) => path.endsWith('systemconfig/list')).length
   const before = launches()
 
