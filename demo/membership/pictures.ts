@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
 import { deliveryCardPicture, membershipPicture, unionMembershipPicture } from './cardPictures.ts'
+import { entrancePicture } from './entrance.ts'
 import { memberEntryPicture, tabBarTopPicture } from './memberEntry.ts'
 
 const inEveryLanguage = (name: string) => ['', '-en', '-vn'].map((suffix) => `/resource/user-vip/${name}${suffix}.png`)
@@ -17,3 +18,6 @@ export const pictures = new Hono()
     drawing(c, deliveryCardPicture))
   .on('GET', inEveryLanguage('new-order-name-icon'), (c) => drawing(c, membershipPicture))
   .on('GET', inEveryLanguage('order-zavozid'), (c) => drawing(c, unionMembershipPicture))
+  .get('/resource/user-vip/plans.png', (c) => drawing(c, entrancePicture('zh')))
+  .get('/resource/user-vip/plans-en.png', (c) => drawing(c, entrancePicture('en')))
+  .get('/resource/user-vip/plans-vn.png', (c) => drawing(c, entrancePicture('vn')))

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { getMemberCardPrice, getOfferedCards } from '@/app/memberCards'
 import type { getMonthlyCard } from '@/home/services'
+import type { getMembershipEntrance } from '@/wallet/services'
 import { answer } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { markersOf, queryOf, userIdOf } from '../server/request.ts'
@@ -29,3 +30,11 @@ export const services = (world: World) =>
     })
     .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
       answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }))
+    .get('/zazoverevezur/member/card/activity/check', (c) =>
+      answer<typeof getMembershipEntrance>(c, {
+        isActive: Boolean(world.cardKinds[markersOf(c).countryCode]),
+        ordered: Boolean(world.cardSales.get(userIdOf(c, world))?.length),
+        entrancePic: 'resource/user-vip/plans.png',
+        entrancePicEn: 'resource/user-vip/plans-en.png',
+        entrancePicVn: 'resource/user-vip/plans-vn.png',
+      }))

@@ -25,6 +25,7 @@ export const transactionDetailPage = definePage<{}, void, WalletTransaction>({
 /** Red packets, or with `bar` 2 the vouchers beside them. */
 export const redPacketsPage = definePage<{ bar?: 2 }>({
   path: 'pages/coupon/redBagList', title: 'my.coupon', bar: { background: '#F4AE00', text: 'white' }, refresh: true,
+  load: () => import('./redPackets/RedPacketsPage.vue'),
 })
 
 /** Beside the order that a checkout prepares, what holds now: the one that it uses. */
@@ -75,4 +76,7 @@ export const voucherCodesPage = definePage<{ orderTransactionId: number | string
   path: 'child/pages/coupon/checkCouponCode', title: 'cardDetail.Checkthecouponcode', refresh: true,
 })
 export const refundVoucherPage = definePage({ path: 'child/pages/coupon/couponRefund', title: 'couponDetail.refund' })
-export const voucherHistoryPage = definePage({ path: 'pages/coupon/vouchers', title: 'wallet.voucherDetail' })
+export const voucherHistoryPage = definePage({
+  path: 'pages/coupon/vouchers', title: 'wallet.voucherDetail',
+  load: () => import('./vouchers/held/VoucherHistoryPage.vue'),
+})

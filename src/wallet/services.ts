@@ -14,7 +14,7 @@ export interface MembershipEntrance {
 }
 
 export const getMembershipEntrance = endpoint<{}, MembershipEntrance>({
-  base: 'hostName', get: 'zazoverevezur/member/card/activity/check',
+  base: 'hostName', get: 'zazoverevezur/member/card/activity/check', quiet: true, patience: 3000,
 })
 
 /** Whose red packet somebody would like a part of: for an order that was shared, or for an invitation to the app. */

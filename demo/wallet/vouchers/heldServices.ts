@@ -15,12 +15,17 @@ export function heldServices(world: World) {
   const forUsers = forUsersOf(world)
 
   /** Those that end first go first. */
-  const heldBy = (userId: number) => Map.groupBy(
-    world.vouchers.everyOf(userId)
-      .filter((order) => world.vouchers.usableCodesOf(order).length)
-      .sort((one, other) => one.deadline.localeCompare(other.deadline)),
-    ({ voucher }) => voucher.couponId,
-  )
+  const heldBy = (userId: number) => world.vouchers.everyOf(userId)
+    .filter((order) => world.vouchers.usableCodesOf(order).length)
+    .sort((one, other) => one.deadline.localeCompare(other.deadline))
+  const ofKind = (orders: BoughtVouchers[], couponId: number) =>
+    orders.filter(({ voucher }) => voucher.couponId === couponId)
+
+  function everyKindOf(userId: number) {
+    const orders = heldBy(userId)
+    const kinds = new Set(orders.map(({ voucher }) => voucher.couponId))
+    return [...kinds].map((couponId) => recordOf(ofKind(orders, couponId)))
+  }
 
   function recordOf(orders: BoughtVouchers[]): HeldVouchers {
     const { deadline, voucher } = orders[0]!
@@ -28,6 +33,7 @@ export function heldServices(world: World) {
       couponId: voucher.couponId,
       vouchersName: voucher.vouchersName,
       vouchersPrice: voucher.replaceAmount,
+      currencySign: voucher.currencySign,
       vouchersCount: orders.flatMap(world.vouchers.usableCodesOf).length,
       promotionDesc: world.catalogue.byId(voucher.restaurantId)!.record.restaurantName,
       expiredTime: deadline.slice(0, 10),
@@ -36,7 +42,7 @@ export function heldServices(world: World) {
 
   /** Takes so many of a kind, and does something with them. */
   function take(userId: number, { couponId }: HeldVouchers, count: number, act: 'use' | 'refund') {
-    const orders = heldBy(userId).get(couponId) ?? []
+    const orders = ofKind(heldBy(userId), couponId)
     insist(count >= 1 && count <= orders.flatMap(world.vouchers.usableCodesOf).length, tooFew)
     let left = count
     for (const order of orders) {
@@ -54,7 +60,7 @@ export function heldServices(world: World) {
 
   const held = new Hono()
     .get('/getUsableVouchers', forUsers((c, { info }) =>
-      answerInLanguage<typeof getHeldVouchers>(c, [...heldBy(info.userId).values()].map(recordOf))))
+      answerInLanguage<typeof getHeldVouchers>(c, everyKindOf(info.userId))))
     .post('/useVouchers', forUsers(async (c, { info }) => {
       const { useCount, useVouchers } = await c.req.json<Sent<typeof useHeldVouchers>>()
       take(info.userId, useVouchers, useCount, 'use')

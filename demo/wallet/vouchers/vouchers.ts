@@ -100,9 +100,9 @@ export function createVouchers(world: World) {
 
   const usesOf = (userId: number) => uses.get(userId) ?? []
 
-  function note(order: BoughtVouchers, issueType: VoucherUse['issueType'], vouchersCount: number) {
+  function note(order: BoughtVouchers, issueType: VoucherUse['issueType'], vouchersCount: number, at = clock.now()) {
     const { countryCode, userId, voucher: { vouchersName } } = order
-    const useTime = writtenTime(countryCode, clock.now())
+    const useTime = writtenTime(countryCode, at)
     uses.set(userId, [{ vouchersName, issueType, vouchersCount, useTime }, ...usesOf(userId)])
     world.sockets.push(userId)
   }
@@ -170,6 +170,11 @@ export function createVouchers(world: World) {
     cancel,
     use,
     refund,
+    /** Some that were used or given back at a moment of the past. The ledger of that time has what came of it. */
+    hadLeft(order: BoughtVouchers, codes: Code[], issueType: VoucherUse['issueType'], at: number) {
+      for (const code of codes) code[issueType === 'USE' ? 'isUsed' : 'isRefund'] = 'Y'
+      note(order, issueType, codes.length, at)
+    },
 
     statusOf(order: BoughtVouchers): VoucherOrder['couponStatus'] {
       const { codes, state } = order

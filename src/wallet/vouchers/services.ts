@@ -134,6 +134,7 @@ export interface HeldVouchers {
   vouchersName: string
   /** What one is worth. */
   vouchersPrice: number
+  currencySign: string
   vouchersCount: number
   promotionDesc: string
   expiredTime: string

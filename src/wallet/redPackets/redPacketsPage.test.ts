@@ -1,0 +1,57 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { gift } from '#demo/wallet/redPackets'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const [LIN_MEI, ARJUN] = ['91234567', '82345678']
+
+async function start(mobile: string, demo = createDemo({ now: atLunch })) {
+  const app = await startApp({ demo })
+  await app.signIn(mobile)
+  const { redPacketsPage } = await import('../routes')
+  return { ...app, show: () => void app.open(redPacketsPage) }
+}
+
+it.each([
+  [/Cloud Hill with love/, '#/pages/restaurant/index?id=101'],
+  [/Feast/, '#/pages/index/index'],
+])('the red packet %s is used at %s', async (name, address) => {
+  const { press, show } = await start(LIN_MEI)
+  show()
+  await press(name)
+  await vi.waitFor(() => expect(location.hash).toBe(address))
+})
+
+it('one that is over leads nowhere, and one that was used or given meanwhile is no surprise', async () => {
+  const { back, button, demo, open, screen, show } = await start(LIN_MEI)
+  show()
+  await button(/Feast/)
+  screen.getByText('Lunch')
+  expect(screen.queryByRole('button', { name: /Lunch/ })).toBeNull()
+
+  const { walletPage } = await import('../routes')
+  void open(walletPage)
+  await button('Top-Up')
+  const hers = demo.world.wallets.of(people.linMei)
+  hers.use(hers.redPackets[0]!.userVoucherId)
+  hers.give(gift('Surprise 惊喜红包', '2', 1, 3, 'Any restaurant 全部餐厅可用'))
+  await back()
+  await button(/Surprise/)
+  expect(screen.queryByText('Feast')).toBeNull()
+})
+
+it.each([
+  [ARJUN, 1],
+  [LIN_MEI, 0],
+])('the picture that leads to the membership is for who has none: %s sees %i', async (mobile, pictures) => {
+  const { press, screen, show } = await start(mobile)
+  const { usePlace } = await import('@/app/place')
+  usePlace().countryCode = 'SG'
+  show()
+  await screen.findByText('Welcome')
+  expect(screen.queryAllByRole('button', { name: 'Membership' })).toHaveLength(pictures)
+  if (!pictures) return
+  await press('Membership')
+  await vi.waitFor(() => expect(location.hash).toBe('#/user/pages/vip/index'))
+})

@@ -1,0 +1,81 @@
+import { expect, it } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import type { Fault } from '#demo/server/faults'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { startApp } from '../../../../tests/startApp'
+
+/** Lin Mei has two vouchers of a kind that cost $85 each. */
+async function start() {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { redPacketsPage } = await import('../../routes')
+  void app.open(redPacketsPage, { bar: 2 })
+  await app.screen.findByText('×2')
+  const callsOf = (path: string) => demo.calls.filter((call) => call.path.endsWith(path)).length
+  return { ...app, callsOf, money: demo.world.wallets.of(people.linMei) }
+}
+
+it('vouchers are used and given back, once for every question, and remembered', async () => {
+  const { callsOf, demo, money, press, screen, user } = await start()
+  const { balance } = money
+  demo.faults.set('useVouchers', { kind: 'delay', milliseconds: 50 })
+  await press('Use')
+  await press('Use 1')
+  const confirm = await screen.findByRole('button', { name: 'Confirm' })
+  await user.dblClick(confirm)
+  await screen.findByText('Used successfully')
+  await screen.findByText('×1')
+  expect(callsOf('useVouchers')).toBe(1)
+
+  await press('Refused')
+  await press('Refund')
+  await press('Confirm')
+  await screen.findByText('No voucher')
+  expect(money.balance).toBeCloseTo(balance + 85)
+  const { useWallet } = await import('@/app/wallet')
+  expect(useWallet().balance).toBe(money.balance)
+
+  await press('Vouchers Detail')
+  const [refund, use] = await screen.findAllByText('2025-03-05', { exact: false })
+  expect(refund!.parentElement!.textContent).toMatch(/seafood.*Refused.*1/)
+  expect(use!.parentElement!.textContent).toMatch(/seafood.*Use.*1/)
+})
+
+it.each([
+  ['0', 'Please choose how many to use'],
+  ['3', 'You don\'t have so many to use'],
+])('%s vouchers can\'t be used', async (count, why) => {
+  const { callsOf, press, screen, type } = await start()
+  await press('Use')
+  await type('Other', `${count}e`)
+  await press(`Use ${count}`)
+  await screen.findByText(why)
+  expect(callsOf('useVouchers')).toBe(0)
+})
+
+it.each<[string, Fault['kind'], string, string]>([
+  ['is refused', 'refuse', 'Refused by a lever', '×2'],
+  ['doesn\'t arrive', 'drop', 'That didn\'t work. Please try again.', '×2'],
+  ['arrives, but not its answer', 'lose', 'Used successfully', '×1'],
+])('a use that %s is told as it is', async (_, kind, words, left) => {
+  const { demo, press, screen } = await start()
+  demo.faults.set('useVouchers', { kind })
+  await press('Use')
+  await press('Use 1')
+  await press('Confirm')
+  await screen.findByText(words)
+  screen.getByText(left)
+})
+
+it('who was quicker elsewhere isn\'t asked for more than is left', async () => {
+  const { demo, press, screen } = await start()
+  const order = demo.world.vouchers.everyOf(people.linMei).find((one) => demo.world.vouchers.usableCodesOf(one).length)!
+  await press('Use')
+  await press('2')
+  demo.world.vouchers.use(order, demo.world.vouchers.usableCodesOf(order).slice(0, 1))
+  await press('Use 2')
+  await press('Confirm')
+  await screen.findByText('You don\'t have so many')
+  screen.getByText('×1')
+})
