@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
+import { createRequests } from './afterSale/requests.ts'
 import { helpPictures } from './help/pictures.ts'
 import { helpServices } from './help/services.ts'
 import { levers } from './levers.ts'
@@ -17,6 +18,7 @@ interface Mail {
 declare module '../world/world.ts' {
   interface World {
     orders: ReturnType<typeof createOrders>
+    afterSale: ReturnType<typeof createRequests>
     /** The newest first. */
     outbox: Mail[]
   }
@@ -26,6 +28,7 @@ declare module '../world/world.ts' {
 export const orders: Subsystem = {
   begin(world) {
     world.orders = createOrders(world)
+    world.afterSale = createRequests(world)
     world.outbox = []
   },
   services: (world) => services(world).route('/', helpServices),

@@ -2,6 +2,8 @@ import { join } from 'node:path'
 import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
+import { isUnderWay as isOpen } from './afterSale/requests.ts'
+import { outcomes, settle } from './afterSale/settle.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance, delay } from './life/life.ts'
 import { isMeal, isUnderWay } from './orders.ts'
@@ -25,17 +27,30 @@ export const levers: Levers = {
       delay(world, mealOf(world, which), minutes)
     },
     'refuse-order': (world, which: Which) => cancel(world, mealOf(world, which), reasons.restaurant),
+    'settle-request'(world, { id, outcome }: { id: number; outcome: keyof typeof outcomes }) {
+      const request = world.afterSale.all.find((one) => one.id === id)
+      if (!request) throw new Error('There is no such request')
+      if (!Object.hasOwn(outcomes, outcome)) throw new Error(`It ends with ${Object.keys(outcomes).join(', ')}`)
+      settle(world, request, outcome)
+    },
     'past-orders': (world, { count = 100, userId }: { count?: number; userId: number | string }) =>
       liveFromDeliveries(world, Number(userId), count),
     'orders-of-every-kind': (world, { userId }: { userId: number | string }) => orderOneOfEach(world, Number(userId)),
   },
-  show: ({ orders, outbox, users }) => ({
+  show: ({ afterSale, orders, outbox, users }) => ({
     ordersUnderWay: orders.meals.filter(isUnderWay).map(({ record, stage, userId }) => ({
       nickName: users.byId(userId)?.info.nickName,
       orderTransactionId: record.orderTransactionId,
       orderSn: record.orderSn,
       standing: englishOf(record.orderStatusDesc),
       until: stage.until,
+    })),
+    openRequests: afterSale.all.filter(isOpen).map(({ id, order, record }) => ({
+      id,
+      nickName: users.byId(order.userId)?.info.nickName,
+      orderSn: order.record.orderSn,
+      problem: englishOf(record.problem),
+      appeal: englishOf(record.appeal),
     })),
     outbox,
   }),

@@ -1,13 +1,10 @@
 import { type Context, Hono } from 'hono'
 import type { getOrder } from '@/app/orders'
-import type { getAfterSaleDeadline } from '@/orders/afterSale/services'
 import type { cancelOrder, confirmPickup, getGroupOrder } from '@/orders/services'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, textFor } from '../server/request.ts'
-import { writtenTime } from '../world/calendar.ts'
-import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance } from './life/life.ts'
@@ -32,7 +29,7 @@ export function mealServices(world: World) {
     return order
   }
 
-  const orders = new Hono()
+  return new Hono().basePath('/divudodu/wxapi/order')
     .get('/detail', (c) => answer<typeof getOrder>(c, ordersFor(c, world).detail(find(c))))
     .get('/group/detail', (c) => {
       const order = find(c)
@@ -53,16 +50,5 @@ export function mealServices(world: World) {
       insist(isUnderWay(order) && isReady, notReady)
       advance(world, order)
       return answer<typeof confirmPickup>(c, null)
-    }))
-
-  return new Hono()
-    .route('/divudodu/wxapi/order/', orders)
-    .get('/qoraftersale/api/aftersale/getAftersaleDeadline', forUsers((c, { info }) => {
-      const { countryCode, endedAt, record } =
-        world.orders.insistOwn(info.userId, queryOf<typeof getAfterSaleDeadline>(c).orderId, isMeal)
-      const deadline = record.orderStatus === 9 && endedAt
-        ? writtenTime(countryCode, endedAt + DAY)
-        : undefined
-      return answer<typeof getAfterSaleDeadline>(c, { deadline }, { success: true })
     }))
 }

@@ -5,6 +5,7 @@ import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { afterSaleServices } from './afterSale/services.ts'
 import { mealServices } from './mealServices.ts'
 import { purchaseServices } from './purchaseServices.ts'
 import { ordersFor } from './shown.ts'
@@ -39,4 +40,5 @@ export function services(world: World) {
     }))
     .route('/', mealServices(world))
     .route('/', purchaseServices(world))
+    .route('/', afterSaleServices(world))
 }

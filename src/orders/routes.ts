@@ -75,9 +75,12 @@ export const rateOrderPage = definePage<OrderQuery & { deliveryType?: string }>(
 /** The user's trouble with an order. */
 export const requestAfterSalePage = definePage<{ orderId: string }>({
   path: 'child/pages/afterSale/index', title: 'titles.requestAfterSale',
+  load: () => import('./afterSale/RequestPage.vue'),
 })
-export const afterSaleDetailPage = definePage<{ orderId: string; aftersaleOrderId: number }>({
+/** Links may name the order by its number alone. */
+export const afterSaleDetailPage = definePage<{ orderId: string; aftersaleOrderId: number; orderSn?: string }>({
   path: 'child/pages/afterSale/detail', title: 'titles.afterSaleDetail', refresh: true,
+  load: () => import('./afterSale/DetailPage.vue'),
 })
 
 export const helpCentrePage = definePage({

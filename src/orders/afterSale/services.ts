@@ -33,8 +33,8 @@ export interface AfterSaleRequest {
   photoUrlList: string[]
   problem: string
   problemId: number
-  /** 1: to the balance. */
-  refundMethod: 1 | '1'
+  /** To the balance: there is no other way. */
+  refundMethod: '1'
 }
 
 /** A request that was made, and what became of it. */
@@ -79,11 +79,11 @@ export const getProblems = endpoint<{}, Problem[]>({
 })
 
 export const requestAfterSale = endpoint<AfterSaleRequest>({
-  base: 'afterSaleAddress', post: 'aftersale/customerSubmitAftersale', tells: true, loading: 'common.waiting',
+  base: 'afterSaleAddress', post: 'aftersale/customerSubmitAftersale', quiet: true, loading: 'common.waiting',
 })
 
 export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
-  base: 'afterSaleAddress', get: 'aftersale/customerCancelAftersaleOrder', loading: 'common.loading',
+  base: 'afterSaleAddress', get: 'aftersale/customerCancelAftersaleOrder', quiet: true, loading: 'common.loading',
 })
 
 export const getAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({

@@ -1,0 +1,30 @@
+import type { Appeal, Problem } from '@/orders/afterSale/services'
+
+const wishes = {
+  1: 'Correct the address 更正地址',
+  2: 'Money back for the dishes 退还菜品金额',
+  3: 'A red packet to make up for it 红包补偿',
+  4: 'Cancel the order 取消订单',
+  5: 'Bring it again 重新配送',
+  6: 'An explanation 说明原因',
+}
+
+/** Something that can be wrong, in both languages, with what can be wished for, the likeliest first. */
+const problem = (
+  id: number, displaySequence: number, problemType: 0 | 1, text: string, appeals: (keyof typeof wishes)[],
+): Problem => ({
+  id,
+  problem: text,
+  problemType,
+  displaySequence,
+  appealVOS: appeals.map((appeal, i): Appeal =>
+    ({ id: String(appeal), problemId: id, appeal: wishes[appeal], displaySequence: i })),
+})
+
+export const problems = [
+  problem(11, 2, 1, 'Something was missing or wrong 餐品缺少或送错', [2, 3, 5]),
+  problem(12, 1, 1, 'It was cold, spilt or not fresh 餐品变凉、洒漏或不新鲜', [2, 3]),
+  problem(13, 3, 0, 'It came too late 配送超时', [3, 6, 4]),
+  problem(14, 4, 0, 'It went to the wrong address 送错地址', [1, 2, 3]),
+  problem(15, 5, 1, 'Something else 其他问题', [6, 3]),
+]

@@ -1,0 +1,108 @@
+import type { AfterSale, AfterSaleRequest } from '@/orders/afterSale/services'
+import { insist } from '../../server/refusal.ts'
+import { timeIn } from '../../world/calendar.ts'
+import { DAY } from '../../world/clock.ts'
+import type { World } from '../../world/world.ts'
+import type { Meal } from '../orders.ts'
+import { problems } from './problems.ts'
+
+const texts = {
+  email: { en: 'This isn\'t an e-mail address', zh: '邮箱地址不正确' },
+  unclear: { en: 'Please say what is wrong and what you wish for', zh: '请选择问题及希望的处理结果' },
+  dishes: { en: 'There weren\'t as many of these dishes', zh: '售后数量超过可申请数量' },
+  photo: { en: 'Please add a photo of the food', zh: '请上传菜品图片用以审核' },
+  before: { en: 'There is a request for this order already', zh: '该订单已有售后申请' },
+  tooLate: { en: 'There can\'t be a request for this order now', zh: '该订单目前无法申请售后' },
+  unknown: { en: 'There is no such request', zh: '售后申请不存在' },
+  settled: { en: 'This request is settled already', zh: '该申请已处理完成' },
+}
+
+/** What a user asked for after an order. */
+export interface Request extends Pick<AfterSaleRequest, 'appealId' | 'email' | 'items'> {
+  id: number
+  order: Meal
+  /** Its texts hold both languages, but for the user's own. */
+  record: AfterSale
+}
+
+export const isUnderWay = ({ record }: Request) => record.aftersaleStatus < 3
+
+/** Until when something can be said about an order that its user had. */
+export const deadlineOf = ({ endedAt, record }: Meal) =>
+  (record.orderStatus === 9 && endedAt ? endedAt + DAY : undefined)
+
+/** Every dish can be paid back once. */
+function insistOnDishes({ record }: Meal, items: AfterSaleRequest['items']) {
+  const left = new Map(record.orderDishLists.map(({ dishCount, orderDishId, orderDishRefundInfo }) =>
+    [String(orderDishId), dishCount - (orderDishRefundInfo?.dishRefundCount ?? 0)]))
+  for (const { orderId, orderItemId, quantity } of items) {
+    const rest = (left.get(orderItemId) ?? 0) - quantity
+    const isThere = Number.isInteger(quantity) && quantity > 0 && rest >= 0
+    insist(orderId === record.orderTransactionId && isThere, texts.dishes)
+    left.set(orderItemId, rest)
+  }
+}
+
+/** What everybody asked for. */
+export function createRequests({ clock, sockets, uploads }: World) {
+  /** The newest first. */
+  const all: Request[] = []
+  const lastOf = (order: Meal) => all.find((request) => request.order === order)
+
+  function change({ order, record }: Request, now: Partial<AfterSale>) {
+    const time = timeIn(order.countryCode, clock.now())
+    const lastUpdateTime = {
+      year: time.getFullYear(),
+      monthValue: time.getMonth() + 1,
+      dayOfMonth: time.getDate(),
+      hour: time.getHours(),
+      minute: time.getMinutes(),
+      second: time.getSeconds(),
+    }
+    Object.assign(record, { submitTime: lastUpdateTime, ...record, ...now, lastUpdateTime })
+    sockets.push(order.userId)
+  }
+
+  return {
+    all,
+    lastOf,
+    change,
+    submit(order: Meal, sent: AfterSaleRequest): Request {
+      const { additionalDescription, appealId, email, items, photoUrlList, problemId } = sent
+      const last = lastOf(order)
+      insist(!last || !isUnderWay(last), texts.before)
+      insist(clock.now() <= (deadlineOf(order) ?? 0), texts.tooLate)
+      insist(/^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/.test(email), texts.email)
+      const problem = problems.find(({ id }) => id === problemId)
+      const appeal = problem?.appealVOS.find(({ id }) => id === appealId)
+      insist(problem && appeal && additionalDescription.trim(), texts.unclear)
+      insistOnDishes(order, items)
+      const isStored = (url: string) => uploads.has(url.split('/images/')[1] ?? '')
+      insist(photoUrlList.every(isStored) && (!items.length || photoUrlList.length), texts.photo)
+
+      const request: Request = {
+        id: 30_001 + all.length, order, appealId, email, items,
+        record: {
+          aftersaleStatus: 1,
+          problem: problem.problem,
+          appeal: appeal.appeal,
+          additionalDescription,
+          refundMethod: 1,
+          refundAmount: 0,
+          refundStatus: 1,
+          auditorResponse: '',
+        },
+      }
+      all.unshift(request)
+      change(request, {})
+      return request
+    },
+    /** A request for its owner alone. */
+    insistOwn(userId: number, id?: string) {
+      const request = all.find((one) => String(one.id) === id)
+      insist(request?.order.userId === userId, texts.unknown)
+      return request
+    },
+    insistUnderWay: (request: Request) => insist(isUnderWay(request), texts.settled),
+  }
+}

@@ -1,0 +1,60 @@
+import { ref } from 'vue'
+import { getOrder } from '@/app/orders'
+import { asker } from '@/app/services/asker'
+import { mapReply } from '@/app/services/http'
+import { useForm } from '@/components/form/useForm'
+import { showModal, showToast } from '@/kit/dialogs'
+import { back, open, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
+import { useFollowed } from '../useFollowed'
+import { WITHDRAWN } from './detail'
+import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './services'
+import { canAskUntil, isUnderWay } from './standing'
+
+/** The request that the page's address names, with the order that it is about. */
+export function useAfterSale() {
+  const { query: { aftersaleOrderId, orderId, orderSn }, isOnTop } = usePage(afterSaleDetailPage)
+  const { once, sending } = useForm()
+  const isUnknown = ref(!aftersaleOrderId)
+
+  const loaded = useFollowed(async () => {
+    if (!aftersaleOrderId) return { ok: false }
+    const [request, order, deadline] = await Promise.all([
+      getAfterSale({ aftersaleOrderId }, { silent: true }),
+      orderId ? getOrder({ orderTransactionId: orderId, ...asker() }) : undefined,
+      orderId ? getAfterSaleDeadline({ orderId }, { silent: true }) : undefined,
+    ])
+    isUnknown.value = !request.ok && request.reason === 'refused'
+    const last = deadline?.ok ? deadline.data : undefined
+    return mapReply(request, (request) => request && {
+      request,
+      orderSn: order?.ok ? order.data.orderSn : orderSn,
+      currency: order?.ok ? order.data.currencySign : '',
+      canWithdraw: isUnderWay(request),
+      canAskAgain: !isUnderWay(request) && String(last?.aftersaleId) === aftersaleOrderId && canAskUntil(last?.deadline),
+    })
+  })
+  const { data, load } = loaded
+
+  const withdraw = once(async () => {
+    const isSure = await showModal({
+      title: t('tips.tips'), content: t('afterSale.askWithdraw'), showCancel: true,
+      cancelText: t('orders.keep'), confirmText: t('afterSale.doWithdraw'),
+    })
+    if (!isSure) return
+    const reply = await withdrawAfterSale({ aftersaleOrderId })
+    if (!reply.ok) await load()
+    // This very answer may have got lost.
+    if (!reply.ok && data.value?.request.aftersaleStatus !== WITHDRAWN) {
+      return showToast(reply.reason === 'refused' && reply.message || t('afterSale.notWithdrawn'))
+    }
+    showToast(reply.message || t('asale.d4'), { icon: 'success' })
+    if (isOnTop()) await back()
+  })
+
+  return {
+    ...loaded, isUnknown, sending, withdraw,
+    askAgain: () => open(requestAfterSalePage, { orderId }),
+  }
+}
