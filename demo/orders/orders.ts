@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto'
 import type { GroupOrderRecord, MembershipOrder, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
+import type { OrderComment } from '@/orders/rating/services'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { writtenTime } from '../world/calendar.ts'
@@ -39,6 +40,8 @@ export interface Placed<Entry extends OrderEntry = OrderEntry> extends NewOrder<
   due?: number
   /** Which of its stages it is in, since and until when. */
   stage?: { index: number; since: number; until: number }
+  /** What its user said of the rider. */
+  riderComment?: OrderComment
   /** Its user doesn't want to see it in his history. */
   isForgotten?: boolean
 }

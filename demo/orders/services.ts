@@ -8,6 +8,7 @@ import type { World } from '../world/world.ts'
 import { afterSaleServices } from './afterSale/services.ts'
 import { mealServices } from './mealServices.ts'
 import { purchaseServices } from './purchaseServices.ts'
+import { ratingServices } from './rating/services.ts'
 import { ordersFor } from './shown.ts'
 
 const noEmail = { en: 'This isn\'t an e-mail address', zh: '邮箱地址不正确' }
@@ -41,4 +42,5 @@ export function services(world: World) {
     .route('/', mealServices(world))
     .route('/', purchaseServices(world))
     .route('/', afterSaleServices(world))
+    .route('/', ratingServices(world))
 }

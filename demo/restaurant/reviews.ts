@@ -1,4 +1,4 @@
-import type { RestaurantReview } from '@/restaurant/services'
+import type { RestaurantRating, RestaurantReview } from '@/restaurant/services'
 import { dishesOn } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 import { DAY } from '../world/clock.ts'
@@ -32,13 +32,44 @@ const replies: Record<number, string> = {
   4: 'Thank you! See you soon. 谢谢支持，欢迎再来！',
 }
 
+/** What a user of this app wrote after a meal. */
+export interface WrittenReview {
+  review: RestaurantReview
+  scores: Record<keyof RestaurantRating, number>
+}
+
+/** What users wrote, by restaurant, the latest first. */
+export function createReviews() {
+  const written = new Map<number, WrittenReview[]>()
+  const of = (restaurantId: number) => written.get(restaurantId) ?? []
+  return {
+    of,
+    add: (restaurantId: number, review: WrittenReview) => written.set(restaurantId, [review, ...of(restaurantId)]),
+  }
+}
+
+export function ratingOf(
+  { record: { rating = 0 }, reviewCount }: CatalogueRestaurant, written: WrittenReview[],
+): RestaurantRating {
+  const count = reviewCount + written.length
+  const mean = (before: number, name: keyof RestaurantRating) =>
+    (count && (written.reduce((sum, { scores }) => sum + scores[name], before * reviewCount) / count).toFixed(1))
+  return {
+    rating: mean(rating, 'rating'),
+    tasteScore: mean(Math.min(5, rating + 0.1), 'tasteScore'),
+    packagingScore: mean(rating - 0.2, 'packagingScore'),
+  }
+}
+
 /** A page of what guests say about a restaurant, the latest first. Pages are counted from 1. */
 export function reviewsOf(
-  { record, menu, reviewCount }: CatalogueRestaurant, page: number, size: number, now: number,
+  { record, menu, reviewCount }: CatalogueRestaurant, written: WrittenReview[], page: number, size: number, now: number,
 ): RestaurantReview[] {
   const dishes = dishesOn(menu.slice(0, 3))
-  const first = (page - 1) * size
-  return Array.from({ length: Math.max(0, Math.min(size, reviewCount - first)) }, (_, i): RestaurantReview => {
+  const newest = written.map(({ review }) => review).slice((page - 1) * size, page * size)
+  const first = (page - 1) * size + newest.length - written.length
+  const length = Math.max(0, Math.min(size - newest.length, reviewCount - first))
+  return newest.concat(Array.from({ length }, (_, i): RestaurantReview => {
     const { pick, next } = randomFrom(`${first + i} ${record.restaurantName}`)
     const nickName = pick(guests)
     const [commentScore, commentText] = pick(words)
@@ -53,5 +84,5 @@ export function reviewsOf(
       commentDishs: commentScore > 3 ? [...new Set(eaten)].map(({ dishName }) => ({ dishName })) : [],
       restaurantReply: replies[commentScore] && next() < 0.7 ? [replies[commentScore]] : [],
     }
-  })
+  }))
 }

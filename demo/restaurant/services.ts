@@ -3,11 +3,12 @@ import type { Restaurant } from '@/app/shops'
 import type { getFavourites } from '@/me/services'
 import type {
   Dish, getDish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers,
-  getVouchers, RestaurantRating, saveFavourite,
+  getVouchers, saveFavourite,
 } from '@/restaurant/services'
 import { type Answer, answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { inLanguage } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
-import { fullAddress, markersOf, queryOf } from '../server/request.ts'
+import { fullAddress, languageOf, markersOf, queryOf } from '../server/request.ts'
 import { isNewYearSeason } from '../world/calendar.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { mostOrdered } from '../world/catalogue/listing.ts'
@@ -15,7 +16,7 @@ import { bySales, dishesOn } from '../world/catalogue/menu.ts'
 import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import type { World } from '../world/world.ts'
-import { reviewsOf } from './reviews.ts'
+import { ratingOf, reviewsOf } from './reviews.ts'
 
 const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
@@ -38,11 +39,6 @@ export function recordFor(c: Context, { record, reach, ...where }: CatalogueRest
     haveAnnualDinner: isNewYearSeason(record.countryCode, now) ? record.haveAnnualDinner : 'N',
     newYearDinnerDeliverySwitch: isForNewYear(c) ? 'Y' : record.newYearDinnerDeliverySwitch,
   }
-}
-
-function ratingOf({ record: { rating = 0 }, reviewCount }: CatalogueRestaurant): RestaurantRating {
-  if (!reviewCount) return { rating: 0, tasteScore: 0, packagingScore: 0 }
-  return { rating, tasteScore: Math.min(5, rating + 0.1).toFixed(1), packagingScore: (rating - 0.2).toFixed(1) }
 }
 
 function favouriteOf({ menu, record }: CatalogueRestaurant): Answer<typeof getFavourites>[number] {
@@ -92,13 +88,18 @@ export function services(world: World) {
     .get('/restaurant/comment/list/v2', (c) => {
       const restaurant = find(c)
       const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
-      const reviews = reviewsOf(restaurant, Number(pageNo), Number(pageSize), world.clock.now())
-      return answerInLanguage<typeof getReviews>(c, {
-        commentList: reviews.map((review) => ({ ...review, avatarUrl: fullAddress(c, review.avatarUrl) })),
-        total: restaurant.reviewCount,
+      const written = world.reviews.of(restaurant.record.restaurantId)
+      const reviews = reviewsOf(restaurant, written, Number(pageNo), Number(pageSize), world.clock.now())
+        .map(({ avatarUrl, ...review }) => ({ ...review, avatarUrl: avatarUrl && fullAddress(c, avatarUrl) }))
+      return answer<typeof getReviews>(c, {
+        commentList: inLanguage(reviews, languageOf(c), ['commentText', 'nickName']),
+        total: restaurant.reviewCount + written.length,
       })
     })
-    .get('/restaurant/comment/rating', (c) => answer<typeof getRating>(c, ratingOf(find(c))))
+    .get('/restaurant/comment/rating', (c) => {
+      const restaurant = find(c)
+      return answer<typeof getRating>(c, ratingOf(restaurant, world.reviews.of(restaurant.record.restaurantId)))
+    })
     .get('/restaurant/isUserFavorite', forUsers((c, { info }) => {
       const isFavourite = world.favourites.of(info.userId).includes(Number(queryOf<typeof getFavourite>(c).restaurantId))
       return answer<typeof getFavourite>(c, { isFavorite: isFavourite ? 'Y' : 'N' })

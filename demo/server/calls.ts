@@ -16,7 +16,7 @@ export async function recordCall(calls: Call[], request: Request, at: number) {
   const call: Call = { at, method: request.method, path: pathname, query: Object.fromEntries(searchParams) }
   calls.push(call)
   if (calls.length > kept) calls.shift()
-  if (/json|form-urlencoded/.test(request.headers.get('content-type') ?? '') && request.method !== 'GET') {
+  if (/json|form-urlencoded|plain/.test(request.headers.get('content-type') ?? '') && request.method !== 'GET') {
     call.body = await request.clone().json().catch(() => undefined)
   }
   return call

@@ -70,6 +70,7 @@ export const cancelOrderPage = definePage<{ id: number | string }>({
 /** Orders that were delivered have a rider to rate, too. */
 export const rateOrderPage = definePage<OrderQuery & { deliveryType?: string }>({
   path: 'pages/order/comment', title: 'rest.rating',
+  load: () => import('./rating/RateOrderPage.vue'),
 })
 
 /** The user's trouble with an order. */

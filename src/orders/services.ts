@@ -56,12 +56,3 @@ export const getBoughtItem = endpoint<{ transId: string; locale: string; platfor
 export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
   base: 'hostName', get: 'zazoverevezur/member/card/v2/ordering/check', token: 'header', quiet: true,
 })
-
-/** The coins that a review earns. */
-export interface ReviewCoins {
-  textCommentCoin: number
-  pictureCommentCoin: number
-  recommendDishCommentCoin: number
-}
-
-export const getReviewCoins = endpoint<{}, ReviewCoins>({ base: 'hbAddress', get: 'commentCoin/getCoinRule', quiet: true })

@@ -1,4 +1,5 @@
 import type { AfterSale, AfterSaleRequest } from '@/orders/afterSale/services'
+import { CANCELLED } from '../../../src/app/orders/records.ts'
 import { insist } from '../../server/refusal.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
@@ -29,7 +30,7 @@ export const isUnderWay = ({ record }: Request) => record.aftersaleStatus < 3
 
 /** Until when something can be said about an order that its user had. */
 export const deadlineOf = ({ endedAt, record }: Meal) =>
-  (record.orderStatus === 9 && endedAt ? endedAt + DAY : undefined)
+  (record.orderStatus !== CANCELLED && endedAt ? endedAt + DAY : undefined)
 
 /** Every dish can be paid back once. */
 function insistOnDishes({ record }: Meal, items: AfterSaleRequest['items']) {

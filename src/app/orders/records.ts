@@ -52,11 +52,14 @@ export interface OrderPromotion {
 /** The status of an order that nobody cooks any more. */
 export const CANCELLED = 10
 
+/** The status of an order that its user had, and has rated. */
+export const RATED = 11
+
 /** How things stand with an order. */
 export interface OrderStanding {
   /**
    * 0 to be paid, 2 and 3 received, 4 to 6 being prepared, 6 with a rider on the way to the restaurant, 7 and 8 on its
-   * way, 9 there, 10 cancelled.
+   * way, 9 there, 10 cancelled, 11 there and rated.
    */
   orderStatus: number
   orderStatusDesc: string

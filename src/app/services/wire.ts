@@ -21,6 +21,8 @@ export interface EndpointSpec {
   badCodes?: number[]
   /** The body is JSON all the same, but the service wants it under the name of a form. */
   asForm?: true
+  /** The same under the name of a text. */
+  asText?: true
   /** `header` keeps the session's token out of the query and the body, `none` sends none at all. */
   token?: 'header' | 'none'
   /** The caller words what goes wrong, or nobody needs to know. */
@@ -75,7 +77,7 @@ export function questionOf(spec: EndpointSpec, data: object, caller: Caller): Qu
   const url = caller.hosts[spec.base] + path
   const { patience } = spec
   const headers = {
-    'content-type': spec.asForm ? 'application/x-www-form-urlencoded' : 'application/json',
+    'content-type': spec.asText ? 'text/plain' : spec.asForm ? 'application/x-www-form-urlencoded' : 'application/json',
     markers: markersOf(caller),
     locale: caller.locale,
     appPackageName: packageName,

@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { pictureAddress } from '@/app/services/hostConfig'
 import type { Upload } from '@/app/services/upload'
 import { showToast } from '@/kit/dialogs'
 import { pictureToSend } from '@/kit/media/pictureToSend'
@@ -19,6 +20,8 @@ interface PhotosOptions {
   max: number
   /** What the services take at most. */
   maxBytes?: number
+  /** The paths of those that are there from before. */
+  stored?: string[]
   upload: Upload
 }
 
@@ -27,8 +30,9 @@ export type Photos = ReturnType<typeof usePhotos>
 let count = 0
 
 /** The photos that a user adds to something. Each goes out at once; those that are there when the page is left are let go. */
-export function usePhotos({ max, maxBytes = Infinity, upload }: PhotosOptions) {
-  const photos = ref<Photo[]>([])
+export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: PhotosOptions) {
+  const photos = ref(stored.map((path): Photo =>
+    ({ id: ++count, preview: pictureAddress(path), progress: 100, state: 'done', path })))
   const pictures = new Map<number, Blob>()
   const removals = new Map<number, AbortController>()
 

@@ -1,0 +1,58 @@
+import { answersOrder, type OrderDish, type OrderRecord, type OrderRestaurant } from '@/app/orders'
+import { endpoint } from '@/app/services/http'
+
+/** The part of an order that its user can judge. */
+export interface OrderToRate extends Pick<OrderRecord, 'orderTransactionId'> {
+  orderRestaurantList: RestaurantToRate[]
+  orderDishLists: Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'>[]
+}
+
+export interface RestaurantToRate extends Pick<OrderRestaurant, 'restaurantId' | 'restaurantName' | 'imgBrand'> {
+  /** Photos that the user has added before. */
+  commPicList?: string[]
+}
+
+/** What a user says of a rider, or of a restaurant. Scores go from 1 to 5; 0 is none. */
+export interface OrderComment extends Pick<OrderRestaurant, 'restaurantId' | 'restaurantName' | 'imgBrand'> {
+  commentType: 'rider' | 'restaurant'
+  commentScore: number
+  commentText: string
+  /** The photos from before. */
+  commentImgList: { url: string }[]
+  packagingScore?: number
+  tasteScore?: number
+  /** The paths of all photos. */
+  commPicList?: string[]
+  commentDishs?: RecommendedDish[]
+}
+
+interface RecommendedDish extends Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'> {
+  praised: 0 | 1
+}
+
+interface OrderRating {
+  orderTransactionId: string
+  userId: number
+  avatarUrl: string
+  /** As others see it. */
+  nickName: string
+  /** The rider comes first, also where there was none. */
+  commentList: OrderComment[]
+}
+
+/** The coins that a review earns. */
+export interface ReviewCoins {
+  textCommentCoin: number
+  pictureCommentCoin: number
+  recommendDishCommentCoin: number
+}
+
+export const getOrderToRate = answersOrder(endpoint<{ orderTransactionId: string }, OrderToRate>({
+  base: 'apiAddress', get: 'order/restaurantListAndDishList', quiet: true,
+}))
+
+export const getReviewCoins = endpoint<{}, ReviewCoins>({ base: 'hbAddress', get: 'commentCoin/getCoinRule', quiet: true })
+
+export const rateOrder = endpoint<OrderRating>({
+  base: 'apiAddress', post: 'order/comment', asText: true, token: 'header', quiet: true, loading: 'common.waiting',
+})
