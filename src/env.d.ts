@@ -52,8 +52,9 @@ interface ImportMetaEnv {
   readonly VITE_ANALYTICS_URL?: string
   /** The app's id with the chat app, which visitors' tokens are asked with. */
   readonly VITE_CHAT_APP_ID?: string
-  /** The operator's account in the chat app, which new users can befriend. */
+  /** The operator's account in the chat app, which users can befriend, and that of the second brand. */
   readonly VITE_CHAT_ACCOUNT?: string
+  readonly VITE_SECOND_BRAND_CHAT_ACCOUNT?: string
   /** The operator's official account there, which everybody can follow. */
   readonly VITE_OFFICIAL_ACCOUNT?: string
   /** Whose copyright it is, and since when: "2015-2025". */

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { onNews } from '@/app/news'
 import type { OrderStanding } from '@/app/orders'
 import type { Outcome } from '@/components/list/useAsking'
-import { useLoaded } from '@/components/list/useLoaded'
+import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -11,9 +11,12 @@ import { t } from '@/locale'
  * Something of the user's orders for a page to follow: it asks anew on news, and whenever the user comes back. What is on
  * the screen stays when there is no news of it, and its reader is told once, until news come again.
  */
-export function useFollowed<Data>(ask: () => Promise<Outcome<Data>>) {
+export function useFollowed<Data>(
+  ask: () => Promise<Outcome<Data>>,
+  options: Pick<LoadOptions<Data>, 'after'> = {},
+) {
   const { isOnTop } = usePage()
-  const loaded = useLoaded(ask, { onReturn: true })
+  const loaded = useLoaded(ask, { ...options, onReturn: true })
   const { data, lastTry, load } = loaded
   onNews(load)
 

@@ -68,14 +68,20 @@ export const voucherCashierPage = definePage<{ orderTransactionId: number | stri
 
 export const voucherOrdersPage = definePage({
   path: 'child/pages/coupon/couponList', title: 'my.offlineVouchers', refresh: true,
+  load: () => import('./vouchers/orders/VoucherOrdersPage.vue'),
 })
 export const voucherOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
   path: 'child/pages/coupon/couponOrderDetail', title: 'order.detail',
+  load: () => import('./vouchers/orders/VoucherOrderPage.vue'),
 })
 export const voucherCodesPage = definePage<{ orderTransactionId: number | string; restaurantId?: number }>({
   path: 'child/pages/coupon/checkCouponCode', title: 'cardDetail.Checkthecouponcode', refresh: true,
+  load: () => import('./vouchers/codes/VoucherCodesPage.vue'),
 })
-export const refundVoucherPage = definePage({ path: 'child/pages/coupon/couponRefund', title: 'couponDetail.refund' })
+export const refundVoucherPage = definePage<{ orderTransactionId: number | string }>({
+  path: 'child/pages/coupon/couponRefund', title: 'couponDetail.refund',
+  load: () => import('./vouchers/codes/RefundCodesPage.vue'),
+})
 export const voucherHistoryPage = definePage({
   path: 'pages/coupon/vouchers', title: 'wallet.voucherDetail',
   load: () => import('./vouchers/held/VoucherHistoryPage.vue'),

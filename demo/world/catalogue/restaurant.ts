@@ -5,6 +5,7 @@ import type { VoucherDetails } from '@/wallet/vouchers/services'
 import { findCountry } from '../../../src/app/place/countries.ts'
 import { englishOf } from '../../server/language.ts'
 import { randomFrom } from '../pictures/random.ts'
+import { currencyIn } from '../money.ts'
 import { placeAt } from '../places.ts'
 import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
@@ -94,7 +95,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   } = row
   const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
   const { address, city, countryCode, latitude, longitude } = placeAt(street)
-  const { currencySign, consumeTaxRate, minOrderAmount } = settings[countryCode]!
+  const { consumeTaxRate, minOrderAmount } = settings[countryCode]!
   const { next } = randomFrom(restaurantName)
   const taxRate = haveConsumeTax === 'Y' ? Number(consumeTaxRate) : 0
   /** What isn't on the menu has numbers of its own. */
@@ -150,7 +151,9 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
       ...besideMenu({ [activity.name]: activity.dishes }, 700)[0]!, deliveryFeeOff: activity.deliveryFeeOff,
     },
     recommended: besideMenu(recommended, 750),
-    vouchers: vouchersOf(vouchers, { restaurantId, restaurantBrand: record.imgBrand, currencySign }),
+    vouchers: vouchersOf(vouchers, {
+      restaurantId, restaurantBrand: record.imgBrand, currencySign: currencyIn(countryCode, settings),
+    }),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
     marks,
     labels: [

@@ -1,0 +1,28 @@
+import type { Reply } from '@/app/services/http'
+import { askStanding } from '@/checkout/pay/isPaid'
+import type { PaidThing } from '@/checkout/routes'
+import { showToast } from '@/kit/dialogs'
+import { t, type MessageKey } from '@/locale'
+import { askToCancel } from './askToCancel'
+
+/**
+ * Cancels what nobody has paid. The question stands as long as there is something to cancel, or until the user leaves it.
+ * Tells whether the order isn't any more as it was.
+ */
+export async function cancelUnpaid(
+  thing: PaidThing,
+  cancel: () => Promise<Reply<boolean>>,
+  done: MessageKey = 'order.ocancel',
+) {
+  while (await askToCancel()) {
+    const reply = await cancel()
+    const wasCancelled = reply.ok && reply.data
+    // Another window may have been quicker, or this very answer got lost.
+    const now = wasCancelled ? undefined : await askStanding(thing)
+    const cancelled = wasCancelled || now?.cancelled
+    const whyNot = now?.isPaid ? 'tips.paymentSuccess' : 'purchase.notCancelled'
+    showToast(cancelled ? t(done) : reply.message || t(whyNot))
+    if (cancelled || now?.isPaid) return true
+  }
+  return false
+}

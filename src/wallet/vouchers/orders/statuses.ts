@@ -1,0 +1,27 @@
+import type { VoucherOrder } from '@/app/orders'
+import type { MessageKey } from '@/locale'
+
+export type Status = VoucherOrder['couponStatus']
+
+/** How an order of vouchers stands: in a word, and as the heading of its page. */
+export const statuses: Record<Status, { name: MessageKey; heading: MessageKey }> = {
+  TOPAY: { name: 'cardDetail.amount', heading: 'order.waitPay2' },
+  TOUSE: { name: 'order.available', heading: 'order.ocompleted' },
+  USED: { name: 'order.used', heading: 'order.ocompleted' },
+  EXPIRED: { name: 'order.expired', heading: 'order.expired' },
+  REFUND: { name: 'voucherOrders.refunded', heading: 'voucherOrders.refundedOrder' },
+  CANCELLED: { name: 'cardDetail.cancelled', heading: 'order.ocancel' },
+}
+
+/** What the list can be narrowed to. Cancelled orders are among all of them only. */
+export const tabs: { status: Status | ''; name: MessageKey }[] = [
+  { status: '', name: 'order.all' },
+  { status: 'TOPAY', name: 'order.noPay' },
+  { status: 'TOUSE', name: 'order.available' },
+  { status: 'USED', name: 'order.used' },
+  { status: 'EXPIRED', name: 'order.expired' },
+  { status: 'REFUND', name: 'order.refunded' },
+]
+
+/** Stands in where an order has no picture of its own. */
+export const noPicture = 'resource/order/logo.png'

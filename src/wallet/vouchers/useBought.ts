@@ -1,0 +1,23 @@
+import { ref } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { asker } from '@/app/services/asker'
+import type { Reply } from '@/app/services/http'
+import { usePage } from '@/kit/pages'
+import { useFollowed } from '@/orders/useFollowed'
+
+interface Question { orderTransactionId: string; locale: string; platform: string }
+
+/** The order of vouchers that the page's address names, as it is now. */
+export function useBought<Order>(ask: (question: Question) => Promise<Reply<Order>>) {
+  const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
+  /** There is no such order, or not for this user. */
+  const isUnknown = ref(!orderTransactionId)
+
+  const loaded = useFollowed(async () => {
+    if (!orderTransactionId) return { ok: false }
+    const reply = await ask({ orderTransactionId, ...asker() })
+    isUnknown.value = !reply.ok && reply.reason === 'refused'
+    return reply
+  }, { after: whenSignedIn })
+  return { ...loaded, isUnknown }
+}
