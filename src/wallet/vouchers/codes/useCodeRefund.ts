@@ -1,9 +1,10 @@
 import { computed, ref } from 'vue'
 import { cents } from '@/app/money'
-import { useSession } from '@/app/session'
+import { useWallet } from '@/app/wallet'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, usePage } from '@/kit/pages'
 import { t } from '@/locale'
+import { asUser } from '../asUser'
 import { refundVoucherCodes } from '../services'
 import type { ShownCode } from './codesOf'
 import { useCodes } from './useCodes'
@@ -22,11 +23,8 @@ export function useCodeRefund() {
   const rows = computed(() => codes.value.filter(({ id, isUsable }) => isUsable || outcomes.value.has(id)))
 
   async function refund(asked: ShownCode[]) {
-    const { userId, userInfo: { avatarUrl = '', nickName = '' } } = useSession()
-    const reply = await refundVoucherCodes({
-      vouchersCodeIdList: asked.map(({ id }) => id), userId, nickName, userHeadImg: avatarUrl,
-    })
-    await bought.load()
+    const reply = await refundVoucherCodes({ ...asUser(), vouchersCodeIdList: asked.map(({ id }) => id) })
+    await Promise.all([bought.load(), useWallet().load()])
     for (const { vouchersCodeId, success } of (reply.ok && reply.data) || []) {
       outcomes.value.set(String(vouchersCodeId), success !== 'false')
     }

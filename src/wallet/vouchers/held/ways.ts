@@ -1,6 +1,6 @@
 import type { Reply } from '@/app/services/http'
-import { useSession } from '@/app/session'
 import type { MessageKey } from '@/locale'
+import { asUser } from '../asUser'
 import { refundHeldVouchers, useHeldVouchers, type HeldVouchers } from '../services'
 
 /** A way to part with vouchers: what its user is told, in this order, and who is asked. */
@@ -18,11 +18,6 @@ export interface Way {
   send: (vouchers: HeldVouchers, count: number) => Promise<Reply<null>>
 }
 
-function user() {
-  const { userId, userInfo: { avatarUrl = '', nickName = '' } } = useSession()
-  return { userId, nickName, userHeadImg: avatarUrl }
-}
-
 export const toUse: Way = {
   name: 'wallet.toUse',
   left: 'couponDetail.currentAvailable',
@@ -34,7 +29,7 @@ export const toUse: Way = {
   question: 'heldVouchers.useQuestion',
   done: 'heldVouchers.used',
   failed: 'heldVouchers.useFailed',
-  send: (useVouchers, useCount) => useHeldVouchers({ ...user(), useCount, useVouchers }),
+  send: (useVouchers, useCount) => useHeldVouchers({ ...asUser(), useCount, useVouchers }),
 }
 
 export const toRefund: Way = {
@@ -48,5 +43,5 @@ export const toRefund: Way = {
   question: 'heldVouchers.refundQuestion',
   done: 'heldVouchers.refunded',
   failed: 'heldVouchers.refundFailed',
-  send: (refundVouchers, vouchersCount) => refundHeldVouchers({ ...user(), vouchersCount, refundVouchers }),
+  send: (refundVouchers, vouchersCount) => refundHeldVouchers({ ...asUser(), vouchersCount, refundVouchers }),
 }
