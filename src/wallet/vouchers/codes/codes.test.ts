@@ -1,0 +1,93 @@
+import { toString } from 'qrcode'
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../../tests/startApp'
+
+/** Lin Mei has used one of three vouchers that cost $85 each. */
+async function start({ now = atLunch } = {}) {
+  vi.setSystemTime(now)
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  vi.stubGlobal('WebSocket', class extends EventTarget {
+    close = demo.sockets.connect(people.linMei, () => this.dispatchEvent(new Event('message')))
+  })
+  await app.signIn('91234567')
+  const order = demo.world.vouchers.everyOf(people.linMei).find(({ codes }) => codes.length === 3)!
+  const { voucherCodesPage } = await import('../../routes')
+  return {
+    ...app, order,
+    money: demo.world.wallets.of(people.linMei),
+    texts: order.codes.map(({ vouchersCodeId: id }) => `${id.slice(0, 4)}-${id.slice(4)}`),
+    show: () => void app.open(voucherCodesPage, { orderTransactionId: order.orderTransactionId }),
+  }
+}
+
+it('shows the first code that is left, and the next one as soon as the restaurant has taken it', async () => {
+  const { demo, order, screen, show, texts } = await start()
+  show()
+  const shows = async (code: number) => {
+    const text = `zuvh://?v=1.0&vid=${order.codes[code]!.vouchersCodeId}&rid=${restaurants.vouchers}`
+    const drawing = await toString(text, { type: 'svg', margin: 1 })
+    await vi.waitFor(() => expect(decodeURIComponent(screen.getByAltText<HTMLImageElement>('Show QR Code').src))
+      .toBe(`data:image/svg+xml,${drawing}`))
+  }
+  await shows(1)
+  screen.getByText('2 available')
+  demo.world.vouchers.use(order, [order.codes[1]!])
+  await screen.findByText(`${texts[1]} has been used`)
+  await shows(2)
+  demo.world.vouchers.use(order, [order.codes[2]!])
+  await screen.findByText('None available')
+  expect(screen.queryByAltText('Show QR Code')).toBeNull()
+  expect(screen.queryByRole('button', { name: 'Refund' })).toBeNull()
+})
+
+it('a refund tells of each code what became of it', async () => {
+  const { money, order, press, screen, show, texts, user } = await start()
+  const { balance } = money
+  show()
+  await press('Refund')
+  await press('Request refund')
+  await screen.findByText('Please choose the codes to refund')
+  for (const text of texts.slice(1)) await user.click(await screen.findByRole('checkbox', { name: new RegExp(text) }))
+  await screen.findByText('S$170.00')
+  // The restaurant takes it at the same moment.
+  order.codes[1]!.isUsed = 'Y'
+  await press('Request refund')
+  await press('Confirm')
+  const rows = () => screen.getAllByRole('listitem').filter((row) => !row.closest('[inert]'))
+  await vi.waitFor(() => expect(rows().map(({ textContent }) => textContent)).toEqual([
+    `Code 1${texts[1]}This voucher can't be refunded`, `Code 2${texts[2]}Refunded`,
+  ]))
+  expect(money.balance).toBeCloseTo(balance + 85)
+})
+
+it('a refund whose answer gets lost is known all the same', async () => {
+  const { demo, money, press, screen, show, texts, user } = await start()
+  const { balance } = money
+  show()
+  await press('Refund')
+  await user.click(await screen.findByRole('checkbox', { name: new RegExp(texts[1]!) }))
+  demo.faults.set('order/vouchers/refund', { kind: 'drop', times: 1 })
+  await press('Request refund')
+  await press('Confirm')
+  await screen.findByText('The refund didn\'t work. Please try again.')
+  demo.faults.set('order/vouchers/refund', { kind: 'lose', times: 1 })
+  await press('Request refund')
+  await press('Confirm')
+  await screen.findByText('1 available')
+  expect(money.balance).toBeCloseTo(balance + 85)
+})
+
+it.each([
+  ['2025-05-22T23:30+08:00', '2 available'],
+  ['2025-05-22T23:30+07:00', 'None available'],
+])('at %s, by the clocks of the restaurant, there are %s, wherever the user is', async (now, left) => {
+  const { order, screen, show } = await start({ now })
+  expect(order.deadline).toBe('2025-05-22 23:59:59')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'VN' })
+  show()
+  await screen.findByText(left)
+})

@@ -1,0 +1,58 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { people, restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
+import { startApp } from '../../../../tests/startApp'
+
+async function start() {
+  const demo = createDemo()
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { vouchers, wallets } = demo.world
+  const { voucherOrdersPage } = await import('../../routes')
+  const cards = () => app.screen.queryAllByRole('article').filter((card) => !card.closest('[inert]'))
+  return {
+    ...app,
+    money: wallets.of(people.linMei),
+    /** She has ordered one, and paid a part of it from her wallet. */
+    order: (walletPayAmount: number) => vouchers.buy({
+      userId: people.linMei, voucher: vouchers.find(restaurants.vouchers * 10), count: 1, payType: 'PAY_NOW', walletPayAmount,
+    }),
+    show: () => void app.open(voucherOrdersPage),
+    choose: async (tab: string) => app.user.click(await app.screen.findByRole('tab', { name: tab })),
+    standings: () => cards().map((card) => card.querySelector('header span')!.textContent),
+  }
+}
+
+it('every tab has its own orders, however late those of another one come', async () => {
+  const { choose, demo, show, standings } = await start()
+  show()
+  await vi.waitFor(() => expect(standings()).toEqual(['Available', 'Refunded', 'Used', 'Expired']))
+  demo.faults.set('getRestCouponOrderList', { kind: 'delay', milliseconds: 100, times: 1 })
+  await choose('Expired')
+  expect(standings()).toEqual([])
+  await choose('Used')
+  await vi.waitFor(() => expect(standings()).toEqual(['Used']))
+  await pause(150)
+  expect(standings()).toEqual(['Used'])
+})
+
+it('an unpaid order can be cancelled on its page, and stays among all of them', async () => {
+  const { back, button, choose, money, order, press, screen, show, standings } = await start()
+  const { balance } = money
+  order(40)
+  show()
+  await choose('To Pay')
+  await press('Crab Moon 蟹月楼 voucher')
+  await screen.findByText('−S$40.00')
+  await press('Cancel Order')
+  await press('Cancel it')
+  await screen.findByRole('heading', { name: 'Canceled' })
+  await button('Order Again')
+  expect(money.balance).toBeCloseTo(balance)
+
+  await back()
+  await screen.findByText('No data')
+  await choose('All')
+  await vi.waitFor(() => expect(standings()[0]).toBe('Cancelled'))
+})
