@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest'
-import { faultsOf } from './requestForm'
+import { expect, it } from 'vitest'
+import { faultsOf, problemsOf } from './requestForm'
 
 const whole = { email: 'mei.lin_2@post.example.com', additionalDescription: ' soup was cold ', appealId: '2' }
 
-test.each([
+it.each([
   [{}, {}],
   [{ email: ' ' }, { email: 'afterSale.noEmail' }],
   [{ email: 'mei@example' }, { email: 'afterSale.wrongEmail' }],
@@ -15,4 +15,15 @@ test.each([
   }],
 ])('with %j it tells %j', (changes, faults) => {
   expect(faultsOf({ ...whole, ...changes })).toEqual(faults)
+})
+
+it('an order has the problems that it can have, each with what its user may wish for, in their sequence', () => {
+  const appeal = (id: string, displaySequence: number) => ({ id, displaySequence, appeal: '', problemId: 1 })
+  const problem = (id: number, displaySequence: number, problemType: number) =>
+    ({ id, displaySequence, problemType, problem: '', appealVOS: ['5', '3', '4', '2'].map(appeal).toReversed() })
+  const all = [problem(1, 2, 0), problem(2, 3, 1), problem(3, 1, 1)]
+  const offered = problemsOf({ deliveryType: 'DELIVERY_TO_HOME' }, all)
+  expect(offered.map(({ id }) => id)).toEqual([3, 1, 2])
+  expect(offered[0]!.appealVOS.map(({ id }) => id)).toEqual(['3', '2'])
+  expect(problemsOf({ deliveryType: 'SELF_PICKUP' }, all).map(({ id }) => id)).toEqual([3, 2])
 })

@@ -10,7 +10,7 @@ import { open, replace, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { afterSaleDetailPage, ordersPage } from '../routes'
 import { useDrafts } from './drafts'
-import { faultsOf, requestOf, type Faults } from './requestForm'
+import { faultsOf, requestOf, RIGHT_ADDRESS, type Faults } from './requestForm'
 import { requestAfterSale, type Problem } from './services'
 import { askStanding } from './standing'
 
@@ -64,8 +64,8 @@ export function useRequestForm(order: OrderRecord, problems: Problem[]) {
   }
 
   const submit = once(async () => {
-    const { items, photoUrlList } = request.value
-    if (photos.isUploading.value) return showToast(t('asale.b1'))
+    const { appealId, items, photoUrlList } = request.value
+    if (appealId !== RIGHT_ADDRESS && photos.isUploading.value) return showToast(t('asale.b1'))
     if (items.length && !photoUrlList.length) return showToast(t('asale.b2'))
     const wrong = check()
     if (wrong) {

@@ -1,0 +1,115 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { settle } from '#demo/orders/afterSale/settle'
+import type { OrderRecord } from '@/app/orders'
+import { startApp } from '../../../tests/startApp'
+
+const linMei = 10_001
+const photo = new File([new Uint8Array([137, 80, 78, 71, 13, 10, 26, 10])], 'soup.png', { type: 'image/png' })
+
+const dish = { dishPrice: 5, dishSpecs: [], dishItems: [], dishExtra: '' }
+const order = {
+  orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 9,
+  orderStatusDesc: 'Delivered', payStatus: 1, orderRestaurantList: [], orderPromotionList: [], mobile: '+6591234567',
+  orderDishLists: [
+    { ...dish, orderDishId: 1, dishName: 'Soup', dishCount: 2 }, { ...dish, orderDishId: 2, dishName: 'Noodles', dishCount: 3 },
+  ],
+  deliveryType: 'DELIVERY_TO_HOME', currencySign: 'S$', totalAmount: 25,
+} as unknown as OrderRecord
+
+/** The user has trouble with an order that has just come. */
+async function tellOfTrouble() {
+  const demo = createDemo()
+  demo.world.orders.place({ userId: linMei, record: structuredClone(order), endedAt: demo.world.clock.now() })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { requestAfterSalePage } = await import('../routes')
+  const openForm = async () => {
+    void app.open(requestAfterSalePage, { orderId: '7' })
+    await app.button('Submit request')
+  }
+  await openForm()
+  const wishFor = async (wish: string) => {
+    await app.press(/^Current selection(?!.*balance)/)
+    await app.press(wish)
+  }
+  const write = async () => {
+    await app.type(/Your email address/, 'mei@example.com')
+    await app.user.type(app.screen.getByLabelText(/Query descriptions/), 'It was cold')
+  }
+  return { ...app, openForm, requests: demo.world.afterSale.all, wishFor, write }
+}
+
+it('a user claims what was cold, once, and keeps what he wrote while he is away', async () => {
+  const { back, button, openForm, press, requests, screen, topPage, user, wishFor, write } = await tellOfTrouble()
+  await wishFor('Money back for the dishes')
+  await user.click(screen.getByLabelText('Noodles'))
+  await press('One less: Noodles')
+  await user.click(screen.getByLabelText('Soup'))
+  await write()
+  await press('Submit request')
+  await screen.findByText(/upload food image/)
+  await user.upload(screen.getByLabelText('Add Photo'), photo)
+  await back()
+  await openForm()
+  await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
+  await user.dblClick(await button('Submit request'))
+  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+  expect(requests).toMatchObject([{
+    email: 'mei@example.com',
+    items: [{ orderItemId: '1', quantity: 2 }, { orderItemId: '2', quantity: 2 }],
+    record: { additionalDescription: 'It was cold' },
+  }])
+})
+
+it('what belongs to another wish is neither sent nor asked for', async () => {
+  const { press, requests, screen, user, wishFor, write } = await tellOfTrouble()
+  await wishFor('Money back for the dishes')
+  await user.click(screen.getByLabelText('Soup'))
+  await write()
+  await user.click(screen.getByLabelText('It went to the wrong address'))
+  await wishFor('Correct the address')
+  await press('Submit request')
+  await screen.findByText('This can\'t be empty')
+  await press('Please select the correct address')
+  await press(/Granite Tower/)
+  await screen.findByText(/Correct address: .*Granite Tower/)
+  await press('Submit request')
+  await vi.waitFor(() => expect(requests).toMatchObject([{
+    items: [], record: { additionalDescription: expect.stringMatching(/^Correct address: .*Granite Tower/) },
+  }]))
+})
+
+it('a request whose answer got lost isn\'t sent again, but shown, and followed until it is settled', async () => {
+  const { demo, press, requests, screen, topPage, wishFor, write } = await tellOfTrouble()
+  await wishFor('A red packet to make up for it')
+  await write()
+  demo.faults.set('customerSubmitAftersale', { kind: 'lose' })
+  await press('Submit request')
+  await screen.findByRole('heading', { name: 'Processing' })
+  expect(topPage.value?.query).toEqual({ orderId: '7', aftersaleOrderId: '30001' })
+  expect(requests).toHaveLength(1)
+
+  demo.faults.set('customerCancelAftersaleOrder', { kind: 'drop', times: 1 })
+  await press('Cancellation request')
+  await press('Withdraw it')
+  await screen.findByText('Your request couldn\'t be withdrawn')
+  settle(demo.world, requests[0]!, 'refund')
+  await press('Cancellation request')
+  await press('Withdraw it')
+  await screen.findByText('This request is settled already')
+  await screen.findByText('S$25 - Refund to balance')
+  await press('Re-submit')
+  await screen.findByRole('heading', { name: 'How may we assist you?' })
+})
+
+it('what a user wrote is gone when he signs out', async () => {
+  const { back, openForm, screen, signIn, write } = await tellOfTrouble()
+  await write()
+  await back()
+  const { signOut } = await import('@/app/session')
+  await signOut()
+  await signIn('91234567')
+  await openForm()
+  expect(screen.getByLabelText<HTMLInputElement>(/Your email address/).value).toBe('')
+})
