@@ -21,7 +21,7 @@ async function codeTo(origin: string, mobile: string) {
 flow('someone new signs up, signs in, stays signed in, and is a visitor once the token is revoked', async (walk) => {
   const { fill, front, origin, page, press, told } = walk
   await press('Me')
-  await press('Sign In')
+  await press('Sign in')
   await press('Sign Up')
   await fill('Mobile', '81112222')
   await press('Request OTP')
@@ -42,7 +42,7 @@ flow('someone new signs up, signs in, stays signed in, and is a visitor once the
   const { userId } = people.find(({ mobile }) => mobile === '81112222')!
   await pull('sign-out', { userId })
   await page.reload()
-  await front.getByRole('button', { name: 'Sign In' }).waitFor()
+  await front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
 })
 
 flow('installed on an Android phone, the app starts once its user agrees to the policies', async ({ front, page }) => {
@@ -65,13 +65,15 @@ flow('two windows have one user: the second one follows when he changes, and lea
   await there.front.getByRole('heading', { name: 'Lin Mei' }).waitFor()
 
   await page.bringToFront()
+  await press('My Infomation')
   await press('Logout')
   await press('Confirm')
   await other.bringToFront()
   await there.press('Me')
-  await there.front.getByRole('button', { name: 'Sign In' }).waitFor()
+  await there.front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
 
   await page.bringToFront()
+  await open('pages/my/index')
   await signInFromMe(one, 'Arjun', '82345678')
   await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
   const greens = front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' })

@@ -36,13 +36,13 @@ flow('links open above the tab that the back button returns to', async ({ open, 
     await open(route)
     await content.waitFor()
     await page.goBack()
-    await page.getByRole('heading', { name: 'Me' }).waitFor()
+    await page.getByRole('button', { name: 'Settings' }).waitFor()
   }
 })
 
 flow('whoever changes his mind on the way back has the page as it was', async ({ fill, front, page, press }) => {
   await press('Me')
-  await press('Sign In')
+  await press('Sign in')
   await fill('Mobile', '91234567')
   await page.evaluate(async () => {
     const arrival = () => new Promise((resolve) => { addEventListener('popstate', resolve, { once: true }) })

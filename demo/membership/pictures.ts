@@ -2,11 +2,13 @@ import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
 import { deliveryCardPicture, membershipPicture, unionMembershipPicture } from './cardPictures.ts'
 import { entrancePicture } from './entrance.ts'
+import { medalPicture } from './medal.ts'
 import { memberEntryPicture, tabBarTopPicture } from './memberEntry.ts'
 
 const inEveryLanguage = (name: string) => ['', '-en', '-vn'].map((suffix) => `/resource/user-vip/${name}${suffix}.png`)
 
 export const pictures = new Hono()
+  .get('/resource/user/:level{user-leve-\\d\\.png}', (c) => drawing(c, medalPicture(Number(c.req.param('level')[10]))))
   .get('/resource/user-vip/tabbar-top.png', (c) => drawing(c, tabBarTopPicture()))
   .on('GET', ['/resource/user-vip/new-member-Tavlo-en.png', '/resource/user-vip/newCard-entry-en.png'], (c) =>
     drawing(c, memberEntryPicture('Member')))

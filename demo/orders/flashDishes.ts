@@ -1,4 +1,5 @@
 import type { CartItem } from '@/app/carts'
+import type { FlashItem } from '@/campaigns/services'
 import type { BoughtItem } from '@/restaurant/services'
 import type { Text } from '../server/language.ts'
 import { writtenTime } from '../world/calendar.ts'
@@ -63,3 +64,15 @@ export function itemOf({ catalogue }: World, { countryCode, flashDish, placedAt,
     validEndTime: writtenTime(countryCode, placedAt + TIME_TO_USE),
   }
 }
+
+/** All that a user ever bought, the newest first. */
+export const itemsOf = (world: World, userId: number): FlashItem[] =>
+  world.orders.all.filter(hasFlashDish).filter((order) => order.userId === userId).map((order) => {
+    const dishCount = order.record.orderItemList[0]!.itemCount
+    return {
+      ...itemOf(world, order),
+      status: statusOf(world, order) as FlashItem['status'],
+      dishCount,
+      usedCount: dishCount - order.flashDish.goodsStock,
+    }
+  })

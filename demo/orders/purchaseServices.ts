@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
+import type { getFlashItems } from '@/campaigns/services'
 import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
 import type { getBoughtSeckill } from '@/restaurant/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
@@ -8,7 +9,7 @@ import { insist } from '../server/refusal.ts'
 import { queryOf, userIdOf } from '../server/request.ts'
 import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
-import { hasFlashDish, itemOf, statusOf, usableAt } from './flashDishes.ts'
+import { hasFlashDish, itemOf, itemsOf, statusOf, usableAt } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { isMembership, isPurchase } from './orders.ts'
 import { ordersFor } from './shown.ts'
@@ -65,6 +66,8 @@ export function purchaseServices(world: World) {
       insist(hasFlashDish(order) && statusOf(world, order) !== 2, unused)
       return answerInLanguage<typeof getBoughtItem>(c, itemOf(world, order))
     }))
+    .get('/zazoverevezur/wxapi/seckill/customer/list/seckill/listUserSeckillProductByCondition', forUsers((c, { info }) =>
+      answerInLanguage<typeof getFlashItems>(c, itemsOf(world, info.userId))))
     .get('/zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct', forUsers((c, { info }) => {
       const [latest, ...others] = usableAt(world, info.userId, Number(queryOf<typeof getBoughtSeckill>(c).shopId))
       return answerInLanguage<typeof getBoughtSeckill>(c, latest ? {

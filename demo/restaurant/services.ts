@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type { Restaurant } from '@/app/shops'
-import type { getFavourites } from '@/me/services'
+import type { getFavourites } from '@/me/favourites/services'
 import type {
   Dish, getDish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers,
   getVouchers, saveFavourite,

@@ -12,6 +12,8 @@ export interface AdBanner {
   adName: string
   /** A path on the image store. */
   adImage: string
+  /** The same in English, where there is one. */
+  adImageEn?: string
   /** A page of the app, a web address, or a page of a mini program. */
   adLink: string
   action?: 'navigate' | 'tab' | 'miniprogram' | 'share' | 'media'

@@ -60,8 +60,8 @@ export const themedRestaurantsPage = definePage<NamedPlace & ThemeQuery>({
   path: 'pages/restaurant/list', refresh: true,
   load: () => import('./lists/RestaurantsPage.vue'),
 })
-/** A list with a name of its own; `type` "time": what suits the time of day. */
-export const namedRestaurantsPage = definePage<NamedPlace & { name: string; type?: string }>({
+/** A list with a name of its own: with an `id` where the user orders often, with `type` "time" what suits the time of day. */
+export const namedRestaurantsPage = definePage<NamedPlace & { name: string; id?: number; type?: string }>({
   path: 'pages/index/top', title: '',
   load: () => import('./ranking/NamedRestaurantsPage.vue'),
 })

@@ -36,7 +36,7 @@ it('stays as it is where another language can\'t be fetched, and pages open as b
   await press(/^Language/)
   await press('Tiếng Việt')
   await screen.findByText('Request Failed')
-  await press('Sign In')
+  await press('Sign in')
   await screen.findByText('Sign in with password')
   vi.doUnmock('virtual:messages/vn/rest')
 })

@@ -1,8 +1,8 @@
 import { definePage } from '@/kit/pages'
 
 export const mePage = definePage({
-  path: 'pages/my/index', title: 'my.title', tab: true,
-  load: () => import('./MePage.vue'),
+  path: 'pages/my/index', title: 'my.title', ownBar: true, tab: true,
+  load: () => import('./tab/MePage.vue'),
 })
 
 /** With `vip`, it completes the registration for the member levels. */
@@ -30,7 +30,7 @@ export const aboutPage = definePage({
 /** `name` tells the reports what led here. */
 export const favouritesPage = definePage<{ name?: string }>({
   path: 'pages/my/favorite', title: 'my.like',
-  load: () => import('./FavouritesPage.vue'),
+  load: () => import('./favourites/FavouritesPage.vue'),
 })
 export const customerServicePage = definePage({
   path: 'pages/customer/index', title: 'titles.customerService', fixed: true,

@@ -1,3 +1,4 @@
+import type { AdBanner } from '@/app/ads'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
 import type { MembershipOrder } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
@@ -95,4 +96,9 @@ export const searchDeals = endpoint<DealSearch, { dineInDiscountVoucherList?: Di
 /** Words or labels that many search for. */
 export const getPopularSearches = endpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string[]>({
   base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardSearchKeywords', loading: 'common.loading',
+})
+
+/** Where nothing comes, users can't invite friends there. */
+export const getInvitations = endpoint<{ countryCode: string; city: string }, AdBanner[]>({
+  base: 'apiAddress', post: 'common/ad/listInviteNewUserAd', token: 'header', quiet: true,
 })

@@ -43,7 +43,8 @@ export const confirmPickup = endpoint<{ userId: number; orderTransactionId: stri
 export const getSponsors = endpoint<{}, AdBanner[]>({
   base: 'apiAddress', get: 'common/ad/orderdetail', token: 'header', quiet: true,
 })
-export const getDetailBanner = endpoint<{ platform: string }, AdBanner[]>({
+/** What the operator has to say below an order, or among all that is the user's own. */
+export const getBottomBanners = endpoint<{ platform: string; bannerType?: 'page_me' }, AdBanner[]>({
   base: 'restaurantAddress', get: 'promotionActivity/banner/getBottomBannerDetail', quiet: true,
 })
 

@@ -34,6 +34,8 @@ export interface CountryAdvertising {
   /** The chat groups of regular guests, and what they are good for. */
   fanGroups?: { text: Text; about: Record<string, Text> }
   sponsors?: Sponsor[]
+  /** Stand on the me tab. */
+  forOneself?: Advert[]
   /** What takes the place of some of it while the Lunar New Year is near. */
   newYear?: Partial<CountryAdvertising>
 }

@@ -1,12 +1,14 @@
 import type { Context } from 'hono'
 import type { AdBanner } from '@/app/ads'
-import { fullAddress, textFor } from '../../server/request.ts'
+import type { Language } from '../../server/language.ts'
+import { fullAddress, languageOf, textFor } from '../../server/request.ts'
 import type { AdvertKind } from '../pictures/advert.ts'
 import type { Advert } from './advert.ts'
 
 /** The end of an advert's picture's path: what is written on it. */
-export const wordsFor = (c: Context, { title, text }: Pick<Advert, 'title' | 'text'>) =>
-  `${encodeURIComponent(textFor(c, title))}?text=${encodeURIComponent(text ? textFor(c, text) : '')}`
+export const wordsFor = (c: Context, advert: Pick<Advert, 'title' | 'text'>) => wordsIn(languageOf(c), advert)
+const wordsIn = (language: Language, { title, text }: Pick<Advert, 'title' | 'text'>) =>
+  `${encodeURIComponent(title[language])}?text=${encodeURIComponent(text?.[language] ?? '')}`
 
 /** A path that ends in .html is one of the operator's own web pages. */
 export const linkFor = (c: Context, link: string) => (link.endsWith('.html') ? fullAddress(c, link) : link)
@@ -22,3 +24,9 @@ export const advertFor = (c: Context, kind: AdvertKind) =>
     adLink: linkFor(c, typeof adLink === 'string' ? adLink : textFor(c, adLink)),
     ...(src && { src: fullAddress(c, src) }),
   })
+
+/** The same for phones that choose between a picture in Chinese and one in English. */
+export const bilingualAdvertFor = (c: Context, kind: AdvertKind) => (advert: Advert, index: number): AdBanner => {
+  const pictureIn = (language: Language) => `advert/${kind}/${advert.picture}/${wordsIn(language, advert)}`
+  return { ...advertFor(c, kind)(advert, index), adImage: pictureIn('zh'), adImageEn: pictureIn('en') }
+}

@@ -5,7 +5,8 @@ import type {
   getLastVersion, getPromotion, getUrgentNotice, obtainRedPackets, PromotionBannerDetail,
 } from '@/home/popups/services'
 import type { getBanners, getCampaign, getFestivalCards, getStartupAds } from '@/home/services'
-import type { getDetailBanner, getSponsors } from '@/orders/services'
+import type { getInvitations } from '@/membership/services'
+import type { getBottomBanners, getSponsors } from '@/orders/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
@@ -13,7 +14,7 @@ import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '
 import { isNewYearSeason, timeIn } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import type { Promotion } from './advert.ts'
-import { advertFor, wordsFor } from './advertFor.ts'
+import { advertFor, bilingualAdvertFor, wordsFor } from './advertFor.ts'
 import { belowOrders } from './shared.ts'
 
 const hadThemToday = { en: 'You already have today\'s red packets', zh: '今天的红包已经领过了' }
@@ -88,6 +89,10 @@ export function advertisingServices(world: World) {
       return answer<typeof getSponsors>(c, sponsors.map((sponsor, index) =>
         ({ ...advertFor(c, 'banner')(sponsor, index), adName: textFor(c, sponsor.name) })))
     })
+    .post('/common/ad/listInviteNewUserAd', (c) => {
+      const invitations = here(c)?.banners.filter(({ action }) => action === 'share') ?? []
+      return answer<typeof getInvitations>(c, invitations.map(advertFor(c, 'banner')))
+    })
     .get('/common/notification', (c) => {
       const { notice } = world.advertising
       return answer<typeof getUrgentNotice>(c, {
@@ -115,7 +120,9 @@ export function advertisingServices(world: World) {
       return answer<typeof getPromotion>(c, promotionFor(c, promotion))
     })
     .get('/promotionActivity/banner/getBottomBannerDetail', (c) =>
-      answer<typeof getDetailBanner>(c, [belowOrders].map(advertFor(c, 'banner'))))
+      answer<typeof getBottomBanners>(c, queryOf<typeof getBottomBanners>(c).bannerType === 'page_me'
+        ? here(c)?.forOneself?.map(bilingualAdvertFor(c, 'banner')) ?? []
+        : [belowOrders].map(advertFor(c, 'banner'))))
     .get('/restaurantKOL/socialContact', (c) => {
       const { fanGroups } = here(c) ?? {}
       return answer<typeof getFanGroups>(c, {

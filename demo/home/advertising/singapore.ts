@@ -91,6 +91,21 @@ export const singapore: CountryAdvertising = {
       adLink: { en: 'https://en.wikipedia.org/wiki/Chinese_tea', zh: 'https://zh.wikipedia.org/wiki/中国茶' },
     },
   ],
+  forOneself: [
+    {
+      picture: 'packets',
+      title: { en: 'Red packets for your friends', zh: '红包送好友' },
+      text: { en: 'Pass one on', zh: '转发就有' },
+      action: 'share',
+      adLink: '',
+    },
+    {
+      picture: 'membership',
+      title: { en: 'Free delivery, all month', zh: '整月免运费' },
+      text: { en: 'With the membership', zh: '会员专享' },
+      adLink: '/user/pages/vip/index',
+    },
+  ],
   newYear: {
     poster: poster(
       'newYear', { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' }, newYearMenu,

@@ -10,3 +10,13 @@ export const listReservable = endpoint<
 export const getRankedCuisines = endpoint<{}, string[]>({
   base: 'hostName', get: 'vavavuredirer/wxapi/recommend/category/list', token: 'header', quiet: true,
 })
+
+/** The restaurants where the user orders again and again. */
+export interface Regulars {
+  categoryId: number
+  type: string
+  restaurantList?: RankedRestaurant[]
+}
+export const getRegulars = endpoint<{ userId: number; locale: string }, Regulars>({
+  base: 'restaurantAddress', get: 'restaurant/common/category', quiet: true,
+})

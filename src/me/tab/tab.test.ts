@@ -1,0 +1,113 @@
+import { screen } from '@testing-library/dom'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { createDemo, type Demo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import { meTab, phoneAt, startApp } from '../../../tests/startApp'
+
+const LIN_MEI = '91234567'
+const ARJUN = '82345678'
+
+/** On the me tab, at home in Singapore. */
+async function start({ as, demo = createDemo({ now: atLunch }) }: { as?: string; demo?: Demo } = {}) {
+  phoneAt(1.2821, 103.8441)
+  const app = await startApp({ at: meTab, demo })
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+  if (as) await app.signIn(as)
+  return app
+}
+
+/** Waits until a counter says so. */
+const counter = (name: string, value: string) => vi.waitFor(() =>
+  expect(screen.getByText(name).parentElement!.textContent).toBe(name + value))
+
+it('tells what the user has, whatever a service makes of it later', async () => {
+  const { demo, press, signIn } = await start({ as: LIN_MEI })
+  await counter('Coupons', '15')
+  await counter('Balance', 'S$42.60')
+  await counter('Vouchers', '2')
+  await counter('Flash Sale', '2')
+  await screen.findByText(/^580 coin more to Next level/)
+
+  demo.faults.set('couponcard', { kind: 'fail' })
+  demo.faults.set('onlinevoucher/list', { kind: 'never' })
+  demo.faults.set('getRestCouponOrderCount', { kind: 'refuse' })
+  await press('Home')
+  await press('Me')
+  await counter('Coupons', '15')
+  await counter('Balance', 'S$42.60')
+  await counter('Vouchers', '2')
+
+  await signIn(ARJUN)
+  await screen.findByRole('heading', { name: 'Arjun' })
+  await counter('Vouchers', '–')
+  expect(screen.queryByText('15')).toBeNull()
+  expect(screen.queryByText('S$42.60')).toBeNull()
+})
+
+it('shows visitors what it offers, and lets them in on the way to what would be theirs', async () => {
+  const { button, press, type } = await start()
+  await press('My Infomation')
+  await screen.findByText('Please sign in first!')
+  await button(/^Share/)
+  expect(screen.queryByText('Balance')).toBeNull()
+
+  await press('Shopping Cart')
+  await press('Sign in with password')
+  await type('Mobile', LIN_MEI)
+  await type('Password', 'noodles88')
+  await press('Sign In')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/shopcart'))
+})
+
+it('leads to the restaurants where the user orders often', async () => {
+  const { press } = await start({ as: LIN_MEI })
+  await press('Order Again')
+  await screen.findByText(/^Lantern Lane/)
+  expect(screen.queryByText(/^Nine Pots/)).toBeNull()
+})
+
+it('lets staff alone see how a payment page would do', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { press, topPage, user } = await start({ as: LIN_MEI, demo })
+  await screen.findByText('Settings')
+  expect(screen.queryByText('Test')).toBeNull()
+
+  demo.world.users.byMobile(LIN_MEI)!.info.userType = 3
+  await press('Home')
+  await press('Me')
+  await press('Test')
+  const field = await screen.findByLabelText('Which address do you want to test?', { selector: 'textarea' })
+  await user.type(field, 'pay.example.com/1')
+  await press('Confirm')
+  await vi.waitFor(() => expect(topPage.value).toMatchObject({
+    path: 'pages/creditcard/test/test', state: { address: 'pay.example.com/1' },
+  }))
+})
+
+it('gives friends a red packet from the user', async () => {
+  const share = vi.fn<typeof navigator.share>().mockResolvedValue()
+  Object.assign(navigator, { share })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'))
+  const { press } = await start({ as: LIN_MEI })
+  await press('Red packets for your friends')
+  await vi.waitFor(() => expect(share).toHaveBeenCalledWith(expect.objectContaining({
+    url: expect.stringMatching(/#\/child\/pages\/discount\/vipShare\?shareId=10001$/),
+  })))
+})
+
+it('signs out whoever is sure of it, and leads to the sign-in', async () => {
+  const { press } = await start({ as: LIN_MEI })
+  const { useSession } = await import('@/app/session')
+  await press('My Infomation')
+  await press('Logout')
+  await screen.findByText('Are you sure you want to log out?')
+  await press('Cancel')
+  expect(useSession().userId).toBe(10_001)
+
+  await press('Logout')
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
+  expect(useSession().userId).toBe(0)
+  expect(localStorage.getItem('loginInfo')).toBeNull()
+})

@@ -1,0 +1,43 @@
+import { computed } from 'vue'
+import { billed } from '@/app/money'
+import { usePlace } from '@/app/place'
+import { mapReply } from '@/app/services/http'
+import { useSession } from '@/app/session'
+import { getFlashItems } from '@/campaigns/services'
+import { myFlashItemsPage } from '@/campaigns/routes'
+import { useLoaded } from '@/components/list/useLoaded'
+import { locale, t } from '@/locale'
+import { redPacketsPage, voucherOrdersPage, walletPage } from '@/wallet/routes'
+import { useFreshWallet } from '@/wallet/useFreshWallet'
+import { getVoucherCount } from '@/wallet/vouchers/services'
+
+const onReturn = { onReturn: true } as const
+
+/** What the user has to spend. */
+export function useCounters() {
+  const session = useSession()
+  const place = usePlace()
+
+  const { wallet, state } = useFreshWallet(onReturn)
+  const packets = computed(() => {
+    if (state.value !== 'done' && !wallet.redPackets.length) return
+    return wallet.redPackets.filter(({ status }) => status === 'A').length || t('wallet.noAvailable')
+  })
+  const balance = computed(() => (wallet.isKnown ? billed(wallet.balance, wallet.currency) : undefined))
+
+  const vouchers = useLoaded(() => getVoucherCount({ userId: session.userId, locale: locale.value }), onReturn)
+  const flashItems = useLoaded(async () => mapReply(
+    await getFlashItems({ userId: session.userId }),
+    (items) => items?.filter(({ status }) => status === 1)
+      .reduce((count, { dishCount, usedCount }) => count + dishCount - usedCount, 0),
+  ), onReturn)
+
+  return computed(() => [
+    { name: t('my.coupon'), page: redPacketsPage, value: packets.value, state: state.value },
+    { name: t('my.wallet'), page: walletPage, value: balance.value, state: state.value },
+    { name: t('my.vouchers'), page: voucherOrdersPage, value: vouchers.data.value, state: vouchers.state.value },
+    ...(place.countryCode === 'SG' ? [{
+      name: t('my.seckill'), page: myFlashItemsPage, value: flashItems.data.value, state: flashItems.state.value,
+    }] : []),
+  ])
+}
