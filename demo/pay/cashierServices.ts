@@ -65,8 +65,9 @@ export function cashierServices(world: World) {
 
   const vouchers = new Hono()
     .get('/order/toVouchersPayment', forUsers(async (c, user) => {
-      const { payTypeList } = await find(c, user, queryOf<typeof getVoucherPayTypes>(c).orderTransactionId)
-      return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList })
+      const { payTypeList, payInMinutes, qrCodeInBase64 } =
+        await find(c, user, queryOf<typeof getVoucherPayTypes>(c).orderTransactionId)
+      return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList, payInMinutes, qrCodeInBase64 })
     }))
     .get('/order/restaurant/vip/doVouchersPay', forUsers(async (c, user) => {
       const { orderTransactionId, payType } = queryOf<typeof startVoucherPayment>(c)

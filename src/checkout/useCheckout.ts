@@ -12,7 +12,7 @@ import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
-import { usePlacing } from './order/usePlacing'
+import { usePlacingMeals } from './order/usePlacingMeals'
 import type { CheckoutProfile, Draft, RemovedLine, Way } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOffer } from './useOffer'
@@ -54,7 +54,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   const offer = useOffer(profile, draft)
   const { order, obstacle, card, ...standing } = useOrder(profile, draft, offer)
-  const placing = usePlacing(profile, renew)
+  const placing = usePlacingMeals(profile, renew)
   const phase = computed<Phase>(() => {
     if (placing.phase.value) return placing.phase.value
     if (offer.isAsking.value) return 'asking'

@@ -1,38 +1,40 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { restaurantsOf } from '@/app/carts'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { useOrderSource } from '@/app/orderSource'
-import { usePlace } from '@/app/place'
-import { useSession } from '@/app/session'
+import type { PaidKind } from '@/app/handOver'
 import { useWallet } from '@/app/wallet'
-import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { leavePayment, pay, tellOrders } from '../pay/pay'
-import type { CheckoutProfile, Order } from '../profile'
-import { orderBody } from './orderBody'
-import type { OrderSubmitPayload } from './services'
-import { askOrdersTab, askToRetry, useSending, type Sent, type TakenOrder } from './useSending'
+import { askToRetry, useSending, type Priced, type Sending, type Sent, type TakenOrder } from './useSending'
 
-/** The carts whose orders are being sent: also for who left a checkout meanwhile and comes back. */
+/** The keys of what is being sent: also for who left its page meanwhile and comes back. */
 const beingSent = reactive(new Set<string>())
 
-/** Sends an order, and leads its user through the payment to his orders. `renew` is called where it is refused. */
-export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutProfile, renew: () => Promise<void>) {
-  const session = useSession()
-  const place = usePlace()
+interface Placing<Body, Listed> extends Sending<Body, Listed> {
+  kind?: PaidKind
+  /** It was taken. Without `body` it was sent before the app was loaded anew. */
+  finish: (taken: TakenOrder, body?: Body) => void
+  /** It was refused: something isn't any more as it was. */
+  renew: () => Promise<unknown>
+  /** Nobody can tell whether it arrived: asks the user to look among his orders. */
+  lookUp: () => Promise<unknown>
+}
+
+/** Sends an order, and leads its user through the payment to his orders. */
+export function usePlacing<Body extends Priced, Listed extends TakenOrder>({
+  kind, finish, renew, lookUp, ...order
+}: Placing<Body, Listed>) {
   const wallet = useWallet()
-  const memory = useCheckoutMemory()
-  const sending = useSending(memoryKey, submit)
+  const sending = useSending(order)
+  type IsSame = (order: Listed) => boolean
 
   /** How it goes on, once the order is out. */
   const out = shallowRef<'paying' | 'done'>()
-  const phase = computed(() => out.value ?? (beingSent.has(memoryKey) ? 'sending' : undefined))
+  const phase = computed(() => out.value ?? (beingSent.has(order.key) ? 'sending' : undefined))
 
   async function payFor(taken: TakenOrder) {
     const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = taken
-    const payment = { orderTransactionId, orderSn, amount, currency, payType }
+    const payment = { orderTransactionId, orderSn, amount, currency, payType, pagefrom: kind }
     tellOrders(payment)
     const end = await pay(payment, taken, { isNew: true, without: [] })
     if (end === 'away') return
@@ -44,25 +46,24 @@ export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutPro
   }
 
   /** Sends it again as long as it gets lost and the user wants it. As it stays the same, the services know it again. */
-  async function send(body: OrderSubmitPayload): Promise<Sent> {
-    const outcome = await sending.send(body)
-    return outcome === 'lost' && await askToRetry() ? send(body) : outcome
+  async function send(body: Body, isSame: IsSame): Promise<Sent> {
+    const outcome = await sending.send(body, isSame)
+    return outcome === 'lost' && await askToRetry() ? send(body, isSame) : outcome
   }
 
   /** Waits for what becomes of an order, and goes on from there. */
-  async function follow(sent: Promise<Sent>) {
-    beingSent.add(memoryKey)
+  async function follow(sent: Promise<Sent>, body?: Body) {
+    beingSent.add(order.key)
     const outcome = await sent
-    beingSent.delete(memoryKey)
+    beingSent.delete(order.key)
     if (outcome === 'lost') return
-    if (outcome === 'unknown') await askOrdersTab()
+    if (outcome === 'unknown') await lookUp()
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       await renew()
     } else {
       out.value = 'paying'
-      memory.forgetOrder(memoryKey)
-      source.clear()
+      finish(outcome.taken, body)
       void wallet.load()
       await payFor(outcome.taken)
     }
@@ -72,19 +73,12 @@ export function usePlacing({ isNewYear, memoryKey, source, submit }: CheckoutPro
     /** Nothing as long as the order is still the user's to change. */
     phase,
     /** Goes on with an order that was sent before the app was loaded anew, where nobody has heard of it since. */
-    async begin() {
+    async begin(isSame: IsSame) {
       if (phase.value) return
-      if (sending.wasLeft()) await follow(sending.findLeft(restaurantsOf(source.lines)))
+      if (sending.wasLeft()) await follow(sending.findLeft(isSame))
       else await sending.begin()
     },
-    send: (order: Order) => follow(send(orderBody(order, {
-      userId: session.userId,
-      openId: session.openId,
-      userHeadImg: session.userInfo.avatarUrl,
-      orderFrom: useOrderSource().current(),
-      platform: platform(),
-      region: place.countryCode,
-      isAnnualDinner: isNewYear,
-    }))),
+    /** `isSame` tells which of the user's orders are of the same things. */
+    send: (body: Body, isSame: IsSame) => follow(send(body, isSame), body),
   }
 }

@@ -1,17 +1,11 @@
 import { storeToRefs } from 'pinia'
-import { readCartKey, restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { getCurrentOrders, isMeal, type OrderRecord } from '@/app/orders'
 import { track } from '@/app/reports'
 import type { Reply } from '@/app/services/http'
-import { useSession } from '@/app/session'
 import { oneWindowAtATime } from '@/kit/device/oneWindow'
 import { showModal } from '@/kit/dialogs'
-import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
-import { locale, t } from '@/locale'
-import { ordersPage } from '@/orders/routes'
-import { reportOrder } from './reportOrder'
+import { t } from '@/locale'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
 /** An order that was taken, with what its payment needs. */
@@ -23,40 +17,39 @@ export type Sent = { taken: TakenOrder } | { refused: string } | 'lost' | 'unkno
 /** An order may be on its way through for some seconds: so long it is waited, in ms, before each look for it. */
 const LOOKS = [0, 2000, 3000, 4000]
 
-async function ordersUnderWay() {
-  const { userId } = useSession()
-  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
-  return reply.ok ? (reply.data ?? []).filter(isMeal) : undefined
+export type Priced = Pick<OrderSubmitPayload, 'payAmount' | 'payType' | 'currencySign'>
+
+export interface Sending<Body, Listed> {
+  /** What is ordered, as the device remembers it: a cart, for instance. */
+  key: string
+  submit: (body: Body) => Promise<Reply<OrderSubmitReply>>
+  /** The user's orders of the kind; nothing where the services can't be asked. */
+  list: () => Promise<Listed[] | undefined>
 }
 
-/** Sends the order of one cart. Where the answer gets lost, the user's orders tell whether it arrived. */
-export function useSending(cart: string, submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>) {
+/** Sends an order. Where the answer gets lost, the user's orders tell whether it arrived. */
+export function useSending<Body extends Priced, Listed extends TakenOrder>({ key, submit, list }: Sending<Body, Listed>) {
   const { unanswered } = storeToRefs(useCheckoutMemory())
   /** The orders that there were before. */
   let before: string[] | undefined
   let wasSent = false
 
-  /** Looks for an order from there that wasn't there before. */
-  async function find(restaurants: number[], looks: number[]): Promise<Sent> {
-    const isNew = ({ orderTransactionId, orderRestaurantList }: OrderRecord) =>
-      !before?.includes(orderTransactionId)
-      && orderRestaurantList.some(({ restaurantId }) => restaurants.includes(restaurantId))
-
-    let orders: OrderRecord[] | undefined
+  /** Looks for an order of the same that wasn't there before. */
+  async function find(isSame: (order: Listed) => boolean, looks: number[]): Promise<Sent> {
+    let orders: Listed[] | undefined
     for (const wait of looks) {
       await pause(wait)
-      orders = await ordersUnderWay()
-      const found = orders?.find(isNew)
+      orders = await list()
+      const found = orders?.find((order) => !before?.includes(order.orderTransactionId) && isSame(order))
       // What its payment needs got lost. The page for cards sees whether a saved one was charged.
       if (found) return before ? { taken: { ...found, creditCardPaid: 'N' } } : 'unknown'
     }
     return orders ? 'lost' : 'unknown'
   }
 
-  async function ask(body: OrderSubmitPayload, isAfterOther: boolean): Promise<Sent> {
-    const restaurants = restaurantsOf(body.orderDishLists)
+  async function ask(body: Body, isSame: (order: Listed) => boolean, isAfterOther: boolean): Promise<Sent> {
     // What was sent before may have arrived after all, and another window may have been quicker.
-    const late = wasSent || isAfterOther ? await find(restaurants, [0]) : undefined
+    const late = wasSent || isAfterOther ? await find(isSame, [0]) : undefined
     if (typeof late === 'object' || (isAfterOther && late === 'unknown')) return late
 
     wasSent = true
@@ -67,35 +60,33 @@ export function useSending(cart: string, submit: (body: OrderSubmitPayload) => P
     }
     track('order_faild', { ...reply })
     if (reply.ok || reply.reason === 'refused') return { refused: reply.message }
-    return find(restaurants, LOOKS)
+    return find(isSame, LOOKS)
   }
 
   /** Until it is known what became of an order, the device remembers that it was sent. */
   async function settle(sent: Promise<Sent>) {
-    unanswered.value[cart] = before ?? null
+    unanswered.value[key] = before ?? null
     const outcome = await sent
-    if (outcome !== 'unknown') delete unanswered.value[cart]
+    if (outcome !== 'unknown') delete unanswered.value[key]
     return outcome
   }
 
   return {
     /** Remembers which orders there are, to know a new one from them. */
     async begin() {
-      const orders = await ordersUnderWay()
+      const orders = await list()
       if (!wasSent) before = orders?.map(({ orderTransactionId }) => orderTransactionId)
     },
-    async send(body: OrderSubmitPayload) {
-      const outcome = await settle(oneWindowAtATime(`order-${cart}`, (isAfterOther) => ask(body, isAfterOther)))
-      if (typeof outcome === 'object' && 'taken' in outcome) reportOrder(readCartKey(cart).kind, body, outcome.taken)
-      return outcome
-    },
+    /** `isSame` tells which orders are of the same things. */
+    send: (body: Body, isSame: (order: Listed) => boolean) =>
+      settle(oneWindowAtATime(`order-${key}`, (isAfterOther) => ask(body, isSame, isAfterOther))),
     /** Whether an order was sent that nobody has heard of since: the app was closed, or loaded anew. */
-    wasLeft: () => cart in unanswered.value,
+    wasLeft: () => key in unanswered.value,
     /** Looks for that one. */
-    findLeft(restaurants: number[]) {
-      before = unanswered.value[cart] ?? undefined
+    findLeft(isSame: (order: Listed) => boolean) {
+      before = unanswered.value[key] ?? undefined
       wasSent = true
-      return settle(find(restaurants, LOOKS))
+      return settle(find(isSame, LOOKS))
     },
   }
 }
@@ -103,10 +94,6 @@ export function useSending(cart: string, submit: (body: OrderSubmitPayload) => P
 export const askToRetry = () =>
   showModal({ content: t('checkout.notArrived'), confirmText: t('fixed.retry'), showCancel: true })
 
-/** The orders tab knows whether the order is there. */
-export async function askOrdersTab() {
-  const looks = await showModal({
-    title: t('checkout.lostTitle'), content: t('checkout.lost'), confirmText: t('checkout.seeOrders'), showCancel: true,
-  })
-  if (looks) await switchTab(ordersPage)
-}
+/** The user's orders know whether the order is there. */
+export const askToLook = (content: string) =>
+  showModal({ title: t('checkout.lostTitle'), content, confirmText: t('checkout.seeOrders'), showCancel: true })

@@ -61,9 +61,9 @@ export const startMembershipPayment = endpoint<
 })
 
 /** The same for vouchers. What is to pay, the order itself tells. */
-export const getVoucherPayTypes = endpoint<{ orderTransactionId: string }, Pick<UnpaidOrder, 'payTypeList'>>({
-  base: 'apiAddress', get: 'order/toVouchersPayment', quiet: true,
-})
+export const getVoucherPayTypes = endpoint<
+  { orderTransactionId: string }, Pick<UnpaidOrder, 'payTypeList' | 'payInMinutes' | 'qrCodeInBase64'>
+>({ base: 'apiAddress', get: 'order/toVouchersPayment', quiet: true })
 export const startVoucherPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
   base: 'apiAddress', get: 'order/restaurant/vip/doVouchersPay', quiet: true, loading: 'common.waiting',
   patience: 3 * patience,

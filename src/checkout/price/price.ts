@@ -55,6 +55,12 @@ const asRead: PriceRow['kind'][] = [
 ]
 const toldInFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
 
+/** How much of an amount the wallet pays, where it is used, and what is left for another way to pay. */
+export function walletPart(amount: number, balance: number, usesWallet: boolean) {
+  const wallet = usesWallet ? Math.min(balance, amount) : 0
+  return { wallet, rest: exact(amount - wallet) }
+}
+
 const sumOf = (rows: PriceRow[]) => exact(rows.reduce((sum, { amount }) => sum + amount, 0))
 
 /** The dishes, and what comes off them. */
@@ -103,8 +109,7 @@ export function priceOf(
   const ordered = sum()
 
   if (rules.holdsPaidLines) add('paid', -Math.min(totalOf(lines.filter(isFlashLine)), ordered))
-  const wallet = usesWallet ? Math.min(means.balance ?? 0, sum()) : 0
-  const rest = exact(sum() - wallet)
+  const { wallet, rest } = walletPart(sum(), means.balance ?? 0, usesWallet)
   const paymentFee = rest && rules.hasPaymentFee ? cents((means.paymentRate ?? 0) / 100 * (ordered - wallet)) : 0
 
   return {

@@ -1,13 +1,14 @@
 import type { PaidKind } from '@/app/handOver'
 import type { MemberCardType } from '@/app/memberCards'
+import { getVoucherOrder } from '@/app/orders'
 import { asker } from '@/app/services/asker'
-import type { Reply } from '@/app/services/http'
+import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { PaidThing } from '../../routes'
 import { isMeal, isMembership } from '../isPaid'
 import {
-  getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, startMembershipPayment, startPayment, startUnifiedPayment,
-  type StartedPayment, type UnpaidOrder,
+  getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, getVoucherPayTypes, startMembershipPayment, startPayment,
+  startUnifiedPayment, startVoucherPayment, type StartedPayment, type UnpaidOrder,
 } from '../services'
 
 /** One kind of orders that can be paid later. */
@@ -56,9 +57,24 @@ export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource 
   kindOf: () => kind,
 })
 
-/** Where an order of some kind can be paid later. Vouchers and the wallet's money can't. */
+export const vouchers: CashierSource = {
+  async find(orderTransactionId) {
+    const [order, ways] = await Promise.all([
+      getVoucherOrder({ orderTransactionId, ...asker() }), getVoucherPayTypes({ orderTransactionId }),
+    ])
+    if (!order.ok) return order
+    const { orderSn, payAmount: payAmountOrig, currencySign } = order.data
+    return mapReply(ways, (ways) => ({ orderSn, orderType: 'voucher', payAmountOrig, currencySign, ...ways }))
+  },
+  start: (orderTransactionId, payType) => startVoucherPayment({ orderTransactionId, payType, ...asker() }),
+  without,
+  kindOf: () => 'voucher',
+}
+
+/** Where an order of some kind can be paid later. The wallet's money can't. */
 export function sourceOf(kind: PaidThing['pagefrom']) {
   if (isMeal(kind)) return meals
   if (isMembership(kind)) return memberships(kind)
-  return kind === 'topup' || kind === 'voucher' ? undefined : unifiedOrders()
+  if (kind === 'voucher') return vouchers
+  return kind === 'topup' ? undefined : unifiedOrders()
 }
