@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type {
-  getUnpaidMembership, getUnpaidOrder, getVoucherPayTypes, startMembershipPayment, startPayment, StartedPayment,
-  startVoucherPayment, UnpaidOrder,
+  getPayTypes, getUnpaidMembership, getUnpaidOrder, getVoucherPayTypes, startMembershipPayment, startPayment,
+  StartedPayment, startVoucherPayment, UnpaidOrder,
 } from '@/checkout/pay/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { queryOf, type Sent } from '../server/request.ts'
+import { markersOf, queryOf, type Sent } from '../server/request.ts'
 import { notEnough } from '../wallet/ledger.ts'
 import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
@@ -78,6 +78,9 @@ export function cashierServices(world: World) {
     .route('/divudodu/wxapi/', orders)
     .route('/divudodu/wxapi/', vouchers)
     .route('/divudodu/wxapi/unified/', orders)
+    .get('/divudodu/wxapi/unified/order/paytype/list', (c) => answerInLanguage<typeof getPayTypes>(c, {
+      payTypeList: payTypesOf(payCodesIn(markersOf(c).countryCode).filter((code) => code !== 'CASH_PAY')),
+    }))
     .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>
       answerInLanguage<typeof getUnpaidMembership>(
         c, await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId), byNewService,

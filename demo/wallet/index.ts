@@ -8,6 +8,7 @@ import { levers } from './levers.ts'
 import { services } from './services.ts'
 import { topUpBanner } from './topUpBanner.ts'
 import { livePastVouchers } from './vouchers/past.ts'
+import { pictures as voucherPictures } from './vouchers/pictures.ts'
 import { voucherServices } from './vouchers/services.ts'
 import { createVouchers } from './vouchers/vouchers.ts'
 import { createWallets } from './wallets.ts'
@@ -39,6 +40,7 @@ export const wallet: Subsystem = {
   },
   services: (world) => services(world).route('/', voucherServices(world)),
   pictures: new Hono()
+    .route('/', voucherPictures)
     .get('/wallet/top-up/en', (c) => drawing(c, topUpBanner('en')))
     .get('/wallet/top-up/zh', (c) => drawing(c, topUpBanner('zh'))),
   levers,

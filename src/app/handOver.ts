@@ -9,13 +9,13 @@ export type PaidKind =
 interface Messages {
   /** The order that was just paid. */
   paidOrder: { kind?: PaidKind; orderTransactionId: number | string; userId: number }
-  /** The vouchers that were just bought. */
-  boughtVouchers: { discount: number; restaurantId: number; restaurantName: string }
+  /** The vouchers that were just ordered. What is paid for them is so many tenths of what they are worth. */
+  boughtVouchers: { orderTransactionId: string; discount: number; restaurantId: number; restaurantName: string }
 }
 
 const isSound: { [Name in keyof Messages]: (message: Messages[Name]) => unknown } = {
   paidOrder: ({ orderTransactionId, userId }) => orderTransactionId && userId,
-  boughtVouchers: ({ restaurantId }) => restaurantId,
+  boughtVouchers: ({ orderTransactionId, restaurantId }) => orderTransactionId && restaurantId,
 }
 
 const keyOf = (name: keyof Messages) => `handOver-${name}`

@@ -39,10 +39,13 @@ export const lacksContact: Rule = ({ draft: { way, contact } }) =>
     ? { why: ['checkout.noContact'], at: 'contact' }
     : undefined)
 
-export const lacksPayType: Rule = ({ payType, price }) =>
+/** Whatever is ordered. */
+type Payable = Pick<Order, 'payType' | 'isCardMissing'> & { price: Pick<Order['price'], 'toPay'> }
+
+export const lacksPayType = ({ payType, price }: Payable): Obstacle | undefined =>
   (price.toPay && !payType ? { why: ['cart.selectPayment'], at: 'payType' } : undefined)
 
-export const lacksCard: Rule = ({ isCardMissing, price }) =>
+export const lacksCard = ({ isCardMissing, price }: Payable): Obstacle | undefined =>
   (price.toPay && isCardMissing ? { why: ['pay.whichCard'], at: 'card' } : undefined)
 
 /** What every order needs. */

@@ -54,16 +54,23 @@ export const newcomerRedPacketsPage = definePage<{ scene?: string }, void, Grant
   load: () => import('./claims/NewcomerRedPacketsPage.vue'),
 })
 
-export const vouchersPage = definePage({ path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain' })
+/** The restaurants that sell vouchers. */
+export const vouchersPage = definePage({
+  path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain', refresh: true,
+  load: () => import('./vouchers/sale/VoucherOffersPage.vue'),
+})
 /** A voucher on sale, by its id, with the id and the name of its restaurant. */
 export const voucherDetailPage = definePage<{ id: number; rid?: number; rname?: string }>({
   path: 'child/pages/coupon/couponDetail', title: 'couponDetail.title',
+  load: () => import('./vouchers/sale/VoucherPage.vue'),
 })
 export const buyVoucherPage = definePage<{ id: number; rid?: number; rname?: string }>({
-  path: 'child/pages/coupon/index', title: 'wallet.buyVouchers',
+  path: 'child/pages/coupon/index', title: 'wallet.buyVouchers', bar: 'plain',
+  load: () => import('./vouchers/sale/BuyVoucherPage.vue'),
 })
 export const voucherCashierPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'child/pages/coupon/payment', title: 'order.payment',
+  path: 'child/pages/coupon/payment', title: 'order.payment', bar: 'plain', refresh: true,
+  load: () => import('./vouchers/sale/VoucherCashierPage.vue'),
 })
 
 export const voucherOrdersPage = definePage({

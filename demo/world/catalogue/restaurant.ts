@@ -4,8 +4,8 @@ import type { MenuEntry } from '@/restaurant/services'
 import type { VoucherDetails } from '@/wallet/vouchers/services'
 import { findCountry } from '../../../src/app/place/countries.ts'
 import { englishOf } from '../../server/language.ts'
-import { randomFrom } from '../pictures/random.ts'
 import { currencyIn } from '../money.ts'
+import { randomFrom } from '../pictures/random.ts'
 import { placeAt } from '../places.ts'
 import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
@@ -152,7 +152,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     },
     recommended: besideMenu(recommended, 750),
     vouchers: vouchersOf(vouchers, {
-      restaurantId, restaurantBrand: record.imgBrand, currencySign: currencyIn(countryCode, settings),
+      restaurantId, countryCode, restaurantBrand: record.imgBrand, currencySign: currencyIn(countryCode, settings),
     }),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
     marks,

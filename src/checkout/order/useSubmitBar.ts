@@ -1,8 +1,21 @@
 import { computed, ref, shallowRef, watch, watchEffect, type Ref } from 'vue'
 import { showModal, showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
-import type { Order, Spot } from '../profile'
+import type { Obstacle, Order } from '../profile'
 import type { Checkout } from '../useCheckout'
+
+/** Says what is missing, goes to where that is, and opens what is needed there. */
+export function tellObstacle({ why, at }: Obstacle, screen: HTMLElement) {
+  if (!at) return void showModal({ content: t(...why) })
+  showToast(t(...why))
+  const controls = screen.querySelectorAll<HTMLButtonElement | HTMLInputElement>(
+    `button[data-spot=${at}], [data-spot=${at}] :is(button, input)`,
+  )
+  const control = [...controls].find(({ value }) => !value.trim())
+  control?.scrollIntoView({ block: 'center' })
+  control?.focus()
+  control?.click()
+}
 
 /**
  * What is to pay, what is missing, and the last look at an order before it goes. `screen` holds what can be missing.
@@ -24,17 +37,6 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
     return obstacle.value && isKnown ? t(...obstacle.value.why) : ''
   })
 
-  /** Goes to where something is missing, and opens what is needed there. */
-  function goTo(spot: Spot) {
-    const controls = screen.value!.querySelectorAll<HTMLButtonElement | HTMLInputElement>(
-      `button[data-spot=${spot}], [data-spot=${spot}] :is(button, input)`,
-    )
-    const control = [...controls].find(({ value }) => !value.trim())
-    control?.scrollIntoView({ block: 'center' })
-    control?.focus()
-    control?.click()
-  }
-
   const isConfirming = ref(false)
   watch(obstacle, () => { isConfirming.value = false })
 
@@ -46,14 +48,8 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
       set: (now) => { isConfirming.value = now },
     }),
     tryToSubmit() {
-      if (!obstacle.value) {
-        isConfirming.value = true
-        return
-      }
-      const { why, at } = obstacle.value
-      if (!at) return void showModal({ content: t(...why) })
-      showToast(t(...why))
-      goTo(at)
+      if (obstacle.value) tellObstacle(obstacle.value, screen.value!)
+      else isConfirming.value = true
     },
     confirm() {
       isConfirming.value = false

@@ -8,6 +8,8 @@ import type { VoucherProduct } from '@/restaurant/services'
 export interface VoucherDetails extends VoucherProduct {
   vouchersNameEn?: string
   restaurantId: number
+  /** Where that is. */
+  countryCode?: string
   /** A path in the image store. */
   restaurantBrand: string
   /** In tenths of the price, as Chinese readers count: 8.5 is 15 per cent off. */

@@ -14,6 +14,7 @@ const names: Partial<Record<string, MessageKey>> = {
 const brands: Partial<Record<string, string>> = {
   ALIPAY_CN: 'Alipay',
   BOOST_MY: 'Boost',
+  CREDITCARD_PAY_DINERS_CLUB: 'Diners Club',
   GRABPAY_MY: 'Grab Pay',
   MAYBANK_MY: 'May Bank QR',
   PRESTO_MY: 'Presto',

@@ -1,0 +1,150 @@
+import { computed, reactive, watch } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { handOver } from '@/app/handOver'
+import { cents } from '@/app/money'
+import { isSameCountry, usePlace } from '@/app/place'
+import { findPlace } from '@/app/place/findPlace'
+import { useSession } from '@/app/session'
+import { lacksCard, lacksPayType } from '@/checkout/obstacles'
+import { usePlacing } from '@/checkout/order/usePlacing'
+import { askToLook, type TakenOrder } from '@/checkout/order/useSending'
+import { useCard } from '@/checkout/pay/cards/useCard'
+import { usablePayTypes } from '@/checkout/pay/choose/payTypes'
+import { getPayTypes } from '@/checkout/pay/services'
+import { walletPart } from '@/checkout/price/price'
+import { useLoaded } from '@/components/list/useLoaded'
+import { platform } from '@/kit/device/phone'
+import { showToast } from '@/kit/dialogs'
+import { open } from '@/kit/pages'
+import { locale, t, type Wording } from '@/locale'
+import { voucherOrdersPage } from '../../routes'
+import { useFreshWallet } from '../../useFreshWallet'
+import { getVoucher, getVoucherOrders, orderVouchers, type VoucherOrderPayload } from '../services'
+
+/** Offered until the services say what is. */
+const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB']
+  .map((payTypeCode) => ({ payTypeCode, payTypeDesc: '' }))
+
+interface ListedOrder extends TakenOrder { couponId: number }
+
+/** The user's orders of vouchers. What was to pay beside the wallet still is, or was paid. */
+async function findOrders(): Promise<ListedOrder[] | undefined> {
+  const { userId } = useSession()
+  const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })
+  if (!reply.ok) return
+  return (reply.data ?? []).map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
+    orderTransactionId, orderSn, couponId, currencySign,
+    payAmountOrig: payAmount,
+    payType: couponStatus === 'TOPAY' ? '' : 'WALLET_PAY',
+  }))
+}
+
+/** Buying some of one voucher. */
+export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
+  const session = useSession()
+  const place = usePlace()
+  const memory = useCheckoutMemory()
+  const after = async () => {
+    await whenSignedIn()
+    await findPlace({ orGuess: false })
+  }
+  const { wallet } = useFreshWallet({ after, onReturn: true })
+
+  const { data: voucher, state, load } = useLoaded(() => getVoucher({ id, locale: locale.value }), { after, onReturn: true })
+  const { data: offer, load: askPayTypes } = useLoaded(
+    () => getPayTypes({}, { countryCode: voucher.value?.countryCode }), { immediate: false, onReturn: true },
+  )
+  watch(voucher, askPayTypes)
+
+  const draft = reactive({ count: 1, usesWallet: true, payType: memory.payType, agrees: true })
+
+  /** Nothing for a voucher from abroad: the wallet's money is of another kind. */
+  const balance = computed(() => {
+    const { countryCode } = voucher.value ?? {}
+    const isAbroad = countryCode && place.countryCode && !isSameCountry(countryCode, place.countryCode)
+    return isAbroad ? undefined : wallet.balance
+  })
+  const price = computed(() => {
+    const full = cents((voucher.value?.saleAmount ?? 0) * draft.count)
+    const { wallet, rest: toPay } = walletPart(full, balance.value ?? 0, draft.usesWallet)
+    return { full, wallet, toPay }
+  })
+
+  const payTypes = computed(() => usablePayTypes(offer.value?.payTypeList ?? usualPayTypes, ['NETS']))
+  const payType = computed(() => payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType))
+  const card = useCard(() => payType.value?.payTypeCode)
+  const obstacle = computed(() => {
+    const order = { price: price.value, payType: payType.value, isCardMissing: card.isMissing.value }
+    return lacksPayType(order) ?? lacksCard(order) ?? (draft.agrees ? undefined : { why: ['vouchers.agree'] as Wording })
+  })
+
+  function forFriends() {
+    const { discount, replaceAmount, restaurantId, saleAmount } = voucher.value!
+    return {
+      discount: discount || 10 * saleAmount / replaceAmount,
+      restaurantId: Number(rid ?? restaurantId),
+      restaurantName: rname ?? '',
+    }
+  }
+
+  const { phase, begin, send } = usePlacing<VoucherOrderPayload, ListedOrder>({
+    key: `voucher-${id}`,
+    kind: 'voucher',
+    submit: orderVouchers,
+    list: findOrders,
+    renew: load,
+    async lookUp() { if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage) },
+    finish: ({ orderTransactionId }) => handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() }),
+  })
+  const isSame = ({ couponId }: ListedOrder) => couponId === voucher.value!.couponId
+  const stop = watch(voucher, () => {
+    stop()
+    void begin(isSame)
+  })
+
+  async function submit() {
+    if (phase.value || obstacle.value) return
+    const { toPay, wallet: walletPayAmount } = price.value
+    const { avatarUrl: userHeadImg = '', nickName: consignee = '' } = session.userInfo
+    const payCode = toPay ? payType.value!.payTypeCode : 'WALLET_PAY'
+    await send({
+      openId: session.openId,
+      userId: session.userId,
+      currencySign: voucher.value!.currencySign,
+      consignee,
+      vouchersInfo: voucher.value!,
+      vouchersCount: draft.count,
+      payType: payCode,
+      payAmount: toPay,
+      walletPayAmount,
+      userHeadImg,
+      region: place.countryCode,
+      userToStripeId: payCode === 'CREDITCARD_PAY' ? card.card.value?.id ?? '' : undefined,
+      platform: platform(),
+    }, isSame)
+  }
+
+  return {
+    voucher, state, load, draft, balance, price, payTypes, payType, obstacle, phase, submit,
+    /** What friends are told of it. */
+    forFriends,
+    cardInWords: card.inWords,
+    pickCard: card.pick,
+    raise() {
+      const { maxBuy } = voucher.value!
+      if (draft.count < maxBuy) draft.count++
+      else showToast(t('vouchers.most', { most: maxBuy }))
+    },
+    lower: () => { draft.count = Math.max(1, draft.count - 1) },
+    payBy(code: string) {
+      draft.payType = memory.payType = code
+      void card.settle()
+    },
+    /** With the wallet on, the way to pay the rest is chosen anew. */
+    payFromWallet(isOn: boolean) {
+      draft.usesWallet = isOn
+      if (isOn) draft.payType = ''
+    },
+  }
+}
