@@ -1,0 +1,121 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../../tests/letTimeFly'
+import { startApp } from '../../../../tests/startApp'
+
+const LIN_MEI = '91234567'
+const submission = 'saveVouchersOrder'
+/** S$85 for S$100. Lin Mei has S$42.60. */
+const seafood = restaurants.vouchers * 10
+const IN_MALAYSIA = 2090
+
+async function start({ id = seafood, isVisitor = false } = {}) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  if (!isVisitor) await app.signIn(LIN_MEI)
+  const { buyVoucherPage } = await import('../../routes')
+  void app.open(buyVoucherPage, { id, rid: restaurants.vouchers, rname: 'Pearl Harbour' })
+  const before = demo.world.vouchers.all.length
+  return {
+    ...app,
+    wallet: demo.world.wallets.of(people.linMei),
+    ordered: () => demo.world.vouchers.all.slice(0, demo.world.vouchers.all.length - before),
+    async payBy(name: RegExp) {
+      await app.press(/^Payment Type/)
+      await app.press(name)
+    },
+    landed: (order = demo.world.vouchers.all[0]!) => vi.waitFor(() => expect(location.hash)
+      .toBe(`#/child/pages/coupon/couponOrderDetail?orderTransactionId=${order.orderTransactionId}`), 5000),
+  }
+}
+
+it('takes what the wallet has and the rest by another way, leads to the order, and friends can be invited', async () => {
+  const { back, button, demo, landed, ordered, payBy, press, screen, wallet } = await start()
+  await press(/^One more/)
+  await payBy(/^PayNow/)
+  await press('Submit')
+  await screen.findByAltText('QR code to pay with')
+  await screen.findByText(/^Pay within/)
+  expect(wallet.balance).toBeCloseTo(0)
+  const [order] = ordered()
+  expect(order).toMatchObject({ count: 2, walletPayAmount: 42.6, payAmount: 127.4 })
+
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(order!.orderTransactionId)!, 'PAY_NOW'))
+  await screen.findByText('Payment Successful', {}, { timeout: 4000 })
+  await landed()
+  await back()
+  await press('Invite friends')
+  await button('Copy link')
+  screen.getByText(/^Your friend bought vouchers of Pearl Harbour at 15% off/)
+})
+
+it('buys once where the answer gets lost', async () => {
+  const fly = letTimeFly()
+  const { demo, ordered, payBy, press } = await start()
+  await payBy(/^PayNow/)
+  demo.faults.set(submission, { kind: 'lose', times: 1 })
+  await press('Submit')
+  await fly(() => expect(location.hash).toContain('couponOrderDetail'))
+  expect(ordered()).toHaveLength(1)
+})
+
+it('takes another try after a refusal, and nothing as long as the agreement isn\'t agreed to', async () => {
+  const { demo, field, ordered, payBy, press, screen, user } = await start()
+  await payBy(/^PayNow/)
+  demo.faults.set(submission, { kind: 'refuse', times: 1 })
+  await press('Submit')
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith(submission))).toBe(true))
+
+  await user.click(await field('I am read and agree'))
+  await press('Submit')
+  await screen.findByRole('dialog')
+  await press('Confirm')
+  expect(ordered()).toHaveLength(0)
+  await user.click(await field('I am read and agree'))
+  await press('Submit')
+  await screen.findByAltText('QR code to pay with')
+  expect(ordered()).toHaveLength(1)
+})
+
+it('visitors sign in first, and go on', async () => {
+  const { press, screen, type, field } = await start({ isVisitor: true })
+  await press('Sign in with password')
+  await type('Mobile', LIN_MEI)
+  await type('Password', 'noodles88')
+  await press('Sign In')
+  await screen.findAllByText('S$42.40')
+  await field('I am read and agree')
+})
+
+it('sells no more than one user can have', async () => {
+  const { press, screen } = await start()
+  for (let tap = 0; tap < 5; tap++) await press(/^One more/)
+  await screen.findByText('Each person can buy 5 in all')
+  screen.getAllByText('S$425.00')
+})
+
+it('takes money of another country from no wallet, and in the ways of that country', async () => {
+  const { button, press, screen } = await start({ id: IN_MALAYSIA })
+  await screen.findAllByText('RM82.00')
+  expect(screen.queryByText('Balance Deduction')).toBeNull()
+  await press(/^Payment Type/)
+  await button(/^Touch 'n Go/)
+})
+
+it('orders that wait for their money are paid later, at their own price', async () => {
+  const { demo, landed, open, press, screen, wallet } = await start()
+  const { vouchers } = demo.world
+  const order = vouchers.buy({
+    userId: people.linMei, voucher: vouchers.find(seafood + 1), count: 1, payType: 'PAY_NOW', walletPayAmount: 0,
+  })
+  const { voucherCashierPage } = await import('../../routes')
+  void open(voucherCashierPage, { orderTransactionId: order.orderTransactionId, amount: 1 } as never)
+  await screen.findByText(/^Pay within/)
+  await press(/^Wallet/)
+  await press('Payment')
+  await screen.findByText('Payment Successful')
+  expect(wallet.balance).toBe(3.6)
+  await landed(order)
+})
