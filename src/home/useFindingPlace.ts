@@ -4,7 +4,7 @@ import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { usePage } from '@/kit/pages'
 
-/** Looks for the place whenever the page comes to the front, and, while there is none, whenever a session begins. */
+/** Looks for the place whenever the page comes to the front, and, while it is there without one, whenever a session begins. */
 export function useFindingPlace() {
   const place = usePlace()
   const session = useSession()
@@ -15,8 +15,9 @@ export function useFindingPlace() {
     await findPlace()
     isSearching.value = false
   }
-  usePage().onShow(search)
-  watch(() => [place.city, session.accessToken], ([city]) => { if (!city) void search() })
+  const { onShow, shown } = usePage()
+  onShow(search)
+  watch(() => [place.city, session.accessToken], ([city]) => { if (!city && shown.value) void search() })
 
   return { isSearching, search }
 }
