@@ -5,12 +5,13 @@ import type {
   getVisitorToken, loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile,
   loginByWechat, LoginResult,
 } from '@/app/session/services'
-import { answer, refusal, refusing } from '../server/answer.ts'
+import type { closeAccount, resetPassword } from '@/me/settings/services'
+import { answer, forUsersOf, refusal, refusing } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
-import { accountsOf, type User } from './users.ts'
+import { accountsOf, digestOf, type User } from './users.ts'
 
 export const numberTaken = { en: 'This number has an account already', zh: '该手机号已注册' }
 
@@ -76,6 +77,7 @@ export function loginServices(world: World) {
     return answer<typeof loginByApple>(c, { ...accept(user), ...more })
   }
 
+  const forUsers = forUsersOf(world)
   return new Hono()
     .onError(refusing((errorMessage) =>
       ({ ...refusal(errorMessage), data: { errorMessage } satisfies Partial<LoginResult> })))
@@ -134,4 +136,18 @@ export function loginServices(world: World) {
       invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
       return answer<typeof register>(c, null)
     })
+    .post('/api/resetPassword', forUsers(async (c, user) => {
+      const { newPassword } = await c.req.json<Sent<typeof resetPassword>>()
+      insist(typeof newPassword === 'string' && /^.{6,16}$/s.test(newPassword), texts.incomplete)
+      insist(world.codes.takeVerified(user.info.phoneNumber, 'resetPSW'), wrongCode)
+      user.password = digestOf(newPassword)
+      return answer<typeof resetPassword>(c, { success: true })
+    }))
+    .post('/api/closeAccount', forUsers((c, user) => {
+      const { userId } = user.info
+      user.isClosed = true
+      world.sessions.end(userId)
+      world.netsCards.delete(userId)
+      return answer<typeof closeAccount>(c, null, { success: true })
+    }))
 }

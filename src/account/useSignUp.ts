@@ -1,35 +1,24 @@
 import { md5 } from 'js-md5'
 import { computed, ref } from 'vue'
 import { track } from '@/app/reports'
-import { INVITER, verifyOtp } from '@/app/session'
+import { INVITER } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
-import { showLoading, showToast } from '@/kit/dialogs'
+import { showToast } from '@/kit/dialogs'
 import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { signInPage, signUpPage } from './routes'
 import { register } from './services'
 import { usePhone } from './usePhone'
+import { useProof } from './useProof'
 
 export function useSignUp() {
   const { query, shown, answer } = usePage(signUpPage)
   const form = useForm()
   const { country, mobile, checkMobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
   const otpCode = ref('')
+  const prove = useProof()
   const password = ref('')
   const needsCode = computed(() => country.value.dialCode !== '+84')
-
-  /** What the last accepted code proved. It counts once, but signing up may take another try. */
-  let proven = ''
-
-  async function prove(mobileCountryCode: string, mobile: string, otpCode: string) {
-    const proof = [mobileCountryCode, mobile, otpCode].join()
-    if (proof === proven) return 'right'
-    const done = showLoading('common.waiting')
-    const outcome = await verifyOtp({ mobileCountryCode, mobile, otpCode, serviceType: 'divudodu-memberinfo' })
-    done()
-    if (outcome === 'right') proven = proof
-    return outcome
-  }
 
   const submit = form.once(async () => {
     if (!checkMobile()) return
@@ -47,7 +36,12 @@ export function useSignUp() {
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
     const provenMobile = needsCode.value ? registration.mobile : ''
-    const outcome = provenMobile ? await prove(registration.areaCode, provenMobile, otpCode.value) : 'right'
+    const outcome = provenMobile ? await prove({
+      mobileCountryCode: registration.areaCode,
+      mobile: provenMobile,
+      otpCode: otpCode.value,
+      serviceType: 'divudodu-memberinfo',
+    }) : 'right'
     if (outcome === 'wrong') return form.refuse('code', 'fixed.codeWrong')
     if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
 

@@ -10,13 +10,31 @@ export const profilePage = definePage<{ vip?: 1 }>({
   path: 'pages/my-information/index', title: 'my.info',
   load: () => import('./profile/ProfilePage.vue'),
 })
-export const editProfilePage = definePage({ path: 'pages/my-information/edit', title: 'my.editInfo' })
-export const bindMobilePage = definePage({ path: 'pages/my-information/bind' })
+export const editProfilePage = definePage({
+  path: 'pages/my-information/edit', title: 'my.editInfo',
+  load: () => import('./profile/EditProfilePage.vue'),
+})
+export const bindMobilePage = definePage({
+  path: 'pages/my-information/bind',
+  load: () => import('./profile/BindMobilePage.vue'),
+})
 
-export const settingsPage = definePage({ path: 'pages/setting/index', title: 'setting.title' })
-export const changePasswordPage = definePage({ path: 'pages/setting/chgpwd', title: 'setting.changePwd' })
-export const feedbackPage = definePage({ path: 'pages/setting/feedback', title: 'setting.feedback' })
-export const deleteAccountPage = definePage({ path: 'pages/setting/bye', title: 'bye.title' })
+export const settingsPage = definePage({
+  path: 'pages/setting/index', title: 'setting.title',
+  load: () => import('./settings/SettingsPage.vue'),
+})
+export const changePasswordPage = definePage({
+  path: 'pages/setting/chgpwd', title: 'setting.changePwd',
+  load: () => import('./settings/ChangePasswordPage.vue'),
+})
+export const feedbackPage = definePage({
+  path: 'pages/setting/feedback', title: 'setting.feedback',
+  load: () => import('./settings/FeedbackPage.vue'),
+})
+export const deleteAccountPage = definePage({
+  path: 'pages/setting/bye', title: 'bye.title',
+  load: () => import('./settings/DeleteAccountPage.vue'),
+})
 /** Links of the services lead here. */
 export const locationPermissionPage = definePage({
   path: 'pages/getuserinfo/index', title: 'titles.permission',

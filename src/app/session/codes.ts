@@ -1,7 +1,8 @@
 import { endpoint } from '../services/http'
 
 interface CodeRequest {
-  mobileCountryCode: string
+  /** The dial code; none for the number of whoever is signed in. */
+  mobileCountryCode?: string
   mobile: string
   /** What the code is for; none for signing in. */
   serviceType?: 'divudodu-memberinfo' | 'resetPSW'
@@ -17,7 +18,7 @@ export const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?:
 /** Has a one-time code sent to a phone: whether it is on its way. */
 export async function requestOtp(request: CodeRequest) {
   const reply = await sendCode(request)
-  return reply.ok && (!request.serviceType || reply.data?.success === true)
+  return reply.ok && (request.serviceType !== 'divudodu-memberinfo' || reply.data?.success === true)
 }
 
 /** Whether this is the code that was sent to the phone, if the services could be asked. */

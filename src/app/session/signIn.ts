@@ -41,7 +41,8 @@ interface Way<Input> {
   again(input: Input, answer: LoginResult): Again
 }
 
-const again = ({ mobile }: { mobile: string }): Again => ({ type: 'mobile', mobile })
+/** By the number that the user has now: he may have changed it since. */
+const again = (input: { mobile: string }, { mobile = input.mobile }: LoginResult): Again => ({ type: 'mobile', mobile })
 
 const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
   code: {

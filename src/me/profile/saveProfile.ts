@@ -1,4 +1,5 @@
 import { useSession, type UserInfo } from '@/app/session'
+import type { MessageKey } from '@/locale'
 import { updateProfile } from './services'
 
 let earlier: Promise<unknown> = Promise.resolve()
@@ -7,7 +8,7 @@ let earlier: Promise<unknown> = Promise.resolve()
  * Changes the user's profile: first for the services, then here. They take it as a whole, so one change waits for the
  * other. Tells whether the profile of who uses the app now has it.
  */
-export function saveProfile(changes: Partial<UserInfo>) {
+export function saveProfile(changes: Partial<UserInfo>, otherwise: MessageKey = 'tips.saveFailed') {
   const session = useSession()
   const { userId } = session
   const isStillHere = () => session.userId === userId
@@ -16,7 +17,7 @@ export function saveProfile(changes: Partial<UserInfo>) {
     if (!isStillHere()) return false
     const { ok } = await updateProfile(
       { userId, userInfo: { ...session.userInfo, ...changes } },
-      { loading: 'common.waiting', otherwise: 'tips.saveFailed' },
+      { loading: 'common.waiting', otherwise },
     )
     if (!ok || !isStillHere()) return false
     session.userInfo = { ...session.userInfo, ...changes }

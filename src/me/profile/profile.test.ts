@@ -1,0 +1,133 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = '91234567'
+const ARJUN = '82345678'
+
+async function start(page: 'profilePage' | 'editProfilePage' | 'bindMobilePage', mobile = LIN_MEI, query = {}) {
+  const app = await startApp()
+  await app.signIn(mobile)
+  const { useSession } = await import('@/app/session')
+  const session = useSession()
+  await vi.waitFor(() => expect(session.userInfo.phoneNumber).toBeDefined())
+  const routes = await import('../routes')
+  const openPage = () => app.open(routes[page], query)
+  const left = openPage()
+  const { demo, press, type } = app
+  return {
+    ...app,
+    left,
+    openPage,
+    session,
+    known: demo.world.users.byMobile(mobile)!,
+    async rename(name: string) {
+      await press(/^Nickname/)
+      await type('Nickname', name)
+      await press('OK')
+    },
+    /** Has a code sent to the number and types it. */
+    async prove(number: string) {
+      await type('Mobile', number)
+      await press('Request OTP')
+      await type('OTP', await vi.waitFor(() => demo.world.codes.lastTo(number) ?? Promise.reject(new Error('No code'))))
+    },
+  }
+}
+
+it('a new nickname holds once the services have taken it', async () => {
+  const { demo, known, press, rename, screen, session } = await start('profilePage')
+  demo.faults.set('wechatinfo/update', { kind: 'drop', times: 1 })
+  await rename('Mei')
+  await screen.findByText('Save failed, please try again')
+  expect(session.userInfo.nickName).toBe('Lin Mei')
+  await press('OK')
+  await screen.findByRole('button', { name: /^Nickname Mei/ })
+  expect(known.info.nickName).toBe('Mei')
+})
+
+it('a change that is answered late undoes none of those after it, and is nothing to the next user', async () => {
+  const { demo, known, session, signIn } = await start('profilePage')
+  const { saveProfile } = await import('./saveProfile')
+  demo.faults.set('wechatinfo/update', { kind: 'delay', milliseconds: 100 })
+  await Promise.all([saveProfile({ nickName: 'Mei' }), saveProfile({ gender: 0 })])
+  expect(session.userInfo).toMatchObject({ nickName: 'Mei', gender: 0 })
+  expect(known.info).toMatchObject({ nickName: 'Mei', gender: 0 })
+
+  const late = [saveProfile({ nickName: 'May' }), saveProfile({ gender: 1 })]
+  await vi.waitFor(() => expect(demo.calls.filter(({ path }) => path.endsWith('info/update'))).toHaveLength(3))
+  const { signOut } = await import('@/app/session')
+  await signOut()
+  await signIn(ARJUN)
+  expect(await Promise.all(late)).toEqual([false, false])
+  expect(session.userInfo.nickName).toBe('Arjun')
+  expect(demo.world.users.byMobile(ARJUN)!.info.nickName).toBe('Arjun')
+})
+
+it('a profile that was asked for before a change doesn\'t undo it', async () => {
+  const { demo, session } = await start('profilePage')
+  const { saveProfile } = await import('./saveProfile')
+  const { loadUserInfo } = await import('@/app/session')
+  const { fetch } = demo
+  let saved: Promise<unknown> | undefined
+  vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
+    const answer = await fetch(input, init)
+    if (String(input).includes('user/info/get')) await (saved ??= saveProfile({ nickName: 'Mei' }))
+    return answer
+  })
+  await loadUserInfo()
+  expect(session.userInfo.nickName).toBe('Mei')
+})
+
+it('whoever edits his profile finds it as it was, and sends what he changed', async () => {
+  const { known, left, press, screen, type, user } = await start('editProfilePage')
+  await type('Nickname', ' ')
+  await press('Save')
+  await screen.findByText('Nickname is required')
+  await type('Nickname', 'Mei')
+  await press(/^Gender Female/)
+  await press('Male')
+  await user.type(screen.getByLabelText('Preference'), ', tofu')
+  expect(known.info).toMatchObject({ nickName: 'Lin Mei', gender: 2 })
+  await press('Save')
+  await left
+  expect(known.info).toMatchObject({
+    nickName: 'Mei', gender: 1, favoriteFood: 'Dandan noodles, tofu', forbidFood: 'Peanuts', mobile: LIN_MEI,
+  })
+})
+
+it('binds the number that a code proved, unless it is somebody else\'s, and signs in with it from then on', async () => {
+  const { back, demo, known, openPage, press, prove, screen, session, signIn } = await start('bindMobilePage')
+  await prove(ARJUN)
+  await press('Link number')
+  await screen.findByText('This number has an account already')
+  expect(session.userInfo.mobile).toBe(LIN_MEI)
+  await back()
+
+  const left = openPage()
+  await prove('81110009')
+  demo.faults.set('wechatinfo/update', { kind: 'drop', times: 1 })
+  await press('Link number')
+  await screen.findByText(/^Your mobile number couldn't be linked/)
+  await press('Link number')
+  await left
+  const changed = { mobile: '81110009', phoneNumber: '+6581110009' }
+  expect([session.userInfo, known.info]).toMatchObject([changed, changed])
+  await (await import('@/app/session')).signOut()
+  await signIn(changed.mobile)
+  expect(session.userId).toBe(known.info.userId)
+})
+
+it('makes a member of who has told all that is needed', async () => {
+  const { demo, known, left, press, screen, session } = await start('profilePage', ARJUN, { vip: 1 })
+  await press('Next')
+  await screen.findByText('Please select your default address')
+  expect(known.isMember).toBe(false)
+
+  const { useDefaultAddress } = await import('@/app/place')
+  const { addresses } = demo.world
+  await useDefaultAddress().set(addresses.of(known.info.userId).add(addresses.of(10_001).saved[0]!))
+  await press('Next')
+  await left
+  expect(known.isMember).toBe(true)
+  await vi.waitFor(() => expect(session.vipInfo?.memberStatus).toBe('A'))
+})

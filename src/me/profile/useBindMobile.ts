@@ -1,0 +1,54 @@
+import { ref, shallowRef } from 'vue'
+import { useProof } from '@/account/useProof'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { countries } from '@/app/place'
+import { requestOtp } from '@/app/session'
+import { useForm } from '@/components/form/useForm'
+import { useOtp } from '@/components/form/useOtp'
+import { showToast } from '@/kit/dialogs'
+import { usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { bindMobilePage } from '../routes'
+import { saveProfile } from './saveProfile'
+
+const serviceType = 'divudodu-memberinfo'
+
+export function useBindMobile() {
+  const { answer } = usePage(bindMobilePage)
+  void whenSignedIn()
+
+  const country = shallowRef(countries[0]!)
+  const mobile = ref('')
+  const otpCode = ref('')
+  const { goTo, once, refuse, sending } = useForm()
+  const prove = useProof()
+  const { secondsLeft, request } = useOtp({
+    seconds: 59,
+    startsAt: 'success',
+    send: () => requestOtp({ mobileCountryCode: country.value.dialCode, mobile: mobile.value, serviceType }),
+  })
+
+  async function sendCode() {
+    if (!mobile.value) return refuse('mobile', 'login.tipsM')
+    const sent = await request()
+    if (sent) goTo('code')
+    if (sent === false) showToast(t('login.failedO'))
+  }
+
+  const bind = once(async () => {
+    if (!mobile.value) return refuse('mobile', 'profile.bindWhat')
+    if (!otpCode.value) return refuse('code', 'login.tipsO')
+    // Taken once: what is proven is what is saved, whatever is typed meanwhile.
+    const phone = { mobileCountryCode: country.value.dialCode, mobile: mobile.value }
+    const outcome = await prove({ ...phone, otpCode: otpCode.value, serviceType })
+    if (outcome === 'wrong') return refuse('code', 'fixed.codeWrong')
+    if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
+
+    const phoneNumber = phone.mobileCountryCode + phone.mobile
+    if (!await saveProfile({ mobile: phone.mobile, phoneNumber }, 'profile.bindFailed')) return
+    showToast(t('profile.bound'), { icon: 'success' })
+    await answer()
+  })
+
+  return { country, mobile, otpCode, secondsLeft, sendCode, bind, sending }
+}

@@ -1,0 +1,93 @@
+import { md5 } from 'js-md5'
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = '91234567'
+
+async function start(page: 'changePasswordPage' | 'feedbackPage' | 'deleteAccountPage') {
+  const app = await startApp()
+  await app.signIn(LIN_MEI)
+  const session = await import('@/app/session')
+  const who = session.useSession()
+  await vi.waitFor(() => expect(who.userInfo.phoneNumber).toBeDefined())
+  const left = app.open((await import('../routes'))[page])
+  return { ...app, left, session, who, known: app.demo.world.users.byMobile(LIN_MEI)! }
+}
+
+it('changes the password by a code to the user\'s phone, and only the new one signs in', async () => {
+  const { demo, left, press, screen, session, type } = await start('changePasswordPage')
+  async function confirm(password: string, repeated = password, code = '') {
+    await type('*New Password', password)
+    await type('*Confirm Password', repeated)
+    if (code) await type('Please enter OTP', code)
+    await press('Confirm')
+  }
+  await confirm('short', 'other')
+  await screen.findByText('Please set the password as required')
+  await confirm('longer', 'other1')
+  await screen.findByText('The two passwords are inconsistent')
+  await confirm('longer')
+  await screen.findByText('The verification code cannot be empty')
+
+  await press('Request OTP')
+  await screen.findByText('Verification code has been sent')
+  const code = demo.world.codes.lastTo(LIN_MEI)!
+  await confirm('longer', 'longer', code === '1234' ? '4321' : '1234')
+  await screen.findByText('Verification code failed, please try again')
+  demo.faults.set('resetPassword', { kind: 'drop', times: 1 })
+  await confirm('longer', 'longer', code)
+  await screen.findByText('Operation failed, please try again')
+  await press('Confirm')
+  await screen.findByText('User password modified successfully!')
+  await press('Confirm')
+  await left
+
+  await session.signOut()
+  const signIn = (password: string) => session.signIn('password', { mobile: LIN_MEI, password: md5(password) })
+  expect(await signIn('noodles88')).toMatchObject({ ok: false })
+  expect(await signIn('longer')).toEqual({ ok: true })
+})
+
+it('deletes the account of who means it, and no other', async () => {
+  const { demo, known, press, screen, who } = await start('deleteAccountPage')
+  await press('Confirm')
+  await press('Cancel')
+  expect(known.isClosed).toBe(false)
+  demo.faults.set('closeAccount', { kind: 'fail' })
+  await press('Confirm')
+  await screen.findByText(/^Aftter deletion/)
+  await press('Confirm')
+  await screen.findByText('Handle failed, please try again')
+  expect(who.userId).toBe(known.info.userId)
+})
+
+it.each(['delay', 'lose'] as const)('leaves nothing of a deleted user, and lets nobody in by his account (%s)', async (kind) => {
+  const { demo, press, screen, signIn, who } = await start('deleteAccountPage')
+  const { usePlace } = await import('@/app/place')
+  const place = usePlace()
+  place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', latitude: 1.28, isPicked: true })
+  demo.faults.set('closeAccount', { kind, milliseconds: 0 })
+  await press('Confirm')
+  await screen.findByText(/^Aftter deletion/)
+  await press('Confirm')
+  await screen.findByText('Handle Successfully')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
+  expect(who).toMatchObject({ userId: 0, userInfo: {} })
+  expect(place).toMatchObject({ countryCode: '', address: '' })
+  expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|91234567|loginInfo|1\.28,/)
+  expect(await signIn(LIN_MEI)).toMatchObject({ ok: false, message: 'This account is closed' })
+})
+
+it('keeps what the user wrote until it has arrived', async () => {
+  const { demo, left, press, screen, type, user } = await start('feedbackPage')
+  await press('Submit')
+  await screen.findByText('Please write something')
+  await user.type(screen.getByRole('textbox', { name: 'Feedback' }), 'More tofu')
+  await type(/^Your Contact/, 'mei')
+  demo.faults.set('feedback/record', { kind: 'drop', times: 1 })
+  await press('Submit')
+  await screen.findByText('Commit failed, please try again')
+  await press('Submit')
+  await left
+  expect(demo.world.reports.feedback).toMatchObject([{ userId: 10_001, feedback: 'More tofu', contact: 'mei' }])
+})

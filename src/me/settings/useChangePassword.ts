@@ -1,0 +1,49 @@
+import { ref } from 'vue'
+import { useProof } from '@/account/useProof'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { requestOtp, useSession } from '@/app/session'
+import { useForm } from '@/components/form/useForm'
+import { useOtp } from '@/components/form/useOtp'
+import { showModal, showToast } from '@/kit/dialogs'
+import { usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { changePasswordPage } from '../routes'
+import { resetPassword } from './services'
+
+const SHORTEST = 6
+
+export function useChangePassword() {
+  const { answer } = usePage(changePasswordPage)
+  const session = useSession()
+  void whenSignedIn()
+
+  const password = ref('')
+  const repeated = ref('')
+  const otpCode = ref('')
+  const { goTo, once, refuse, sending } = useForm()
+  const prove = useProof()
+  /** The codes go to the phone of the user's profile. */
+  const phone = () => ({ mobile: session.userInfo.mobile ?? '', serviceType: 'resetPSW' as const })
+  const { secondsLeft, request } = useOtp({ seconds: 29, startsAt: 'request', send: () => requestOtp(phone()) })
+
+  async function sendCode() {
+    const sent = await request()
+    if (sent) goTo('code')
+    if (sent !== undefined) showToast(t(sent ? 'cPwd.e1' : 'cPwd.e'))
+  }
+
+  const change = once(async () => {
+    const newPassword = password.value
+    if (newPassword.length < SHORTEST) return refuse('password', 'cPwd.e2')
+    if (newPassword !== repeated.value) return refuse('repeated', 'cPwd.e3')
+    if (!otpCode.value) return refuse('code', 'cPwd.e4')
+    if (await prove({ ...phone(), otpCode: otpCode.value }) !== 'right') return refuse('code', 'cPwd.e5')
+
+    const reply = await resetPassword({ newPassword, userId: session.userId }, { loading: 'common.waiting' })
+    if (!reply.ok || !reply.data?.success) return showToast(t('cPwd.e6'))
+    await showModal({ content: t('cPwd.e8') })
+    await answer()
+  })
+
+  return { password, repeated, otpCode, secondsLeft, sendCode, change, sending }
+}
