@@ -11,8 +11,6 @@ const ARJUN = '82345678'
 async function start({ as, demo = createDemo({ now: atLunch }) }: { as?: string; demo?: Demo } = {}) {
   phoneAt(1.2821, 103.8441)
   const app = await startApp({ at: meTab, demo })
-  const { usePlace } = await import('@/app/place')
-  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
   if (as) await app.signIn(as)
   return app
 }

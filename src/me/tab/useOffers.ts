@@ -1,5 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import { usePlace } from '@/app/place'
+import { findPlace } from '@/app/place/findPlace'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { Outcome } from '@/components/list/useAsking'
@@ -30,10 +31,11 @@ async function inTime<Data>(asked: Promise<Reply<Data>>, before?: Data) {
 /** What not everybody has. All of it comes at once, so that nothing moves away from under a finger. */
 export function useOffers() {
   const { userId, isSignedIn } = useSession()
-  const { city, countryCode } = usePlace()
+  const place = usePlace()
 
   async function ask(): Promise<Outcome<Offers>> {
     const before = data.value
+    const { city, countryCode } = place
     const [regulars, invitations, fans, banners] = await Promise.all([
       isSignedIn ? inTime(getRegulars({ userId, locale: locale.value }), before?.regulars) : undefined,
       isSignedIn
@@ -44,6 +46,6 @@ export function useOffers() {
     ])
     return { ok: true, data: { regulars, invitations, fans, banners } }
   }
-  const { data } = useLoaded(ask, { onReturn: true })
+  const { data } = useLoaded(ask, { after: findPlace, onReturn: true })
   return data
 }
