@@ -121,6 +121,7 @@ function connect(demo: Demo) {
   ends.push(() => { isOpen = false })
   const unlessClosed = () => (isOpen ? undefined : new Promise(() => undefined))
   vi.stubGlobal('XMLHttpRequest', UploadRequest)
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 400, height: 300, close() {} }))
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed))
 }
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
+import type { BodyData } from 'hono/utils/body'
 import type { StoredFile } from '@/app/services/upload'
 import { forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
@@ -31,7 +32,8 @@ export const createUploads = () => new Map<string, Upload>()
 
 export function uploadServices(world: World) {
   const store = forUsersOf(world)(async (c) => {
-    const { file } = await c.req.parseBody()
+    // Who takes a photo back ends its upload.
+    const { file } = await c.req.parseBody().catch((): BodyData => ({}))
     insist(file instanceof File, noPicture)
     insist(file.size <= MAX_BYTES, tooLarge)
     const bytes = new Uint8Array(await file.arrayBuffer())

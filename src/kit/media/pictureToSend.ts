@@ -15,22 +15,18 @@ export function pictureToSend(file: Blob) {
 }
 
 async function shrink(file: Blob) {
-  const picture = new Image()
-  picture.src = URL.createObjectURL(file)
-  try {
-    await picture.decode()
-    const { naturalWidth, naturalHeight } = picture
-    const scale = Math.min(1, LONGEST / Math.max(naturalWidth, naturalHeight))
-    if (scale === 1 && file.size <= LIGHT && commonForms.includes(file.type)) return file
-    return await draw(picture, Math.round(naturalWidth * scale), Math.round(naturalHeight * scale))
-  } finally {
-    URL.revokeObjectURL(picture.src)
-  }
+  const picture = await createImageBitmap(file)
+  const scale = Math.min(1, LONGEST / Math.max(picture.width, picture.height))
+  const isFine = scale === 1 && file.size <= LIGHT && commonForms.includes(file.type)
+  const smaller = isFine ? file : await draw(picture, scale)
+  picture.close()
+  return smaller
 }
 
-async function draw(picture: HTMLImageElement, width: number, height: number) {
+async function draw(picture: ImageBitmap, scale: number) {
   const canvas = document.createElement('canvas')
-  Object.assign(canvas, { width, height })
+  const width = canvas.width = Math.round(picture.width * scale)
+  const height = canvas.height = Math.round(picture.height * scale)
   const context = canvas.getContext('2d')!
   // What can be seen through would turn black.
   context.fillStyle = '#fff'
