@@ -4,7 +4,10 @@ import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { usePage } from '@/kit/pages'
 
-/** Looks for the place whenever the page comes to the front, and, while it is there without one, whenever a session begins. */
+/**
+ * Looks for the place whenever the page comes to the front, and, while it is there without one, whenever a session
+ * begins.
+ */
 export function useFindingPlace() {
   const place = usePlace()
   const session = useSession()

@@ -1,4 +1,5 @@
 export { requestOtp, verifyOtp } from './codes'
+export { changeRecord } from './record'
 export { FIRST_LOGIN, INVITER, signIn, type SignInOutcome } from './signIn'
 export { autoLogin, followOtherWindows, restartSession, signOut, whenReady } from './start'
 export { useSession, type UserInfo, type VipInfo } from './store'

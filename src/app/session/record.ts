@@ -31,3 +31,9 @@ function isSound(record: SignInRecord) {
 
 export const readRecord = () => readStored(SIGN_IN_RECORD, isSound)
 export const storeRecord = (record: SignInRecord) => store(SIGN_IN_RECORD, record)
+
+/** The user has another number by now. The old one may soon be somebody else's, and let him in no more. */
+export function changeRecord(mobile: string) {
+  const record = readRecord()
+  if (record?.type === 'mobile') storeRecord({ ...record, mobile })
+}

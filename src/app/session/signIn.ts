@@ -41,8 +41,7 @@ interface Way<Input> {
   again(input: Input, answer: LoginResult): Again
 }
 
-/** By the number that the user has now: he may have changed it since. */
-const again = (input: { mobile: string }, { mobile = input.mobile }: LoginResult): Again => ({ type: 'mobile', mobile })
+const again = ({ mobile }: { mobile: string }): Again => ({ type: 'mobile', mobile })
 
 const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
   code: {

@@ -112,6 +112,7 @@ it('binds the number that a code proved, unless it is somebody else\'s, and sign
   await left
   const changed = { mobile: '81110009', phoneNumber: '+6581110009' }
   expect([session.userInfo, known.info]).toMatchObject([changed, changed])
+  expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ mobile: changed.mobile })
   await (await import('@/app/session')).signOut()
   await signIn(changed.mobile)
   expect(session.userId).toBe(known.info.userId)
@@ -130,4 +131,15 @@ it('makes a member of who has told all that is needed', async () => {
   await left
   expect(known.isMember).toBe(true)
   await vi.waitFor(() => expect(session.vipInfo?.memberStatus).toBe('A'))
+})
+
+it('takes the card that the phone debits along when its user signs out', async () => {
+  const { back, demo, openPage, press, session: { userId } } = await start('profilePage')
+  const card = { cardUniqueId: 'dbs', bankName: 'DBS', last4Digits: '4471', expireDate: '2031-05' }
+  demo.world.netsCards.set(userId, [card])
+  await back()
+  void openPage()
+  await press('Logout')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.netsCards.get(userId)).toEqual([]))
 })

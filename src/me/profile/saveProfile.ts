@@ -2,7 +2,7 @@ import { useSession, type UserInfo } from '@/app/session'
 import type { MessageKey } from '@/locale'
 import { updateProfile } from './services'
 
-let earlier: Promise<unknown> = Promise.resolve()
+let saving = Promise.resolve(true)
 
 /**
  * Changes the user's profile: first for the services, then here. They take it as a whole, so one change waits for the
@@ -24,7 +24,5 @@ export function saveProfile(changes: Partial<UserInfo>, otherwise: MessageKey = 
     return true
   }
 
-  const mine = earlier.then(save)
-  earlier = mine
-  return mine
+  return (saving = saving.then(save))
 }

@@ -2,8 +2,9 @@ import { computed, ref } from 'vue'
 import { addressBookPage } from '@/account/routes'
 import { whenSignedIn } from '@/account/whenSignedIn'
 import { splitAddress, useDefaultAddress } from '@/app/place'
-import { loadUserInfo, loadUserPoints, useSession } from '@/app/session'
+import { autoLogin, loadUserInfo, loadUserPoints, useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
+import { useLoaded } from '@/components/list/useLoaded'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -20,7 +21,11 @@ export function useProfile() {
   const userInfo = computed(() => session.userInfo)
   const defaultAddress = useDefaultAddress()
   const address = computed(() => (defaultAddress.address ? splitAddress(defaultAddress.address) : ''))
-  void whenSignedIn().then(() => Promise.all([loadUserInfo(), defaultAddress.load()]))
+
+  const { state, load } = useLoaded(async () => {
+    await Promise.all([loadUserInfo(), defaultAddress.load()])
+    return session.isSignedIn ? { ok: true, data: true } : { ok: false }
+  }, { after: whenSignedIn })
 
   async function chooseAddress() {
     const chosen = await open(addressBookPage, { navigationType: 2 })
@@ -49,5 +54,17 @@ export function useProfile() {
     if (await showModal({ title: t('my.logout'), content: t('my.logoutTip'), showCancel: true })) await leave()
   }
 
-  return { userInfo, address, chooseAddress, isForMembership, agrees, finish, sending, logOut }
+  return {
+    /** Nobody could be signed in: the services can't be reached. */
+    hasFailed: computed(() => state.value === 'failed' && !session.isSignedIn),
+    retry: () => autoLogin().then(load),
+    userInfo,
+    address,
+    chooseAddress,
+    isForMembership,
+    agrees,
+    finish,
+    sending,
+    logOut,
+  }
 }
