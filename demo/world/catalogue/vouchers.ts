@@ -28,7 +28,7 @@ const both = ({ en, zh }: { en: string; zh: string }) => `${en} ${zh}`
 
 export function vouchersOf(
   rows: VoucherRow[],
-  restaurant: Pick<VoucherDetails, 'restaurantId' | 'countryCode' | 'restaurantBrand' | 'currencySign'>,
+  restaurant: Pick<VoucherDetails, 'restaurantId' | 'countryCode' | 'restaurantBrand' | 'imgTop' | 'currencySign'>,
 ) {
   return rows.map(([vouchersName, saleAmount, replaceAmount, days], i): VoucherDetails => ({
     ...restaurant,

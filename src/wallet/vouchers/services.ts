@@ -12,6 +12,8 @@ export interface VoucherDetails extends VoucherProduct {
   countryCode?: string
   /** A path in the image store. */
   restaurantBrand: string
+  /** The same, of what is eaten there. */
+  imgTop?: string
   /** In tenths of the price, as Chinese readers count: 8.5 is 15 per cent off. */
   discount?: number
   fakeSales: number

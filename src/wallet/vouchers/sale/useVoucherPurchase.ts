@@ -20,6 +20,7 @@ import { open } from '@/kit/pages'
 import { locale, t, type Wording } from '@/locale'
 import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
+import { asUser } from '../asUser'
 import { getVoucher, getVoucherOrders, orderVouchers, type VoucherOrderPayload } from '../services'
 
 /** Offered until the services say what is. */
@@ -42,7 +43,6 @@ async function findOrders(): Promise<ListedOrder[] | undefined> {
 
 /** Buying some of one voucher. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
-  const session = useSession()
   const place = usePlace()
   const memory = useCheckoutMemory()
   const after = async () => {
@@ -106,11 +106,11 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   async function submit() {
     if (phase.value || obstacle.value) return
     const { toPay, wallet: walletPayAmount } = price.value
-    const { avatarUrl: userHeadImg = '', nickName: consignee = '' } = session.userInfo
+    const { userId, userHeadImg, nickName: consignee } = asUser()
     const payCode = toPay ? payType.value!.payTypeCode : 'WALLET_PAY'
     await send({
-      openId: session.openId,
-      userId: session.userId,
+      openId: useSession().openId,
+      userId,
       currencySign: voucher.value!.currencySign,
       consignee,
       vouchersInfo: voucher.value!,
