@@ -119,3 +119,15 @@ it('orders that wait for their money are paid later, at their own price', async 
   expect(wallet.balance).toBe(3.6)
   await landed(order)
 })
+
+it('who looks through the vouchers comes to the restaurant, or at once to its vouchers', async () => {
+  const { back, open, press, screen, signIn } = await startApp({ demo: createDemo({ now: atLunch }) })
+  await signIn(LIN_MEI)
+  const { vouchersPage } = await import('../../routes')
+  void open(vouchersPage)
+  await press(/^Nine Pots.*Visit/)
+  await vi.waitFor(() => expect(location.hash).toMatch(/restaurant\/index\?id=\d+$/))
+  await back()
+  await press(/60 hotpot voucher.*Buy$/)
+  await screen.findByRole('dialog', { name: 'Group buy voucher' })
+})
