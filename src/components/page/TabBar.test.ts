@@ -23,8 +23,8 @@ it.each<[string, MemberCardType[], boolean]>([
 
 it('asks for no cards before the country is known', async () => {
   const demo = createDemo()
-  const { screen } = await startApp({ at: meTab, demo })
-  await screen.findByText('Language')
+  const { button } = await startApp({ at: 'pages/order/index', demo })
+  await button(/sign in/i)
   expect(demo.calls.filter(({ path }) => path.includes('getMemberCardConfig'))).toEqual([])
   expect(localStorage.getItem('activityBaseInfo')).toBeNull()
 })
