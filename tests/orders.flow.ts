@@ -24,22 +24,27 @@ flow('who has ordered sees his food come, has it again another time, and says ho
   await press('Check out')
   await front.getByRole('button', { name: 'Submit' }).waitFor()
 
-  // A phone held upright takes pictures that lie on their side, and says so.
-  const photo = sharp({ create: { width: 4000, height: 3000, channels: 3, background: '#f4ae00' } })
+  // A phone held upright takes pictures that lie on their side, and says so within them, with much else about itself.
   await open(`pages/order/comment?${order}`)
-  await front.getByLabel('Add Photo').setInputFiles({
-    name: 'lunch.jpg', mimeType: 'image/jpeg', buffer: await photo.withMetadata({ orientation: 6 }).jpeg().toBuffer(),
-  })
+  await front.getByLabel('Add Photo').setInputFiles(await Promise.all([[4000, 3000], [800, 600]].map(
+    async ([width, height]) => ({
+      name: `${width}.jpg`,
+      mimeType: 'image/jpeg',
+      buffer: await sharp({ create: { width: width!, height: height!, channels: 3, background: '#f4ae00' } })
+        .withMetadata({ orientation: 6 }).jpeg().toBuffer(),
+    }),
+  )))
   await front.getByRole('radiogroup', { name: 'Overall' }).locator('label').last().click()
   await press('Done')
   await told('Commit successfully')
   await front.getByRole('button', { name: 'Submit' }).waitFor()
   await open('pages/restaurant/index?id=101')
   await front.getByRole('tab', { name: /^Reviews/ }).click()
-  const size = await front.getByRole('img', { name: 'Photo 1' }).first()
+  const photos = await Promise.all([1, 2].map((number) => front.getByRole('img', { name: `Photo ${number}` }).first()
     .evaluate(async (picture: HTMLImageElement) => {
-      const { height, width } = await createImageBitmap(await (await fetch(picture.src)).blob())
-      return [width, height]
-    })
-  expect(size).toEqual([1200, 1600])
+      const file = await (await fetch(picture.src)).blob()
+      const { height, width } = await createImageBitmap(file)
+      return { width, height, tellsMore: (await file.text()).includes('Exif') }
+    })))
+  expect(photos).toEqual([{ width: 1200, height: 1600, tellsMore: false }, { width: 600, height: 800, tellsMore: false }])
 })

@@ -1,8 +1,11 @@
+// eslint-disable-next-line import/default
+import DrawSmaller from './drawSmaller?worker&inline'
+
 /** In px: longer sides are for printing. */
 const LONGEST = 1600
-/** In bytes: lighter pictures of a common form go out as they are. */
+/** In bytes: lighter pictures go out as they are, but for photos, which tell where they were taken. */
 const LIGHT = 1024 * 1024
-const commonForms = ['image/jpeg', 'image/png', 'image/webp']
+const placeless = ['image/png', 'image/webp']
 
 /** The phone has room for one large photo at a time. */
 let last: Promise<unknown> = Promise.resolve()
@@ -17,22 +20,20 @@ export function pictureToSend(file: Blob) {
 async function shrink(file: Blob) {
   const picture = await createImageBitmap(file)
   const scale = Math.min(1, LONGEST / Math.max(picture.width, picture.height))
-  const isFine = scale === 1 && file.size <= LIGHT && commonForms.includes(file.type)
-  const smaller = isFine ? file : await draw(picture, scale)
-  picture.close()
-  return smaller
+  if (scale === 1 && file.size <= LIGHT && placeless.includes(file.type)) {
+    picture.close()
+    return file
+  }
+  return draw(picture, scale)
 }
 
 async function draw(picture: ImageBitmap, scale: number) {
-  const canvas = document.createElement('canvas')
-  const width = canvas.width = Math.round(picture.width * scale)
-  const height = canvas.height = Math.round(picture.height * scale)
-  const context = canvas.getContext('2d')!
-  // What can be seen through would turn black.
-  context.fillStyle = '#fff'
-  context.fillRect(0, 0, width, height)
-  context.imageSmoothingQuality = 'high'
-  context.drawImage(picture, 0, 0, width, height)
-  const drawn = await new Promise<Blob | null>((give) => { canvas.toBlob(give, 'image/jpeg', 0.85) })
-  return drawn ?? undefined
+  const worker = new DrawSmaller()
+  const drawn = await new Promise<Blob | undefined>((give) => {
+    worker.addEventListener('message', ({ data }) => give(data))
+    worker.addEventListener('error', () => give(undefined))
+    worker.postMessage({ picture, scale }, [picture])
+  })
+  worker.terminate()
+  return drawn
 }

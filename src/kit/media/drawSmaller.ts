@@ -1,0 +1,17 @@
+/** A worker, so that the screen doesn't wait while a large picture is drawn. */
+addEventListener('message', ({ data: { picture, scale } }: MessageEvent<{ picture: ImageBitmap; scale: number }>) => {
+  // Even of a narrow strip something is left.
+  const width = Math.ceil(picture.width * scale)
+  const height = Math.ceil(picture.height * scale)
+  const canvas = new OffscreenCanvas(width, height)
+  const context = canvas.getContext('2d')!
+  // What can be seen through would turn black.
+  context.fillStyle = '#fff'
+  context.fillRect(0, 0, width, height)
+  context.imageSmoothingQuality = 'high'
+  context.drawImage(picture, 0, 0, width, height)
+  canvas.convertToBlob({ type: 'image/jpeg', quality: 0.85 }).then(
+    (drawn) => postMessage(drawn),
+    () => postMessage(undefined),
+  )
+})
