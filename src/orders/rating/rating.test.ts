@@ -72,7 +72,7 @@ it('an order is rated once, with its rider, restaurants and dishes, and its rest
   await give(4, 'Flavors', 1)
   await press('Duck rice')
   await user.type(screen.getAllByRole('textbox')[0]!, 'Crisp skin {{')
-  const picture = new File([new Uint8Array([0xff, 0xd8, 0xff])], 'duck.jpg', { type: 'image/jpeg' })
+  const picture = new File([new Uint8Array([137, 80, 78, 71, 13, 10])], 'duck.png', { type: 'image/png' })
   await user.upload(screen.getAllByLabelText('Add Photo')[0]!, picture)
   await press('Done')
   await screen.findByText('Commit successfully')
@@ -128,6 +128,15 @@ it('a review whose answer got lost has arrived', async () => {
   demo.faults.set('order/comment', { kind: 'lose' })
   await press('Done')
   await screen.findByText('Commit successfully')
+  await screen.findByText('Thank you for your review')
+})
+
+it('a review that comes after another one of the same order isn\'t said to be sent', async () => {
+  const { give, press, record, screen } = await openRating()
+  for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
+  Object.assign(record, { orderStatus: 11, orderTips: 'Thank you for your review' })
+  await press('Done')
+  await screen.findByText('You have rated this order. Thank you!')
   await screen.findByText('Thank you for your review')
 })
 

@@ -80,6 +80,11 @@ export function useRating(order: OrderToRate, hasRider: boolean) {
     ]
   }
 
+  async function isRatedByNow() {
+    const now = await getOrder({ orderTransactionId, ...asker() })
+    return now.ok && now.data.orderStatus === RATED
+  }
+
   const submit = once(async () => {
     const gap = findMissing()
     if (gap) return refuse(...gap)
@@ -88,15 +93,11 @@ export function useRating(order: OrderToRate, hasRider: boolean) {
     const reply = await rateOrder({
       orderTransactionId, userId, avatarUrl: userInfo?.avatarUrl ?? '', nickName: `${initial}***`, commentList: commentList(),
     })
-    if (!reply.ok) {
-      // It may have arrived all the same.
-      const now = await getOrder({ orderTransactionId, ...asker() })
-      if (!now.ok || now.data.orderStatus !== RATED) {
-        return showToast((reply.reason === 'refused' && reply.message) || t('tips.commitFailed'))
-      }
-    }
-    showToast(t('tips.commitSuccess'))
-    if (isOnTop()) await back()
+    // It may have arrived all the same, or the order was rated in another window.
+    const isRated = reply.ok || await isRatedByNow()
+    const refusal = !reply.ok && reply.reason === 'refused' && reply.message
+    showToast(refusal || t(isRated ? 'tips.commitSuccess' : 'tips.commitFailed'))
+    if (isRated && isOnTop()) await back()
   })
 
   return {
