@@ -24,7 +24,8 @@ export function useCodeRefund() {
 
   async function refund(asked: ShownCode[]) {
     const reply = await refundVoucherCodes({ ...asUser(), vouchersCodeIdList: asked.map(({ id }) => id) })
-    await Promise.all([bought.load(), useWallet().load()])
+    void useWallet().load()
+    await bought.load()
     for (const { vouchersCodeId, success } of (reply.ok && reply.data) || []) {
       outcomes.value.set(String(vouchersCodeId), success !== 'false')
     }
@@ -46,5 +47,5 @@ export function useCodeRefund() {
     if (isOnTop()) await back()
   }
 
-  return { ...bought, rows, outcomes, ticked, chosen, amount, isSending, submit }
+  return { ...bought, usable, rows, outcomes, ticked, chosen, amount, isSending, submit }
 }
