@@ -81,13 +81,23 @@ it('a refund whose answer gets lost is known all the same', async () => {
 })
 
 it.each([
-  ['2025-05-22T23:30+08:00', '2 available'],
-  ['2025-05-22T23:30+07:00', 'None available'],
-])('at %s, by the clocks of the restaurant, there are %s, wherever the user is', async (now, left) => {
-  const { order, screen, show } = await start({ now })
+  ['ahead', '2025-05-23T23:30+08:00', '2025-05-22T23:30+08:00', '2 available'],
+  ['behind', '2025-05-22T00:30+08:00', '2025-05-23T00:30+08:00', 'None available'],
+])('codes can be used until their last day is over, also with a phone that is a day %s', async (_, phone, now, left) => {
+  const { demo, order, screen, show } = await start({ now: phone })
   expect(order.deadline).toBe('2025-05-22 23:59:59')
-  const { usePlace } = await import('@/app/place')
-  usePlace().set({ countryCode: 'VN' })
+  demo.world.clock.set(now)
   show()
   await screen.findByText(left)
+})
+
+it('an order that nobody has paid says so instead of showing a code', async () => {
+  const { demo, open, screen } = await start()
+  const { vouchers } = demo.world
+  const { orderTransactionId } = vouchers.buy({
+    userId: people.linMei, voucher: vouchers.find(restaurants.vouchers * 10), count: 1, payType: 'PAY_NOW', walletPayAmount: 0,
+  })
+  const { voucherCodesPage } = await import('../../routes')
+  void open(voucherCodesPage, { orderTransactionId })
+  await screen.findByText('Pending payment')
 })

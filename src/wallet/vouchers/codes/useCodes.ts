@@ -1,18 +1,20 @@
-import { computed } from 'vue'
-import { now } from '@/app/now'
-import { isOver } from '../deadline'
+import { computed, ref } from 'vue'
+import { getVoucherOrder } from '@/app/orders'
 import { getVoucherCodes } from '../services'
+import type { Status } from '../orders/statuses'
 import { useBought } from '../useBought'
 import { codesOf } from './codesOf'
 
 /** The order that the page's address names, with its codes as they are now. */
 export function useCodes() {
-  const bought = useBought(getVoucherCodes)
-
-  const isExpired = computed(() => {
-    const order = bought.data.value
-    return !order || isOver(order.deadlineDate, order.couponDetail.currencySign, now())
+  /** Whether it is too late for them say the services: the phone's clock may be wrong. */
+  const status = ref<Status>('TOUSE')
+  const bought = useBought(async (question) => {
+    const [codes, order] = await Promise.all([getVoucherCodes(question), getVoucherOrder(question)])
+    if (order.ok) status.value = order.data.couponStatus
+    return codes
   })
-  const codes = computed(() => (bought.data.value ? codesOf(bought.data.value, isExpired.value) : []))
-  return { ...bought, codes, isExpired, usable: computed(() => codes.value.filter(({ isUsable }) => isUsable)) }
+
+  const codes = computed(() => (bought.data.value ? codesOf(bought.data.value, status.value === 'EXPIRED') : []))
+  return { ...bought, status, codes, usable: computed(() => codes.value.filter(({ isUsable }) => isUsable)) }
 }
