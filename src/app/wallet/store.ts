@@ -15,6 +15,8 @@ export const useWallet = defineStore('wallet', {
     balance: 0,
     /** The services have told the balance. */
     isKnown: false,
+    /** Where it can be spent. */
+    countryCode: '',
     /** In the order in which the services give them. */
     redPackets: [] as RedPacket[],
   }),
@@ -25,6 +27,11 @@ export const useWallet = defineStore('wallet', {
     /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells if all came. */
     async load(restaurants: number[] = []) {
       const { userId } = useSession()
+      const { countryCode } = usePlace()
+      if (countryCode !== this.countryCode) {
+        this.$reset()
+        this.countryCode = countryCode
+      }
       const answers = userId ? await ask(userId, restaurants) : undefined
       if (!answers || useSession().userId !== userId) return false
       const [balance, redPackets] = answers

@@ -43,6 +43,21 @@ it('tells what the user has, whatever a service makes of it later', async () => 
   expect(screen.queryByText('S$42.60')).toBeNull()
 })
 
+it('shows no money of one country as that of another', async () => {
+  const { demo, press } = await start({ as: LIN_MEI })
+  await counter('Balance', 'S$42.60')
+  await press('Home')
+  demo.faults.set('couponcard', { kind: 'fail' })
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
+  await press('Me')
+  await counter('Balance', '–')
+  demo.faults.clear()
+  await press('Home')
+  await press('Me')
+  await counter('Balance', 'RM0.00')
+})
+
 it('shows visitors what it offers, and lets them in on the way to what would be theirs', async () => {
   const { button, press, type } = await start()
   await press('My Infomation')
