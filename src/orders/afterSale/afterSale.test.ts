@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { settle } from '#demo/orders/afterSale/settle'
+import { isMeal } from '#demo/orders/orders'
 import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
@@ -78,6 +79,26 @@ it('what belongs to another wish is neither sent nor asked for', async () => {
   await vi.waitFor(() => expect(requests).toMatchObject([{
     items: [], record: { additionalDescription: expect.stringMatching(/^Correct address: .*Granite Tower/) },
   }]))
+})
+
+it('what can\'t be asked for any more goes out of the form', async () => {
+  const { demo, press, screen, user, wishFor, write } = await tellOfTrouble()
+  await wishFor('Money back for the dishes')
+  await user.click(screen.getByLabelText('All items'))
+  await write()
+  await user.upload(screen.getByLabelText('Add Photo'), photo)
+  await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
+  const [soup] = demo.world.orders.insistOwn(linMei, '7', isMeal).record.orderDishLists
+  soup!.orderDishRefundInfo = { dishRefundAmount: 5, dishRefundCount: 1, dishRefundMethod: 1 }
+  await press('Submit request')
+  await screen.findByText('There weren\'t as many of these dishes')
+  expect(screen.getByRole('group', { name: 'Select after-sales item' }).textContent).toMatch(/Soup1Noodles3/)
+
+  demo.world.clock.moveOn(25 * 60)
+  vi.setSystemTime(demo.world.clock.now())
+  await press('Submit request')
+  await screen.findByText(/Our customer service will help you/)
+  expect(demo.world.afterSale.all).toEqual([])
 })
 
 it('a request whose answer got lost isn\'t sent again, but shown, and followed until it is settled', async () => {

@@ -6,19 +6,21 @@ import { pictureAddress } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { showActionSheet, showToast } from '@/kit/dialogs'
-import { open, replace, switchTab, usePage } from '@/kit/pages'
+import { open, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { afterSaleDetailPage, ordersPage } from '../routes'
+import { ordersPage } from '../routes'
 import { useDrafts } from './drafts'
 import { faultsOf, requestOf, RIGHT_ADDRESS, type Faults } from './requestForm'
 import { requestAfterSale, type Problem } from './services'
-import { askStanding } from './standing'
 
 /** So long after the last change the form says what isn't right, in milliseconds. */
 const THINKING = 500
 
-/** What a user asks for after an order. There has to be a problem that it can have. */
-export function useRequestForm(order: OrderRecord, problems: Problem[]) {
+/**
+ * What a user asks for after an order. There has to be a problem that it can have. `reload` shows how things stand with the
+ * order now, and tells whether it has a request.
+ */
+export function useRequestForm(order: OrderRecord, problems: Problem[], reload: () => Promise<boolean>) {
   const { orderTransactionId: orderId } = order
   const { isOnTop } = usePage()
   const { goTo, once, sending } = useForm()
@@ -79,14 +81,10 @@ export function useRequestForm(order: OrderRecord, problems: Problem[]) {
       if (isOnTop()) await switchTab(ordersPage)
       return drafts.drop(orderId)
     }
-    // Another window may have been quicker, or this very answer got lost.
-    const standing = await askStanding(orderId)
-    const underWay = standing.ok && standing.data.underWay
+    // It may be too late by now, another window may have been quicker, or this very answer got lost.
+    const isAsked = await reload()
     if (reply.reason === 'refused') showToast(reply.message)
-    else if (!underWay) showToast(t('tips.requestFailed'), { icon: 'error' })
-    if (!underWay) return
-    if (isOnTop()) await replace(afterSaleDetailPage, { orderId, aftersaleOrderId: underWay })
-    drafts.drop(orderId)
+    else if (!isAsked) showToast(t('tips.requestFailed'), { icon: 'error' })
   })
 
   return { chooseAddress, chooseAppeal, checkSoon, draft, faults, photos, problemId, request, sending, submit }
