@@ -1,13 +1,13 @@
 import { computed, ref } from 'vue'
 import { getVoucherOrder } from '@/app/orders'
-import { getVoucherCodes } from '../services'
 import type { Status } from '../orders/statuses'
+import { getVoucherCodes } from '../services'
 import { useBought } from '../useBought'
 import { codesOf } from './codesOf'
 
 /** The order that the page's address names, with its codes as they are now. */
 export function useCodes() {
-  /** Whether it is too late for them say the services: the phone's clock may be wrong. */
+  /** The services know when its last day is over. The phone's clock may be wrong. */
   const status = ref<Status>('TOUSE')
   const bought = useBought(async (question) => {
     const [codes, order] = await Promise.all([getVoucherCodes(question), getVoucherOrder(question)])
