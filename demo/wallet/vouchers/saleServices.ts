@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getRestaurantAddress, getVoucher, getVoucherOffers, orderVouchers, VoucherOffer,
+  getRestaurantAddress, getVoucher, getVoucherOffers, orderVouchers, VoucherOffer, VoucherOrderPayload,
 } from '@/wallet/vouchers/services'
 import { beginPayment } from '../../pay/beginPayment.ts'
 import { insistOnPayType, payCodesIn } from '../../pay/payTypes.ts'
@@ -8,11 +8,15 @@ import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { momentOf } from '../../world/calendar.ts'
 import { noSuchRestaurant } from '../../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { notEnough } from '../ledger.ts'
+
+/** In ms. */
+const MOMENT = 5000
 
 const texts = {
   tooMany: { en: 'You have bought as many of these as one can', zh: '已达到每人购买上限' },
@@ -30,20 +34,30 @@ const offersOf = ({ record: { restaurantName }, vouchers: [first] }: CatalogueRe
 
 /** Vouchers on sale. */
 export function saleServices(world: World) {
-  async function buy(c: Context, userId: number) {
-    const { catalogue, debts, vouchers, wallets } = world
-    const body = await c.req.json<Sent<typeof orderVouchers>>()
-    const { payAmount, payType, userToStripeId, vouchersCount: count, vouchersInfo, walletPayAmount } = body
+  /** What somebody sent a moment ago. Where the answer gets lost, his browser sends it once more by itself. */
+  function findSent(userId: number, sent: string) {
+    const [newest] = world.vouchers.everyOf(userId)
+    if (newest?.sent !== sent) return
+    return world.clock.now() - momentOf(newest.countryCode, newest.orderTime) < MOMENT ? newest : undefined
+  }
+
+  function take(userId: number, body: VoucherOrderPayload) {
+    const { catalogue, vouchers, wallets } = world
+    const { payAmount, payType, vouchersCount: count, vouchersInfo, walletPayAmount } = body
     const voucher = vouchers.find(vouchersInfo.couponId)
     insist(count >= 1 && vouchers.boughtBy(userId, voucher.couponId) + count <= voucher.maxBuy, texts.tooMany)
     insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === toCents(voucher.saleAmount * count), texts.price)
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     insist(walletPayAmount >= 0 && walletPayAmount <= (wallets.in(countryCode, userId)?.balance ?? 0), notEnough)
     if (payAmount) insistOnPayType(payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY'), payType)
+    return vouchers.buy({ userId, voucher, count, payType, walletPayAmount, sent: JSON.stringify(body) })
+  }
 
-    const { orderSn, orderTransactionId } = vouchers.buy({ userId, voucher, count, payType, walletPayAmount })
-    const debt = debts.all.get(orderTransactionId)
-    const payment = debt && await beginPayment(c, world, debt, { payType, userToStripeId })
+  async function buy(c: Context, userId: number) {
+    const body = await c.req.json<Sent<typeof orderVouchers>>()
+    const { orderSn, orderTransactionId, payAmount } = findSent(userId, JSON.stringify(body)) ?? take(userId, body)
+    const debt = world.debts.all.get(orderTransactionId)
+    const payment = debt && await beginPayment(c, world, debt, body)
     return answer<typeof orderVouchers>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig: payAmount })
   }
 

@@ -34,6 +34,16 @@ test('Vouchers half from the wallet wait for the rest, and give it back if that 
   expect(wallet.balance).toBe(balance)
 })
 
+test('What a browser sends twice, since the answer got lost, is bought once', async () => {
+  const { buy, demo, wallet } = served()
+  const { balance } = wallet
+  const [first, again] = [await buy(1, 40, 45), await buy(1, 40, 45)]
+  expect(again).toEqual(first)
+  expect(wallet.balance).toBeCloseTo(balance - 40)
+  demo.world.clock.moveOn(1)
+  expect(await buy(1, 40, 45)).toMatchObject({ code: '0' })
+})
+
 test.each([
   ['more than one may have', 3, 0, 255],
   ['a price of one\'s own', 1, 0, 8.5],

@@ -33,6 +33,8 @@ export interface BoughtVouchers {
   codes: Code[]
   /** Such as "2025-06-03 23:59:59". */
   deadline: string
+  /** The words in which the order came. */
+  sent?: string
 }
 
 export interface Wanted {
@@ -41,6 +43,7 @@ export interface Wanted {
   count: number
   payType: string
   walletPayAmount: number
+  sent?: string
 }
 
 const noSuchVoucher = { en: 'This voucher is no longer sold', zh: '该代金券已下架' }
@@ -76,11 +79,11 @@ export function createVouchers(world: World) {
     }))
   }
 
-  function add({ userId, voucher, count, payType, walletPayAmount }: Wanted, at?: number) {
+  function add({ userId, voucher, count, payType, walletPayAmount, sent }: Wanted, at?: number) {
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     const order: BoughtVouchers = {
       ...world.orders.nextNames(countryCode, at),
-      userId, countryCode, voucher, count, payType, walletPayAmount,
+      userId, countryCode, voucher, count, payType, walletPayAmount, sent,
       payAmount: toCents(voucher.saleAmount * count - walletPayAmount),
       state: 'unpaid', payTime: '', codes: [], deadline: '',
     }
