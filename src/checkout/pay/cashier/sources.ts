@@ -67,7 +67,7 @@ export const vouchers: CashierSource = {
     return mapReply(ways, (ways) => ({ orderSn, orderType: 'voucher', payAmountOrig, currencySign, ...ways }))
   },
   start: (orderTransactionId, payType) => startVoucherPayment({ orderTransactionId, payType, ...asker() }),
-  without,
+  without: ['CASH_PAY', 'NETS'],
   kindOf: () => 'voucher',
 }
 
