@@ -1,4 +1,5 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
+import { useSession } from '@/app/session'
 import { getTopUpOffer, type TopUpOffer } from '@/app/wallet'
 import type { Outcome } from '@/components/list/useAsking'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
@@ -6,10 +7,11 @@ import { openAddress } from '@/kit/pages'
 
 /** What invites to top up the wallet; nothing where that can't be done now. */
 export function useTopUpOffer(options: LoadOptions<TopUpOffer> = {}) {
-  const { data } = useLoaded(async (): Promise<Outcome<TopUpOffer>> => {
+  const { data, load } = useLoaded(async (): Promise<Outcome<TopUpOffer>> => {
     const reply = await getTopUpOffer()
     return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
   }, { onReturn: true, ...options })
+  watch(() => useSession().userId, load)
   return computed(() => (data.value?.success === 'true' ? data.value : undefined))
 }
 
