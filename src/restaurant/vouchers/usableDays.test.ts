@@ -27,4 +27,5 @@ it('names all days where there is room for them', async () => {
 it('keeps words apart where they are written apart', async () => {
   await setLocale('en')
   expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Mon to Sun available')
+  expect(usableDays(['Mon', 'Tue', 'Wed'], { all: true })).toBe('Mon, Tue, Wed available')
 })

@@ -5,6 +5,6 @@ export function usableDays(days: readonly string[] | undefined, { all = false } 
   if (!days || days.length > 7) return ''
   const when = days.length === 7
     ? sentence(days[0], t('rest.couponTo').toLowerCase(), days[6])
-    : days.length > 2 && !all ? `${days[0]},...,${days.at(-1)}` : days.join(',')
+    : days.length > 2 && !all ? `${days[0]},...,${days.at(-1)}` : days.join(',').replace(/,(?=\p{Script=Latin})/gu, ', ')
   return sentence(when, t('rest.couponAvailable'))
 }
