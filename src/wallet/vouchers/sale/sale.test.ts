@@ -79,6 +79,17 @@ it('takes another try after a refusal, and nothing as long as the agreement isn\
   expect(ordered()).toHaveLength(1)
 })
 
+it('asks for no more from the wallet than is left in it, where some was spent meanwhile', async () => {
+  const { ordered, payBy, press, screen, wallet } = await start()
+  await payBy(/^PayNow/)
+  wallet.pay(30)
+  await press('Submit')
+  await screen.findAllByText('S$72.40')
+  await press('Submit')
+  await screen.findByAltText('QR code to pay with')
+  expect(ordered()).toMatchObject([{ walletPayAmount: 12.6, payAmount: 72.4 }])
+})
+
 it('visitors sign in first, and go on', async () => {
   const { press, screen, type, field } = await start({ isVisitor: true })
   await press('Sign in with password')
@@ -86,6 +97,7 @@ it('visitors sign in first, and go on', async () => {
   await type('Password', 'noodles88')
   await press('Sign In')
   await screen.findAllByText('S$42.40')
+  await screen.findByRole('link', { name: 'Top-up' })
   await field('I am read and agree')
 })
 
@@ -105,7 +117,7 @@ it('takes money of another country from no wallet, and in the ways of that count
 })
 
 it('orders that wait for their money are paid later, at their own price', async () => {
-  const { demo, landed, open, press, screen, wallet } = await start()
+  const { button, demo, landed, open, press, screen, wallet } = await start()
   const { vouchers } = demo.world
   const order = vouchers.buy({
     userId: people.linMei, voucher: vouchers.find(seafood + 1), count: 1, payType: 'PAY_NOW', walletPayAmount: 0,
@@ -113,6 +125,7 @@ it('orders that wait for their money are paid later, at their own price', async 
   const { voucherCashierPage } = await import('../../routes')
   void open(voucherCashierPage, { orderTransactionId: order.orderTransactionId, amount: 1 } as never)
   await screen.findByText(/^Pay within/)
+  await button(/^Apple Pay/)
   await press(/^Wallet/)
   await press('Payment')
   await screen.findByText('Payment Successful')

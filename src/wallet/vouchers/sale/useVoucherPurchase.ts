@@ -16,8 +16,9 @@ import { walletPart } from '@/checkout/price/price'
 import { useLoaded } from '@/components/list/useLoaded'
 import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
-import { open } from '@/kit/pages'
+import { keepForReload, open, switchTab } from '@/kit/pages'
 import { locale, t, type Wording } from '@/locale'
+import { ordersPage } from '@/orders/routes'
 import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
 import { asUser } from '../asUser'
@@ -49,7 +50,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     await whenSignedIn()
     await findPlace({ orGuess: false })
   }
-  const { wallet } = useFreshWallet({ after, onReturn: true })
+  const { wallet, load: askWallet } = useFreshWallet({ after, onReturn: true })
 
   const { data: voucher, state, load } = useLoaded(() => getVoucher({ id, locale: locale.value }), { after, onReturn: true })
   const { data: offer, load: askPayTypes } = useLoaded(
@@ -57,7 +58,10 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   )
   watch(voucher, askPayTypes)
 
-  const draft = reactive({ count: 1, usesWallet: true, payType: memory.payType, agrees: true })
+  const draft = reactive({ count: 1, usesWallet: true, payType: memory.payType, agrees: true, isOrdered: false })
+  keepForReload(draft, ({ count }) => count > 0)
+  // The app was loaded anew while the order was being paid.
+  if (draft.isOrdered) void switchTab(ordersPage)
 
   /** Nothing for a voucher from abroad: the wallet's money is of another kind. */
   const balance = computed(() => {
@@ -93,9 +97,12 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     kind: 'voucher',
     submit: orderVouchers,
     list: findOrders,
-    renew: load,
+    renew: () => Promise.all([load(), askWallet()]),
     async lookUp() { if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage) },
-    finish: ({ orderTransactionId }) => handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() }),
+    finish({ orderTransactionId }) {
+      draft.isOrdered = true
+      handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() })
+    },
   })
   const isSame = ({ couponId }: ListedOrder) => couponId === voucher.value!.couponId
   const stop = watch(voucher, () => {
