@@ -173,6 +173,27 @@ it('signing the same user in again leaves his profile and level, also where they
   expect(JSON.stringify([user.userInfo, user.vipInfo])).toBe(known)
 })
 
+it('keeps the newest level, whichever answer comes last', async () => {
+  const { demo, loadUserPoints, signInByCode, user } = await start()
+  await signInByCode(ARJUN)
+  await vi.waitFor(() => expect(user.vipInfo?.memberStatus).toBe('I'))
+
+  const { promise: way, resolve: arrive } = withResolvers()
+  const { fetch } = demo
+  const slow = vi.spyOn(demo, 'fetch').mockImplementationOnce(async (...question) => {
+    const answer = await fetch(...question)
+    await way
+    return answer
+  })
+  const asked = loadUserPoints()
+  await vi.waitFor(() => expect(slow).toHaveBeenCalled())
+  demo.world.users.byMobile(ARJUN.mobile)!.isMember = true
+  await loadUserPoints()
+  arrive()
+  await asked
+  expect(user.vipInfo?.memberStatus).toBe('A')
+})
+
 it('keeps the token in the sign-in record alone, and out of all reports', async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)

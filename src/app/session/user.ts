@@ -1,13 +1,13 @@
 import { locale } from '@/locale'
 import { useCustomerService } from '../customerService'
-import type { Reply } from '../services/http'
+import { latest, type Reply } from '../services/http'
 import { registerPush, reportDevice } from './device'
 import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'
 import { useSession } from './store'
 
 /** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
-async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data>>) {
+async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data> | undefined>) {
   const session = useSession()
   const { userId } = session
   const reply = userId ? await ask(userId) : undefined
@@ -25,8 +25,10 @@ export async function loadUserInfo() {
   session.userInfo = userInfo
 }
 
+const askForPoints = latest(getUserPoints)
+
 export async function loadUserPoints() {
-  const vipInfo = await askAbout((userId) => getUserPoints({ userId, locale: locale.value }))
+  const vipInfo = await askAbout((userId) => askForPoints({ userId, locale: locale.value }))
   if (vipInfo) useSession().vipInfo = vipInfo
 }
 
