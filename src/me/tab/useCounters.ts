@@ -28,7 +28,7 @@ export function useCounters() {
   const vouchers = useLoaded(() => getVoucherCount({ userId: session.userId, locale: locale.value }), onReturn)
   const flashItems = useLoaded(async () => mapReply(
     await getFlashItems({ userId: session.userId }),
-    (items) => items?.filter(({ status }) => status === 1)
+    (items) => (items ?? []).filter(({ status }) => status === 1)
       .reduce((count, { dishCount, usedCount }) => count + dishCount - usedCount, 0),
   ), onReturn)
 
