@@ -6,8 +6,14 @@ type ToUser<What> = What & { userId: number | string }
 
 export const levers: Levers = {
   pull: {
-    money: ({ wallets }, { userId, amount }: ToUser<{ amount: number }>) => wallets.of(Number(userId)).receive(amount),
-    'red-packet'({ wallets }, { userId, useWay, balance, minOrderAmount }: ToUser<Gift & { minOrderAmount?: number }>) {
+    money({ sockets, wallets }, { userId, amount }: ToUser<{ amount: number }>) {
+      wallets.of(Number(userId)).receive(amount)
+      sockets.push(userId)
+    },
+    'red-packet'(
+      { sockets, wallets },
+      { userId, useWay, balance, minOrderAmount }: ToUser<Gift & { minOrderAmount?: number }>,
+    ) {
       wallets.of(Number(userId)).give({
         name: 'Gift 惊喜红包',
         promotionDesc: 'From the operator 平台赠送',
@@ -16,6 +22,7 @@ export const levers: Levers = {
         days: 30,
         useConditions: minOrderAmount ? over(minOrderAmount, '') : undefined,
       })
+      sockets.push(userId)
     },
     'friend-opens': ({ claims }, { orderTransactionId }: { orderTransactionId: string }) =>
       claims.letFriendOpen(orderTransactionId),
