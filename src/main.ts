@@ -3,7 +3,7 @@ import App from '@/App.vue'
 import { asksForPrivacy } from '@/account/privacy'
 import { startApp } from '@/app/launch'
 import { startCalls } from '@/app/services/calls'
-import { createStores } from '@/app/stores'
+import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
 import { startUpdates } from '@/kit/device/update'
 import { hideMissingPictures } from '@/kit/media/pictures'
@@ -28,6 +28,7 @@ async function start() {
     await allTexts()
     await (await import('@/account/askForPrivacy')).askForPrivacy()
   }
+  forgetFormerUser()
   await startPages(homePage)
   const app = createApp(App).use(createStores())
   startApp()

@@ -41,3 +41,18 @@ it('still knows the phone and its country after a sign-out and a restart', async
   const again = await start({ demo })
   expect(again.place).toMatchObject({ countryCode: 'MY', currency: 'RM' })
 })
+
+it.each(['here', 'while the window was closed'])('leaves nothing of what a page kept for a reload to who comes after a sign-out %s', async (where) => {
+  const { demo, forgetUser, open, screen, signIn } = await start()
+  await signIn(LIN_MEI)
+  const { addressFormPage } = await import('@/account/routes')
+  void open(addressFormPage, { action: 'edit' }, demo.world.addresses.of(10_001).saved[0])
+  await screen.findByDisplayValue('Lin Mei')
+  if (where === 'here') forgetUser()
+  else localStorage.removeItem('loginInfo')
+
+  await start({ demo, keepAddress: true })
+  await screen.findByRole('button', { name: 'Save' })
+  expect(screen.queryByDisplayValue('Lin Mei')).toBeNull()
+  expect(JSON.stringify([{ ...sessionStorage }, history.state])).not.toContain('Sago')
+})

@@ -1,6 +1,8 @@
 import { createPinia, type PiniaPluginContext, type StateTree, type Store } from 'pinia'
-import { clearRecords, readState, store as storeRecord, type Kept } from '@/kit/device/storage'
-import { SIGN_IN_RECORD } from './session/record'
+import {
+  clearRecords, clearWindow, readInWindow, readState, store as storeRecord, type Kept,
+} from '@/kit/device/storage'
+import { readRecord, SIGN_IN_RECORD, WINDOW_USER } from './session/record'
 
 declare module 'pinia' {
   // eslint-disable-next-line @typescript-eslint/no-unused-vars
@@ -48,12 +50,20 @@ function beginAnew({ store }: OpenStore, state: StateTree) {
 export function forgetUser() {
   // First, for the stores write down what they keep.
   clearRecords(SIGN_IN_RECORD)
+  clearWindow()
   for (const one of openStores) beginAnew(one, one.staying())
 }
 
 /** Takes over what the device has by now: another window has changed its user. */
 export function followDevice() {
+  clearWindow()
   isFollowing = true
   for (const one of openStores) beginAnew(one, one.read())
   isFollowing = false
+}
+
+/** The user may have left while this window was closed or asleep. What it kept for him is none of the next one's. */
+export function forgetFormerUser() {
+  const userId = readInWindow<number>(WINDOW_USER, Boolean)
+  if (userId && userId !== readRecord()?.userId) clearWindow()
 }

@@ -1,4 +1,4 @@
-import { isText, readStored, store } from '@/kit/device/storage'
+import { isText, keepInWindow, readStored, store } from '@/kit/device/storage'
 
 export interface AppleAccount { openid: string; [given: string]: unknown }
 export interface FacebookAccount { id: string; name: string; email?: string; picture?: unknown }
@@ -30,7 +30,14 @@ function isSound(record: SignInRecord) {
 }
 
 export const readRecord = () => readStored(SIGN_IN_RECORD, isSound)
-export const storeRecord = (record: SignInRecord) => store(SIGN_IN_RECORD, record)
+
+/** Whose this window was. */
+export const WINDOW_USER = 'userId'
+
+export function storeRecord(record: SignInRecord) {
+  store(SIGN_IN_RECORD, record)
+  keepInWindow(WINDOW_USER, record.userId)
+}
 
 /** The user has another number by now. The old one may soon be somebody else's, and let him in no more. */
 export function changeRecord(mobile: string) {

@@ -8,10 +8,12 @@ const inMemory = {
 }
 
 // Where the browser blocks the site's storage, even looking at it fails. Then the app lives from memory.
-try {
-  void localStorage.length
-} catch {
-  Object.defineProperty(window, 'localStorage', { value: Object.create(inMemory) })
+for (const storage of ['localStorage', 'sessionStorage'] as const) {
+  try {
+    void window[storage].length
+  } catch {
+    Object.defineProperty(window, storage, { value: Object.create(inMemory) })
+  }
 }
 
 /** What can't be used counts as none: it fails the test, or hasn't even the form that the test reads. */
@@ -51,9 +53,9 @@ export const eachHas = <Entry>(...fields: (keyof Entry)[]) =>
 /** Tells whether there was room. */
 export const store = (key: string, value: unknown) => storeText(key, JSON.stringify(value))
 
-export function storeText(key: string, text: string) {
+export function storeText(key: string, text: string, storage = localStorage) {
   try {
-    localStorage.setItem(key, text)
+    storage.setItem(key, text)
     return true
   } catch (error) {
     console.warn(`"${key}" could not be stored`, error)
@@ -73,6 +75,20 @@ const lasting = new Set<string>()
 export function lastingRecord(key: string) {
   lasting.add(key)
   return key
+}
+
+/** Reads what this window keeps for itself, if it can be used. */
+export const readInWindow = <Value>(key: string, isSound: (kept: Value) => unknown) =>
+  ifSound<Value>(() => JSON.parse(sessionStorage.getItem(key) ?? ''), isSound)
+
+/** Keeps something for this window alone, through a reload: phones load apps anew that were behind another one for a while. */
+export function keepInWindow(key: string, value?: unknown) {
+  if (value === undefined) sessionStorage.removeItem(key)
+  else storeText(key, JSON.stringify(value), sessionStorage)
+}
+
+export function clearWindow() {
+  for (const key of Object.keys(sessionStorage)) sessionStorage.removeItem(key)
 }
 
 /** Removes all records but the lasting ones. Other windows may take the end of the last one as the sign that all are gone. */

@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { keepInWindow, readInWindow } from '@/kit/device/storage'
 import { pause } from '@/kit/timing'
 import { pageAddress, readAddress } from './address'
 import { makeOpened, newId, runHooks, type Opened } from './opened'
@@ -10,7 +11,7 @@ import { holdBackSecondTap } from './secondTap'
  * or something open over a page (a dialog, a sheet), which has no address. What history says is on top is on top, so
  * the browser's back button, a reload and a typed address all take the same way as the app's own steps.
  */
-interface Layer { id: string; address?: string; state?: unknown }
+interface Layer { id: string; address?: string }
 
 let home: PageSpec
 let layers: Layer[] = []
@@ -110,8 +111,13 @@ function moveTo(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opene
   if (opened) updatePages(opened)
 }
 
-const layerOf = ({ id, address, page, state }: Opened): Layer =>
-  ({ id, address, state: page?.keepsState && JSON.parse(JSON.stringify(state ?? null)) })
+/** What was handed over isn't for the history, which nobody can clear. */
+const stateKey = (id: string) => `state-${id}`
+
+function layerOf({ id, address, page, state }: Opened): Layer {
+  if (page?.keepsState) keepInWindow(stateKey(id), state)
+  return { id, address }
+}
 
 /** Makes the pages follow the layers: keeps what is alive, lets go of what is gone, and tells the pages of it. */
 function updatePages(opened?: Opened) {
@@ -119,8 +125,10 @@ function updatePages(opened?: Opened) {
   const was = topPage.value
   const left = leftPage.value
   const alive = [...tabs.value, ...before, left, opened].filter((page) => page !== undefined)
-  const next = layers.flatMap(({ id, address, state }) =>
-    address === undefined ? [] : [alive.find((page) => page.id === id) ?? makeOpened(address, id, state ?? undefined)])
+  const next = layers.flatMap(({ id, address }) => {
+    if (address === undefined) return []
+    return alive.find((page) => page.id === id) ?? makeOpened(address, id, readInWindow(stateKey(id), Boolean))
+  })
   if (left && next.includes(left)) takeBack(left)
   const gone = before.filter((page) => !next.includes(page))
   const top = next.at(-1)!
