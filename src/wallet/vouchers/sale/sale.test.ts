@@ -101,6 +101,11 @@ it('visitors sign in first, and go on', async () => {
   await field('I am read and agree')
 })
 
+it('says of a voucher from an old order that it isn\'t sold any more', async () => {
+  const { screen } = await start({ id: 999 })
+  await screen.findByText('This voucher is no longer sold')
+})
+
 it('sells no more than one user can have', async () => {
   const { press, screen } = await start()
   for (let tap = 0; tap < 5; tap++) await press(/^One more/)

@@ -22,7 +22,8 @@ import { ordersPage } from '@/orders/routes'
 import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
 import { asUser } from '../asUser'
-import { getVoucher, getVoucherOrders, orderVouchers, type VoucherOrderPayload } from '../services'
+import { getVoucherOrders, orderVouchers, type VoucherOrderPayload } from '../services'
+import { useVoucher } from './useVoucher'
 
 /** Offered until the services say what is. */
 const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB']
@@ -52,7 +53,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   }
   const { wallet, load: askWallet } = useFreshWallet({ after, onReturn: true })
 
-  const { data: voucher, state, load } = useLoaded(() => getVoucher({ id, locale: locale.value }), { after, onReturn: true })
+  const { voucher, state, gone, load } = useVoucher(id, { after, onReturn: true })
   const { data: offer, load: askPayTypes } = useLoaded(
     () => getPayTypes({}, { countryCode: voucher.value?.countryCode }), { immediate: false, onReturn: true },
   )
@@ -133,7 +134,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   }
 
   return {
-    voucher, state, load, draft, balance, price, payTypes, payType, obstacle, phase, submit,
+    voucher, state, gone, load, draft, balance, price, payTypes, payType, obstacle, phase, submit,
     /** What friends are told of it. */
     forFriends,
     cardInWords: card.inWords,
