@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
 import { noodles, startLunch, tofu } from '../../tests/startLunch'
@@ -30,6 +31,20 @@ it('takes who leaves meanwhile to his order all the same', async () => {
   await back()
   await screen.findByText('Order Summary')
   expect(sent()).toHaveLength(1)
+})
+
+it('leads nobody to the payment of an order whose user has signed out meanwhile', async () => {
+  const { checkOut, demo, goHome, order, screen } = await startLunch(tofu, noodles)
+  checkOut()
+  demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
+  await order()
+  const { signOut } = await import('@/app/session')
+  void signOut()
+  await goHome()
+  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('order/submit'))?.status).toBe(200))
+  await pause(50)
+  expect(screen.queryByText('Order Summary')).toBeNull()
+  expect(localStorage.getItem('handOver-paidOrder')).toBeNull()
 })
 
 it('shows rows that together are the total', async () => {

@@ -6,12 +6,18 @@ import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'
 import { useSession } from './store'
 
-/** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
-async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data> | undefined>) {
+/** Remembers the user, to know later whether he is still here: what he has begun is none of the next one's. */
+export function rememberUser() {
   const session = useSession()
   const { userId } = session
+  return { userId, isStillHere: () => session.userId === userId }
+}
+
+/** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
+async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data> | undefined>) {
+  const { userId, isStillHere } = rememberUser()
   const reply = userId ? await ask(userId) : undefined
-  return reply?.ok && session.userId === userId ? reply.data : undefined
+  return reply?.ok && isStillHere() ? reply.data : undefined
 }
 
 /** Loads the profile. What the app knows of the user stays when it doesn't come, or is newer by then. */

@@ -1,5 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import type { PaidKind } from '@/app/handOver'
+import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { showToast } from '@/kit/dialogs'
 import { pause } from '@/kit/timing'
@@ -36,8 +37,9 @@ export function usePlacing<Body extends Priced, Listed extends TakenOrder>({
     const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = taken
     const payment = { orderTransactionId, orderSn, amount, currency, payType, pagefrom: kind }
     tellOrders(payment)
+    const { isStillHere } = rememberUser()
     const end = await pay(payment, taken, { isNew: true, without: [] })
-    if (end === 'away') return
+    if (end === 'away' || !isStillHere()) return
     if (end === 'paid') {
       out.value = 'done'
       await pause(1000)
@@ -47,16 +49,18 @@ export function usePlacing<Body extends Priced, Listed extends TakenOrder>({
 
   /** Sends it again as long as it gets lost and the user wants it. As it stays the same, the services know it again. */
   async function send(body: Body, isSame: IsSame): Promise<Sent> {
+    const { isStillHere } = rememberUser()
     const outcome = await sending.send(body, isSame)
-    return outcome === 'lost' && await askToRetry() ? send(body, isSame) : outcome
+    return outcome === 'lost' && isStillHere() && await askToRetry() ? send(body, isSame) : outcome
   }
 
   /** Waits for what becomes of an order, and goes on from there. */
   async function follow(sent: Promise<Sent>, body?: Body) {
+    const { isStillHere } = rememberUser()
     beingSent.add(order.key)
     const outcome = await sent
     beingSent.delete(order.key)
-    if (outcome === 'lost') return
+    if (outcome === 'lost' || !isStillHere()) return
     if (outcome === 'unknown') await lookUp()
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })

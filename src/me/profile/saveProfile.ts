@@ -1,4 +1,4 @@
-import { useSession, type UserInfo } from '@/app/session'
+import { rememberUser, useSession, type UserInfo } from '@/app/session'
 import type { MessageKey } from '@/locale'
 import { updateProfile } from './services'
 
@@ -10,8 +10,7 @@ let saving = Promise.resolve(true)
  */
 export function saveProfile(changes: Partial<UserInfo>, otherwise: MessageKey = 'tips.saveFailed') {
   const session = useSession()
-  const { userId } = session
-  const isStillHere = () => session.userId === userId
+  const { userId, isStillHere } = rememberUser()
 
   async function save() {
     if (!isStillHere()) return false

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { hostConfig } from '@/app/services/hostConfig'
+import { rememberUser } from '@/app/session'
 import type { Position } from '@/kit/device/position'
 import { readStored, store } from '@/kit/device/storage'
 import { t } from '@/locale'
@@ -50,6 +51,7 @@ export async function measureRide({ stops }: Ride) {
   const now = Date.now()
   if (stops.length < 2 || Math.abs(now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0)) <= PAUSE) return
   store(LAST_ASKED, now)
+  const { isStillHere } = rememberUser()
   const rows = await askDistances(stops).catch(() => undefined)
   const ways = stops.slice(1).flatMap((to, i) => {
     const { distance, duration } = rows?.[i]?.elements[i] ?? {}
@@ -57,7 +59,7 @@ export async function measureRide({ stops }: Ride) {
     if (!straight || !distance || !duration) return []
     return [[written(to), { straight, metres: distance.value, seconds: duration.value }]]
   })
-  if (!ways.length) return
+  if (!ways.length || !isStillHere()) return
   known.value = Object.fromEntries(ways)
   store(LAST_ANSWER, known.value)
 }
