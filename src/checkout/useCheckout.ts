@@ -13,6 +13,7 @@ import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { usePlacingMeals } from './order/usePlacingMeals'
+import { usePayChoice } from './pay/choose/usePayChoice'
 import type { CheckoutProfile, Draft, RemovedLine, Way } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOffer } from './useOffer'
@@ -158,14 +159,13 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   return {
     ...standing,
+    ...usePayChoice(draft, card),
     ways: profile.ways,
     hasTableware: profile.hasTableware,
     draft, order, obstacle, removed, phase, start, retry, submit,
     time: offer.time,
     rates: offer.means.rates,
     failure: offer.failure,
-    cardInWords: card.inWords,
-    pickCard: card.pick,
     raise: source.raise,
     lower: source.lower,
     goBy(next: Way) {
@@ -182,15 +182,6 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     comeAt: offer.comeAt,
     /** Something may have made it cheaper. */
     async follow() { if (!placing.phase.value) await offer.follow() },
-    payBy(code: string) {
-      draft.payType = memory.payType = code
-      void card.settle()
-    },
-    /** With the wallet on, the way to pay the rest is chosen anew. */
-    payFromWallet(isOn: boolean) {
-      draft.usesWallet = isOn
-      if (isOn) draft.payType = ''
-    },
   }
 }
 

@@ -11,7 +11,7 @@ import { askToRetry, useSending, type Priced, type Sending, type Sent, type Take
 /** The keys of what is being sent: also for who left its page meanwhile and comes back. */
 const beingSent = reactive(new Set<string>())
 
-interface Placing<Body, Listed> extends Sending<Body, Listed> {
+export interface Placing<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
   /** It was taken. Without `body` it was sent before the app was loaded anew. */
   finish: (taken: TakenOrder, body?: Body) => void

@@ -120,7 +120,7 @@ export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLangua
 })
 
 /** Who gives something back or uses it, as the restaurant is told. */
-interface Asker {
+interface Holder {
   userId: number
   nickName: string
   userHeadImg: string
@@ -128,7 +128,7 @@ interface Asker {
 
 /** Gives single codes back. Each has its own answer. */
 export const refundVoucherCodes = endpoint<
-  Asker & { vouchersCodeIdList: VoucherCode['vouchersCodeId'][] },
+  Holder & { vouchersCodeIdList: VoucherCode['vouchersCodeId'][] },
   (Pick<VoucherCode, 'vouchersCodeId'> & { success: 'true' | 'false' })[]
 >({ base: 'apiAddress', post: 'order/vouchers/refund', asForm: true, token: 'header', quiet: true })
 
@@ -146,11 +146,11 @@ export interface HeldVouchers {
 export const getHeldVouchers = endpoint<InLanguage, HeldVouchers[]>({
   base: 'apiAddress', get: 'order/restaurant/vip/getUsableVouchers', quiet: true,
 })
-export const useHeldVouchers = endpoint<Asker & { useCount: number; useVouchers: HeldVouchers }>({
+export const useHeldVouchers = endpoint<Holder & { useCount: number; useVouchers: HeldVouchers }>({
   base: 'apiAddress', post: 'order/restaurant/vip/useVouchers', asForm: true, token: 'header', quiet: true,
 })
 /** The same service gives several of one kind back. */
-export const refundHeldVouchers = endpoint<Asker & { vouchersCount: number; refundVouchers: HeldVouchers }>({
+export const refundHeldVouchers = endpoint<Holder & { vouchersCount: number; refundVouchers: HeldVouchers }>({
   base: 'apiAddress', post: 'order/vouchers/refund', asForm: true, token: 'header', quiet: true,
 })
 

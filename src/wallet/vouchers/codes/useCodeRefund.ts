@@ -4,7 +4,7 @@ import { useWallet } from '@/app/wallet'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { asUser } from '../asUser'
+import { holder } from '../holder'
 import { refundVoucherCodes } from '../services'
 import type { ShownCode } from './codesOf'
 import { useCodes } from './useCodes'
@@ -23,7 +23,7 @@ export function useCodeRefund() {
   const rows = computed(() => codes.value.filter(({ id, isUsable }) => isUsable || outcomes.value.has(id)))
 
   async function refund(asked: ShownCode[]) {
-    const reply = await refundVoucherCodes({ ...asUser(), vouchersCodeIdList: asked.map(({ id }) => id) })
+    const reply = await refundVoucherCodes({ ...holder(), vouchersCodeIdList: asked.map(({ id }) => id) })
     void useWallet().load()
     await bought.load()
     for (const { vouchersCodeId, success } of (reply.ok && reply.data) || []) {

@@ -1,6 +1,6 @@
 import type { Reply } from '@/app/services/http'
 import type { MessageKey } from '@/locale'
-import { asUser } from '../asUser'
+import { holder } from '../holder'
 import { refundHeldVouchers, useHeldVouchers, type HeldVouchers } from '../services'
 
 /** A way to part with vouchers: what its user is told, in this order, and who is asked. */
@@ -29,7 +29,7 @@ export const toUse: Way = {
   question: 'heldVouchers.useQuestion',
   done: 'heldVouchers.used',
   failed: 'heldVouchers.useFailed',
-  send: (useVouchers, useCount) => useHeldVouchers({ ...asUser(), useCount, useVouchers }),
+  send: (useVouchers, useCount) => useHeldVouchers({ ...holder(), useCount, useVouchers }),
 }
 
 export const toRefund: Way = {
@@ -41,7 +41,7 @@ export const toRefund: Way = {
   tooMany: 'heldVouchers.refundTooMany',
   title: 'heldVouchers.refundTitle',
   question: 'heldVouchers.refundQuestion',
-  done: 'heldVouchers.refunded',
-  failed: 'heldVouchers.refundFailed',
-  send: (refundVouchers, vouchersCount) => refundHeldVouchers({ ...asUser(), vouchersCount, refundVouchers }),
+  done: 'orderDetail.refunded',
+  failed: 'voucherCodes.refundFailed',
+  send: (refundVouchers, vouchersCount) => refundHeldVouchers({ ...holder(), vouchersCount, refundVouchers }),
 }

@@ -5,48 +5,28 @@ import { handOver } from '@/app/handOver'
 import { cents } from '@/app/money'
 import { isSameCountry, usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
-import { useSession } from '@/app/session'
 import { lacksCard, lacksPayType } from '@/checkout/obstacles'
-import { usePlacing } from '@/checkout/order/usePlacing'
-import { askToLook, type TakenOrder } from '@/checkout/order/useSending'
 import { useCard } from '@/checkout/pay/cards/useCard'
 import { usablePayTypes } from '@/checkout/pay/choose/payTypes'
+import { usePayChoice } from '@/checkout/pay/choose/usePayChoice'
 import { getPayTypes } from '@/checkout/pay/services'
 import { walletPart } from '@/checkout/price/price'
 import { useLoaded } from '@/components/list/useLoaded'
-import { platform } from '@/kit/device/phone'
 import { showToast } from '@/kit/dialogs'
-import { keepForReload, open, switchTab } from '@/kit/pages'
-import { locale, t, type Wording } from '@/locale'
+import { keepForReload, switchTab } from '@/kit/pages'
+import { t, type Wording } from '@/locale'
 import { ordersPage } from '@/orders/routes'
-import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
-import { asUser } from '../asUser'
-import { getVoucherOrders, orderVouchers, type VoucherOrderPayload } from '../services'
+import { usePlacingVouchers } from './usePlacingVouchers'
 import { useVoucher } from './useVoucher'
 
 /** Offered until the services say what is. */
 const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB']
   .map((payTypeCode) => ({ payTypeCode, payTypeDesc: '' }))
 
-interface ListedOrder extends TakenOrder { couponId: number }
-
-/** The user's orders of vouchers. What was to pay beside the wallet still is, or was paid. */
-async function findOrders(): Promise<ListedOrder[] | undefined> {
-  const { userId } = useSession()
-  const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })
-  if (!reply.ok) return
-  return (reply.data ?? []).map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
-    orderTransactionId, orderSn, couponId, currencySign,
-    payAmountOrig: payAmount,
-    payType: couponStatus === 'TOPAY' ? '' : 'WALLET_PAY',
-  }))
-}
-
 /** Buying some of one voucher. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
   const place = usePlace()
-  const memory = useCheckoutMemory()
   const after = async () => {
     await whenSignedIn()
     await findPlace({ orGuess: false })
@@ -59,7 +39,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   )
   watch(voucher, askPayTypes)
 
-  const draft = reactive({ count: 1, usesWallet: true, payType: memory.payType, agrees: true, isOrdered: false })
+  const draft = reactive({ count: 1, usesWallet: true, payType: useCheckoutMemory().payType, agrees: true, isOrdered: false })
   keepForReload(draft, ({ count }) => count > 0)
   // The app was loaded anew while the order was being paid.
   if (draft.isOrdered) void switchTab(ordersPage)
@@ -93,66 +73,39 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     }
   }
 
-  const { phase, begin, send } = usePlacing<VoucherOrderPayload, ListedOrder>({
-    key: `voucher-${id}`,
-    kind: 'voucher',
-    submit: orderVouchers,
-    list: findOrders,
+  const { phase, begin, send } = usePlacingVouchers(id, {
     renew: () => Promise.all([load(), askWallet()]),
-    async lookUp() { if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage) },
     finish({ orderTransactionId }) {
       draft.isOrdered = true
       handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() })
     },
   })
-  const isSame = ({ couponId }: ListedOrder) => couponId === voucher.value!.couponId
-  const stop = watch(voucher, () => {
-    stop()
-    void begin(isSame)
-  })
+  watch(voucher, begin, { once: true })
 
   async function submit() {
     if (phase.value || obstacle.value) return
     const { toPay, wallet: walletPayAmount } = price.value
-    const { userId, userHeadImg, nickName: consignee } = asUser()
-    const payCode = toPay ? payType.value!.payTypeCode : 'WALLET_PAY'
+    const code = toPay ? payType.value!.payTypeCode : 'WALLET_PAY'
     await send({
-      openId: useSession().openId,
-      userId,
-      currencySign: voucher.value!.currencySign,
-      consignee,
       vouchersInfo: voucher.value!,
       vouchersCount: draft.count,
-      payType: payCode,
+      payType: code,
       payAmount: toPay,
       walletPayAmount,
-      userHeadImg,
-      region: place.countryCode,
-      userToStripeId: payCode === 'CREDITCARD_PAY' ? card.card.value?.id ?? '' : undefined,
-      platform: platform(),
-    }, isSame)
+      userToStripeId: code === 'CREDITCARD_PAY' ? card.card.value?.id ?? '' : undefined,
+    })
   }
 
   return {
     voucher, state, gone, load, draft, balance, price, payTypes, payType, obstacle, phase, submit,
+    ...usePayChoice(draft, card),
     /** What friends are told of it. */
     forFriends,
-    cardInWords: card.inWords,
-    pickCard: card.pick,
     raise() {
       const { maxBuy } = voucher.value!
       if (draft.count < maxBuy) draft.count++
       else showToast(t('vouchers.most', { most: maxBuy }))
     },
     lower: () => { draft.count = Math.max(1, draft.count - 1) },
-    payBy(code: string) {
-      draft.payType = memory.payType = code
-      void card.settle()
-    },
-    /** With the wallet on, the way to pay the rest is chosen anew. */
-    payFromWallet(isOn: boolean) {
-      draft.usesWallet = isOn
-      if (isOn) draft.payType = ''
-    },
   }
 }
