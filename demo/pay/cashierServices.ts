@@ -12,7 +12,7 @@ import { notEnough } from '../wallet/ledger.ts'
 import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
-import { insistOnPayType, payCodesIn, payTypesOf } from './payTypes.ts'
+import { insistOnPayType, payCodesAheadIn, payTypesOf } from './payTypes.ts'
 
 /** Orders that were placed before are paid here, whatever was ordered. */
 export function cashierServices(world: World) {
@@ -20,7 +20,7 @@ export function cashierServices(world: World) {
 
   const codesFor = (countryCode: string, { info }: User) => [
     ...world.wallets.in(countryCode, info.userId) ? ['WALLET_PAY'] : [],
-    ...payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY'),
+    ...payCodesAheadIn(countryCode),
   ]
 
   async function find(c: Context, user: User, id = ''): Promise<UnpaidOrder> {
@@ -79,7 +79,7 @@ export function cashierServices(world: World) {
     .route('/divudodu/wxapi/', vouchers)
     .route('/divudodu/wxapi/unified/', orders)
     .get('/divudodu/wxapi/unified/order/paytype/list', (c) => answerInLanguage<typeof getPayTypes>(c, {
-      payTypeList: payTypesOf(payCodesIn(markersOf(c).countryCode).filter((code) => code !== 'CASH_PAY')),
+      payTypeList: payTypesOf(payCodesAheadIn(markersOf(c).countryCode)),
     }))
     .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>
       answerInLanguage<typeof getUnpaidMembership>(

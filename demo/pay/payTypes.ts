@@ -63,6 +63,10 @@ const elsewhere = ['CREDITCARD_PAY', 'PAYPAL', 'CASH_PAY']
 /** The codes of what can be paid with in a country. */
 export const payCodesIn = (countryCode: string) => inCountry[countryCode] ?? elsewhere
 
+/** The same for what has to be paid before it comes. */
+export const payCodesAheadIn = (countryCode: string) =>
+  payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY')
+
 /** Pay types as they are offered. Their texts hold both languages. */
 export const payTypesOf = (codes: string[]) => codes.map((payTypeCode): PayType => {
   const { name, remark } = offered[payTypeCode]!

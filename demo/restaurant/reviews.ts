@@ -33,7 +33,7 @@ const replies: Record<number, string> = {
 }
 
 /** What a user of this app wrote after a meal. */
-export interface WrittenReview {
+interface WrittenReview {
   review: RestaurantReview
   scores: Record<keyof RestaurantRating, number>
 }

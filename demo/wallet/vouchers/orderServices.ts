@@ -38,12 +38,12 @@ export function orderServices(world: World) {
   /** Each code is given back by itself: those that can't be are told. */
   async function refund(c: Context, userId: number) {
     const { vouchersCodeIdList } = await c.req.json<Sent<typeof refundVoucherCodes>>()
-    const { everyOf, refund, usableCodesOf } = world.vouchers
+    const { everyOf, usableCodesOf } = world.vouchers
     return answer<typeof refundVoucherCodes>(c, vouchersCodeIdList.map((vouchersCodeId) => {
       const codeIn = (order: BoughtVouchers) =>
         usableCodesOf(order).filter((code) => code.vouchersCodeId === String(vouchersCodeId))
       const order = everyOf(userId).find((one) => codeIn(one).length)
-      if (order) refund(order, codeIn(order))
+      if (order) world.vouchers.refund(order, codeIn(order))
       return { vouchersCodeId, success: order ? 'true' : 'false' }
     }))
   }

@@ -1,4 +1,4 @@
-import { restaurants } from '../../world/catalogue/known.ts'
+import { vouchersOnSale } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 
@@ -8,10 +8,9 @@ export function livePastVouchers(world: World, userId: number) {
   const before = (days: number) => world.clock.now() - days * DAY
   const bought = (couponId: number, count: number, daysAgo: number) => {
     const voucher = vouchers.find(couponId)
-    return vouchers.hadBought({ userId, voucher, count, payType: 'PAY_NOW', walletPayAmount: 0 }, before(daysAgo))
+    return vouchers.hadBought({ userId, voucher, count, payType: 'PAY_NOW' }, before(daysAgo))
   }
-  const [seafood, weekday] = [0, 1].map((number) => restaurants.vouchers * 10 + number) as [number, number]
-  const hotpot = restaurants.twoMandatoryDishes * 10
+  const { hotpot, seafood, weekday } = vouchersOnSale
   bought(weekday, 1, 130)
   const usedUp = bought(hotpot, 2, 34)
   vouchers.hadLeft(usedUp, usedUp.codes, 'USE', before(30))

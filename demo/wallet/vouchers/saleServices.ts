@@ -3,7 +3,7 @@ import type {
   getRestaurantAddress, getVoucher, getVoucherOffers, orderVouchers, VoucherOffer, VoucherOrderPayload,
 } from '@/wallet/vouchers/services'
 import { beginPayment } from '../../pay/beginPayment.ts'
-import { insistOnPayType, payCodesIn } from '../../pay/payTypes.ts'
+import { insistOnPayType, payCodesAheadIn } from '../../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
@@ -49,7 +49,7 @@ export function saleServices(world: World) {
     insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === toCents(voucher.saleAmount * count), texts.price)
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     insist(walletPayAmount >= 0 && walletPayAmount <= (wallets.in(countryCode, userId)?.balance ?? 0), notEnough)
-    if (payAmount) insistOnPayType(payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY'), payType)
+    if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
     return vouchers.buy({ userId, voucher, count, payType, walletPayAmount, sent: JSON.stringify(body) })
   }
 

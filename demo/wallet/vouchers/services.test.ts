@@ -2,10 +2,10 @@
 import { expect, test } from 'vitest'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, people, restaurants } from '../../world/catalogue/known.ts'
+import { atLunch, people, vouchersOnSale } from '../../world/catalogue/known.ts'
 
 const path = 'divudodu/wxapi/order/restaurant/vip'
-const seafood = restaurants.vouchers * 10
+const { seafood } = vouchersOnSale
 
 const served = () => {
   const demo = createDemo({ now: atLunch })

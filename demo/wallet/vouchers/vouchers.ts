@@ -42,7 +42,7 @@ export interface Wanted {
   voucher: VoucherDetails
   count: number
   payType: string
-  walletPayAmount: number
+  walletPayAmount?: number
   sent?: string
 }
 
@@ -79,7 +79,7 @@ export function createVouchers(world: World) {
     }))
   }
 
-  function add({ userId, voucher, count, payType, walletPayAmount, sent }: Wanted, at?: number) {
+  function add({ userId, voucher, count, payType, walletPayAmount = 0, sent }: Wanted, at?: number) {
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     const order: BoughtVouchers = {
       ...world.orders.nextNames(countryCode, at),

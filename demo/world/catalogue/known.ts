@@ -77,6 +77,9 @@ export const dishes = {
   otherHotDeal: 101_914,
 } as const
 
+/** Vouchers of restaurants. The first two are of the same. */
+export const vouchersOnSale = { seafood: 1150, weekday: 1151, hotpot: 1040, inMalaysia: 2090 }
+
 /** Users, by their numbers. */
 export const people = { linMei: 10_001, arjun: 10_002, thao: 10_003 } as const
 

@@ -1,7 +1,7 @@
 import { toString } from 'qrcode'
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { atLunch, people, restaurants, vouchersOnSale } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
 /** Lin Mei has used one of three vouchers that cost $85 each. */
@@ -95,7 +95,7 @@ it('an order that nobody has paid says so instead of showing a code', async () =
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
   const { orderTransactionId } = vouchers.buy({
-    userId: people.linMei, voucher: vouchers.find(restaurants.vouchers * 10), count: 1, payType: 'PAY_NOW', walletPayAmount: 0,
+    userId: people.linMei, voucher: vouchers.find(vouchersOnSale.seafood), count: 1, payType: 'PAY_NOW',
   })
   const { voucherCodesPage } = await import('../../routes')
   void open(voucherCodesPage, { orderTransactionId })

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { people, restaurants } from '#demo/world/catalogue/known'
+import { people, vouchersOnSale } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../../../tests/startApp'
 
@@ -16,7 +16,7 @@ async function start() {
     money: wallets.of(people.linMei),
     /** She has ordered one, and paid a part of it from her wallet. */
     order: (walletPayAmount: number) => vouchers.buy({
-      userId: people.linMei, voucher: vouchers.find(restaurants.vouchers * 10), count: 1, payType: 'PAY_NOW', walletPayAmount,
+      userId: people.linMei, voucher: vouchers.find(vouchersOnSale.seafood), count: 1, payType: 'PAY_NOW', walletPayAmount,
     }),
     show: () => void app.open(voucherOrdersPage),
     choose: async (tab: string) => app.user.click(await app.screen.findByRole('tab', { name: tab })),

@@ -1,14 +1,13 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { atLunch, people, restaurants, vouchersOnSale } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../../tests/letTimeFly'
 import { startApp } from '../../../../tests/startApp'
 
 const LIN_MEI = '91234567'
 const submission = 'saveVouchersOrder'
-/** S$85 for S$100. Lin Mei has S$42.60. */
-const seafood = restaurants.vouchers * 10
-const IN_MALAYSIA = 2090
+/** Seafood for S$100 costs S$85. Lin Mei has S$42.60. */
+const { inMalaysia, seafood, weekday } = vouchersOnSale
 
 async function start({ id = seafood, isVisitor = false } = {}) {
   const demo = createDemo({ now: atLunch })
@@ -114,7 +113,7 @@ it('sells no more than one user can have', async () => {
 })
 
 it('takes money of another country from no wallet, and in the ways of that country', async () => {
-  const { button, press, screen } = await start({ id: IN_MALAYSIA })
+  const { button, press, screen } = await start({ id: inMalaysia })
   await screen.findAllByText('RM82.00')
   expect(screen.queryByText('Balance Deduction')).toBeNull()
   await press(/^Payment Type/)
@@ -125,7 +124,7 @@ it('orders that wait for their money are paid later, at their own price', async 
   const { button, demo, landed, open, press, screen, wallet } = await start()
   const { vouchers } = demo.world
   const order = vouchers.buy({
-    userId: people.linMei, voucher: vouchers.find(seafood + 1), count: 1, payType: 'PAY_NOW', walletPayAmount: 0,
+    userId: people.linMei, voucher: vouchers.find(weekday), count: 1, payType: 'PAY_NOW',
   })
   const { voucherCashierPage } = await import('../../routes')
   void open(voucherCashierPage, { orderTransactionId: order.orderTransactionId, amount: 1 } as never)
