@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import type { OrderStanding } from '@/app/orders'
+import type { OrderQuestion, OrderStanding } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
@@ -15,10 +15,8 @@ interface LinkQuery {
   shareId?: string
 }
 
-interface Question { orderTransactionId: string; locale: string; platform: string }
-
 /** The order that the page's address names, with all that is known of it. */
-export function useLinkedOrder<Order extends OrderStanding>(ask: (question: Question) => Promise<Reply<Order>>) {
+export function useLinkedOrder<Order extends OrderStanding>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId, orderId, share, shareId } = usePage<LinkQuery>().query
   const id = orderTransactionId || orderId || share
   /** There is no such order, or not for this user. */

@@ -15,7 +15,7 @@ export const getPastOrders = answersOrders(endpoint<{ userId: number; pageNum: n
   base: 'apiAddress', get: 'order/last3month', quiet: true,
 }))
 
-interface OrderQuestion { orderTransactionId: string; locale: string; platform: string }
+export interface OrderQuestion { orderTransactionId: string; locale: string; platform: string }
 
 /** An order with all that is known of it. */
 export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({ ...urgent, get: 'order/detail' }))

@@ -1,14 +1,13 @@
 import { ref } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
+import type { OrderQuestion } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
 import { usePage } from '@/kit/pages'
 import { useFollowed } from '@/orders/useFollowed'
 
-interface Question { orderTransactionId: string; locale: string; platform: string }
-
 /** The order of vouchers that the page's address names, as it is now. */
-export function useBought<Order>(ask: (question: Question) => Promise<Reply<Order>>) {
+export function useBought<Order>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
   /** There is no such order, or not for this user. */
   const isUnknown = ref(!orderTransactionId)
