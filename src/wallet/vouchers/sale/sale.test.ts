@@ -7,7 +7,7 @@ import { startApp } from '../../../../tests/startApp'
 const LIN_MEI = '91234567'
 const submission = 'saveVouchersOrder'
 /** Seafood for S$100 costs S$85. Lin Mei has S$42.60. */
-const { inMalaysia, seafood, weekday } = vouchersOnSale
+const { hotpot, inMalaysia, seafood, weekday } = vouchersOnSale
 
 async function start({ id = seafood, isVisitor = false } = {}) {
   const demo = createDemo({ now: atLunch })
@@ -147,4 +147,15 @@ it('who looks through the vouchers comes to the restaurant, or at once to its vo
   await back()
   await press(/60 hotpot voucher.*Buy$/)
   await screen.findByRole('dialog', { name: 'Group buy voucher' })
+})
+
+it.each([
+  ['&rid=104&rname=Nine%20Pots', 'Nine Pots voucher', 'id=1040&rid=104&rname=Nine%20Pots'],
+  ['&rname=Nine%20Pots', 'voucher', 'id=1040'],
+])('whoever reads about a voucher, by a link with "%s", can buy it', async (restaurant, owner, leadsTo) => {
+  const { press, screen } = await startApp({ at: `child/pages/coupon/couponDetail?id=${hotpot}${restaurant}` })
+  await screen.findByText('20% off')
+  screen.getByText(owner)
+  await press(/Buy now$/)
+  await vi.waitFor(() => expect(location.hash).toBe(`#/child/pages/coupon/index?${leadsTo}`))
 })
