@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getHeldVouchers, getVoucherHistory, HeldVouchers, refundHeldVouchers, useHeldVouchers,
+  getHeldVouchers, getVoucherHistory, HeldVouchers, refundHeldVouchers, spendHeldVouchers,
 } from '@/wallet/vouchers/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
@@ -62,9 +62,9 @@ export function heldServices(world: World) {
     .get('/getUsableVouchers', forUsers((c, { info }) =>
       answerInLanguage<typeof getHeldVouchers>(c, everyKindOf(info.userId))))
     .post('/useVouchers', forUsers(async (c, { info }) => {
-      const { useCount, useVouchers } = await c.req.json<Sent<typeof useHeldVouchers>>()
+      const { useCount, useVouchers } = await c.req.json<Sent<typeof spendHeldVouchers>>()
       take(info.userId, useVouchers, useCount, 'use')
-      return answer<typeof useHeldVouchers>(c, null)
+      return answer<typeof spendHeldVouchers>(c, null)
     }))
     .get('/useVouchersHistory', forUsers((c, { info }) =>
       answerInLanguage<typeof getVoucherHistory>(c, world.vouchers.usesOf(info.userId))))

@@ -146,7 +146,7 @@ export interface HeldVouchers {
 export const getHeldVouchers = endpoint<InLanguage, HeldVouchers[]>({
   base: 'apiAddress', get: 'order/restaurant/vip/getUsableVouchers', quiet: true,
 })
-export const useHeldVouchers = endpoint<Holder & { useCount: number; useVouchers: HeldVouchers }>({
+export const spendHeldVouchers = endpoint<Holder & { useCount: number; useVouchers: HeldVouchers }>({
   base: 'apiAddress', post: 'order/restaurant/vip/useVouchers', asForm: true, token: 'header', quiet: true,
 })
 /** The same service gives several of one kind back. */

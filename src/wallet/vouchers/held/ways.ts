@@ -1,7 +1,7 @@
 import type { Reply } from '@/app/services/http'
 import type { MessageKey } from '@/locale'
 import { holder } from '../holder'
-import { refundHeldVouchers, useHeldVouchers, type HeldVouchers } from '../services'
+import { refundHeldVouchers, spendHeldVouchers, type HeldVouchers } from '../services'
 
 /** A way to part with vouchers: what its user is told, in this order, and who is asked. */
 export interface Way {
@@ -29,7 +29,7 @@ export const toUse: Way = {
   question: 'heldVouchers.useQuestion',
   done: 'heldVouchers.used',
   failed: 'heldVouchers.useFailed',
-  send: (useVouchers, useCount) => useHeldVouchers({ ...holder(), useCount, useVouchers }),
+  send: (useVouchers, useCount) => spendHeldVouchers({ ...holder(), useCount, useVouchers }),
 }
 
 export const toRefund: Way = {
