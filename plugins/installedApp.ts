@@ -46,7 +46,8 @@ export const installedApp = (folder: string) => VitePWA({
       handler: 'CacheFirst',
       options: { cacheName: 'pages', expiration: { maxEntries: 300, purgeOnQuotaError: true } },
     }, {
-      urlPattern: ({ request }) => request.destination === 'image',
+      // What users have sent would outlive their sign-out.
+      urlPattern: ({ request, url }) => request.destination === 'image' && !/avatar|upload/.test(url.pathname),
       handler: 'StaleWhileRevalidate',
       options: {
         cacheName: 'pictures',
