@@ -13,9 +13,9 @@ export function livePastVouchers(world: World, userId: number) {
   const { hotpot, seafood, weekday } = vouchersOnSale
   bought(weekday, 1, 130)
   const usedUp = bought(hotpot, 2, 34)
-  vouchers.hadLeft(usedUp, usedUp.codes, 'USE', before(30))
+  vouchers.partWith(usedUp, usedUp.codes, 'USE', before(30))
   const givenBack = bought(hotpot, 1, 21)
-  vouchers.hadLeft(givenBack, givenBack.codes, 'REFUND', before(20))
+  vouchers.partWith(givenBack, givenBack.codes, 'REFUND', before(20))
   const begun = bought(seafood, 3, 12)
-  vouchers.hadLeft(begun, begun.codes.slice(0, 1), 'USE', before(9))
+  vouchers.partWith(begun, begun.codes.slice(0, 1), 'USE', before(9))
 }

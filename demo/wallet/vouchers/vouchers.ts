@@ -103,27 +103,14 @@ export function createVouchers(world: World) {
 
   const usesOf = (userId: number) => uses.get(userId) ?? []
 
-  function note(order: BoughtVouchers, issueType: VoucherUse['issueType'], vouchersCount: number, at = clock.now()) {
-    const { countryCode, userId, voucher: { vouchersName } } = order
-    const useTime = writtenTime(countryCode, at)
-    uses.set(userId, [{ vouchersName, issueType, vouchersCount, useTime }, ...usesOf(userId)])
-    world.sockets.push(userId)
-  }
-
-  function use(order: BoughtVouchers, codes: Code[]) {
-    for (const code of codes) code.isUsed = 'Y'
-    if (codes.length) note(order, 'USE', codes.length)
-  }
-
-  /** What was paid for them goes to the wallet. */
-  function refund(order: BoughtVouchers, codes: Code[]) {
-    for (const code of codes) code.isRefund = 'Y'
+  /** The user has used some, or given them back. What money that brings, somebody else sees to. */
+  function partWith(order: BoughtVouchers, codes: Code[], issueType: VoucherUse['issueType'], at = clock.now()) {
     if (!codes.length) return
-    const { countryCode, orderTransactionId, userId, voucher } = order
-    world.wallets.in(countryCode, userId)?.receive(toCents(voucher.saleAmount * codes.length), 'refund', {
-      outTradeNo: orderTransactionId, remark: voucher.vouchersName, canRequestRefund: true,
-    })
-    note(order, 'REFUND', codes.length)
+    for (const code of codes) code[issueType === 'USE' ? 'isUsed' : 'isRefund'] = 'Y'
+    const { countryCode, userId, voucher: { vouchersName } } = order
+    const use = { vouchersName, issueType, vouchersCount: codes.length, useTime: writtenTime(countryCode, at) }
+    uses.set(userId, [use, ...usesOf(userId)])
+    world.sockets.push(userId)
   }
 
   const everyOf = (userId: number) => all.filter((order) => order.userId === userId)
@@ -171,12 +158,15 @@ export function createVouchers(world: World) {
       return order
     },
     cancel,
-    use,
-    refund,
-    /** Some that were used or given back at a moment of the past. The ledger of that time has what came of it. */
-    hadLeft(order: BoughtVouchers, codes: Code[], issueType: VoucherUse['issueType'], at: number) {
-      for (const code of codes) code[issueType === 'USE' ? 'isUsed' : 'isRefund'] = 'Y'
-      note(order, issueType, codes.length, at)
+    partWith,
+    use: (order: BoughtVouchers, codes: Code[]) => partWith(order, codes, 'USE'),
+    /** What was paid for them goes to the wallet. */
+    refund(order: BoughtVouchers, codes: Code[]) {
+      const { countryCode, orderTransactionId, userId, voucher } = order
+      world.wallets.in(countryCode, userId)?.receive(toCents(voucher.saleAmount * codes.length), 'refund', {
+        outTradeNo: orderTransactionId, remark: voucher.vouchersName, canRequestRefund: true,
+      })
+      partWith(order, codes, 'REFUND')
     },
 
     statusOf(order: BoughtVouchers): VoucherOrder['couponStatus'] {
