@@ -85,3 +85,28 @@ flow('two windows have one user: the second one follows when he changes, and lea
   await page.reload()
   await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
 })
+
+flow('a voucher is bought and shown; its owner leaves nothing behind, and comes back with a new number', async (walk) => {
+  const { fill, front, open, origin, page, press } = walk
+  const paidFromWallet = restaurants.vouchers * 10 + 1
+  await press('Me')
+  await signInFromMe(walk, 'Lin Mei', '91234567')
+  await open(`child/pages/coupon/index?id=${paidFromWallet}`)
+  await press('Submit')
+  await press('Check Voucher')
+  await front.getByRole('img', { name: 'Show QR Code' }).waitFor()
+
+  await open('pages/my-information/index')
+  await press(/^Mobile/)
+  await fill('Mobile', '81110009')
+  await press('Request OTP')
+  await fill('OTP', await codeTo(origin, '81110009'))
+  await press('Link number')
+  await press('Logout')
+  await press('Confirm')
+  await front.getByRole('button', { name: 'Sign Up' }).waitFor()
+  const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state]))
+  expect(kept).not.toMatch(/Lin Mei|91234567|81110009|Pearl Harbour/)
+  await open('pages/my/index')
+  await signInFromMe(walk, 'Lin Mei', '81110009')
+})

@@ -1,10 +1,19 @@
 import sharp from 'sharp'
 import { expect } from 'vitest'
+import { atLunch } from '../demo/world/catalogue/known.ts'
 import { checkOutLunch } from './checkOutLunch.ts'
 import { flow, pull } from './flow.ts'
 
-flow('who has ordered sees his food come, has it again another time, and says how it was', async (walk) => {
-  const { front, open, page, press, told } = walk
+/** A phone held upright takes pictures that lie on their side, and says so within them, with much else about itself. */
+const photo = async (width: number, height: number) => ({
+  name: `${width}.jpg`,
+  mimeType: 'image/jpeg',
+  buffer: await sharp({ create: { width, height, channels: 3, background: '#f4ae00' } })
+    .withMetadata({ orientation: 6 }).jpeg().toBuffer(),
+})
+
+flow('who has ordered sees his food come, has it again, says how it was, and claims what was cold', async (walk) => {
+  const { fill, front, open, page, press, told } = walk
   await checkOutLunch(walk)
   await press('Submit')
   await press('Confirm')
@@ -24,16 +33,8 @@ flow('who has ordered sees his food come, has it again another time, and says ho
   await press('Check out')
   await front.getByRole('button', { name: 'Submit' }).waitFor()
 
-  // A phone held upright takes pictures that lie on their side, and says so within them, with much else about itself.
   await open(`pages/order/comment?${order}`)
-  await front.getByLabel('Add Photo').setInputFiles(await Promise.all([[4000, 3000], [800, 600]].map(
-    async ([width, height]) => ({
-      name: `${width}.jpg`,
-      mimeType: 'image/jpeg',
-      buffer: await sharp({ create: { width: width!, height: height!, channels: 3, background: '#f4ae00' } })
-        .withMetadata({ orientation: 6 }).jpeg().toBuffer(),
-    }),
-  )))
+  await front.getByLabel('Add Photo').setInputFiles([await photo(4000, 3000), await photo(800, 600)])
   await front.getByRole('radiogroup', { name: 'Overall' }).locator('label').last().click()
   await press('Done')
   await told('Commit successfully')
@@ -47,4 +48,16 @@ flow('who has ordered sees his food come, has it again another time, and says ho
       return { width, height, tellsMore: (await file.text()).includes('Exif') }
     })))
   expect(photos).toEqual([{ width: 1200, height: 1600, tellsMore: false }, { width: 600, height: 800, tellsMore: false }])
+
+  // The phone's clock tells whether it is too late for that.
+  await page.clock.setFixedTime(atLunch)
+  await open(`child/pages/afterSale/index?orderId=${new URLSearchParams(order).get('orderTransactionId')}`)
+  await fill(/^Your email address/, 'mei@example.com')
+  await press(/^Current selection/)
+  await press('Money back for the dishes')
+  await front.getByLabel('Mapo tofu').check()
+  await fill(/^Query descriptions/, 'It was cold')
+  await front.getByLabel('Add Photo').setInputFiles(await photo(800, 600))
+  await press('Submit request')
+  await told('We have your request')
 })
