@@ -61,28 +61,24 @@ export function ratingOf(
   }
 }
 
-/** A page of what guests say about a restaurant, the latest first. Pages are counted from 1. */
-export function reviewsOf(
-  { record, menu, reviewCount }: CatalogueRestaurant, written: WrittenReview[], page: number, size: number, now: number,
-): RestaurantReview[] {
+/** What guests say about a restaurant, the latest first. */
+export function reviewsOf({ record, menu, reviewCount }: CatalogueRestaurant, written: WrittenReview[], now: number) {
   const dishes = dishesOn(menu.slice(0, 3))
-  const newest = written.map(({ review }) => review).slice((page - 1) * size, page * size)
-  const first = (page - 1) * size + newest.length - written.length
-  const length = Math.max(0, Math.min(size - newest.length, reviewCount - first))
-  return newest.concat(Array.from({ length }, (_, i): RestaurantReview => {
-    const { pick, next } = randomFrom(`${first + i} ${record.restaurantName}`)
+  const before = Array.from({ length: reviewCount }, (_, i): RestaurantReview => {
+    const { pick, next } = randomFrom(`${i} ${record.restaurantName}`)
     const nickName = pick(guests)
     const [commentScore, commentText] = pick(words)
     const eaten = Array.from({ length: 1 + Math.floor(next() * 3) }, () => pick(dishes))
     return {
       avatarUrl: `/pictures/avatar/${encodeURIComponent(nickName)}`,
       nickName,
-      commentDate: new Date(now - Math.floor((first + i) * 1.7 + next()) * DAY).toISOString().slice(0, 10),
+      commentDate: new Date(now - Math.floor(i * 1.7 + next()) * DAY).toISOString().slice(0, 10),
       commentScore,
       commentText,
       commPicList: commentText && next() < 0.4 ? eaten.map(({ dishImgs }) => dishImgs.replace('dish/', 'photo/')) : [],
       commentDishs: commentScore > 3 ? [...new Set(eaten)].map(({ dishName }) => ({ dishName })) : [],
       restaurantReply: replies[commentScore] && next() < 0.7 ? [replies[commentScore]] : [],
     }
-  }))
+  })
+  return [...written.map(({ review }) => review), ...before]
 }

@@ -7,6 +7,7 @@ import type {
 } from '@/restaurant/services'
 import { type Answer, answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { inLanguage } from '../server/language.ts'
+import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
 import { fullAddress, languageOf, markersOf, queryOf } from '../server/request.ts'
 import { isNewYearSeason } from '../world/calendar.ts'
@@ -88,12 +89,12 @@ export function services(world: World) {
     .get('/restaurant/comment/list/v2', (c) => {
       const restaurant = find(c)
       const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
-      const written = world.reviews.of(restaurant.record.restaurantId)
-      const reviews = reviewsOf(restaurant, written, Number(pageNo), Number(pageSize), world.clock.now())
+      const reviews = reviewsOf(restaurant, world.reviews.of(restaurant.record.restaurantId), world.clock.now())
+      const page = pageOf(reviews, Number(pageNo) - 1, Number(pageSize))
         .map(({ avatarUrl, ...review }) => ({ ...review, avatarUrl: avatarUrl && fullAddress(c, avatarUrl) }))
       return answer<typeof getReviews>(c, {
-        commentList: inLanguage(reviews, languageOf(c), ['commentText', 'nickName']),
-        total: restaurant.reviewCount + written.length,
+        commentList: inLanguage(page, languageOf(c), ['commentText', 'nickName']),
+        total: reviews.length,
       })
     })
     .get('/restaurant/comment/rating', (c) => {
