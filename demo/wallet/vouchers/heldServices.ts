@@ -8,7 +8,7 @@ import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import type { BoughtVouchers } from './vouchers.ts'
 
-const tooFew = { en: 'You don\'t have so many', zh: '可用张数不足' }
+const tooFew = { en: 'You don\'t have that many', zh: '可用张数不足' }
 
 /** Vouchers of one kind together, from whichever orders they are. */
 export function heldServices(world: World) {

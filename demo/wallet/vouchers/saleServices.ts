@@ -19,7 +19,7 @@ import { notEnough } from '../ledger.ts'
 const MOMENT = 5000
 
 const texts = {
-  tooMany: { en: 'You have bought as many of these as one can', zh: '已达到每人购买上限' },
+  tooMany: { en: 'You have bought as many of these as you can', zh: '已达到每人购买上限' },
   price: { en: 'Please look at the price again', zh: '请重新确认价格' },
 }
 

@@ -13,14 +13,14 @@ const rules = {
   en: [
     'Show the code before you ask for the bill.',
     'Not together with other offers of the restaurant.',
-    'No change is given, and what is above its value you pay there.',
+    'No change is given, and you pay there for what is above its value.',
   ],
   zh: ['请在结账前出示券码。', '不与商家其他优惠同享。', '不找零，超出部分请到店补差价。'],
 }
 
 const agreement = {
-  en: 'This voucher is sold by the restaurant through this app. It can be used there until its last day, and what '
-    + 'wasn\'t used can be given back until then: the money goes to your balance.',
+  en: 'This voucher is sold by the restaurant through this app. It can be used there until its last day. Until then '
+    + 'you can also give it back: the money goes to your balance.',
   zh: '本代金券由商家通过本平台销售，可在有效期内到店使用；有效期内未使用的券可申请退款，款项退回平台余额。',
 }
 

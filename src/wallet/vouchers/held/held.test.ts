@@ -44,7 +44,7 @@ it('vouchers are used and given back, once for every question, and remembered', 
 
 it.each([
   ['0', 'Please choose how many to use'],
-  ['3', 'You don\'t have so many to use'],
+  ['3', 'You don\'t have that many to use'],
 ])('%s vouchers can\'t be used', async (count, why) => {
   const { callsOf, press, screen, type } = await start()
   await press('Use')
@@ -76,6 +76,6 @@ it('who was quicker elsewhere isn\'t asked for more than is left', async () => {
   demo.world.vouchers.use(order, demo.world.vouchers.usableCodesOf(order).slice(0, 1))
   await press('Use 2')
   await press('Confirm')
-  await screen.findByText('You don\'t have so many')
+  await screen.findByText('You don\'t have that many')
   screen.getByText('×1')
 })
