@@ -41,9 +41,10 @@ export const useDefaultAddress = defineStore('defaultAddress', {
       const before = this.address
       this.keep(address)
       const now = this.address
-      const reply = saveDefaultAddress({ userId: useSession().userId, deliveryAddress: address ?? {} })
+      const { userId } = useSession()
+      const reply = saveDefaultAddress({ userId, deliveryAddress: address ?? {} })
       saving = reply
-      if (!(await reply).ok && this.address === now) this.keep(before)
+      if (!(await reply).ok && this.address === now && useSession().userId === userId) this.keep(before)
     },
     /** Takes it as the services know it. Where the user is at that very address, the place follows its changes. */
     keep(address?: AddressInfo) {

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = '91234567'
@@ -116,6 +117,18 @@ it('binds the number that a code proved, unless it is somebody else\'s, and sign
   await (await import('@/app/session')).signOut()
   await signIn(changed.mobile)
   expect(session.userId).toBe(known.info.userId)
+})
+
+it('binds a number that is proven late to nobody who signed in meanwhile', async () => {
+  const { demo, press, prove, signIn } = await start('bindMobilePage')
+  await prove('81110009')
+  demo.faults.set('verifyotpcode', { kind: 'delay', milliseconds: 200 })
+  await press('Link number')
+  await (await import('@/app/session')).signOut()
+  await signIn(ARJUN)
+  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('verifyotpcode'))?.status).toBe(200))
+  await pause(50)
+  expect(demo.world.users.byMobile('81110009')).toBeUndefined()
 })
 
 it('makes a member of who has told all that is needed', async () => {

@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { useProof } from '@/account/useProof'
 import { whenSignedIn } from '@/account/whenSignedIn'
 import { countries } from '@/app/place'
-import { changeRecord, requestOtp } from '@/app/session'
+import { changeRecord, rememberUser, requestOtp } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { useOtp } from '@/components/form/useOtp'
 import { showToast } from '@/kit/dialogs'
@@ -40,7 +40,9 @@ export function useBindMobile() {
     if (!otpCode.value) return refuse('code', 'login.tipsO')
     // Taken once: what is proven is what is saved, whatever is typed meanwhile.
     const phone = { mobileCountryCode: country.value.dialCode, mobile: mobile.value }
+    const { isStillHere } = rememberUser()
     const outcome = await prove({ ...phone, otpCode: otpCode.value, serviceType })
+    if (!isStillHere()) return
     if (outcome === 'wrong') return refuse('code', 'fixed.codeWrong')
     if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
 

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { useProof } from '@/account/useProof'
 import { whenSignedIn } from '@/account/whenSignedIn'
-import { requestOtp, useSession } from '@/app/session'
+import { rememberUser, requestOtp, useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { useOtp } from '@/components/form/useOtp'
 import { showModal, showToast } from '@/kit/dialogs'
@@ -37,9 +37,12 @@ export function useChangePassword() {
     if (newPassword.length < SHORTEST) return refuse('password', 'cPwd.e2')
     if (newPassword !== repeated.value) return refuse('repeated', 'cPwd.e3')
     if (!otpCode.value) return refuse('code', 'cPwd.e4')
-    if (await prove({ ...phone(), otpCode: otpCode.value }) !== 'right') return refuse('code', 'cPwd.e5')
+    const { userId, isStillHere } = rememberUser()
+    const outcome = await prove({ ...phone(), otpCode: otpCode.value })
+    if (!isStillHere()) return
+    if (outcome !== 'right') return refuse('code', 'cPwd.e5')
 
-    const reply = await resetPassword({ newPassword, userId: session.userId }, { loading: 'common.waiting' })
+    const reply = await resetPassword({ newPassword, userId }, { loading: 'common.waiting' })
     if (!reply.ok || !reply.data?.success) return showToast(t('cPwd.e6'))
     await showModal({ content: t('cPwd.e8') })
     await answer()
