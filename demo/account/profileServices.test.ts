@@ -35,6 +35,7 @@ test('A profile takes another number only by a code that went to that very phone
   await prove('81110008', 'divudodu-memberinfo')
   expect(await save(bound)).toMatchObject(refused)
   await prove(bound.mobile, 'divudodu-memberinfo')
+  for (const mobile of ['', '0009']) expect(await save({ ...bound, mobile })).toMatchObject(refused)
   expect(await save(bound)).toMatchObject(accepted)
   expect(user.info).toMatchObject(bound)
 

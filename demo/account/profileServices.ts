@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { UserInfo } from '@/app/session'
 import type { finishRegistration, updateProfile } from '@/me/profile/services'
+import { countries } from '../../src/app/place/countries.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
@@ -37,7 +38,7 @@ export function profileServices(world: World) {
       if (mobile !== info.mobile || phoneNumber !== info.phoneNumber) {
         const holder = world.users.byMobile(mobile)
         insist(!holder || holder.info === info, numberTaken)
-        insist(phoneNumber.endsWith(mobile), texts.unreadable)
+        insist(countries.some(({ dialCode }) => dialCode + mobile === phoneNumber), texts.unreadable)
         insist(world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)
       }
       Object.assign(info, { nickName, gender, favoriteFood, forbidFood, mobile, phoneNumber })
