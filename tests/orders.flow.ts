@@ -58,6 +58,7 @@ flow('who has ordered sees his food come, has it again, says how it was, and cla
   await front.getByLabel('Mapo tofu').check()
   await fill(/^Query descriptions/, 'It was cold')
   await front.getByLabel('Add Photo').setInputFiles(await photo(800, 600))
+  await front.locator('.done').waitFor()
   await press('Submit request')
   await told('We have your request')
 })
