@@ -14,6 +14,9 @@ const withdrawn: Standing = { title: 'asale.d4', text: 'asale.d5', step: 2 }
 
 export const WITHDRAWN = 5
 
+/** Staff hasn't answered yet. */
+export const isUnderWay = ({ aftersaleStatus }: AfterSale) => aftersaleStatus < 3
+
 /** How things stand with a request; nothing for what later versions may know. */
 export const standingOf = ({ aftersaleStatus }: AfterSale): Standing | undefined =>
   ({ 1: processing, 2: processing, 3: completed, 4: completed, [WITHDRAWN]: withdrawn, 6: completed })[aftersaleStatus]

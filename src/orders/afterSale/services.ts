@@ -75,7 +75,7 @@ export interface DateParts {
 }
 
 export const getProblems = endpoint<{}, Problem[]>({
-  base: 'afterSaleAddress', get: 'aftersale/listAftersaleProblem', loading: 'common.loading',
+  base: 'afterSaleAddress', get: 'aftersale/listAftersaleProblem', quiet: true,
 })
 
 export const requestAfterSale = endpoint<AfterSaleRequest>({
@@ -87,10 +87,10 @@ export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
 })
 
 export const getAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
-  base: 'afterSaleAddress', get: 'aftersale/customerGetAftersaleOrderDetail', loading: 'common.loading',
+  base: 'afterSaleAddress', get: 'aftersale/customerGetAftersaleOrderDetail', quiet: true,
 })
 
 /** Until when an order can have a request, and the id of the one that it has. */
 export const getAfterSaleDeadline = endpoint<{ orderId: string }, { aftersaleId?: number; deadline?: string }>({
-  base: 'afterSaleAddress', get: 'aftersale/getAftersaleDeadline', loading: 'common.loading',
+  base: 'afterSaleAddress', get: 'aftersale/getAftersaleDeadline', quiet: true,
 })

@@ -8,9 +8,9 @@ import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
 import { useFollowed } from '../useFollowed'
-import { WITHDRAWN } from './detail'
+import { isUnderWay, WITHDRAWN } from './detail'
+import { canAskUntil } from './findRequest'
 import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './services'
-import { canAskUntil, isUnderWay } from './standing'
 
 /** The request that the page's address names, with the order that it is about. */
 export function useAfterSale() {
@@ -21,9 +21,9 @@ export function useAfterSale() {
   const loaded = useFollowed(async () => {
     if (!aftersaleOrderId) return { ok: false }
     const [request, order, deadline] = await Promise.all([
-      getAfterSale({ aftersaleOrderId }, { silent: true }),
+      getAfterSale({ aftersaleOrderId }),
       orderId ? getOrder({ orderTransactionId: orderId, ...asker() }) : undefined,
-      orderId ? getAfterSaleDeadline({ orderId }, { silent: true }) : undefined,
+      orderId ? getAfterSaleDeadline({ orderId }) : undefined,
     ])
     isUnknown.value = !request.ok && request.reason === 'refused'
     const last = deadline?.ok ? deadline.data : undefined
