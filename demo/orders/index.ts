@@ -2,7 +2,6 @@ import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
 import { createRequests } from './afterSale/requests.ts'
 import { helpPictures } from './help/pictures.ts'
-import { helpServices } from './help/services.ts'
 import { levers } from './levers.ts'
 import { createOrders } from './orders.ts'
 import { services } from './services.ts'
@@ -31,7 +30,7 @@ export const orders: Subsystem = {
     world.afterSale = createRequests(world)
     world.outbox = []
   },
-  services: (world) => services(world).route('/', helpServices),
+  services,
   pictures: new Hono().route('/', pictures).route('/', helpPictures),
   levers,
 }

@@ -1,16 +1,16 @@
 import { type Context, Hono } from 'hono'
 import type { ListedRestaurant } from '@/app/shops'
 import type { getHotDishes, likeDish } from '@/home/dishes/services'
-import type { getRankedCuisines, listReservable } from '@/home/ranking/services'
+import type { getRankedCuisines, getRegulars, listReservable } from '@/home/ranking/services'
 import type {
   getCategoryIcons, getCuisines, getFreeDelivery, getHotGoods, getKeywords, getLabels, getSections, listRestaurants,
 } from '@/home/services'
-import { answer, answerInLanguage, byNewService } from '../../server/answer.ts'
+import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
-import { restaurantsAround } from '../../world/catalogue/around.ts'
+import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/around.ts'
 import { hotGoodsIn } from '../../world/catalogue/goods.ts'
 import { isFor, listedOf, rankedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
 import { mealAt } from '../../world/catalogue/meals.ts'
@@ -38,6 +38,15 @@ export function listServices(world: World) {
       .map((restaurant) => ({ ...(recommendRestaurant || isForNow ? rankedOf : listedOf)(restaurant), ...forNow }))
   }
 
+  /** Where a user ordered before, the restaurant where he did so most often first. */
+  function regularsOf(c: Context, userId: number) {
+    const visits = world.orders.of(userId).flatMap(({ record }) => record.orderRestaurantList)
+    const visitsTo = ({ record }: NearbyRestaurant) =>
+      visits.filter(({ restaurantId }) => Number(restaurantId) === record.restaurantId).length
+    return around(c).filter(visitsTo).sort((one, other) => visitsTo(other) - visitsTo(one))
+  }
+
+  const forUsers = forUsersOf(world)
   const shops = new Hono()
     .get('/restaurant/hot', (c) => answerInLanguage<typeof listRestaurants>(c, listed(c)))
     .get('/activity/restaurant/list/v3', (c) => answerInLanguage<typeof getFreeDelivery>(c, {
@@ -50,6 +59,9 @@ export function listServices(world: World) {
         restaurantList: pageOf(found, Number(pageNum) - 1, 20).map(rankedOf),
       })
     })
+    .get('/restaurant/common/category', forUsers((c, { info }) => answerInLanguage<typeof getRegulars>(c, {
+      categoryId: 1, type: 'regulars', restaurantList: regularsOf(c, info.userId).map(rankedOf),
+    })))
     .get('/recommend/category/list', (c) => answerInLanguage<typeof getRankedCuisines>(
       c, cuisinesOf(around(c).filter(isFor('mustTry'))), { success: true },
     ))

@@ -4,11 +4,11 @@ import { insist } from '../../server/refusal.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
+import { insistEmail } from '../emails.ts'
 import type { Meal } from '../orders.ts'
 import { problems } from './problems.ts'
 
 const texts = {
-  email: { en: 'This isn\'t an e-mail address', zh: '邮箱地址不正确' },
   unclear: { en: 'Please say what is wrong and what you wish for', zh: '请选择问题及希望的处理结果' },
   dishes: { en: 'There weren\'t as many of these dishes', zh: '售后数量超过可申请数量' },
   photo: { en: 'Please add a photo of the food', zh: '请上传菜品图片用以审核' },
@@ -73,7 +73,7 @@ export function createRequests({ clock, sockets, uploads }: World) {
       const last = lastOf(order)
       insist(!last || !isUnderWay(last), texts.before)
       insist(clock.now() <= (deadlineOf(order) ?? 0), texts.tooLate)
-      insist(/^[^\s@]+@[^\s@]+\.[^\s@.]{2,}$/.test(email), texts.email)
+      insistEmail(email)
       const problem = problems.find(({ id }) => id === problemId)
       const appeal = problem?.appealVOS.find(({ id }) => id === appealId)
       insist(problem && appeal && additionalDescription.trim(), texts.unclear)
