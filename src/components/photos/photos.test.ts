@@ -1,10 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
+import { photo } from '../../../tests/photo'
 import { startApp } from '../../../tests/startApp'
 
 const PATH = 'comment/img/upload'
-const beginning = new Uint8Array([137, 80, 78, 71, 13, 10, 26, 10])
-const png = (name: string) => new File([beginning, name], name, { type: 'image/png' })
 
 async function addPhotos() {
   const app = await startApp()
@@ -18,9 +17,9 @@ async function addPhotos() {
     return () => h(PhotoPicker, { photos })
   }))
   const field = await app.screen.findByLabelText('Add Photo')
-  const pick = (...names: string[]) => app.user.upload(field, names.map(png))
+  const pick = (...names: string[]) => app.user.upload(field, names.map(photo))
   const stored = () => photos.paths.value.map((path) =>
-    new TextDecoder().decode(app.demo.world.uploads.get(path)!.bytes.subarray(beginning.length)))
+    new TextDecoder().decode(app.demo.world.uploads.get(path)!.bytes.subarray(-'1.png'.length)))
   return { ...app, photos, pick, stored }
 }
 

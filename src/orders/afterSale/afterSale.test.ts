@@ -3,10 +3,10 @@ import { createDemo } from '#demo/createDemo'
 import { settle } from '#demo/orders/afterSale/settle'
 import { isMeal } from '#demo/orders/orders'
 import type { OrderRecord } from '@/app/orders'
+import { photo } from '../../../tests/photo'
 import { startApp } from '../../../tests/startApp'
 
 const linMei = 10_001
-const photo = new File([new Uint8Array([137, 80, 78, 71, 13, 10, 26, 10])], 'soup.png', { type: 'image/png' })
 
 const dish = { dishPrice: 5, dishSpecs: [], dishItems: [], dishExtra: '' }
 const order = {
@@ -50,7 +50,7 @@ it('a user claims what was cold, once, and keeps what he wrote while he is away'
   await write()
   await press('Submit request')
   await screen.findByText(/upload food image/)
-  await user.upload(screen.getByLabelText('Add Photo'), photo)
+  await user.upload(screen.getByLabelText('Add Photo'), photo())
   await back()
   await openForm()
   await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
@@ -86,7 +86,7 @@ it('what can\'t be asked for any more goes out of the form', async () => {
   await wishFor('Money back for the dishes')
   await user.click(screen.getByLabelText('All items'))
   await write()
-  await user.upload(screen.getByLabelText('Add Photo'), photo)
+  await user.upload(screen.getByLabelText('Add Photo'), photo())
   await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
   const [soup] = demo.world.orders.insistOwn(linMei, '7', isMeal).record.orderDishLists
   soup!.orderDishRefundInfo = { dishRefundAmount: 5, dishRefundCount: 1, dishRefundMethod: 1 }

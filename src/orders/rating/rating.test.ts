@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import type { OrderRecord } from '@/app/orders'
+import { photo } from '../../../tests/photo'
 import { startApp } from '../../../tests/startApp'
 
 const now = '2025-03-05T12:45+08:00'
@@ -72,8 +73,7 @@ it('an order is rated once, with its rider, restaurants and dishes, and its rest
   await give(4, 'Flavors', 1)
   await press('Duck rice')
   await user.type(screen.getAllByRole('textbox')[0]!, 'Crisp skin {{')
-  const picture = new File([new Uint8Array([137, 80, 78, 71, 13, 10])], 'duck.png', { type: 'image/png' })
-  await user.upload(screen.getAllByLabelText('Add Photo')[0]!, picture)
+  await user.upload(screen.getAllByLabelText('Add Photo')[0]!, photo())
   await press('Done')
   await screen.findByText('Commit successfully')
 
@@ -144,7 +144,7 @@ it('nothing is sent while a photo is on its way', async () => {
   const { button, demo, give, press, screen, user } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   demo.faults.set('comment/img/upload', { kind: 'never' })
-  await user.upload(screen.getAllByLabelText('Add Photo')[0]!, new File(['…'], 'a.png', { type: 'image/png' }))
+  await user.upload(screen.getAllByLabelText('Add Photo')[0]!, photo())
   expect((await button('Uploading…')).matches(':disabled')).toBe(true)
   await press('Remove photo 1')
   await press('Done')
