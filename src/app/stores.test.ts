@@ -11,7 +11,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
 
 const LIN_MEI = '91234567'
 
-it('leaves nothing of one user to the next, but the country', async () => {
+it('leaves nothing of one user to the next, but the country and the neighbourhood', async () => {
   const { defaultAddress, forgetUser, memory, place, placeOf, signIn } = await start()
   await signIn(LIN_MEI)
   await defaultAddress.load()
@@ -23,7 +23,9 @@ it('leaves nothing of one user to the next, but the country', async () => {
 
   forgetUser()
   expect(memory).toMatchObject({ addressInfo: undefined, payType: '' })
-  expect(place).toMatchObject({ countryCode: 'SG', city: '', address: '', addressInfo: undefined })
+  expect(place).toMatchObject({
+    countryCode: 'SG', latitude: 1.28, longitude: 103.84, city: '', address: '', addressInfo: undefined,
+  })
   expect(useCart('r101').lines.value).toEqual([])
   await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|dishId/))
 })

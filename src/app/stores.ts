@@ -9,8 +9,8 @@ declare module 'pinia' {
   export interface DefineStoreOptionsBase<S extends StateTree, Store> {
     /** The state survives a restart. */
     kept?: Kept<S>
-    /** The fields that outlive a sign-out. Everything else begins anew then. */
-    keptAtSignOut?: (keyof S)[]
+    /** What outlives a sign-out. Everything else begins anew then. */
+    keptAtSignOut?: (state: S) => Partial<S>
   }
 }
 
@@ -32,9 +32,9 @@ export function createStores() {
 /** Another window has written what the stores read just now. */
 let isFollowing = false
 
-function keepOpen({ store, options: { kept, keptAtSignOut = [], state = () => ({}) } }: PiniaPluginContext) {
+function keepOpen({ store, options: { kept, keptAtSignOut, state = () => ({}) } }: PiniaPluginContext) {
   const read = () => (kept ? readState<StateTree>(state(), kept) : {})
-  const staying = () => Object.fromEntries(keptAtSignOut.map((field) => [field, store.$state[field as string]]))
+  const staying = () => keptAtSignOut?.(store.$state) ?? {}
   openStores.add({ store, read, staying })
   if (!kept) return
   store.$patch(read())

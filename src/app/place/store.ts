@@ -52,6 +52,12 @@ export const storedPlace = () => readState(nowhere(), kept)
 export const cityKeyOf = ({ countryCode, city }: Place, { host }: Hosts) =>
   `${host}-${countryCode}${city && `_${city.replace(/\s/, '')}`}`
 
+/** A position to about a kilometre: it tells what is around, but nobody's door. */
+function neighbourhoodOf({ latitude, longitude }: Pick<Place, 'latitude' | 'longitude'>) {
+  if (latitude === NO_POSITION.latitude && longitude === NO_POSITION.longitude) return NO_POSITION
+  return { latitude: Number(latitude.toFixed(2)), longitude: Number(longitude.toFixed(2)) }
+}
+
 /** Every request tells the services of this place, and the money and the carts are those that hold there. */
 export const usePlace = defineStore('place', {
   state: nowhere,
@@ -88,7 +94,7 @@ export const usePlace = defineStore('place', {
     },
   },
   kept,
-  keptAtSignOut: ['latitude', 'longitude', 'countryCode'],
+  keptAtSignOut: ({ countryCode, ...position }) => ({ countryCode, ...neighbourhoodOf(position) }),
 })
 
 /** The place that a saved address names. */

@@ -35,5 +35,5 @@ export const useSystemConfig = defineStore('systemConfig', {
     isSound: ({ countries, activeGroupWidget }) =>
       isText(activeGroupWidget) && Object.values(countries).every(({ currencySign }) => isText(currencySign)),
   },
-  keptAtSignOut: ['countries', 'activeGroupWidget'],
+  keptAtSignOut: ({ activeGroupWidget, countries }) => ({ activeGroupWidget, countries }),
 })
