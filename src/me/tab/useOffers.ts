@@ -38,9 +38,7 @@ export function useOffers() {
     const { city, countryCode } = place
     const [regulars, invitations, fans, banners] = await Promise.all([
       isSignedIn ? inTime(getRegulars({ userId, locale: locale.value }), before?.regulars) : undefined,
-      isSignedIn
-        ? inTime(getInvitations({ countryCode, city: encodeURIComponent(city) }), before?.invitations)
-        : undefined,
+      isSignedIn ? inTime(getInvitations({ countryCode, city: encodeURIComponent(city) })) : undefined,
       inTime(getFanGroups({ userId }), before?.fans),
       inTime(getBottomBanners({ platform: platform(), bannerType: 'page_me' }), before?.banners),
     ])
