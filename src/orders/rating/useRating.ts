@@ -12,7 +12,7 @@ import { rateOrder, type OrderComment, type OrderToRate, type RestaurantToRate }
 
 const upload = uploader({ base: 'hostName', path: 'vavavuredirer/wxapi/comment/img/upload' })
 
-export type Aspect = 'overall' | 'packaging' | 'taste'
+type Aspect = 'overall' | 'packaging' | 'taste'
 const missing: Record<Aspect, MessageKey> = {
   overall: 'rating.rateMeal', packaging: 'rating.ratePackaging', taste: 'rating.rateTaste',
 }
