@@ -16,21 +16,14 @@ const texts = {
 
 const isText = (text: unknown, longest: number) => typeof text === 'string' && text.length <= longest
 
-function read(text = '{}') {
-  try {
-    return JSON.parse(text) as Partial<UserInfo>
-  } catch {
-    return {}
-  }
-}
-
 /** What users change in their own profiles. */
 export function profileServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
     .get('/common/user/wechatinfo/update', forUsers((c, { info }) => {
       // The app sends the whole record, but not all of it is the user's to change.
-      const sent = { ...info, ...read(queryOf<typeof updateProfile>(c).userInfo) }
+      const { userInfo = '{}' } = queryOf<typeof updateProfile>(c)
+      const sent = { ...info, ...JSON.parse(userInfo) as Partial<UserInfo> }
       const { nickName, gender, favoriteFood, forbidFood, mobile, phoneNumber } = sent
       insist(nickName && isText(nickName, 50) && [0, 1, 2].includes(gender), texts.unreadable)
       insist(isText(favoriteFood, 300) && isText(forbidFood, 300), texts.unreadable)
