@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { useCheckoutMemory } from '../checkoutMemory'
 import { endpoint } from '../services/http'
-import { useSession } from '../session/store'
+import { rememberUser } from '../session/store'
 import type { AddressInfo } from './address'
 import { usePlace } from './store'
 
@@ -26,12 +26,12 @@ export const useDefaultAddress = defineStore('defaultAddress', {
   actions: {
     /** Learns it from the services. Tells whether it is known now, or known that there is none. */
     async load() {
-      const { userId } = useSession()
+      const { userId, isStillHere } = rememberUser()
       if (!userId) return false
       await saving
       const before = this.address
       const reply = await getDefaultAddress({ userId })
-      if (!reply.ok || useSession().userId !== userId) return false
+      if (!reply.ok || !isStillHere()) return false
       // What the user has chosen meanwhile is newer.
       if (this.address === before) this.keep(reply.data?.countryCode ? reply.data : undefined)
       return true
@@ -41,10 +41,10 @@ export const useDefaultAddress = defineStore('defaultAddress', {
       const before = this.address
       this.keep(address)
       const now = this.address
-      const { userId } = useSession()
+      const { userId, isStillHere } = rememberUser()
       const reply = saveDefaultAddress({ userId, deliveryAddress: address ?? {} })
       saving = reply
-      if (!(await reply).ok && this.address === now && useSession().userId === userId) this.keep(before)
+      if (!(await reply).ok && this.address === now && isStillHere()) this.keep(before)
     },
     /** Takes it as the services know it. Where the user is at that very address, the place follows its changes. */
     keep(address?: AddressInfo) {

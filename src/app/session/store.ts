@@ -58,3 +58,10 @@ export const useSession = defineStore('session', {
     isVisitor: ({ userId, accessToken }) => !userId && (accessToken !== '' || !readRecord()?.type),
   },
 })
+
+/** Remembers the user, to know later whether he is still here: what he has begun is none of the next one's. */
+export function rememberUser() {
+  const session = useSession()
+  const { userId } = session
+  return { userId, isStillHere: () => session.userId === userId }
+}

@@ -4,14 +4,7 @@ import { latest, type Reply } from '../services/http'
 import { registerPush, reportDevice } from './device'
 import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'
-import { useSession } from './store'
-
-/** Remembers the user, to know later whether he is still here: what he has begun is none of the next one's. */
-export function rememberUser() {
-  const session = useSession()
-  const { userId } = session
-  return { userId, isStillHere: () => session.userId === userId }
-}
+import { rememberUser, useSession } from './store'
 
 /** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
 async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data> | undefined>) {

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { latest } from '../services/http'
-import { useSession } from '../session'
+import { rememberUser } from '../session'
 import type { RedPacket } from './redPacket'
 import { getBalance, getRedPackets } from './services'
 
@@ -26,14 +26,14 @@ export const useWallet = defineStore('wallet', {
   actions: {
     /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells if all came. */
     async load(restaurants: number[] = []) {
-      const { userId } = useSession()
+      const { userId, isStillHere } = rememberUser()
       const { countryCode } = usePlace()
       if (countryCode !== this.countryCode) {
         this.$reset()
         this.countryCode = countryCode
       }
       const answers = userId ? await ask(userId, restaurants) : undefined
-      if (!answers || useSession().userId !== userId) return false
+      if (!answers || !isStillHere()) return false
       const [balance, redPackets] = answers
       if (balance.ok && balance.data) {
         this.balance = Number(balance.data.walletBalanceAmount) || 0
