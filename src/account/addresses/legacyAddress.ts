@@ -15,7 +15,7 @@ export type Spot = Pick<PostcodePlace, 'latitude' | 'longitude' | 'shortF' | 'bu
 export function legacyFaultOf(address: LegacyDraft, spot?: Spot): [field: string, why: MessageKey] | undefined {
   const postcode = address.postalCode.trim()
   if (!address.userName.trim()) return ['userName', 'oldAddress.noName']
-  if (!address.mobile.trim()) return ['mobile', 'oldAddress.noMobile']
+  if (!address.mobile.trim()) return ['mobile', 'fixed.noMobile']
   if (postcode && postcode.length !== 6) return ['postalCode', 'oldAddress.noPostcode']
   if (postcode && !(spot?.latitude && spot.longitude)) return ['postalCode', 'oldAddress.wrongPostcode']
   if (!postcode && !address.buildingName && !address.streetName && !address.addressDetail.trim()) {

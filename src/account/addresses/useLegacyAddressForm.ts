@@ -16,7 +16,7 @@ export function useLegacyAddressForm() {
   const defaultAddress = useDefaultAddress()
 
   const edited = query.action === 'edit' ? state : undefined
-  if (edited) title.value = t('oldAddress.edit')
+  if (edited) title.value = t('address.editAddress')
 
   const address = reactive(textsOf(edited ?? { userName: state?.userName, mobile: state?.mobile }, legacyTexts))
   const spot = shallowRef<Spot | undefined>(edited?.latitude ? edited : undefined)

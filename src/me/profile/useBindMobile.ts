@@ -36,7 +36,7 @@ export function useBindMobile() {
   }
 
   const bind = once(async () => {
-    if (!mobile.value) return refuse('mobile', 'profile.bindWhat')
+    if (!mobile.value) return refuse('mobile', 'fixed.noMobile')
     if (!otpCode.value) return refuse('code', 'login.tipsO')
     // Taken once: what is proven is what is saved, whatever is typed meanwhile.
     const phone = { mobileCountryCode: country.value.dialCode, mobile: mobile.value }
