@@ -18,8 +18,10 @@ export const services = (world: World) =>
     .get('/divudodu/wxapi/order/systemconfig/list', (c) => answer<typeof getSystemConfig>(c, world.countries))
     .get('/divudodu/wxapi/whatsapp/customerservice/url', (c) =>
       answer<typeof getServiceChat>(c, { url: fullAddress(c, '/policy/contact.html') }))
-    .get('/divudodu/wxapi/apph5/helpdesk/url', (c) =>
-      answer<typeof getHelpDesk>(c, { url: fullAddress(c, `/policy/help-desk.html${languageOf(c) === 'zh' ? '?read=zh' : ''}`) }))
+    .get('/divudodu/wxapi/apph5/helpdesk/url', (c) => {
+      const reader = languageOf(c) === 'zh' ? '?read=zh' : ''
+      return answer<typeof getHelpDesk>(c, { url: fullAddress(c, `/policy/help-desk.html${reader}`) })
+    })
     .post('/analytics/events', async (c) => {
       world.reports.events.push({ at: world.clock.now(), ...(await c.req.json<object>()) })
       return c.json({})

@@ -80,6 +80,15 @@ it('leads to the restaurants where the user orders often', async () => {
   expect(screen.queryByText(/^Nine Pots/)).toBeNull()
 })
 
+it('offers to invite friends only while the services say that the user can', async () => {
+  const { button, demo, press } = await start({ as: LIN_MEI })
+  await button(/^Share/)
+  demo.faults.set('listInviteNewUserAd', { kind: 'refuse' })
+  await press('Home')
+  await press('Me')
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: /^Share/ })).toBeNull())
+})
+
 it('lets staff alone see how a payment page would do', async () => {
   const demo = createDemo({ now: atLunch })
   const { press, topPage, user } = await start({ as: LIN_MEI, demo })
