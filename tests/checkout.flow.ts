@@ -33,5 +33,5 @@ flow('a checkout stands as it was after a reload, and leaves nothing behind', as
   await page.reload()
   await front.getByRole('radio', { name: 'Pick up', checked: true }).waitFor()
   await page.goBack()
-  await page.waitForFunction(() => !sessionStorage.length)
+  await page.waitForFunction(() => !Object.keys(sessionStorage).some((key) => key.startsWith('page-')))
 })

@@ -25,7 +25,7 @@ for (const passesOver of [true, false]) {
     await front.locator('iframe').waitFor()
     await press('Back')
     await press('Back')
-    await front.getByRole('heading', { name: 'Me' }).waitFor()
+    await front.getByRole('button', { name: 'Settings' }).waitFor()
     expect(await page.evaluate(() => history.state.layers.length)).toBe(1)
   })
 }

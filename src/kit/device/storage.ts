@@ -10,7 +10,7 @@ const inMemory = {
 // Where the browser blocks the site's storage, even looking at it fails. Then the app lives from memory.
 for (const storage of ['localStorage', 'sessionStorage'] as const) {
   try {
-    void window[storage].length
+    window[storage].getItem('')
   } catch {
     Object.defineProperty(window, storage, { value: Object.create(inMemory) })
   }
