@@ -101,3 +101,13 @@ it('an order that nobody has paid says so instead of showing a code', async () =
   void open(voucherCodesPage, { orderTransactionId })
   await screen.findByText('Pending payment')
 })
+
+it('who has his money back isn\'t told that he used the voucher', async () => {
+  const { demo, open, screen } = await start()
+  const { vouchers } = demo.world
+  const { orderTransactionId } = vouchers.everyOf(people.linMei).find((one) => vouchers.statusOf(one) === 'REFUND')!
+  const { voucherCodesPage } = await import('../../routes')
+  void open(voucherCodesPage, { orderTransactionId })
+  await screen.findByText('None available')
+  expect(screen.queryByText('Used')).toBeNull()
+})
