@@ -40,7 +40,7 @@ export function ratingServices(world: World) {
     insist(commentText.length <= 100 && commPicList.length <= 3, refusals.tooMuch)
   }
 
-  /** Puts it among the reviews of its restaurant, and thanks for it. */
+  /** Puts it among the reviews of its restaurant, without telling whose it is, and thanks for it. */
   function publish(comment: OrderComment, { orderDishLists }: OrderRecord, { info, points }: User) {
     const {
       commentDishs = [], commentScore, commentText, commPicList = [], packagingScore = 0, restaurantId, tasteScore = 0,
@@ -52,7 +52,7 @@ export function ratingServices(world: World) {
     const pictures = commPicList.filter((path) => world.uploads.has(path))
     world.reviews.add(restaurantId, {
       review: {
-        avatarUrl: info.avatarUrl,
+        avatarUrl: '',
         nickName: `${[...info.nickName][0] ?? ''}***`,
         commentDate: new Date(world.clock.now()).toISOString().slice(0, 10),
         commentScore,

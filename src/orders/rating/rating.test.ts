@@ -101,7 +101,10 @@ it('an order is rated once, with its rider, restaurants and dishes, and its rest
   const { getReviews } = await import('@/restaurant/services')
   const reviews = await getReviews({ restaurantId: 103, locale: 'en', pageNo: 1, pageSize: 10 })
   expect(reviews).toMatchObject({ data: { commentList: [
-    { nickName: 'L***', commentText: 'Crisp skin {', commPicList: [path], commentDishs: [{ dishName: 'Duck rice' }] },
+    {
+      avatarUrl: '', nickName: 'L***', commentText: 'Crisp skin {', commPicList: [path],
+      commentDishs: [{ dishName: 'Duck rice' }],
+    },
     ...Array.from({ length: 9 }, () => ({})),
   ] } })
 })
