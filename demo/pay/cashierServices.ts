@@ -71,7 +71,8 @@ export function cashierServices(world: World) {
     }))
     .get('/order/restaurant/vip/doVouchersPay', forUsers(async (c, user) => {
       const { orderTransactionId, payType } = queryOf<typeof startVoucherPayment>(c)
-      return answer<typeof startVoucherPayment>(c, await start(c, user, orderTransactionId, payType))
+      const { success, ...payLoad } = await start(c, user, orderTransactionId, payType)
+      return answer<typeof startVoucherPayment>(c, { payLoad })
     }))
 
   return new Hono()

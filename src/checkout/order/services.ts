@@ -98,7 +98,13 @@ export interface OrderSubmitReply {
   prepayId?: string
   /** "N": the card is still to be charged. */
   creditCardPaid?: Flag
+  /** Where it isn't a meal, all of this may be in here. */
+  payLoad?: Partial<OrderSubmitReply>
 }
+
+/** The same, wherever it was. */
+export const unwrap = <Answer extends Partial<OrderSubmitReply>>(answer: Answer): Answer =>
+  ({ ...answer, ...answer?.payLoad })
 
 export const submitOrder = endpoint<OrderSubmitPayload, OrderSubmitReply>({
   base: 'apiAddress', post: 'order/submit', asForm: true, token: 'header', quiet: true,

@@ -64,7 +64,7 @@ export const startMembershipPayment = endpoint<
 export const getVoucherPayTypes = endpoint<
   { orderTransactionId: string }, Pick<UnpaidOrder, 'payTypeList' | 'payInMinutes' | 'qrCodeInBase64'>
 >({ base: 'apiAddress', get: 'order/toVouchersPayment', quiet: true })
-export const startVoucherPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
+export const startVoucherPayment = endpoint<OfOrder & { payType: string }, Partial<OrderSubmitReply>>({
   base: 'apiAddress', get: 'order/restaurant/vip/doVouchersPay', quiet: true, loading: 'common.waiting',
   patience: 3 * patience,
 })

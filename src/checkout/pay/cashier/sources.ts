@@ -4,6 +4,7 @@ import { getVoucherOrder } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
+import { unwrap } from '../../order/services'
 import type { PaidThing } from '../../routes'
 import { isMeal, isMembership } from '../isPaid'
 import {
@@ -52,7 +53,8 @@ export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => 
 
 export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource => ({
   find: (transactionId) => getUnpaidMembership({ transactionId, ...asker() }),
-  start: (transactionId, payType) => startMembershipPayment({ transactionId, payType, openId: useSession().openId }),
+  start: async (transactionId, payType) =>
+    mapReply(await startMembershipPayment({ transactionId, payType, openId: useSession().openId }), unwrap),
   without,
   kindOf: () => kind,
 })
@@ -66,7 +68,10 @@ export const vouchers: CashierSource = {
     const { orderSn, payAmount: payAmountOrig, currencySign } = order.data
     return mapReply(ways, (ways) => ({ orderSn, orderType: 'voucher', payAmountOrig, currencySign, ...ways }))
   },
-  start: (orderTransactionId, payType) => startVoucherPayment({ orderTransactionId, payType, ...asker() }),
+  start: async (orderTransactionId, payType) => mapReply(
+    await startVoucherPayment({ orderTransactionId, payType, ...asker() }),
+    (answer) => ({ ...unwrap(answer), success: true }),
+  ),
   without: ['CASH_PAY', 'NETS'],
   kindOf: () => 'voucher',
 }

@@ -1,5 +1,6 @@
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
+import { submitPurchase } from '@/checkout/order/submitPurchase'
 import { usePlacing, type Placing } from '@/checkout/order/usePlacing'
 import { askToLook, type TakenOrder } from '@/checkout/order/useSending'
 import { platform } from '@/kit/device/phone'
@@ -39,7 +40,7 @@ export function usePlacingVouchers(
     ...reactions,
     key: `voucher-${id}`,
     kind: 'voucher',
-    submit: orderVouchers,
+    submit: submitPurchase(orderVouchers),
     list: findOrders,
     async lookUp() { if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage) },
   })
