@@ -76,7 +76,9 @@ export interface PayTypes {
 }
 
 /** The pay types of everything that isn't a meal: memberships, vouchers, flash sales. */
-export const getPayTypes = endpoint<{}, PayTypes>({ base: 'apiAddress', get: 'unified/order/paytype/list' })
+export const getPayTypes = endpoint<{ locale: string }, PayTypes>({
+  base: 'apiAddress', get: 'unified/order/paytype/list',
+})
 
 /** A bank card that the user has paid with before. */
 export interface SavedCard {

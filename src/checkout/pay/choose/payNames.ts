@@ -10,11 +10,11 @@ const names: Partial<Record<string, MessageKey>> = {
   CREDITCARD_PAY: 'cart.payType.credit',
   GOBIZ_MY: 'cart.payType.credit',
   BANK_TRANSFER: 'cart.payType.bankTrans',
+  CREDITCARD_PAY_DINERS_CLUB: 'pay.dinersClub',
 }
 const brands: Partial<Record<string, string>> = {
   ALIPAY_CN: 'Alipay',
   BOOST_MY: 'Boost',
-  CREDITCARD_PAY_DINERS_CLUB: 'Diners Club',
   GRABPAY_MY: 'Grab Pay',
   MAYBANK_MY: 'May Bank QR',
   PRESTO_MY: 'Presto',

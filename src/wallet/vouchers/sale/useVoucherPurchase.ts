@@ -7,6 +7,7 @@ import { isSameCountry, usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { lacksCard, lacksPayType } from '@/checkout/obstacles'
 import { useCard } from '@/checkout/pay/cards/useCard'
+import { vouchers } from '@/checkout/pay/cashier/sources'
 import { usablePayTypes } from '@/checkout/pay/choose/payTypes'
 import { usePayChoice } from '@/checkout/pay/choose/usePayChoice'
 import { getPayTypes } from '@/checkout/pay/services'
@@ -14,7 +15,7 @@ import { walletPart } from '@/checkout/price/price'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload, switchTab } from '@/kit/pages'
-import { t, type Wording } from '@/locale'
+import { locale, t, type Wording } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { useFreshWallet } from '../../useFreshWallet'
 import { usePlacingVouchers } from './usePlacingVouchers'
@@ -35,7 +36,8 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
 
   const { voucher, state, gone, load } = useVoucher(id, { after, onReturn: true })
   const { data: offer, load: askPayTypes } = useLoaded(
-    () => getPayTypes({}, { countryCode: voucher.value?.countryCode }), { immediate: false, onReturn: true },
+    () => getPayTypes({ locale: locale.value }, { countryCode: voucher.value?.countryCode }),
+    { immediate: false, onReturn: true },
   )
   watch(voucher, askPayTypes)
 
@@ -56,7 +58,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     return { full, wallet, toPay }
   })
 
-  const payTypes = computed(() => usablePayTypes(offer.value?.payTypeList ?? usualPayTypes, ['NETS']))
+  const payTypes = computed(() => usablePayTypes(offer.value?.payTypeList ?? usualPayTypes, vouchers.without))
   const payType = computed(() => payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType))
   const card = useCard(() => payType.value?.payTypeCode)
   const obstacle = computed(() => {
