@@ -76,9 +76,8 @@ export function ratingServices(world: World) {
       insistRateable(order)
       const { orderDishLists, orderRestaurantList } = order.record
       return answerInLanguage<typeof getOrderToRate>(c, {
-        orderTransactionId: order.record.orderTransactionId,
         orderRestaurantList: orderRestaurantList.map(({ imgBrand, restaurantId, restaurantName }) =>
-          ({ imgBrand, restaurantId, restaurantName, commPicList: [] })),
+          ({ imgBrand, restaurantId, restaurantName, commPicList: null })),
         orderDishLists: orderDishLists.map(({ dishId, dishName, restaurantId }) => ({ dishId, dishName, restaurantId })),
       })
     }))

@@ -1,15 +1,15 @@
-import { answersOrder, type OrderDish, type OrderRecord, type OrderRestaurant } from '@/app/orders'
+import type { OrderDish, OrderRestaurant } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
 
-/** The part of an order that its user can judge. */
-export interface OrderToRate extends Pick<OrderRecord, 'orderTransactionId'> {
+/** The part of an order that its user can judge. It doesn't tell which order it is. */
+export interface OrderToRate {
   orderRestaurantList: RestaurantToRate[]
-  orderDishLists: Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'>[]
+  orderDishLists: Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'>[] | null
 }
 
 export interface RestaurantToRate extends Pick<OrderRestaurant, 'restaurantId' | 'restaurantName' | 'imgBrand'> {
   /** Photos that the user has added before. */
-  commPicList?: string[]
+  commPicList: string[] | null
 }
 
 /** What a user says of a rider, or of a restaurant. Scores go from 1 to 5; 0 is none. */
@@ -47,9 +47,9 @@ export interface ReviewCoins {
   recommendDishCommentCoin: number
 }
 
-export const getOrderToRate = answersOrder(endpoint<{ orderTransactionId: string }, OrderToRate>({
+export const getOrderToRate = endpoint<{ orderTransactionId: string }, OrderToRate>({
   base: 'apiAddress', get: 'order/restaurantListAndDishList', quiet: true,
-}))
+})
 
 export const getReviewCoins = endpoint<{}, ReviewCoins>({ base: 'hbAddress', get: 'commentCoin/getCoinRule', quiet: true })
 

@@ -8,6 +8,7 @@ import { usePhotos } from '@/components/photos/usePhotos'
 import { showToast } from '@/kit/dialogs'
 import { back, usePage } from '@/kit/pages'
 import { t, type MessageKey } from '@/locale'
+import { rateOrderPage } from '../routes'
 import { rateOrder, type OrderComment, type OrderToRate, type RestaurantToRate } from './services'
 
 const upload = uploader({ base: 'hostName', path: 'vavavuredirer/wxapi/comment/img/upload' })
@@ -24,7 +25,7 @@ function useRestaurant(restaurant: RestaurantToRate) {
     restaurant,
     scores,
     words: reactive({ text: '' }),
-    photos: usePhotos({ max: 3, maxBytes: 4_194_304, stored: restaurant.commPicList, upload }),
+    photos: usePhotos({ max: 3, maxBytes: 4_194_304, stored: restaurant.commPicList ?? [], upload }),
     rate(aspect: Aspect, score: number) {
       // Who is delighted needn't say so three times.
       if (aspect === 'overall' && score === 5 && !scores.overall) Object.assign(scores, { packaging: 5, taste: 5 })
@@ -37,14 +38,14 @@ export type RestaurantOpinion = ReturnType<typeof useRestaurant>
 
 /** What the user thinks of an order: its rider, where it had one, its restaurants and their dishes. */
 export function useRating(order: OrderToRate, hasRider: boolean) {
-  const { orderTransactionId, orderDishLists, orderRestaurantList } = order
-  const { isOnTop } = usePage()
+  const { orderDishLists, orderRestaurantList } = order
+  const { query: { orderTransactionId }, isOnTop } = usePage(rateOrderPage)
   const { once, refuse, sending } = useForm()
 
   const rider = reactive({ score: 0, text: '' })
   const restaurants = orderRestaurantList.filter(({ restaurantId }) => restaurantId).map(useRestaurant)
   /** Each once, in however many ways it was ordered. */
-  const dishes = [...new Map(orderDishLists.map((dish) => [dish.dishId, dish])).values()]
+  const dishes = [...new Map(orderDishLists?.map((dish) => [dish.dishId, dish])).values()]
   const praised = reactive(new Set<number>())
 
   function findMissing(): [field: string, why: MessageKey] | undefined {
