@@ -34,7 +34,7 @@ export function uploadServices(world: World) {
   const store = forUsersOf(world)(async (c) => {
     // Who takes a photo back ends its upload.
     const { file } = await c.req.parseBody().catch((): BodyData => ({}))
-    insist(file instanceof File, noPicture)
+    insist(file instanceof File && /\.(jpe?g|png|webp)$/i.test(file.name), noPicture)
     insist(file.size <= MAX_BYTES, tooLarge)
     const bytes = new Uint8Array(await file.arrayBuffer())
     const type = typeOf(bytes)

@@ -35,6 +35,7 @@ const post = (url: string, file: Blob, onProgress: (percent: number) => void, si
     })
     signal.addEventListener('abort', () => request.abort())
     const form = new FormData()
-    form.append('file', file)
+    // Services may tell a picture by the end of its name.
+    form.append('file', file, file.type.replace('/', '.'))
     request.send(form)
   })
