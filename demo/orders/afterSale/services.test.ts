@@ -49,15 +49,15 @@ test('What can\'t be is refused, with the reason', async () => {
 test('There is one request at a time, for its owner alone, until staff pays back what was claimed, once', async () => {
   const { demo, item, last, orderId, owner, rice, stranger, submit, wallet } = served()
   expect(await submit()).toMatchObject({ success: true })
-  expect(await submit()).toMatchObject({ code: '0', message: expect.stringMatching(/already/) })
+  expect(await submit()).toMatchObject({ success: false, message: expect.stringMatching(/already/) })
   const first = await last()
   for (const service of ['customerGetAftersaleOrderDetail', 'customerCancelAftersaleOrder']) {
-    expect(await stranger.get(`${path}/${service}`, { aftersaleOrderId: first })).toMatchObject({ code: '0' })
+    expect(await stranger.get(`${path}/${service}`, { aftersaleOrderId: first })).toMatchObject({ success: false })
   }
-  expect(await stranger.get(`${path}/getAftersaleDeadline`, { orderId })).toMatchObject({ code: '0' })
+  expect(await stranger.get(`${path}/getAftersaleDeadline`, { orderId })).toMatchObject({ success: false })
   const withdraw = () => owner.get(`${path}/customerCancelAftersaleOrder`, { aftersaleOrderId: first })
   expect(await withdraw()).toMatchObject({ success: true })
-  expect(await withdraw()).toMatchObject({ code: '0' })
+  expect(await withdraw()).toMatchObject({ success: false })
 
   const before = wallet.balance
   await submit()

@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono'
 import type {
   getAfterSale, getAfterSaleDeadline, getProblems, requestAfterSale, withdrawAfterSale,
 } from '@/orders/afterSale/services'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { answer, answerInLanguage, forUsersOf, refusal, refusing } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { languageOf, queryOf, type Sent, textFor } from '../../server/request.ts'
 import { writtenTime } from '../../world/calendar.ts'
@@ -15,11 +15,13 @@ import { settleLater } from './settle.ts'
 const submitted = { en: 'We have your request', zh: '提交成功' }
 const withdrawn = { en: 'Your request is withdrawn', zh: '撤销成功' }
 
+/** A flag tells whether something was accepted; the code doesn't. */
 export function afterSaleServices(world: World) {
   const forUsers = forUsersOf(world)
   const done = (c: Context, text: typeof submitted) => ({ success: true, message: textFor(c, text) })
 
   return new Hono().basePath('/qoraftersale/api/aftersale')
+    .onError(refusing((message) => ({ ...refusal(message, 1), success: false })))
     .get('/listAftersaleProblem', (c) => answerInLanguage<typeof getProblems>(c, problems, { success: true }))
     .get('/getAftersaleDeadline', forUsers((c, { info }) => {
       const order = world.orders.insistOwn(info.userId, queryOf<typeof getAfterSaleDeadline>(c).orderId, isMeal)

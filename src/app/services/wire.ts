@@ -19,6 +19,8 @@ export interface EndpointSpec {
   okCodes?: number[]
   /** The answer codes that mean a refusal, where any other one means success. */
   badCodes?: number[]
+  /** The answer's `success` alone tells, whatever its code. */
+  byFlag?: true
   /** The body is JSON all the same, but the service wants it under the name of a form. */
   asForm?: true
   /** The same under the name of a text. */
@@ -161,8 +163,8 @@ function parse(text: string): Envelope | null {
   }
 }
 
-function accepted({ code, success }: Envelope, { badCodes, okCodes }: EndpointSpec) {
+function accepted({ code, success }: Envelope, { badCodes, byFlag, okCodes }: EndpointSpec) {
   if (badCodes) return !badCodes.includes(Number(code))
   if (okCodes) return okCodes.includes(Number(code)) && success !== false
-  return Number(code) === 1 || success === true || success === 'true' || success === 'success'
+  return (!byFlag && Number(code) === 1) || success === true || success === 'true' || success === 'success'
 }
