@@ -18,6 +18,8 @@ const order = {
   deliveryType: 'DELIVERY_TO_HOME', currencySign: 'S$', totalAmount: 25,
 } as unknown as OrderRecord
 
+const time = { year: 2021, monthValue: 3, dayOfMonth: 5, hour: 9, minute: 7, second: 5 }
+
 /** The user has trouble with an order that has just come. */
 async function tellOfTrouble() {
   const demo = createDemo()
@@ -122,6 +124,32 @@ it('a request whose answer got lost isn\'t sent again, but shown, and followed u
   await screen.findByText('S$25 - Refund to balance')
   await press('Re-submit')
   await screen.findByRole('heading', { name: 'How may we assist you?' })
+})
+
+it.each<[told: RegExp, not: RegExp, record: object]>([
+  [/Refund PoliciesNo refund.*Refund methodsNo refund/, /Refund Completed/, { refundMethod: 0, refundStatus: 0 }],
+  [/Refund Completed.*S\$5 - Refund to balance/, /Refund methods/, { refundMethod: '1', refundStatus: 2, refundAmount: 5 }],
+  [/S\$3 Sorry \* 2 Revoked/, /Refund Policies/, {
+    couponVOList: [{ couponName: 'Sorry', nominalValue: 3, quantity: 2, issueStatus: 2 }],
+  }],
+  [/Cancelled.*Submission time2021\/3\/5 9:7:05Cancellation time2021\/3\/5 9:7:05/, /Processing/, {
+    aftersaleStatus: 5, submitTime: time, lastUpdateTime: time,
+  }],
+  [/Completed.*Cold soup/, /Submission time/, { submitTime: time }],
+])('a request tells %s and not %s', async (told, not, record) => {
+  const { demo, open, requests, screen } = await tellOfTrouble()
+  requests.push({
+    id: 1, order: demo.world.orders.insistOwn(linMei, '7', isMeal), appealId: '2', email: '', items: [],
+    record: {
+      aftersaleStatus: 3, problem: 'Cold soup', appeal: '', additionalDescription: '', refundMethod: 1, refundAmount: 0,
+      refundStatus: 1, auditorResponse: '', ...record,
+    },
+  })
+  const { afterSaleDetailPage } = await import('../routes')
+  void open(afterSaleDetailPage, { orderId: '7', aftersaleOrderId: 1 })
+  const text = (await screen.findByText('Cold soup')).closest('main')!.textContent
+  expect(text).toMatch(told)
+  expect(text).not.toMatch(not)
 })
 
 it('what a user wrote is gone when he signs out', async () => {

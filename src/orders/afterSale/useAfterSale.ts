@@ -28,7 +28,8 @@ export function useAfterSale() {
     isUnknown.value = !request.ok && request.reason === 'refused'
     const last = deadline?.ok ? deadline.data : undefined
     return mapReply(request, (request) => request && {
-      request,
+      // Some requests have it as a text.
+      request: { ...request, refundMethod: Number(request.refundMethod) },
       orderSn: order?.ok ? order.data.orderSn : orderSn,
       currency: order?.ok ? order.data.currencySign : '',
       canWithdraw: isUnderWay(request),

@@ -83,7 +83,7 @@ export function useRequestForm(order: OrderRecord, problems: Problem[], reload: 
     }
     // It may be too late by now, another window may have been quicker, or this very answer got lost.
     const isAsked = await reload()
-    if (reply.reason === 'refused') showToast(reply.message)
+    if (reply.message) showToast(reply.message)
     else if (!isAsked) showToast(t('tips.requestFailed'), { icon: 'error' })
   })
 
