@@ -61,6 +61,15 @@ it('deletes the account of who means it, and no other', async () => {
   expect(who.userId).toBe(known.info.userId)
 })
 
+it('says that no account was deleted where the services know its user no more', async () => {
+  const { demo, known, press, screen } = await start('deleteAccountPage')
+  demo.world.sessions.end(known.info.userId)
+  await press('Confirm')
+  await screen.findByText(/^Aftter deletion/)
+  await press('Confirm')
+  await screen.findByText('Handle failed, please try again')
+})
+
 it.each(['delay', 'lose'] as const)('leaves nothing of a deleted user, and lets nobody in by his account (%s)', async (kind) => {
   const { demo, press, screen, signIn, who } = await start('deleteAccountPage')
   const { usePlace } = await import('@/app/place')
