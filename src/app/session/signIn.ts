@@ -59,9 +59,9 @@ const ways: { [Method in SignInMethod]: Way<Inputs[Method]> } = {
   mobile: {
     account: 'phone',
     tag: 'OTP',
-    async send(input) {
-      const reply = await loginByStoredMobile(input)
-      if (reply.ok && reply.data && !reply.data.appModel) track('register', { type: '手机号注册', mobile: input.mobile })
+    async send({ mobile, accessToken }) {
+      const reply = await loginByStoredMobile({ mobile, accessToken })
+      if (reply.ok && reply.data && !reply.data.appModel) track('register', { type: '手机号注册', mobile })
       return reply
     },
     again,
