@@ -29,8 +29,8 @@ export interface VipInfo {
   /** 0 on the top level. */
   nextLevel: number
   expireDate: string
-  /** "I": the profile is still to be completed. */
-  memberStatus: 'A' | 'I'
+  /** "A" has a level; "I": the profile is still to be completed. Whoever has another one is no member. */
+  memberStatus: string
   doublePoint: string
   isExpire: boolean
   continuousBooking: string | number
