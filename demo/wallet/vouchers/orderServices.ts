@@ -44,7 +44,7 @@ export function orderServices(world: World) {
         usableCodesOf(order).filter((code) => code.vouchersCodeId === String(vouchersCodeId))
       const order = everyOf(userId).find((one) => codeIn(one).length)
       if (order) world.vouchers.refund(order, codeIn(order))
-      return { vouchersCodeId, success: order ? 'true' : 'false' }
+      return { success: order ? 'true' : 'false' }
     }))
   }
 

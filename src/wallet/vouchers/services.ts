@@ -116,7 +116,7 @@ export const getVoucherCodes = endpoint<{ orderTransactionId: string } & InLangu
 })
 
 export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLanguage, { address: string }>({
-  base: 'restaurantAddress', get: 'restaurant/vouchers/getRestaurantAddress', quiet: true,
+  base: 'restaurantAddress', get: 'restaurant/vouchers/getRestaurantAddress', badCodes: [0], quiet: true,
 })
 
 /** Who gives something back or uses it, as the restaurant is told. */
@@ -126,10 +126,10 @@ interface Holder {
   userHeadImg: string
 }
 
-/** Gives single codes back. Each has its own answer. */
+/** Gives single codes back, with an answer for each. */
 export const refundVoucherCodes = endpoint<
   Holder & { vouchersCodeIdList: VoucherCode['vouchersCodeId'][] },
-  (Pick<VoucherCode, 'vouchersCodeId'> & { success: 'true' | 'false' })[]
+  { success: 'true' | 'false' }[]
 >({ base: 'apiAddress', post: 'order/vouchers/refund', asForm: true, token: 'header', quiet: true })
 
 /** The vouchers of one kind that the user has and can use. */

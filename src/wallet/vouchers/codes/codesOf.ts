@@ -1,8 +1,8 @@
 import type { MessageKey } from '@/locale'
-import type { VoucherCodes } from '../services'
+import type { VoucherCode, VoucherCodes } from '../services'
 
 /** A code as its user shows it. */
-export interface ShownCode {
+export interface ShownCode extends Pick<VoucherCode, 'vouchersCodeId'> {
   id: string
   text: string
   /** What the restaurant scans. */
@@ -27,6 +27,7 @@ export const codesOf = ({ codeList, restaurantId }: Pick<VoucherCodes, 'codeList
       ['order.expired', isOver && !isRefunded],
     ]
     return {
+      vouchersCodeId: code.vouchersCodeId,
       id,
       text: `${id.slice(0, 4)}-${id.slice(4)}`,
       scanned: `zuvh://?v=1.0&vid=${id}&rid=${restaurantId ?? ''}`,

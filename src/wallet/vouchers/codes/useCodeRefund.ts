@@ -23,13 +23,14 @@ export function useCodeRefund() {
   const rows = computed(() => codes.value.filter(({ id, isUsable }) => isUsable || outcomes.value.has(id)))
 
   async function refund(asked: ShownCode[]) {
-    const reply = await refundVoucherCodes({ ...holder(), vouchersCodeIdList: asked.map(({ id }) => id) })
+    const reply = await refundVoucherCodes({ ...holder(), vouchersCodeIdList: asked.map(({ vouchersCodeId }) => vouchersCodeId) })
     void useWallet().load()
     await bought.load()
-    for (const { vouchersCodeId, success } of (reply.ok && reply.data) || []) {
-      outcomes.value.set(String(vouchersCodeId), success !== 'false')
-    }
-    // The answer may have got lost, or an earlier one.
+    // The answers don't say of which code they are.
+    const answers = (reply.ok && reply.data) || []
+    const haveAllWorked = answers.every(({ success }) => success !== 'false')
+    if (answers.length) for (const { id } of asked) outcomes.value.set(id, haveAllWorked)
+    // They may have got lost, or earlier ones.
     for (const { id, isRefunded } of codes.value) if (isRefunded) outcomes.value.set(id, true)
     return asked.map(({ id }) => outcomes.value.get(id))
   }
