@@ -28,4 +28,5 @@ it('keeps words apart where they are written apart', async () => {
   await setLocale('en')
   expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Mon to Sun available')
   expect(usableDays(['Mon', 'Tue', 'Wed'], { all: true })).toBe('Mon, Tue, Wed available')
+  expect(usableDays(['Mon', 'Tue', 'Wed'], { after: '' })).toBe('Mon,...,Wed')
 })

@@ -11,12 +11,15 @@ export function useBought<Order>(ask: (question: OrderQuestion) => Promise<Reply
   const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
   /** There is no such order, or not for this user. */
   const isUnknown = ref(!orderTransactionId)
+  /** What the services say to that. */
+  const why = ref('')
 
   const loaded = useFollowed(async () => {
     if (!orderTransactionId) return { ok: false }
     const reply = await ask({ orderTransactionId, ...asker() })
     isUnknown.value = !reply.ok && reply.reason === 'refused'
+    why.value = reply.message
     return reply
   }, { after: whenSignedIn })
-  return { ...loaded, isUnknown }
+  return { ...loaded, isUnknown, why }
 }

@@ -91,6 +91,21 @@ it.each([
   await screen.findByText(left)
 })
 
+it('codes whose last day is over aren\'t shown either where the services can\'t say how the order stands', async () => {
+  const { demo, screen, show } = await start({ now: '2025-05-23T00:30+08:00' })
+  demo.faults.set('getRestCouponOrderSum', { kind: 'fail' })
+  show()
+  await screen.findByText('None available')
+  expect(screen.queryByAltText('Show QR Code')).toBeNull()
+})
+
+it('why an order can\'t be shown stands there in the services\' own words', async () => {
+  const { demo, screen, show } = await start()
+  demo.faults.set('getRestCouponOrderDetail', { kind: 'refuse', message: 'Vouchers are closed tonight' })
+  show()
+  await screen.findByText('Vouchers are closed tonight')
+})
+
 it('an order that nobody has paid says so instead of showing a code', async () => {
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
