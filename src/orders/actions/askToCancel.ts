@@ -1,8 +1,8 @@
 import { showModal } from '@/kit/dialogs'
-import { t } from '@/locale'
+import { t, type MessageKey } from '@/locale'
 
 /** Makes sure that the user wants to cancel his order. No answer is called "Cancel" alone, which could mean both. */
-export const askToCancel = () => showModal({
-  title: t('order.cancel'), content: t('order.cancelTip'), showCancel: true,
+export const askToCancel = (question: MessageKey = 'order.cancelTip') => showModal({
+  title: t('order.cancel'), content: t(question), showCancel: true,
   cancelText: t('orders.keep'), confirmText: t('orders.doCancel'),
 })

@@ -12,9 +12,9 @@ import { askToCancel } from './askToCancel'
 export async function cancelUnpaid(
   thing: PaidThing,
   cancel: () => Promise<Reply<boolean>>,
-  done: MessageKey = 'order.ocancel',
+  { question, done = 'order.ocancel' }: { question?: MessageKey; done?: MessageKey } = {},
 ) {
-  while (await askToCancel()) {
+  while (await askToCancel(question)) {
     const reply = await cancel()
     const wasCancelled = reply.ok && reply.data
     // Another window may have been quicker, or this very answer got lost.

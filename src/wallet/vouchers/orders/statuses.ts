@@ -1,16 +1,17 @@
 import type { VoucherOrder } from '@/app/orders'
+import { checkIcon, closeIcon, walletIcon } from '@/kit/icons'
 import type { MessageKey } from '@/locale'
 
 export type Status = VoucherOrder['couponStatus']
 
-/** How an order of vouchers stands: in a word, and as the heading of its page. */
-export const statuses: Record<Status, { name: MessageKey; heading: MessageKey }> = {
-  TOPAY: { name: 'cardDetail.amount', heading: 'order.waitPay2' },
-  TOUSE: { name: 'order.available', heading: 'order.ocompleted' },
-  USED: { name: 'order.used', heading: 'order.ocompleted' },
-  EXPIRED: { name: 'order.expired', heading: 'order.expired' },
-  REFUND: { name: 'voucherOrders.refunded', heading: 'voucherOrders.refundedOrder' },
-  CANCELLED: { name: 'cardDetail.cancelled', heading: 'order.ocancel' },
+/** How an order of vouchers stands: in a word, and as the heading of its page with its sign. */
+export const statuses: Record<Status, { name: MessageKey; heading: MessageKey; icon: string }> = {
+  TOPAY: { name: 'cardDetail.amount', heading: 'order.waitPay2', icon: walletIcon },
+  TOUSE: { name: 'order.available', heading: 'order.ocompleted', icon: checkIcon },
+  USED: { name: 'order.used', heading: 'order.ocompleted', icon: checkIcon },
+  EXPIRED: { name: 'order.expired', heading: 'order.expired', icon: closeIcon },
+  REFUND: { name: 'voucherOrders.refunded', heading: 'voucherOrders.refundedOrder', icon: walletIcon },
+  CANCELLED: { name: 'cardDetail.cancelled', heading: 'order.ocancel', icon: closeIcon },
 }
 
 /** What the list can be narrowed to. Cancelled orders are among all of them only. */
