@@ -1,5 +1,7 @@
 import { ref } from 'vue'
 import { getOrder } from '@/app/orders'
+import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
 import { useForm } from '@/components/form/useForm'
@@ -31,7 +33,7 @@ export function useAfterSale() {
       // Some requests have it as a text.
       request: { ...request, refundMethod: Number(request.refundMethod) },
       orderSn: order?.ok ? order.data.orderSn : orderSn,
-      currency: order?.ok ? order.data.currencySign : '',
+      currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
       canWithdraw: isUnderWay(request),
       canAskAgain: !isUnderWay(request) && String(last?.aftersaleId) === aftersaleOrderId && canAskUntil(last?.deadline),
     })
