@@ -1,8 +1,8 @@
-import { ref } from 'vue'
 import type { OrderQuestion, OrderStanding } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
+import { refused } from '@/components/list/useAsking'
 import { usePage } from '@/kit/pages'
 import { useFollowedOrder } from './useFollowed'
 
@@ -19,22 +19,14 @@ interface LinkQuery {
 export function useLinkedOrder<Order extends OrderStanding>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId, orderId, share, shareId } = usePage<LinkQuery>().query
   const id = orderTransactionId || orderId || share
-  /** There is no such order, or not for this user. */
-  const isUnknown = ref(!id)
   const session = useSession()
 
-  const loaded = useFollowedOrder(async () => {
-    if (!id) return { ok: false }
+  return useFollowedOrder(async () => {
     // What nobody has shared is the reader's own: he has to sign in first.
-    if (!shareId && session.isVisitor) {
-      isUnknown.value = true
-      return { ok: false }
-    }
+    if (!id || (!shareId && session.isVisitor)) return refused
     const reply = await ask({ orderTransactionId: id, ...asker() })
-    isUnknown.value = !reply.ok && reply.reason === 'refused'
     // Where the services don't say whose order it is, it belongs to who shared it.
     const owner = { userId: Number(shareId) || session.userId }
     return mapReply(reply, (order) => order && { ...owner, ...order })
   })
-  return { ...loaded, isUnknown }
 }

@@ -4,7 +4,10 @@ import { ifSound, readStored, store } from '@/kit/device/storage'
 import { usePage } from '@/kit/pages'
 
 /** What a call gives: every `Reply` of the services is one. */
-export type Outcome<Data> = { ok: true; data: Data } | { ok: false }
+export type Outcome<Data> = { ok: true; data: Data } | { ok: false; reason?: string; message?: string }
+
+/** What there is no need to ask the services for: they would refuse it. */
+export const refused = { ok: false, reason: 'refused' } as const
 
 /** `idle`: nothing is under way, and there is more to be had. */
 export type LoadState = 'idle' | 'loading' | 'done' | 'failed'
@@ -54,6 +57,7 @@ export function useAsking<Data>(
   after: () => Promise<unknown> = whenReady,
 ) {
   const state = shallowRef<LoadState>('idle')
+  const refusal = shallowRef<string>()
   let newest = 0
   let underway = Promise.resolve()
 
@@ -66,6 +70,7 @@ export function useAsking<Data>(
       if (mine === newest) await after()
       const answer = mine === newest ? await ask() : undefined
       if (mine !== newest) return underway
+      refusal.value = answer?.ok === false && answer.reason === 'refused' ? answer.message ?? '' : undefined
       if (answer?.ok && answer.data != null) outcome = take(answer.data)
     } finally {
       if (mine === newest) state.value = outcome
@@ -79,6 +84,7 @@ export function useAsking<Data>(
 
   return {
     state,
+    refusal,
     /** Done with the newest answer, also when another question has overtaken this one. */
     load: () => (underway = tryNow(++newest)),
   }

@@ -19,7 +19,7 @@ export function useLoaded<Data>(
 ) {
   const data = shallowRef<Data>()
 
-  const { state: lastTry, load } = useAsking(ask, (answer) => {
+  const { state: lastTry, refusal, load } = useAsking(ask, (answer) => {
     if (!isSame(answer, data.value)) data.value = answer
     keep(answer, kept)
     return 'done'
@@ -34,6 +34,9 @@ export function useLoaded<Data>(
     state: computed(() => (data.value === undefined ? lastTry.value : 'done')),
     /** The state of the newest question alone, whatever is there from before. */
     lastTry,
+    /** The services said no to the newest question, and why. */
+    isRefused: computed(() => refusal.value !== undefined),
+    refusal,
     load,
   }
 }

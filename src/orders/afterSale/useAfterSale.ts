@@ -1,10 +1,10 @@
-import { ref } from 'vue'
 import { getOrder } from '@/app/orders'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
 import { useForm } from '@/components/form/useForm'
+import { refused } from '@/components/list/useAsking'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -18,16 +18,14 @@ import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './service
 export function useAfterSale() {
   const { query: { aftersaleOrderId, orderId, orderSn }, isOnTop } = usePage(afterSaleDetailPage)
   const { once, sending } = useForm()
-  const isUnknown = ref(!aftersaleOrderId)
 
   const loaded = useFollowed(async () => {
-    if (!aftersaleOrderId) return { ok: false }
+    if (!aftersaleOrderId) return refused
     const [request, order, deadline] = await Promise.all([
       getAfterSale({ aftersaleOrderId }),
       orderId ? getOrder({ orderTransactionId: orderId, ...asker() }) : undefined,
       orderId ? getAfterSaleDeadline({ orderId }) : undefined,
     ])
-    isUnknown.value = !request.ok && request.reason === 'refused'
     const last = deadline?.ok ? deadline.data : undefined
     return mapReply(request, (request) => request && {
       // Some requests have it as a text.
@@ -57,7 +55,7 @@ export function useAfterSale() {
   })
 
   return {
-    ...loaded, isUnknown, sending, withdraw,
+    ...loaded, sending, withdraw,
     askAgain: () => open(requestAfterSalePage, { orderId }),
   }
 }

@@ -1,6 +1,7 @@
-import { computed, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { getOrder } from '@/app/orders'
 import { asker } from '@/app/services/asker'
+import { refused } from '@/components/list/useAsking'
 import { useLoaded } from '@/components/list/useLoaded'
 import { replace, usePage } from '@/kit/pages'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
@@ -15,15 +16,14 @@ import { getProblems } from './services'
  */
 export function useTrouble() {
   const { query: { orderId }, isOnTop } = usePage(requestAfterSalePage)
-  const isUnknown = ref(!orderId)
 
-  const { data, state, load } = useLoaded(async () => {
-    if (!orderId) return { ok: false }
+  const { data, state, isRefused, load } = useLoaded(async () => {
+    if (!orderId) return refused
     const [request, order, problems] = await Promise.all([
       findRequest(orderId), getOrder({ orderTransactionId: orderId, ...asker() }), getProblems(),
     ])
-    isUnknown.value = !request.ok && request.reason === 'refused'
-    if (!request.ok || !order.ok || !problems.ok) return { ok: false }
+    if (!request.ok) return request
+    if (!order.ok || !problems.ok) return { ok: false }
     const { canAsk, underWay } = request.data
     return { ok: true, data: {
       underWay, order: order.data, problems: canAsk ? problemsOf(order.data, problems.data) : [],
@@ -40,7 +40,7 @@ export function useTrouble() {
   return {
     trouble: computed(() => (data.value?.underWay ? undefined : data.value)),
     state,
-    isUnknown,
+    isRefused,
     load,
     /** Tells whether there is a request by now. */
     async reload() {

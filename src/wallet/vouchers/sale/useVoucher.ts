@@ -1,16 +1,10 @@
-import { ref } from 'vue'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { locale } from '@/locale'
 import { getVoucher, type VoucherDetails } from '../services'
 
-/** A voucher on sale. */
+/** A voucher on sale. Where nobody can buy it any more, `gone` says so in the services' words. */
 export function useVoucher(id: number | string, options?: LoadOptions<VoucherDetails>) {
-  /** Why nobody can buy it, in the services' words. */
-  const gone = ref('')
-  const { data: voucher, state, load } = useLoaded(async () => {
-    const reply = await getVoucher({ id, locale: locale.value })
-    gone.value = !reply.ok && reply.reason === 'refused' ? reply.message : ''
-    return reply
-  }, options)
+  const { data: voucher, state, refusal: gone, load } =
+    useLoaded(() => getVoucher({ id, locale: locale.value }), options)
   return { voucher, state, gone, load }
 }
