@@ -6,7 +6,6 @@ import type { Manifest } from 'vite'
 export function readBuild(folder: string) {
   const read = (file: string) => readFileSync(join(folder, file))
   const manifest = JSON.parse(read('.vite/manifest.json').toString()) as Manifest
-  const document = read('index.html').toString()
 
   /** The files of these modules with all that they import; also with what they may fetch later, where `later` says so. */
   function filesOf(modules: string[], later: (module: string) => boolean = () => false) {
@@ -24,7 +23,7 @@ export function readBuild(folder: string) {
   return {
     read,
     filesOf,
-    started: modules.filter((module) => document.includes(manifest[module]!.file)),
+    started: modules.filter((module) => manifest[module]!.isEntry),
     /** The module that stands for a group of them. */
     group: (name: string) => modules.find((module) => manifest[module]!.name === name) ?? name,
   }

@@ -16,7 +16,16 @@ import { platform } from '@/kit/device/phone'
 import { getPosition } from '@/kit/device/position'
 import { eachHas, readStored } from '@/kit/device/storage'
 import { startsAt } from '@/kit/pages/address'
-import { firstLanguage, localeOf } from '@/locale/language'
+import { firstLanguage, localeOf, type Language } from '@/locale/language'
+
+/** The file with the first texts of each language. Only the build knows them. */
+declare const __FIRST_TEXTS__: Record<Language, string>
+
+function fetchTexts() {
+  const link = document.createElement('link')
+  Object.assign(link, { rel: 'modulepreload', href: __FIRST_TEXTS__[firstLanguage()] })
+  document.head.append(link)
+}
 
 const caller: Caller = { hosts: firstHosts, accessToken: '', place: storedPlace(), locale: localeOf(firstLanguage()) }
 
@@ -55,12 +64,13 @@ function welcomeBack() {
   if (startsAt(homePath)) fetchPicture(readStored<AdBanner[]>(record, eachHas('adImage')))
 }
 
+if (import.meta.env.PROD) fetchTexts()
 if (!asksForPrivacy()) {
   if (caller.place.countryCode) {
     welcomeBack()
   } else if (!localStorage.getItem(SIGN_IN_RECORD)) {
     beginHeadStart()
     carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, caller))))
-    void letVisitorIn()
+    window.headStartEnds = letVisitorIn()
   }
 }

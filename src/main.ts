@@ -3,6 +3,7 @@ import App from '@/App.vue'
 import { asksForPrivacy } from '@/account/privacy'
 import { startApp } from '@/app/launch'
 import { startCalls } from '@/app/services/calls'
+import { headStartEnds } from '@/app/services/headStart'
 import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
 import { startUpdates } from '@/kit/device/update'
@@ -30,6 +31,7 @@ async function start() {
   }
   forgetFormerUser()
   await startPages(homePage)
+  await headStartEnds()
   const app = createApp(App).use(createStores())
   startApp()
   app.mount('#app')

@@ -1,8 +1,13 @@
+import { pause } from '@/kit/timing'
 import { send, type Answer, type Question } from './wire'
 
-/** What the page itself has asked the services while the app's code was on its way. */
 declare global {
-  interface Window { headStart?: Map<string, Promise<Answer>> }
+  interface Window {
+    /** What the page itself has asked the services while the app's code was on its way. */
+    headStart?: Map<string, Promise<Answer>>
+    /** Over as soon as it has nothing more to ask. */
+    headStartEnds?: Promise<void>
+  }
 }
 
 /** After this, answers that nobody has taken are too old. */
@@ -18,6 +23,12 @@ export function askAhead(question: Question) {
   window.headStart?.set(JSON.stringify(question), answer)
   return answer
 }
+
+/**
+ * Each of the page's questions hangs on the answer before, and the largest picture on the last one: drawing would hold them
+ * up. So the app lets the page come to its end where that is near.
+ */
+export const headStartEnds = () => Promise.race([window.headStartEnds, pause(100)])
 
 /** Takes over what the page has asked, once, or asks itself. */
 export function ask(question: Question) {
