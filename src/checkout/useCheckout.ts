@@ -5,12 +5,13 @@ import { asUser } from '@/account/asUser'
 import { askToSignIn } from '@/account/whenSignedIn'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { handOver } from '@/app/handOver'
-import { usePlace, type AddressInfo } from '@/app/place'
+import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession, whenReady } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
+import { chooseAddress } from './address/chooseAddress'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { usePlacingMeals } from './order/usePlacingMeals'
 import { usePayChoice } from './pay/choose/usePayChoice'
@@ -118,14 +119,19 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
       // Where he wanted to be as a visitor is newer than what the services know.
       if (place.isPicked) await saveChosenAddress({})
     }
-    // What everything else waits for goes first.
+    // What everything else waits for goes first. Most orders go to the default address and nothing is sold out, so the
+    // times for that are asked for along with it, and again only where it turns out otherwise.
     const found = Promise.all([findAddress(), source.check?.()])
+    const likely = draft.address ? undefined : chooseAddress({ byDefault: useDefaultAddress().address, place })
+    if (likely) sendTo(likely)
+    const expected = JSON.stringify(offer.question())
+    const ahead = likely && offer.refresh('times')
     void offer.means.complete()
     const [address, gone = []] = await found
     removed.value = gone
-    if (!draft.address) sendTo(address)
+    if (!draft.address || draft.address === likely) sendTo(address)
     followShop()
-    const asked = offer.refresh('times')
+    const asked = ahead && JSON.stringify(offer.question()) === expected ? ahead : offer.refresh('times')
     void followAddress()
     await asked
     await placing.begin()
