@@ -31,8 +31,8 @@ export const installedApp = (folder: string) => VitePWA({
   },
   workbox: {
     globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2}'],
-    // Web pages for those who don't have the app.
-    globIgnores: ['static/**'],
+    // Web pages for those who don't have the app, and what the phone itself takes for its home screen.
+    globIgnores: ['static/**', '*icon-*.png'],
     manifestTransforms: [(entries) => {
       const { filesOf, started } = readBuild(folder)
       const first = filesOf(started, (module) => !isPagesOfFolder(module))
