@@ -2,12 +2,12 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { demoServices } from './demo/vitePlugin.ts'
+import app from './package.json' with { type: 'json' }
 import { headStart } from './plugins/headStart.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
 import { pagesByFolder } from './plugins/pagesByFolder.ts'
 import { webPages } from './plugins/webPages.ts'
-import app from './package.json' with { type: 'json' }
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 

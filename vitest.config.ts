@@ -2,34 +2,37 @@ import { defineConfig, mergeConfig } from 'vitest/config'
 import { patience } from './tests/patience.ts'
 import app from './vite.config.ts'
 
-export default mergeConfig(app, defineConfig({
-  test: {
-    projects: [
-      {
-        extends: true,
-        test: {
-          name: 'unit',
-          include: ['{src,demo,plugins}/**/*.test.ts'],
-          isolate: false,
-          setupFiles: 'tests/fresh.ts',
-          environment: 'happy-dom',
-          environmentOptions: { happyDOM: { url: 'http://localhost/customer/' } },
+export default mergeConfig(
+  app,
+  defineConfig({
+    test: {
+      projects: [
+        {
+          extends: true,
+          test: {
+            name: 'unit',
+            include: ['{src,demo,plugins}/**/*.test.ts'],
+            isolate: false,
+            setupFiles: 'tests/fresh.ts',
+            environment: 'happy-dom',
+            environmentOptions: { happyDOM: { url: 'http://localhost/customer/' } },
+          },
         },
-      },
-      {
-        extends: true,
-        test: {
-          name: 'flows',
-          include: ['tests/*.flow.ts'],
-          globalSetup: 'tests/setup.ts',
-          // They share nothing but the browser, and a process that goes on needn't begin anew for each.
-          isolate: false,
-          maxWorkers: '50%',
+        {
+          extends: true,
+          test: {
+            name: 'flows',
+            include: ['tests/*.flow.ts'],
+            globalSetup: 'tests/setup.ts',
+            // They share nothing but the browser, and a process that goes on needn't begin anew for each.
+            isolate: false,
+            maxWorkers: '50%',
+          },
         },
-      },
-    ],
-    expect: { poll: { timeout: patience } },
-    testTimeout: 5 * patience,
-    hookTimeout: 5 * patience,
-  },
-}))
+      ],
+      expect: { poll: { timeout: patience } },
+      testTimeout: 5 * patience,
+      hookTimeout: 5 * patience,
+    },
+  }),
+)

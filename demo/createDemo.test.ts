@@ -5,9 +5,11 @@ import { createDemo, subsystems } from './createDemo.ts'
 import type { Subsystem } from './server/subsystem.ts'
 
 const cards = '/zazoverevezur/member/card/getMemberCardConfig'
-const phoneIn = (countryCode: string) => ({ headers: { markers: JSON.stringify({ countryCode, city: 'S%C3%A3o%20X' }) } })
+const phoneIn = (countryCode: string) => ({
+  headers: { markers: JSON.stringify({ countryCode, city: 'S%C3%A3o%20X' }) },
+})
 
-test('The paid cards of a country are those of the phone\'s place', async () => {
+test("The paid cards of a country are those of the phone's place", async () => {
   const { fetch } = createDemo()
   const kindsIn = async (country: string) => (await fetch(cards, phoneIn(country))).json()
   expect(await kindsIn('SG')).toMatchObject({ code: '1', data: expect.arrayContaining(['memberCard']) })
@@ -72,11 +74,12 @@ test('Levers over HTTP move the clock, push to phones and start the world anew',
 test('No folder hides what another one has', () => {
   const { world } = createDemo()
   const namesIn = ({ services, pictures, levers }: Subsystem) => [
-    ...[services?.(world), pictures].flatMap((server) =>
-      server?.routes.map(({ method, path }) => `${method} ${path}`) ?? []),
+    ...[services?.(world), pictures].flatMap(
+      (server) => server?.routes.map(({ method, path }) => `${method} ${path}`) ?? [],
+    ),
     ...Object.keys(levers?.pull ?? {}).map((name) => `the lever ${name}`),
     ...Object.keys(levers?.show?.(world) ?? {}).map((name) => `the state's ${name}`),
-    ...(levers ? readFileSync(levers.page, 'utf8').match(/ id="[^"]+"/g) ?? [] : []),
+    ...(levers ? (readFileSync(levers.page, 'utf8').match(/ id="[^"]+"/g) ?? []) : []),
   ]
   const names = subsystems.flatMap((subsystem) => [...new Set(namesIn(subsystem))])
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([])

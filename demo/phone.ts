@@ -19,9 +19,15 @@ export function phoneOn({ fetch, world }: Demo, { at = '18 Sago Street', locale 
   }
   const read = async (path: string, init?: RequestInit) => (await fetch(`/${path}`, { headers, ...init })).json()
   return {
-    get: (path: string, query: object = {}) => read(`${path}?${new URLSearchParams(Object.entries(query).map(
-      ([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)],
-    ))}`),
+    get: (path: string, query: object = {}) =>
+      read(
+        `${path}?${new URLSearchParams(
+          Object.entries(query).map(([name, value]) => [
+            name,
+            typeof value === 'object' ? JSON.stringify(value) : String(value),
+          ]),
+        )}`,
+      ),
     post: (path: string, body: object = {}) => read(path, { method: 'POST', body: JSON.stringify(body) }),
   }
 }

@@ -16,7 +16,10 @@ export function demoServices(): Plugin {
       const latestDemo = demoOf(server, sockets)
       server.middlewares.use((request, response, passOn) => {
         if (isOfApp(new URL(request.url ?? '/', 'http://localhost').pathname)) passOn()
-        else latestDemo().then(({ fetch }) => nodeListener(fetch)(request, response)).catch(passOn)
+        else
+          latestDemo()
+            .then(({ fetch }) => nodeListener(fetch)(request, response))
+            .catch(passOn)
       })
       if (server.httpServer) attachSocket(server.httpServer as Server, sockets)
       printLevers(server)

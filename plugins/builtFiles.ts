@@ -13,10 +13,10 @@ export function readBuild(folder: string) {
     for (const module of reached) {
       const chunk = manifest[module]
       if (!chunk) throw new Error(`The build has no file for ${module}`)
-      const next = [...chunk.imports ?? [], ...(later(module) ? chunk.dynamicImports ?? [] : [])]
+      const next = [...(chunk.imports ?? []), ...(later(module) ? (chunk.dynamicImports ?? []) : [])]
       for (const one of next) reached.add(one)
     }
-    return new Set([...reached].flatMap((module) => [manifest[module]!.file, ...manifest[module]!.css ?? []]))
+    return new Set([...reached].flatMap((module) => [manifest[module]!.file, ...(manifest[module]!.css ?? [])]))
   }
 
   const modules = Object.keys(manifest)

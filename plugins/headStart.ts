@@ -18,16 +18,20 @@ export function headStart(file: string): Plugin {
         output: { format: 'iife' },
         external: /\.vue$|^virtual:/,
         treeshake: {
-          moduleSideEffects: false, propertyReadSideEffects: false, manualPureFunctions: ['defineStore', 'reactive'],
+          moduleSideEffects: false,
+          propertyReadSideEffects: false,
+          manualPureFunctions: ['defineStore', 'reactive'],
         },
       } as const
-      const { output } = await build({
+      const { output } = (await build({
         configFile: false,
-        define, mode, root,
+        define,
+        mode,
+        root,
         logLevel: 'warn',
         resolve: { alias },
         build: { target, write: false, rolldownOptions },
-      }) as Rolldown.RolldownOutput
+      })) as Rolldown.RolldownOutput
       script = output[0].code
     },
     transformIndexHtml: {

@@ -14,7 +14,9 @@ const languages = ['en', 'zh', 'vn']
 export function messageTables(folder: string): Plugin {
   const prefix = 'virtual:messages/'
   const filesIn = (folder: string) =>
-    readdirSync(folder).filter((name) => name.endsWith('.json')).map((name) => join(folder, name))
+    readdirSync(folder)
+      .filter((name) => name.endsWith('.json'))
+      .map((name) => join(folder, name))
   return {
     name: 'message-tables',
     resolveId: (id) => (id.startsWith(prefix) ? `\0${id}` : undefined),

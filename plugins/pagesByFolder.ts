@@ -16,12 +16,14 @@ export function pagesByFolder({ atHand }: { atHand: string[] }): Plugin {
         const pages: string[] = []
         pagesOf.set(id, pages)
         const routes = code.replace(/\bimport\(.+?\/(\w+)\.vue.\)/g, (page, name: string) =>
-          (atHand.includes(name) ? page : `load(${pages.push(page) - 1})`))
+          atHand.includes(name) ? page : `load(${pages.push(page) - 1})`,
+        )
         return `${routes}\nconst load = (page) => import('./routes.ts?pages').then(({ pages }) => pages[page]())`
       },
     },
     load(id) {
-      if (isPagesOfFolder(id)) return `export const pages = [${pagesOf.get(id.split('?')[0]!)!.map((page) => `() => ${page}`)}]`
+      if (isPagesOfFolder(id))
+        return `export const pages = [${pagesOf.get(id.split('?')[0]!)!.map((page) => `() => ${page}`)}]`
     },
   }
 }

@@ -5,16 +5,24 @@ import { beforeEach, expect, it, vi } from 'vitest'
 const settings = { '%VITE_APP_STORE%': 'the App Store', '%VITE_PLAY_STORE%': 'Google Play' }
 
 /** Loads a page as a browser does. Answers where it has led, which grows as time goes by. */
-function load(page: string, { userAgent = '', maxTouchPoints = 5, document = window.document as { cookie: string } } = {}) {
+function load(
+  page: string,
+  { userAgent = '', maxTouchPoints = 5, document = window.document as { cookie: string } } = {},
+) {
   const html = readFileSync(join(import.meta.dirname, `../public/static/${page}.html`), 'utf8')
   const script = Object.entries(settings).reduce(
-    (script, [name, value]) => script.replace(name, value), /<script>(.+)<\/script>/s.exec(html)![1]!,
+    (script, [name, value]) => script.replace(name, value),
+    /<script>(.+)<\/script>/s.exec(html)![1]!,
   )
   const led: string[] = []
   const surroundings = {
     document,
     navigator: { userAgent, maxTouchPoints },
-    location: { set href(address: string) { led.push(address) } },
+    location: {
+      set href(address: string) {
+        led.push(address)
+      },
+    },
     addEventListener: (_: 'load', run: () => void) => run(),
     close: () => led.push('closed'),
   }
@@ -23,7 +31,9 @@ function load(page: string, { userAgent = '', maxTouchPoints = 5, document = win
   return led
 }
 
-beforeEach(() => { vi.useFakeTimers() })
+beforeEach(() => {
+  vi.useFakeTimers()
+})
 
 it('the opener tries the installed app once for each visit', () => {
   const visit = () => {
@@ -34,8 +44,15 @@ it('the opener tries the installed app once for each visit', () => {
   expect([visit(), visit(), visit()]).toEqual([['qor://', 'app.html'], [], ['qor://', 'app.html']])
 })
 
-it('the opener doesn\'t begin again and again where cookies are refused', () => {
-  const led = load('app', { document: { get cookie() { return '' }, set cookie(_) {} } })
+it("the opener doesn't begin again and again where cookies are refused", () => {
+  const led = load('app', {
+    document: {
+      get cookie() {
+        return ''
+      },
+      set cookie(_) {},
+    },
+  })
   vi.advanceTimersByTime(5000)
   expect(led).toEqual([])
 })

@@ -12,7 +12,9 @@ export function webPages(): Plugin {
     readFileSync(join(config.publicDir, page), 'utf8').replace(/%(VITE_\w+)%/g, (_, name) => config.env[name] || '../')
   return {
     name: 'web-pages',
-    configResolved(resolved) { config = resolved },
+    configResolved(resolved) {
+      config = resolved
+    },
     configureServer({ middlewares }) {
       for (const page of pages) {
         middlewares.use(config.base + page, (_, response) => {

@@ -18,11 +18,23 @@ export const phone = {
 
 /** The panels of an address bar that nobody sees, and Playwright's own list, which this one replaces. */
 const unneeded = [
-  'WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess',
-  'AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'HttpsUpgrades',
-  'HttpsFirstBalancedModeAutoEnable', 'LensOverlay', 'MediaRouter', 'PaintHolding',
-  'SuppressFullscreenFromUnfocusedView', 'ThirdPartyStoragePartitioning', 'AvoidCorsURLLoaderRestartOnRedirect',
-  'OptimizationHints', 'NetworkTimeServiceQuerying', 'AimEnabled', 'PreconnectToSearch',
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'SpareRendererForSitePerProcess',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable',
+  'LensOverlay',
+  'MediaRouter',
+  'PaintHolding',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'OptimizationHints',
+  'NetworkTimeServiceQuerying',
+  'AimEnabled',
+  'PreconnectToSearch',
 ]
 
 const launching = (...more: string[]) => ({
@@ -33,8 +45,13 @@ const launching = (...more: string[]) => ({
 export const launchChromium = () => chromium.launch(launching())
 
 /** For several processes, each with `chromium.connect()`. It loads no pictures; its other settings are Playwright's. */
-export const serveChromium = () => chromium.launchServer(launching('--blink-settings=primaryHoverType=2,'
-  + 'availableHoverTypes=2,primaryPointerType=4,availablePointerTypes=4,imagesEnabled=false'))
+export const serveChromium = () =>
+  chromium.launchServer(
+    launching(
+      '--blink-settings=primaryHoverType=2,'
+        + 'availableHoverTypes=2,primaryPointerType=4,availablePointerTypes=4,imagesEnabled=false',
+    ),
+  )
 
 /** The one that the setting CHROMIUM names, else one that is installed, else one that is installed now. */
 function findChromium() {
@@ -53,7 +70,7 @@ const downloaded = () => [chromium.executablePath()].find((path) => existsSync(p
 function installFromDebian() {
   const debian = existsSync('/etc/os-release') && /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'))
   if (!debian || process.getuid?.() !== 0) return
-  console.log('Installing Chromium from Debian\'s packages ...')
+  console.log("Installing Chromium from Debian's packages ...")
   const apt = (...args: string[]) =>
     execFileSync('apt-get', ['-qq', ...args], {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
@@ -66,7 +83,9 @@ function installFromDebian() {
 
 function download() {
   console.log('Downloading Chromium ...')
-  const cli = createRequire(import.meta.url).resolve('playwright-core/package.json').replace('package.json', 'cli.js')
+  const cli = createRequire(import.meta.url)
+    .resolve('playwright-core/package.json')
+    .replace('package.json', 'cli.js')
   execFileSync(process.execPath, [cli, 'install', '--no-shell', 'chromium'], { stdio: 'inherit' })
   return chromium.executablePath()
 }

@@ -4,7 +4,10 @@ import { listen, openBank } from '../demo/server/listen.ts'
 
 /** What the operator puts over the home tab. */
 const overHome = [
-  'listStartupAd', 'newUserWindow20220425.png', 'newUserWindow20220425-en.png', 'getPromotionActivityBannerDetail',
+  'listStartupAd',
+  'newUserWindow20220425.png',
+  'newUserWindow20220425-en.png',
+  'getPromotionActivityBannerDetail',
 ]
 
 /** Serves the built app with demo services of its own, for as long as this process has something else to do. */

@@ -6,8 +6,21 @@ const demo = resolve(import.meta.dirname, '../demo')
 
 // Each folder may use the ones before it.
 const order = [
-  'kit', 'locale', 'app', 'components',
-  'account', 'restaurant', 'home', 'checkout', 'orders', 'wallet', 'group', 'mall', 'membership', 'booking', 'campaigns',
+  'kit',
+  'locale',
+  'app',
+  'components',
+  'account',
+  'restaurant',
+  'home',
+  'checkout',
+  'orders',
+  'wallet',
+  'group',
+  'mall',
+  'membership',
+  'booking',
+  'campaigns',
   'me',
 ]
 
@@ -39,8 +52,10 @@ function fault(file, name) {
   if (missing) return `src/${missing} has no place in the order of folders yet: give it one in scripts/imports.js.`
   if (!to) return `Nothing imports ${name}: the files right in src/ start the app.`
   if (from && order.indexOf(to) > order.indexOf(from)) {
-    return `${from}/ comes before ${to}/ and can't use it: open its pages through @/${to}/routes, `
+    return (
+      `${from}/ comes before ${to}/ and can't use it: open its pages through @/${to}/routes, `
       + `or move what both need to ${from}/ or an earlier folder.`
+    )
   }
 }
 

@@ -14,8 +14,9 @@ function packages(lockFile) {
 }
 
 const installed = packages('node_modules/.package-lock.json')
-const missing = Object.entries(packages('package-lock.json'))
-  .filter(([path, { version, optional }]) => path && !optional && installed[path]?.version !== version)
+const missing = Object.entries(packages('package-lock.json')).filter(
+  ([path, { version, optional }]) => path && !optional && installed[path]?.version !== version,
+)
 
 if (missing.length) {
   console.log(`Installing ${missing.length} packages ...`)

@@ -18,17 +18,33 @@ interface Since {
 type Feature = { [part: string]: Feature | undefined } & {
   __compat?: { support: { [browser: string]: Since | Since[] | undefined } }
 }
-const browsers: Record<'api' | 'css' | 'html' | 'javascript', Feature> =
-  createRequire(import.meta.url)('@mdn/browser-compat-data')
+const browsers: Record<'api' | 'css' | 'html' | 'javascript', Feature> = createRequire(import.meta.url)(
+  '@mdn/browser-compat-data',
+)
 
 /** What the app can do without. */
 const dispensable = new Set([
   // It looks whether it is there, and has another way.
-  'requestIdleCallback', 'Window.navigation', 'Navigation.currentEntry', 'Navigation.entries', 'Navigation.traverseTo',
-  'NavigationHistoryEntry.index', 'NavigationHistoryEntry.key',
+  'requestIdleCallback',
+  'Window.navigation',
+  'Navigation.currentEntry',
+  'Navigation.entries',
+  'Navigation.traverseTo',
+  'NavigationHistoryEntry.index',
+  'NavigationHistoryEntry.key',
   // It only decorates, or makes something quicker.
-  '<img fetchpriority>', '-webkit-touch-callout', 'cursor', 'scrollbar-width', 'text-spacing-trim', 'text-wrap',
-  'content-visibility', 'contain-intrinsic-size', 'field-sizing', 'field-sizing: content', 'resize', 'resize: none',
+  '<img fetchpriority>',
+  '-webkit-touch-callout',
+  'cursor',
+  'scrollbar-width',
+  'text-spacing-trim',
+  'text-wrap',
+  'content-visibility',
+  'contain-intrinsic-size',
+  'field-sizing',
+  'field-sizing: content',
+  'resize',
+  'resize: none',
 ])
 
 const oldest = (config.build!.target as string[]).map((target) => {
@@ -41,12 +57,17 @@ const lacking = new Map<string, Set<string>>()
 function check(file: string, name: string, feature: Feature | undefined) {
   const support = feature?.__compat?.support
   if (!support || dispensable.has(name)) return
-  const has = ({ name, version }: typeof oldest[number]) =>
-    [support[name]].flat().some((since) => since?.version_added && !since.flags && !since.alternative_name
-      // The build writes the prefixes of styles.
-      && (!since.prefix || since.prefix.startsWith('-'))
-      && parseFloat(since.version_added.replace('≤', '')) <= version
-      && !(parseFloat(since.version_removed!) <= version))
+  const has = ({ name, version }: (typeof oldest)[number]) =>
+    [support[name]].flat().some(
+      (since) =>
+        since?.version_added
+        && !since.flags
+        && !since.alternative_name
+        // The build writes the prefixes of styles.
+        && (!since.prefix || since.prefix.startsWith('-'))
+        && parseFloat(since.version_added.replace('≤', '')) <= version
+        && !(parseFloat(since.version_removed!) <= version),
+    )
   if (!oldest.every(has)) lacking.set(name, (lacking.get(name) ?? new Set()).add(file))
 }
 
@@ -63,14 +84,19 @@ for (const file of ts.sys.readDirectory(resolve(root, 'src'), ['.ts', '.vue', '.
     scripts.set(`${file}.ts`, scriptSetup?.content ?? '')
     styles.set(file, blocks.map(({ content }) => content).join('\n'))
   } else {
-    (file.endsWith('.css') ? styles : scripts).set(file, text)
+    ;(file.endsWith('.css') ? styles : scripts).set(file, text)
   }
 }
 
 function checkScripts() {
-  const { api, javascript: { builtins } } = browsers
+  const {
+    api,
+    javascript: { builtins },
+  } = browsers
   const { options } = ts.parseJsonConfigFileContent(
-    ts.readConfigFile(resolve(root, 'tsconfig.json'), ts.sys.readFile).config, ts.sys, root,
+    ts.readConfigFile(resolve(root, 'tsconfig.json'), ts.sys.readFile).config,
+    ts.sys,
+    root,
   )
   const host = ts.createCompilerHost(options)
   const { fileExists, readFile } = host
@@ -92,8 +118,11 @@ function checkScripts() {
 
   /** Names that the browser itself brings, but not those of members. */
   const isGlobal = (node: ts.Node) =>
-    types.getSymbolAtLocation(node)?.declarations?.some((declared) =>
-      !ts.isTypeElement(declared) && program.isSourceFileDefaultLibrary(declared.getSourceFile()))
+    types
+      .getSymbolAtLocation(node)
+      ?.declarations?.some(
+        (declared) => !ts.isTypeElement(declared) && program.isSourceFileDefaultLibrary(declared.getSourceFile()),
+      )
 
   function visit(node: ts.Node, file: string) {
     if (ts.isTypeNode(node)) return
@@ -111,7 +140,7 @@ function checkTemplates() {
   for (const [file, text] of templates) {
     let tag = ''
     for (const [, begun, name] of text.matchAll(/<([a-z]\w*)|\s:?([a-z]+)(?=[\s=>])/g)) {
-      if (begun) check(file, `<${tag = begun}>`, elements![tag])
+      if (begun) check(file, `<${(tag = begun)}>`, elements![tag])
       else if (elements![tag]) check(file, `<${tag} ${name}>`, elements![tag]![name!] ?? everywhere![name!])
     }
   }

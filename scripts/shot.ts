@@ -15,7 +15,10 @@ ROUTE        what stands after "#/" in a page's address: pages/index/index, 'pag
 --wait TEXT  waits until this text is on the page
 --url URL    where the app runs, such as http://localhost:5180/customer/ (unless given: it is started for this)`
 
-const { values: options, positionals: [route] } = parseArgs({
+const {
+  values: options,
+  positionals: [route],
+} = parseArgs({
   allowPositionals: true,
   options: {
     lang: { type: 'string', default: 'en' },
@@ -36,9 +39,13 @@ async function startApp() {
 
 /** Makes the screen as high as what scrolls on it. */
 async function unroll(page: Page) {
-  const hidden = await page.evaluate(() => Math.max(...[...document.querySelectorAll('*')]
-    .filter((one) => one === document.scrollingElement || /auto|scroll/.test(getComputedStyle(one).overflowY))
-    .map((one) => one.scrollHeight - one.clientHeight)))
+  const hidden = await page.evaluate(() =>
+    Math.max(
+      ...[...document.querySelectorAll('*')]
+        .filter((one) => one === document.scrollingElement || /auto|scroll/.test(getComputedStyle(one).overflowY))
+        .map((one) => one.scrollHeight - one.clientHeight),
+    ),
+  )
   await page.setViewportSize({ ...phone.viewport, height: phone.viewport.height + hidden })
 }
 
@@ -46,8 +53,12 @@ async function unroll(page: Page) {
 async function settle(page: Page) {
   const patience = { timeout: 5000 }
   await page.waitForLoadState('networkidle', patience).catch(() => undefined)
-  await page.waitForFunction(() => [...document.images]
-    .every((image) => image.complete || image.getBoundingClientRect().top > innerHeight), undefined, patience)
+  await page
+    .waitForFunction(
+      () => [...document.images].every((image) => image.complete || image.getBoundingClientRect().top > innerHeight),
+      undefined,
+      patience,
+    )
     .catch(() => undefined)
 }
 
@@ -57,13 +68,19 @@ async function shoot(address: string, file: string) {
     const page = await browser.newPage(phone)
     page.on('pageerror', (error) => console.error('The page failed:', error))
     // Web pages inside the app have no storage of their own.
-    await page.addInitScript((locale) => { if (window === top) localStorage.setItem('locale', locale) }, options.lang)
+    await page.addInitScript((locale) => {
+      if (window === top) localStorage.setItem('locale', locale)
+    }, options.lang)
     await page.goto(address)
     if (options.wait) {
-      await page.getByText(options.wait).first().waitFor().catch(() => {
-        console.error(`"${options.wait}" isn't on the page, as the picture shows.`)
-        process.exitCode = 1
-      })
+      await page
+        .getByText(options.wait)
+        .first()
+        .waitFor()
+        .catch(() => {
+          console.error(`"${options.wait}" isn't on the page, as the picture shows.`)
+          process.exitCode = 1
+        })
     }
     await settle(page)
     if (options.full) {

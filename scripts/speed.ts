@@ -16,16 +16,21 @@ function print(milliseconds: number, what: string, limit: number) {
 
 /** Scrolls to the end of the page, as fast as a finger does. */
 async function scrollDown(page: Page, phone: CDPSession) {
-  const atEnd = () => page.evaluate(() => {
-    const { scrollTop, clientHeight, scrollHeight } = document.querySelector('.page:not([inert]) .page-body')!
-    return scrollTop + clientHeight >= scrollHeight - 2
-  })
-  while (!await atEnd()) {
+  const atEnd = () =>
+    page.evaluate(() => {
+      const { scrollTop, clientHeight, scrollHeight } = document.querySelector('.page:not([inert]) .page-body')!
+      return scrollTop + clientHeight >= scrollHeight - 2
+    })
+  while (!(await atEnd())) {
     await phone.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -9000, speed: 2000 })
   }
 }
 
-interface Measured { tasks: number[]; firstDish: number; largest: number }
+interface Measured {
+  tasks: number[]
+  firstDish: number
+  largest: number
+}
 
 /** Opens the home tab, and waits until all that it needs is there. */
 async function openHome(context: BrowserContext) {
@@ -69,10 +74,17 @@ async function tap(page: Page, target: Locator) {
     while (!isDrawn) {
       await new Promise(requestAnimationFrame)
       const now = document.querySelector('.page:not([inert])')!
-      isDrawn = now !== before && [...now.querySelectorAll(':not(.page-body, :has(*))')].some((part) =>
-        part.getBoundingClientRect().height && part.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
+      isDrawn =
+        now !== before
+        && [...now.querySelectorAll(':not(.page-body, :has(*))')].some(
+          (part) =>
+            part.getBoundingClientRect().height
+            && part.checkVisibility({ opacityProperty: true, visibilityProperty: true }),
+        )
     }
-    await new Promise((resolve) => { setTimeout(resolve) })
+    await new Promise((resolve) => {
+      setTimeout(resolve)
+    })
     return performance.now() - timeStamp
   })
   // Whatever Playwright looked up first would count too.
@@ -113,7 +125,10 @@ async function checkOut(browser: Browser, baseURL: string) {
 
   await page.goto(`#/pages/restaurant/index?id=${restaurants.cloudHill}`)
   for (const dish of ['Mapo tofu', 'Pork buns']) {
-    await front.locator('[data-dish]', { hasText: dish }).getByRole('button', { name: /^One more/ }).click()
+    await front
+      .locator('[data-dish]', { hasText: dish })
+      .getByRole('button', { name: /^One more/ })
+      .click()
   }
   // Most people look at their cart for a moment.
   await page.waitForTimeout(3000)
@@ -137,12 +152,15 @@ async function longMenu(page: Page, phone: CDPSession) {
     const measured = window as unknown as Measured
     performance.clearResourceTimings()
     measured.tasks = []
-    new PerformanceObserver((list) => measured.tasks.push(...list.getEntries().map(({ duration }) => duration)))
-      .observe({ type: 'longtask' })
+    new PerformanceObserver((list) =>
+      measured.tasks.push(...list.getEntries().map(({ duration }) => duration)),
+    ).observe({ type: 'longtask' })
     new MutationObserver((_, observer) => {
       if (!document.querySelector('[data-dish] h3')) return
       observer.disconnect()
-      requestAnimationFrame(() => { measured.firstDish = performance.now() })
+      requestAnimationFrame(() => {
+        measured.firstDish = performance.now()
+      })
     }).observe(document, { childList: true, subtree: true })
   })
   await page.goto(`#/pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
@@ -154,7 +172,9 @@ async function longMenu(page: Page, phone: CDPSession) {
   print(shown, 'from the answer to the first dishes', 300)
 
   await page.waitForTimeout(3000)
-  await page.evaluate(() => { (window as unknown as Measured).tasks = [] })
+  await page.evaluate(() => {
+    ;(window as unknown as Measured).tasks = []
+  })
   await scrollDown(page, phone)
   const tasks = await page.evaluate(() => (window as unknown as Measured).tasks)
   print(Math.max(0, ...tasks), 'longest task while scrolling, where one took over 50 ms', 50)
@@ -166,7 +186,7 @@ const baseURL = `${server.origin}/customer/`
 
 const walks: Awaited<ReturnType<typeof walk>>[] = []
 while (walks.length < 5) walks.push(await walk(browser, baseURL))
-const usual = (of: keyof typeof walks[0]) => median(walks.map((one) => one[of]))
+const usual = (of: keyof (typeof walks)[0]) => median(walks.map((one) => one[of]))
 
 const [load] = loadavg()
 if (load! > availableParallelism()) console.log('This machine is busy: only compare figures of the same minutes.')
@@ -180,7 +200,7 @@ print(usual('smallPage'), 'a small page: where to deliver to', 100)
 const checkouts: number[] = []
 while (checkouts.length < 3) checkouts.push(await checkOut(browser, baseURL))
 console.log('From the tap on "Check out" to an order with its times and its price')
-print(median(checkouts), 'a restaurant\'s cart', 1000)
+print(median(checkouts), "a restaurant's cart", 1000)
 
 const context = await browser.newContext({ ...phone, baseURL })
 const page = await context.newPage()

@@ -6,7 +6,9 @@ import { home, phoneAt, startApp } from '../tests/startApp'
 
 beforeEach(() => {
   phoneAt(1.2816, 103.8446)
-  onTestFinished(() => { delete window.headStart })
+  onTestFinished(() => {
+    delete window.headStart
+  })
 })
 
 /** The page as long as the app's code is still on its way. */
@@ -21,8 +23,13 @@ async function openPage(at = home, demo = createDemo()) {
 const asked = ({ calls }: Demo) => calls.map(({ path }) => path.replace(/.*wxapi|.*api|.*zazoverevezur/, ''))
 
 const firstScreen = [
-  '/order/visitor/token', '/common/ad/listStartupAd', '/user/location/locate', '/firstPageCategory/getList',
-  '/common/ad/activityMothersDayAd', '/seckill/common/adinfo', '/common/adinfo',
+  '/order/visitor/token',
+  '/common/ad/listStartupAd',
+  '/user/location/locate',
+  '/firstPageCategory/getList',
+  '/common/ad/activityMothersDayAd',
+  '/seckill/common/adinfo',
+  '/common/adinfo',
 ]
 
 describe('before the app has come, the page asks', () => {
@@ -31,9 +38,17 @@ describe('before the app has come, the page asks', () => {
   const standAt = (place: object) => localStorage.setItem('init-address', JSON.stringify(place))
 
   it.each<[string, () => void, string | undefined, string[]]>([
-    ['a new visitor\'s first screen', () => {}, home, firstScreen],
+    ["a new visitor's first screen", () => {}, home, firstScreen],
     ['the same where no page is named', () => {}, '', firstScreen],
-    ['the same on an Android phone whose user has agreed', () => { install(); agree() }, home, firstScreen],
+    [
+      'the same on an Android phone whose user has agreed',
+      () => {
+        install()
+        agree()
+      },
+      home,
+      firstScreen,
+    ],
     ['nothing before he has', install, home, []],
     ['nothing about a user who is signed in', () => localStorage.setItem('loginInfo', '{"type":"mobile"}'), home, []],
     ['nothing where the place is known', () => standAt({ countryCode: 'SG' }), home, []],
@@ -47,9 +62,16 @@ describe('before the app has come, the page asks', () => {
   })
 })
 
-it('fetches the first banner\'s picture before the app asks for it, the next time without any question', async () => {
+it("fetches the first banner's picture before the app asks for it, the next time without any question", async () => {
   const pictures: string[] = []
-  vi.stubGlobal('Image', class extends Image { override set src(address: string) { pictures.push(address) } })
+  vi.stubGlobal(
+    'Image',
+    class extends Image {
+      override set src(address: string) {
+        pictures.push(address)
+      }
+    },
+  )
   const demo = await openPage()
   await vi.waitFor(() => expect(pictures).toHaveLength(1))
   await startApp({ at: home, demo })
@@ -79,7 +101,11 @@ describe('an answer that was asked for ahead', () => {
   async function startWithCall() {
     const { demo } = await startApp()
     const [{ endpoint }, { hostConfig }, { usePlace }, { locale }, { questionOf }, headStart] = await Promise.all([
-      import('@/app/services/http'), import('@/app/services/hostConfig'), import('@/app/place'), import('@/locale'), import('@/app/services/wire'),
+      import('@/app/services/http'),
+      import('@/app/services/hostConfig'),
+      import('@/app/place'),
+      import('@/locale'),
+      import('@/app/services/wire'),
       import('@/app/services/headStart'),
     ])
     const spec = { base: 'apiAddress', get: 'common/adinfo', token: 'none', quiet: true } as const
@@ -89,15 +115,18 @@ describe('an answer that was asked for ahead', () => {
     return { ask: endpoint(spec), askAhead: () => void askAhead(question), beginHeadStart, demo, place }
   }
 
-  it.each<Fault['kind']>(['delay', 'drop', 'fail', 'garble', 'refuse'])('counts as the app\'s own, once: %s', async (kind) => {
-    const { ask, askAhead, beginHeadStart, demo } = await startWithCall()
-    demo.faults.set('common/adinfo', { kind, times: 2, milliseconds: 20 })
-    const own = await ask()
-    beginHeadStart()
-    askAhead()
-    expect(await ask()).toEqual(own)
-    expect(await ask()).toMatchObject({ ok: true })
-  })
+  it.each<Fault['kind']>(['delay', 'drop', 'fail', 'garble', 'refuse'])(
+    "counts as the app's own, once: %s",
+    async (kind) => {
+      const { ask, askAhead, beginHeadStart, demo } = await startWithCall()
+      demo.faults.set('common/adinfo', { kind, times: 2, milliseconds: 20 })
+      const own = await ask()
+      beginHeadStart()
+      askAhead()
+      expect(await ask()).toEqual(own)
+      expect(await ask()).toMatchObject({ ok: true })
+    },
+  )
 
   it('is of no use elsewhere', async () => {
     const { ask, askAhead, beginHeadStart, demo, place } = await startWithCall()

@@ -46,7 +46,7 @@ async function letVisitorIn() {
   caller.accessToken = visitor.data.accessToken
   void getStartupAds()
 
-  const here = { ...place, ...await position }
+  const here = { ...place, ...(await position) }
   const located = await askWhere({ markers: here, userId: 0, isLocate: 'N' })
   if (!located.ok || !located.data?.countryCode) return
   caller.place = { ...here, ...located.data }

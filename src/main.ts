@@ -35,7 +35,8 @@ async function start() {
   const app = createApp(App).use(createStores())
   startApp()
   app.mount('#app')
-  if (matchMedia('(any-pointer: fine)').matches) void import('@/kit/mouse').then(({ moveRowsByMouse }) => moveRowsByMouse())
+  if (matchMedia('(any-pointer: fine)').matches)
+    void import('@/kit/mouse').then(({ moveRowsByMouse }) => moveRowsByMouse())
   void fetchAhead().catch(() => undefined)
 }
 

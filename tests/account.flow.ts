@@ -8,7 +8,7 @@ interface DemoState {
   people: { userId: number; mobile: string }[]
 }
 
-const stateAt = async (origin: string) => await (await fetch(`${origin}/demo/state`)).json() as DemoState
+const stateAt = async (origin: string) => (await (await fetch(`${origin}/demo/state`)).json()) as DemoState
 
 async function codeTo(origin: string, mobile: string) {
   for (;;) {
@@ -55,58 +55,64 @@ flow('installed on an Android phone, the app starts once its user agrees to the 
   await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
 })
 
-flow('two windows have one user: the second one follows when he changes, and leaves the new one his cart', async (one) => {
-  const { front, open, page, press, told } = one
-  await press('Me')
-  await signInFromMe(one, 'Lin Mei', '91234567')
-  const other = await page.context().newPage()
-  const there = handsOn(other)
-  await there.open('pages/my/index')
-  await there.front.getByRole('heading', { name: 'Lin Mei' }).waitFor()
+flow(
+  'two windows have one user: the second one follows when he changes, and leaves the new one his cart',
+  async (one) => {
+    const { front, open, page, press, told } = one
+    await press('Me')
+    await signInFromMe(one, 'Lin Mei', '91234567')
+    const other = await page.context().newPage()
+    const there = handsOn(other)
+    await there.open('pages/my/index')
+    await there.front.getByRole('heading', { name: 'Lin Mei' }).waitFor()
 
-  await page.bringToFront()
-  await press('My Infomation')
-  await press('Logout')
-  await press('Confirm')
-  await other.bringToFront()
-  await there.press('Me')
-  await there.front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
+    await page.bringToFront()
+    await press('My Infomation')
+    await press('Logout')
+    await press('Confirm')
+    await other.bringToFront()
+    await there.press('Me')
+    await there.front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
 
-  await page.bringToFront()
-  await open('pages/my/index')
-  await signInFromMe(one, 'Arjun', '82345678')
-  await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
-  const greens = front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' })
-  await greens.getByRole('button', { name: /^One more/ }).click()
-  await told('Added successfully')
-  await other.bringToFront()
-  await there.front.getByRole('heading', { name: 'Arjun' }).waitFor()
-  await page.bringToFront()
-  await page.reload()
-  await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
-})
+    await page.bringToFront()
+    await open('pages/my/index')
+    await signInFromMe(one, 'Arjun', '82345678')
+    await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
+    const greens = front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' })
+    await greens.getByRole('button', { name: /^One more/ }).click()
+    await told('Added successfully')
+    await other.bringToFront()
+    await there.front.getByRole('heading', { name: 'Arjun' }).waitFor()
+    await page.bringToFront()
+    await page.reload()
+    await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
+  },
+)
 
-flow('a voucher is bought and shown; its owner leaves nothing behind, and comes back with a new number', async (walk) => {
-  const { fill, front, open, origin, page, press } = walk
-  const paidFromWallet = restaurants.vouchers * 10 + 1
-  await press('Me')
-  await signInFromMe(walk, 'Lin Mei', '91234567')
-  await open(`child/pages/coupon/index?id=${paidFromWallet}`)
-  await press('Submit')
-  await press('Check Voucher')
-  await front.getByRole('img', { name: 'Show QR Code' }).waitFor()
+flow(
+  'a voucher is bought and shown; its owner leaves nothing behind, and comes back with a new number',
+  async (walk) => {
+    const { fill, front, open, origin, page, press } = walk
+    const paidFromWallet = restaurants.vouchers * 10 + 1
+    await press('Me')
+    await signInFromMe(walk, 'Lin Mei', '91234567')
+    await open(`child/pages/coupon/index?id=${paidFromWallet}`)
+    await press('Submit')
+    await press('Check Voucher')
+    await front.getByRole('img', { name: 'Show QR Code' }).waitFor()
 
-  await open('pages/my-information/index')
-  await press(/^Mobile/)
-  await fill('Mobile', '81110009')
-  await press('Request OTP')
-  await fill('OTP', await codeTo(origin, '81110009'))
-  await press('Link number')
-  await press('Logout')
-  await press('Confirm')
-  await front.getByRole('button', { name: 'Sign Up' }).waitFor()
-  const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state]))
-  expect(kept).not.toMatch(/Lin Mei|91234567|81110009|Pearl Harbour/)
-  await open('pages/my/index')
-  await signInFromMe(walk, 'Lin Mei', '81110009')
-})
+    await open('pages/my-information/index')
+    await press(/^Mobile/)
+    await fill('Mobile', '81110009')
+    await press('Request OTP')
+    await fill('OTP', await codeTo(origin, '81110009'))
+    await press('Link number')
+    await press('Logout')
+    await press('Confirm')
+    await front.getByRole('button', { name: 'Sign Up' }).waitFor()
+    const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state]))
+    expect(kept).not.toMatch(/Lin Mei|91234567|81110009|Pearl Harbour/)
+    await open('pages/my/index')
+    await signInFromMe(walk, 'Lin Mei', '81110009')
+  },
+)

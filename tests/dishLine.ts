@@ -3,14 +3,35 @@ import type { CartItem } from '@/app/carts'
 
 /** A cart's line with a dish of the demo's catalogue, by its id or the beginning of its name, with nothing chosen. */
 export function dishLine(
-  { world: { catalogue } }: Demo, restaurantId: number, dish: number | string, more: Partial<CartItem> = {},
+  { world: { catalogue } }: Demo,
+  restaurantId: number,
+  dish: number | string,
+  more: Partial<CartItem> = {},
 ): CartItem {
-  const { menu, record: { restaurantName } } = catalogue.byId(restaurantId)!
-  const { dishId, dishName, dishPrice, categoryId } = typeof dish === 'number'
-    ? catalogue.dish(restaurantId, dish)!
-    : menu.flatMap(({ dishList }) => dishList).find(({ dishName }) => dishName.startsWith(dish))!
+  const {
+    menu,
+    record: { restaurantName },
+  } = catalogue.byId(restaurantId)!
+  const { dishId, dishName, dishPrice, categoryId } =
+    typeof dish === 'number'
+      ? catalogue.dish(restaurantId, dish)!
+      : menu.flatMap(({ dishList }) => dishList).find(({ dishName }) => dishName.startsWith(dish))!
   return {
-    dishId, dishName, dishPrice, categoryId, restaurantId, restaurantName, dishCount: 1, dishExtra: '', image: '',
-    deliveryType: '', specId: null, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [], ...more,
+    dishId,
+    dishName,
+    dishPrice,
+    categoryId,
+    restaurantId,
+    restaurantName,
+    dishCount: 1,
+    dishExtra: '',
+    image: '',
+    deliveryType: '',
+    specId: null,
+    dishSpecs: [],
+    dishItems: [],
+    havePriceDishItems: [],
+    noPriceDishItems: [],
+    ...more,
   }
 }

@@ -4,12 +4,17 @@ import { beforeEach, vi } from 'vitest'
 export function endOfList() {
   let tell: (seen: { isIntersecting: boolean }[]) => void
   beforeEach(() => {
-    vi.stubGlobal('IntersectionObserver', class {
-      constructor(run: typeof tell) { tell = run }
-      observe() {}
-      unobserve() {}
-      disconnect() {}
-    })
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        constructor(run: typeof tell) {
+          tell = run
+        }
+        observe() {}
+        unobserve() {}
+        disconnect() {}
+      },
+    )
   })
   return () => tell([{ isIntersecting: true }])
 }

@@ -44,9 +44,11 @@ type Listening = typeof window & { messages?: Set<string> }
 
 /** Runs in the browser, before the app does. */
 function keepMessages() {
-  const messages = (window as Listening).messages = new Set()
-  new MutationObserver(() => messages.add(document.querySelector('.toast')?.textContent.trim() ?? ''))
-    .observe(document, { characterData: true, childList: true, subtree: true })
+  const messages = ((window as Listening).messages = new Set())
+  new MutationObserver(() => messages.add(document.querySelector('.toast')?.textContent.trim() ?? '')).observe(
+    document,
+    { characterData: true, childList: true, subtree: true },
+  )
 }
 
 /**

@@ -3,39 +3,61 @@ import { onTheHome } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 import { patience } from './patience.ts'
 
-flow('a dish with options goes from the endless list at home into its restaurant\'s cart', async ({ front, page, press }) => {
-  const dishes = front.locator('section').filter({ has: page.getByRole('heading', { name: 'Popular Dishes' }) })
-  await expect.poll(async () => {
-    await front.locator('.page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
-    return dishes.getByRole('article').count()
-  }, { timeout: 2 * patience }).toBeGreaterThanOrEqual(100)
+flow(
+  "a dish with options goes from the endless list at home into its restaurant's cart",
+  async ({ front, page, press }) => {
+    const dishes = front.locator('section').filter({ has: page.getByRole('heading', { name: 'Popular Dishes' }) })
+    await expect
+      .poll(
+        async () => {
+          await front.locator('.page-body').evaluate((body) => {
+            body.scrollTop = body.scrollHeight
+          })
+          return dishes.getByRole('article').count()
+        },
+        { timeout: 2 * patience },
+      )
+      .toBeGreaterThanOrEqual(100)
 
-  await press(`One more: ${onTheHome.dishes.withOptions}`)
-  const options = page.getByRole('dialog').locator('.choices')
-  await options.first().waitFor()
-  for (const group of await options.all()) await group.getByRole('button').first().click()
-  await press('Add to Cart')
+    await press(`One more: ${onTheHome.dishes.withOptions}`)
+    const options = page.getByRole('dialog').locator('.choices')
+    await options.first().waitFor()
+    for (const group of await options.all()) await group.getByRole('button').first().click()
+    await press('Add to Cart')
 
-  await expect.poll(() => page.url()).toContain('pages/restaurant/index')
-  await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
-  await front.locator('[data-dish]', { hasText: onTheHome.dishes.withOptions }).getByText('1', { exact: true }).waitFor()
-})
+    await expect.poll(() => page.url()).toContain('pages/restaurant/index')
+    await front.getByRole('button', { name: /^Shopping Cart \(1\)/ }).waitFor()
+    await front
+      .locator('[data-dish]', { hasText: onTheHome.dishes.withOptions })
+      .getByText('1', { exact: true })
+      .waitFor()
+  },
+)
 
-flow('home stands as it was last seen when there is no network', async ({ front, page }) => {
-  await front.getByText(onTheHome.goods).waitFor()
-  await page.evaluate(async () => { await navigator.serviceWorker.ready })
-  await page.context().setOffline(true)
-  await page.reload()
-  await front.getByText(onTheHome.goods).waitFor()
-  // Chromium tells a page that was loaded without network only of what changes from then on.
-  for (const isOffline of [false, true]) await page.context().setOffline(isOffline)
-  await front.getByText(/^No network/).waitFor()
-  await page.context().setOffline(false)
-  await front.getByText(/^No network/).waitFor({ state: 'hidden' })
-}, { installs: true })
+flow(
+  'home stands as it was last seen when there is no network',
+  async ({ front, page }) => {
+    await front.getByText(onTheHome.goods).waitFor()
+    await page.evaluate(async () => {
+      await navigator.serviceWorker.ready
+    })
+    await page.context().setOffline(true)
+    await page.reload()
+    await front.getByText(onTheHome.goods).waitFor()
+    // Chromium tells a page that was loaded without network only of what changes from then on.
+    for (const isOffline of [false, true]) await page.context().setOffline(isOffline)
+    await front.getByText(/^No network/).waitFor()
+    await page.context().setOffline(false)
+    await front.getByText(/^No network/).waitFor({ state: 'hidden' })
+  },
+  { installs: true },
+)
 
 flow('a mouse moves rows too, and opens nothing with that', async ({ page }) => {
-  const desktop = await page.context().browser()!.newPage({ viewport: { width: 1280, height: 800 } })
+  const desktop = await page
+    .context()
+    .browser()!
+    .newPage({ viewport: { width: 1280, height: 800 } })
   await desktop.goto(page.url())
   const row = desktop.locator('ul.cards').first()
   await row.hover({ position: { x: 350, y: 50 } })
@@ -54,20 +76,26 @@ flow('home has all texts of its first screen before the others come', async ({ f
   await front.getByText(onTheHome.goods).waitFor()
 })
 
-flow('a list of restaurants stands as it was left, and after a reload with what was chosen', async ({ front, page, press }) => {
-  await press('All')
-  await press('Sales')
-  const cards = front.getByRole('article')
-  await cards.first().getByText(/^Cloud Hill/).waitFor()
-  const place = () => front.locator('.page-body').evaluate(({ scrollTop }) => scrollTop)
-  await cards.nth(12).hover()
-  const left = await place()
-  expect(left).toBeGreaterThan(500)
-  await cards.nth(12).click()
-  await expect.poll(() => page.url()).toContain('pages/restaurant/index?id=')
-  await press('Back')
-  await expect.poll(place).toBe(left)
+flow(
+  'a list of restaurants stands as it was left, and after a reload with what was chosen',
+  async ({ front, page, press }) => {
+    await press('All')
+    await press('Sales')
+    const cards = front.getByRole('article')
+    await cards
+      .first()
+      .getByText(/^Cloud Hill/)
+      .waitFor()
+    const place = () => front.locator('.page-body').evaluate(({ scrollTop }) => scrollTop)
+    await cards.nth(12).hover()
+    const left = await place()
+    expect(left).toBeGreaterThan(500)
+    await cards.nth(12).click()
+    await expect.poll(() => page.url()).toContain('pages/restaurant/index?id=')
+    await press('Back')
+    await expect.poll(place).toBe(left)
 
-  await page.reload()
-  await front.getByRole('button', { name: 'Sales', pressed: true }).waitFor()
-})
+    await page.reload()
+    await front.getByRole('button', { name: 'Sales', pressed: true }).waitFor()
+  },
+)

@@ -3,20 +3,27 @@ import { restaurants } from '../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
 const routes = [
-  'pages/index/index', `pages/restaurant/index?id=${restaurants.cloudHill}`, 'pages/my/login', 'pages/my/sign',
-  'pages/address/newd', 'pages/address/search', 'pages/my/index',
+  'pages/index/index',
+  `pages/restaurant/index?id=${restaurants.cloudHill}`,
+  'pages/my/login',
+  'pages/my/sign',
+  'pages/address/newd',
+  'pages/address/search',
+  'pages/my/index',
 ]
 
 /** What can't be seen whole, as nothing can be moved sideways there. */
 function sticksOut() {
   const body = document.querySelector('.page:not([inert]) .page-body')!
-  return [...body.querySelectorAll('*')].filter((element) => {
-    const { left, right, width } = element.getBoundingClientRect()
-    if (!width || (left > -1 && right < innerWidth + 1)) return false
-    let around = element.parentElement!
-    while (getComputedStyle(around).overflowX === 'visible') around = around.parentElement!
-    return around === body
-  }).map(({ className, tagName, textContent }) => `${tagName}.${className}: ${textContent.slice(0, 40)}`)
+  return [...body.querySelectorAll('*')]
+    .filter((element) => {
+      const { left, right, width } = element.getBoundingClientRect()
+      if (!width || (left > -1 && right < innerWidth + 1)) return false
+      let around = element.parentElement!
+      while (getComputedStyle(around).overflowX === 'visible') around = around.parentElement!
+      return around === body
+    })
+    .map(({ className, tagName, textContent }) => `${tagName}.${className}: ${textContent.slice(0, 40)}`)
 }
 
 flow('everything fits the narrowest phone, also in large letters', async ({ front, open, page }) => {

@@ -6,14 +6,21 @@ import { flow } from './flow.ts'
 const surroundings = {
   'on the oldest phones': () => {
     const lacking: [object, string][] = [
-      [URLSearchParams.prototype, 'size'], [URL, 'canParse'], [AbortSignal, 'any'], [Promise, 'withResolvers'],
-      [Array, 'fromAsync'], [HTMLElement.prototype, 'showPopover'], [window, 'requestIdleCallback'],
+      [URLSearchParams.prototype, 'size'],
+      [URL, 'canParse'],
+      [AbortSignal, 'any'],
+      [Promise, 'withResolvers'],
+      [Array, 'fromAsync'],
+      [HTMLElement.prototype, 'showPopover'],
+      [window, 'requestIdleCallback'],
     ]
     for (const [place, name] of lacking) Reflect.deleteProperty(place, name)
     Object.defineProperty(window, 'navigation', { value: undefined })
   },
   'where the browser blocks its storage': () => {
-    const block = () => { throw new DOMException('Access is denied for this document.', 'SecurityError') }
+    const block = () => {
+      throw new DOMException('Access is denied for this document.', 'SecurityError')
+    }
     Object.defineProperty(window, 'localStorage', { configurable: true, get: block })
   },
 }

@@ -9,7 +9,9 @@ const photo = async (width: number, height: number) => ({
   name: `${width}.jpg`,
   mimeType: 'image/jpeg',
   buffer: await sharp({ create: { width, height, channels: 3, background: '#f4ae00' } })
-    .withMetadata({ orientation: 6 }).jpeg().toBuffer(),
+    .withMetadata({ orientation: 6 })
+    .jpeg()
+    .toBuffer(),
 })
 
 flow('who has ordered sees his food come, has it again, says how it was, and claims what was cold', async (walk) => {
@@ -41,13 +43,22 @@ flow('who has ordered sees his food come, has it again, says how it was, and cla
   await front.getByRole('button', { name: 'Submit' }).waitFor()
   await open('pages/restaurant/index?id=101')
   await front.getByRole('tab', { name: /^Reviews/ }).click()
-  const photos = await Promise.all([1, 2].map((number) => front.getByRole('img', { name: `Photo ${number}` }).first()
-    .evaluate(async (picture: HTMLImageElement) => {
-      const file = await (await fetch(picture.src)).blob()
-      const { height, width } = await createImageBitmap(file)
-      return { width, height, tellsMore: (await file.text()).includes('Exif') }
-    })))
-  expect(photos).toEqual([{ width: 1200, height: 1600, tellsMore: false }, { width: 600, height: 800, tellsMore: false }])
+  const photos = await Promise.all(
+    [1, 2].map((number) =>
+      front
+        .getByRole('img', { name: `Photo ${number}` })
+        .first()
+        .evaluate(async (picture: HTMLImageElement) => {
+          const file = await (await fetch(picture.src)).blob()
+          const { height, width } = await createImageBitmap(file)
+          return { width, height, tellsMore: (await file.text()).includes('Exif') }
+        }),
+    ),
+  )
+  expect(photos).toEqual([
+    { width: 1200, height: 1600, tellsMore: false },
+    { width: 600, height: 800, tellsMore: false },
+  ])
 
   // The phone's clock tells whether it is too late for that.
   await page.clock.setFixedTime(atLunch)

@@ -13,7 +13,7 @@ async function orderByNewCard(walk: Walk) {
   return bank
 }
 
-flow('a new card is declined at first, then charged; what the bank\'s page says of it is checked', async (walk) => {
+flow("a new card is declined at first, then charged; what the bank's page says of it is checked", async (walk) => {
   const { front, page } = walk
   const bank = await orderByNewCard(walk)
   await bank.getByRole('button', { name: 'Let it fail' }).click()
@@ -34,7 +34,7 @@ flow('a new card is declined at first, then charged; what the bank\'s page says 
   await front.getByText('The restaurant has your order').waitFor()
 })
 
-flow('the bank\'s page can be left, and its order is paid all the same', async (walk) => {
+flow("the bank's page can be left, and its order is paid all the same", async (walk) => {
   const { front, page, press } = walk
   await orderByNewCard(walk)
   const opened = page.context().waitForEvent('page')

@@ -8,7 +8,9 @@ flow('a cart is filled from a link, outlives a reload and is emptied', async ({ 
   const dish = (name: string) => page.locator('[data-dish]', { hasText: name })
   await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
 
-  await dish('Stir-fried morning glory').getByRole('button', { name: /^One more/ }).click()
+  await dish('Stir-fried morning glory')
+    .getByRole('button', { name: /^One more/ })
+    .click()
   await told('Added successfully')
   await expect.poll(() => bar.textContent()).toContain('S$8.80')
   await page.getByText('S$6.20').waitFor()
@@ -36,8 +38,8 @@ flow('a cart is filled from a link, outlives a reload and is emptied', async ({ 
 flow('reviews are read to the end, and one is reported', async ({ open, page, press, told }) => {
   await open(`pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
   await page.getByRole('tab', { name: /^Reviews/ }).click()
-  const end = page.locator('.reviews').getByText('It\'s the end')
-  while (!await end.isVisible()) await page.mouse.wheel(0, 2000)
+  const end = page.locator('.reviews').getByText("It's the end")
+  while (!(await end.isVisible())) await page.mouse.wheel(0, 2000)
   expect(await page.locator('.reviews > ul > li').count()).toBe(23)
 
   await page.getByRole('button', { name: 'Report' }).last().click()
@@ -54,7 +56,8 @@ flow('the menu and its categories follow each other', async ({ open, page }) => 
   const heading = (name: string) => page.getByRole('heading', { name: new RegExp(`^${name} \\(`) })
 
   await categories.getByRole('button', { name: 'Tofu', exact: true }).click()
-  await expect.poll(() => heading('Tofu').evaluate((element) => Math.round(element.getBoundingClientRect().top)))
+  await expect
+    .poll(() => heading('Tofu').evaluate((element) => Math.round(element.getBoundingClientRect().top)))
     .toBeLessThan(130)
   expect(await current()).toBe('Tofu')
 
@@ -66,10 +69,14 @@ flow('the menu and its categories follow each other', async ({ open, page }) => 
 
   const top = () => categories.evaluate((element) => element.getBoundingClientRect().top)
   const before = await top()
-  await expect.poll(async () => {
-    await page.locator('.page:not([inert]) .page-body').evaluate((body) => { body.scrollTop = body.scrollHeight })
-    return current()
-  }).toBe('Pumpkin')
+  await expect
+    .poll(async () => {
+      await page.locator('.page:not([inert]) .page-body').evaluate((body) => {
+        body.scrollTop = body.scrollHeight
+      })
+      return current()
+    })
+    .toBe('Pumpkin')
   expect(await top()).toBeGreaterThan(before - 2)
 })
 

@@ -8,7 +8,8 @@ const written = `
   <form><input name="card"></form><svg><a href="javascript:steal()"></a></svg>
   <a href="https://example.com">More</a> <a href="javascript:steal()">Win</a>`
 
-const shown = '<p>Brewed <b>daily</b></p> <img src="/pictures/dish/tea/oolong" alt="Tea">'
+const shown =
+  '<p>Brewed <b>daily</b></p> <img src="/pictures/dish/tea/oolong" alt="Tea">'
   + ' <a href="https://example.com" target="_blank" rel="noopener">More</a> <a target="_blank" rel="noopener">Win</a>'
 
 flow('what a restaurant writes about a dish can do no harm', async ({ open, page }) => {

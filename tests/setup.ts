@@ -15,7 +15,10 @@ export default async function start({ config, provide }: TestProject) {
   const servers = await Promise.all(
     Array.from({ length: Number(config.maxWorkers) }, () => startDemoServer({ now: atLunch })),
   )
-  provide('origins', servers.map(({ origin }) => origin))
+  provide(
+    'origins',
+    servers.map(({ origin }) => origin),
+  )
   const browser = await serveChromium()
   provide('browser', browser.wsEndpoint())
   return () => browser.close()

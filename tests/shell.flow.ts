@@ -31,7 +31,7 @@ flow('links open above the tab that the back button returns to', async ({ open, 
   await tab(page, 'Me').click()
   for (const [route, content] of [
     ['pages/address/index', page.getByRole('heading', { name: 'Address' })],
-    ['pages/gone', page.getByText('This page doesn\'t exist.')],
+    ['pages/gone', page.getByText("This page doesn't exist.")],
   ] as const) {
     await open(route)
     await content.waitFor()
@@ -45,7 +45,10 @@ flow('whoever changes his mind on the way back has the page as it was', async ({
   await press('Sign in')
   await fill('Mobile', '91234567')
   await page.evaluate(async () => {
-    const arrival = () => new Promise((resolve) => { addEventListener('popstate', resolve, { once: true }) })
+    const arrival = () =>
+      new Promise((resolve) => {
+        addEventListener('popstate', resolve, { once: true })
+      })
     for (const step of [-1, 1]) {
       history.go(step)
       await arrival()
@@ -56,21 +59,25 @@ flow('whoever changes his mind on the way back has the page as it was', async ({
   expect(await front.getByLabel('Mobile').inputValue()).toBe('91234567')
 })
 
-flow('the app starts without network once it was there, with its tabs and what was opened', async ({ front, open, page }) => {
-  // The app may say that the services can't be reached.
-  const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
-  await page.addLocatorHandler(notice, () => notice.click())
+flow(
+  'the app starts without network once it was there, with its tabs and what was opened',
+  async ({ front, open, page }) => {
+    // The app may say that the services can't be reached.
+    const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
+    await page.addLocatorHandler(notice, () => notice.click())
 
-  await page.waitForFunction(() => navigator.serviceWorker.controller)
-  await open('pages/index/errand')
-  const opened = front.getByRole('button', { name: 'Back' }).last()
-  await opened.waitFor()
-  await page.context().setOffline(true)
-  await page.reload()
-  await opened.click()
-  await tab(page, 'Order').click()
-  await page.getByRole('heading', { name: 'My Orders' }).waitFor()
-  await page.context().setOffline(false)
-  await page.reload()
-  await page.getByRole('heading', { name: 'My Orders' }).waitFor()
-}, { installs: true })
+    await page.waitForFunction(() => navigator.serviceWorker.controller)
+    await open('pages/index/errand')
+    const opened = front.getByRole('button', { name: 'Back' }).last()
+    await opened.waitFor()
+    await page.context().setOffline(true)
+    await page.reload()
+    await opened.click()
+    await tab(page, 'Order').click()
+    await page.getByRole('heading', { name: 'My Orders' }).waitFor()
+    await page.context().setOffline(false)
+    await page.reload()
+    await page.getByRole('heading', { name: 'My Orders' }).waitFor()
+  },
+  { installs: true },
+)

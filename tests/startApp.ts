@@ -47,18 +47,21 @@ export async function startApp({ at = blank, keepAddress, locale = 'en', demo = 
 }
 
 /** Shows a part of the app on a page of its own, and nothing else. */
-const showerOn = ({ definePage, relaunch }: typeof import('@/kit/pages')) => (part: Component) => {
-  const page = definePage({ path: 'test/part', load: async () => ({ default: part }) })
-  void relaunch(page)
-}
+const showerOn =
+  ({ definePage, relaunch }: typeof import('@/kit/pages')) =>
+  (part: Component) => {
+    const page = definePage({ path: 'test/part', load: async () => ({ default: part }) })
+    void relaunch(page)
+  }
 
 /** Someone who sees only the page in front. A control that isn't there yet, or can't be pressed yet, is waited for. */
 function handsOf(user: UserEvent) {
-  const inFront = <Found extends HTMLElement>(find: () => Found[]) => vi.waitFor(() => {
-    const found = find().find((element) => !element.closest('[inert]'))
-    if (!found) throw new Error(`Not in front: ${find}`)
-    return found
-  })
+  const inFront = <Found extends HTMLElement>(find: () => Found[]) =>
+    vi.waitFor(() => {
+      const found = find().find((element) => !element.closest('[inert]'))
+      if (!found) throw new Error(`Not in front: ${find}`)
+      return found
+    })
   const buttons = (name: string | RegExp) => screen.queryAllByRole<HTMLButtonElement>('button', { name })
   const field = (label: string | RegExp) =>
     inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
@@ -85,12 +88,14 @@ export const phoneAt = (latitude?: number, longitude?: number) =>
   } as Geolocation)
 
 /** Signs somebody in with a code. */
-const signInOn = (demo: Demo) => async (mobile: string, mobileCountryCode = '+65') => {
-  const { requestOtp, signIn, whenReady } = await import('@/app/session')
-  await whenReady()
-  await requestOtp({ mobileCountryCode, mobile })
-  return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
-}
+const signInOn =
+  (demo: Demo) =>
+  async (mobile: string, mobileCountryCode = '+65') => {
+    const { requestOtp, signIn, whenReady } = await import('@/app/session')
+    await whenReady()
+    await requestOtp({ mobileCountryCode, mobile })
+    return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
+  }
 
 // At its first use Vue keeps all apps for its devtools, until a timer tells that there are none. It isn't the app's.
 render(null, document.createElement('div'))
@@ -105,7 +110,9 @@ function connect(demo: Demo) {
       addEventListener.apply(target, listening)
       ends.push(() => target.removeEventListener(...listening))
     }
-    ends.push(() => { target.addEventListener = addEventListener })
+    ends.push(() => {
+      target.addEventListener = addEventListener
+    })
   }
 
   const { setTimeout } = globalThis
@@ -118,7 +125,9 @@ function connect(demo: Demo) {
   if (!('clock' in setTimeout)) vi.stubGlobal('setTimeout', setAndKeep)
 
   let isOpen = true
-  ends.push(() => { isOpen = false })
+  ends.push(() => {
+    isOpen = false
+  })
   const unlessClosed = () => (isOpen ? undefined : new Promise(() => undefined))
   vi.stubGlobal('XMLHttpRequest', UploadRequest)
   vi.stubGlobal('createImageBitmap', async () => ({ width: 400, height: 300, close() {} }))

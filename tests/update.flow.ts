@@ -18,37 +18,44 @@ async function publisher() {
     const worker = readFileSync('dist/sw.js', 'utf8')
     response.setHeader('content-type', 'text/javascript')
     response.end(`${worker}addEventListener('message', () => fetch('/taking-over')) // ${published.version}`)
-  }).listen(0).unref()
+  })
+    .listen(0)
+    .unref()
   await once(server, 'listening')
   return { address: `http://localhost:${(server.address() as AddressInfo).port}/customer/`, published }
 }
 
-const versions = (page: Page) => page.evaluate(async () => {
-  const { active, waiting } = await navigator.serviceWorker.getRegistration() ?? {}
-  return [active?.state, waiting?.state]
-})
+const versions = (page: Page) =>
+  page.evaluate(async () => {
+    const { active, waiting } = (await navigator.serviceWorker.getRegistration()) ?? {}
+    return [active?.state, waiting?.state]
+  })
 
-flow('a new version waits while another window is in use', async ({ page }) => {
-  const { address, published } = await publisher()
-  const openWindow = async (route: string) => {
-    const opened = await page.context().newPage()
-    await opened.goto(address + route)
-    return opened
-  }
-  const form = await openWindow('#/pages/address/newd')
-  await expect.poll(() => versions(form)).toEqual(['activated', undefined])
-  const name = form.getByLabel('Name')
-  await name.fill('Lin Mei')
-  await name.press('Tab')
+flow(
+  'a new version waits while another window is in use',
+  async ({ page }) => {
+    const { address, published } = await publisher()
+    const openWindow = async (route: string) => {
+      const opened = await page.context().newPage()
+      await opened.goto(address + route)
+      return opened
+    }
+    const form = await openWindow('#/pages/address/newd')
+    await expect.poll(() => versions(form)).toEqual(['activated', undefined])
+    const name = form.getByLabel('Name')
+    await name.fill('Lin Mei')
+    await name.press('Tab')
 
-  published.version++
-  const fresh = await openWindow('#/pages/my/index')
-  await expect.poll(() => versions(fresh)).toEqual(['activated', 'installed'])
-  await fresh.waitForTimeout(1000)
-  expect(published.takesOver).toBe(false)
-  expect(await name.inputValue()).toBe('Lin Mei')
+    published.version++
+    const fresh = await openWindow('#/pages/my/index')
+    await expect.poll(() => versions(fresh)).toEqual(['activated', 'installed'])
+    await fresh.waitForTimeout(1000)
+    expect(published.takesOver).toBe(false)
+    expect(await name.inputValue()).toBe('Lin Mei')
 
-  await form.close()
-  await fresh.reload()
-  await expect.poll(() => published.takesOver).toBe(true)
-}, { installs: true })
+    await form.close()
+    await fresh.reload()
+    await expect.poll(() => published.takesOver).toBe(true)
+  },
+  { installs: true },
+)

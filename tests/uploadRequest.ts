@@ -21,7 +21,10 @@ export class UploadRequest extends EventTarget {
 
   async send(body: FormData) {
     try {
-      const { headers, end: { signal } } = this
+      const {
+        headers,
+        end: { signal },
+      } = this
       const response = await fetch(this.url, { method: 'POST', headers, body, signal })
       this.responseText = await response.text()
       this.status = response.status

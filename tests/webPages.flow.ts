@@ -3,38 +3,49 @@ import { flow, pull } from './flow.ts'
 
 for (const passesOver of [true, false]) {
   const browser = passesOver ? 'a browser' : 'an older browser'
-  flow(`in ${browser}, steps inside a web page don't stand in the way back`, async ({ front, open, origin, page, press }) => {
-    if (!passesOver) {
-      await page.addInitScript(() => { Object.defineProperty(window, 'navigation', { value: undefined }) })
-      await page.reload()
-    }
-    const read = async () => {
-      await open(`pages/index/banner?link=${encodeURIComponent(`${origin}/customer/static/membership.html`)}`)
-      for (const language of ['中文', 'Tiếng Việt', 'English']) await front.frameLocator('iframe').getByRole('link', { name: language }).click()
-    }
-    await press('Me')
-    await open('pages/address/index')
-    await read()
-    await press('Back')
-    await front.getByRole('heading', { name: 'Address' }).waitFor()
+  flow(
+    `in ${browser}, steps inside a web page don't stand in the way back`,
+    async ({ front, open, origin, page, press }) => {
+      if (!passesOver) {
+        await page.addInitScript(() => {
+          Object.defineProperty(window, 'navigation', { value: undefined })
+        })
+        await page.reload()
+      }
+      const read = async () => {
+        await open(`pages/index/banner?link=${encodeURIComponent(`${origin}/customer/static/membership.html`)}`)
+        for (const language of ['中文', 'Tiếng Việt', 'English'])
+          await front.frameLocator('iframe').getByRole('link', { name: language }).click()
+      }
+      await press('Me')
+      await open('pages/address/index')
+      await read()
+      await press('Back')
+      await front.getByRole('heading', { name: 'Address' }).waitFor()
 
-    await read()
-    await open('pages/gone')
-    await page.getByText('This page doesn\'t exist.').waitFor()
-    await page.evaluate(() => { history.go(-1) })
-    await front.locator('iframe').waitFor()
-    await press('Back')
-    await press('Back')
-    await front.getByRole('button', { name: 'Settings' }).waitFor()
-    expect(await page.evaluate(() => history.state.layers.length)).toBe(1)
-  })
+      await read()
+      await open('pages/gone')
+      await page.getByText("This page doesn't exist.").waitFor()
+      await page.evaluate(() => {
+        history.go(-1)
+      })
+      await front.locator('iframe').waitFor()
+      await press('Back')
+      await press('Back')
+      await front.getByRole('button', { name: 'Settings' }).waitFor()
+      expect(await page.evaluate(() => history.state.layers.length)).toBe(1)
+    },
+  )
 }
 
-flow('the help desk stands behind the questions, and is asked for again when it said no', async ({ front, open, press, told }) => {
-  await pull('faults', { path: 'helpdesk/url', kind: 'refuse', message: 'One moment please', times: 1 })
-  await open('issue/pages/hotIssue')
-  await press('Contact Us')
-  await told('One moment please')
-  await press('Refresh')
-  await front.frameLocator('iframe').getByRole('heading', { name: 'How can we help?' }).waitFor()
-})
+flow(
+  'the help desk stands behind the questions, and is asked for again when it said no',
+  async ({ front, open, press, told }) => {
+    await pull('faults', { path: 'helpdesk/url', kind: 'refuse', message: 'One moment please', times: 1 })
+    await open('issue/pages/hotIssue')
+    await press('Contact Us')
+    await told('One moment please')
+    await press('Refresh')
+    await front.frameLocator('iframe').getByRole('heading', { name: 'How can we help?' }).waitFor()
+  },
+)

@@ -18,9 +18,10 @@ export function avatarPicture(name: string) {
   const { pick, next } = randomFrom(name)
   const [ground, skin, hair, shirt] = [pick(grounds), pick(skins), pick(hairs), pick(shirts)]
   const cut = pick(Object.values(cuts))
-  const glasses = next() < 0.25
-    ? '<g fill="none" stroke="#231f17" stroke-width="1.5"><circle cx="42.5" cy="50" r="5.5"/><circle cx="57.5" cy="50" r="5.5"/><path d="M48 50h4"/></g>'
-    : ''
+  const glasses =
+    next() < 0.25
+      ? '<g fill="none" stroke="#231f17" stroke-width="1.5"><circle cx="42.5" cy="50" r="5.5"/><circle cx="57.5" cy="50" r="5.5"/><path d="M48 50h4"/></g>'
+      : ''
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
     <rect width="100" height="100" fill="${ground}"/>
     <path d="M16 104q0 -28 34 -28t34 28z" fill="${shirt}"/>

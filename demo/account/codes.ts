@@ -40,8 +40,9 @@ export function createCodes({ clock: { now } }: World) {
   function use({ mobile, phoneNumber, purpose = '' }: Wanted, code: string) {
     // Whoever signs up asks for a code without saying what for. A password needs one of its own.
     const serves = (other: string) => other === purpose || (!other && purpose !== 'resetPSW')
-    const found = sent.findLast((one) =>
-      one.mobile === mobile && serves(one.purpose) && (!phoneNumber || one.phoneNumber === phoneNumber))
+    const found = sent.findLast(
+      (one) => one.mobile === mobile && serves(one.purpose) && (!phoneNumber || one.phoneNumber === phoneNumber),
+    )
     if (!found || found.expires < now()) return
     if (found.code === code || !--found.triesLeft) drop(found)
     return found.code === code ? found.phoneNumber : undefined

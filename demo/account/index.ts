@@ -31,13 +31,14 @@ export const account: Subsystem = {
     world.codes = createCodes(world)
     world.addresses = createAddresses(world)
   },
-  services: (world) => new Hono()
-    .route('/qorlogin/', loginServices(world))
-    .route('/qorcommon/api/', codeServices(world))
-    .route('/divudodu/wxapi/', userServices(world))
-    .route('/divudodu/wxapi/', profileServices(world))
-    .route('/divudodu/wxapi/', addressServices(world))
-    .route('/', placeServices),
+  services: (world) =>
+    new Hono()
+      .route('/qorlogin/', loginServices(world))
+      .route('/qorcommon/api/', codeServices(world))
+      .route('/divudodu/wxapi/', userServices(world))
+      .route('/divudodu/wxapi/', profileServices(world))
+      .route('/divudodu/wxapi/', addressServices(world))
+      .route('/', placeServices),
   pictures: new Hono().get('/avatar/:name', (c) => drawing(c, avatarPicture(c.req.param('name')))),
   levers,
 }

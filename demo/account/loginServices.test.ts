@@ -17,16 +17,25 @@ function served() {
     await get('qorcommon/api/sms/sentotpcode', { mobile, mobileCountryCode, serviceType })
     return world.codes.lastTo(mobile)!
   }
-  const verify = async (mobile: string, mobileCountryCode = '+65') => get('qorcommon/api/sms/verifyotpcode', {
-    mobile, mobileCountryCode, serviceType: 'divudodu-memberinfo', otpcode: await codeFor(mobile, mobileCountryCode),
-  })
+  const verify = async (mobile: string, mobileCountryCode = '+65') =>
+    get('qorcommon/api/sms/verifyotpcode', {
+      mobile,
+      mobileCountryCode,
+      serviceType: 'divudodu-memberinfo',
+      otpcode: await codeFor(mobile, mobileCountryCode),
+    })
   const signInByCode = (mobile: string, otpCode: string, inviteUserId = '') =>
     post('uniapi/mobile/login/v3', { openId: '', unionId: '', mobile, otpCode, inviteUserId })
   const signInByPassword = (mobile: string, password: string) =>
     post('uniapi/login/by/loginid', { mobile, password: digestOf(password) })
   const register = (mobile: string, areaCode = '+65') =>
     post('uniapi/mobile/register', {
-      mobile, areaCode, password: digestOf('rice-bowl'), nickName: mobile, countryCode: 'SG', inviteUserId: '10001',
+      mobile,
+      areaCode,
+      password: digestOf('rice-bowl'),
+      nickName: mobile,
+      countryCode: 'SG',
+      inviteUserId: '10001',
     })
   return { world, get, post, codeFor, verify, signInByCode, signInByPassword, register }
 }
@@ -58,9 +67,15 @@ test('A code opens only what it was sent for, and only to the phone that got it'
 test('A stored number signs in by a live token of its own user', async () => {
   const { world, post, signInByPassword } = served()
   const again = (accessToken: string) => post('uniapi/mobile/login/v2', { mobile: linMei, accessToken })
-  const { data: { accessToken: own, userId } } = await signInByPassword(linMei, 'noodles88')
-  const { data: { accessToken: arjuns } } = await signInByPassword('82345678', 'noodles88')
-  const { data: { accessToken: visitors } } = await post('uniapi/order/visitor/token', {})
+  const {
+    data: { accessToken: own, userId },
+  } = await signInByPassword(linMei, 'noodles88')
+  const {
+    data: { accessToken: arjuns },
+  } = await signInByPassword('82345678', 'noodles88')
+  const {
+    data: { accessToken: visitors },
+  } = await post('uniapi/order/visitor/token', {})
 
   expect(await again(own)).toMatchObject({ ...accepted, data: { userId } })
   for (const token of ['', arjuns, visitors]) expect(await again(token)).toMatchObject(refused)

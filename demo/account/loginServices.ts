@@ -2,8 +2,15 @@ import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type { checkBinding, register, SocialId } from '@/account/services'
 import type {
-  getVisitorToken, loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile,
-  loginByWechat, LoginResult,
+  getVisitorToken,
+  loginByAlipay,
+  loginByApple,
+  loginByCode,
+  loginByFacebook,
+  loginByPassword,
+  loginByStoredMobile,
+  loginByWechat,
+  LoginResult,
 } from '@/app/session/services'
 import type { closeAccount, resetPassword } from '@/me/settings/services'
 import { answer, forUsersOf, refusal, refusing } from '../server/answer.ts'
@@ -37,7 +44,8 @@ export function loginServices(world: World) {
   }
 
   function accept(
-    { info, encryptedUserId, appModel }: User, accessToken: string = world.sessions.open(info.userId),
+    { info, encryptedUserId, appModel }: User,
+    accessToken: string = world.sessions.open(info.userId),
   ): LoginResult {
     const { userId, nickName, mobile, isNewUser } = info
     info.isNewUser = false
@@ -79,10 +87,12 @@ export function loginServices(world: World) {
 
   const forUsers = forUsersOf(world)
   return new Hono()
-    .onError(refusing((errorMessage) =>
-      ({ ...refusal(errorMessage), data: { errorMessage } satisfies Partial<LoginResult> })))
+    .onError(
+      refusing((errorMessage) => ({ ...refusal(errorMessage), data: { errorMessage } satisfies Partial<LoginResult> })),
+    )
     .post('/uniapi/order/visitor/token', (c) =>
-      answer<typeof getVisitorToken>(c, { accessToken: world.sessions.open() }))
+      answer<typeof getVisitorToken>(c, { accessToken: world.sessions.open() }),
+    )
     .post('/uniapi/mobile/login/v3', async (c) => {
       const { inviteUserId, ...phone } = await c.req.json<Sent<typeof loginByCode>>()
       const user = holderOf(phone)
@@ -136,18 +146,24 @@ export function loginServices(world: World) {
       invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
       return answer<typeof register>(c, null)
     })
-    .post('/api/resetPassword', forUsers(async (c, user) => {
-      const { newPassword } = await c.req.json<Sent<typeof resetPassword>>()
-      insist(typeof newPassword === 'string' && /^.{6,16}$/s.test(newPassword), texts.incomplete)
-      insist(world.codes.takeVerified(user.info.phoneNumber, 'resetPSW'), wrongCode)
-      user.password = digestOf(newPassword)
-      return answer<typeof resetPassword>(c, { success: true })
-    }))
-    .post('/api/closeAccount', forUsers((c, user) => {
-      const { userId } = user.info
-      user.isClosed = true
-      world.sessions.end(userId)
-      world.netsCards.delete(userId)
-      return answer<typeof closeAccount>(c, null, { success: true })
-    }))
+    .post(
+      '/api/resetPassword',
+      forUsers(async (c, user) => {
+        const { newPassword } = await c.req.json<Sent<typeof resetPassword>>()
+        insist(typeof newPassword === 'string' && /^.{6,16}$/s.test(newPassword), texts.incomplete)
+        insist(world.codes.takeVerified(user.info.phoneNumber, 'resetPSW'), wrongCode)
+        user.password = digestOf(newPassword)
+        return answer<typeof resetPassword>(c, { success: true })
+      }),
+    )
+    .post(
+      '/api/closeAccount',
+      forUsers((c, user) => {
+        const { userId } = user.info
+        user.isClosed = true
+        world.sessions.end(userId)
+        world.netsCards.delete(userId)
+        return answer<typeof closeAccount>(c, null, { success: true })
+      }),
+    )
 }

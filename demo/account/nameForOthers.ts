@@ -9,4 +9,4 @@ export function endsOf(name: string) {
 
 /** Who signs up is called by his number until he gives a name. It isn't for others. */
 export const nameForOthers = ({ mobile, nickName }: Pick<UserInfo, 'mobile' | 'nickName'>) =>
-  (nickName === mobile ? endsOf(nickName) : nickName)
+  nickName === mobile ? endsOf(nickName) : nickName

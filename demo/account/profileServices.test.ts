@@ -43,7 +43,7 @@ test('A profile takes another number only by a code that went to that very phone
   expect(await save(bound)).toMatchObject(refused)
 })
 
-test('A profile takes nothing that isn\'t its user\'s to change', async () => {
+test("A profile takes nothing that isn't its user's to change", async () => {
   const { save, user } = served()
   expect(await save({ nickName: 'Mei', userId: 10_002, userType: 3 })).toMatchObject(accepted)
   expect(user.info).toMatchObject({ nickName: 'Mei', userId: 10_001, userType: 0 })

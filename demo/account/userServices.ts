@@ -12,20 +12,31 @@ import { levelOf } from './levels.ts'
 export function userServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .get('/user/info/get', forUsers((c, { info }) => answer<typeof getUserInfo>(c, info)))
-    .get('/common/user/points', forUsers((c, user) =>
-      answer<typeof getUserPoints>(c, levelOf(user, languageOf(c), world.clock.now()))))
-    .get('/order/app/model/update', forUsers((c, user) => {
-      user.appModel = queryOf<typeof updateAppModel>(c).appModel ?? ''
-      return answer<typeof updateAppModel>(c, null)
-    }))
-    .get('/uniapp/common/user/wechatinfo/update', forUsers((c, { info }) => {
-      // The chat app's profile fills in what the user hasn't told yet.
-      const { userInfo = '{}' } = queryOf<typeof updateChatProfile>(c)
-      const { nickName, avatarUrl, gender } = JSON.parse(userInfo) as Partial<UserInfo>
-      if (nickName && info.nickName === info.mobile) info.nickName = nickName
-      info.avatarUrl ||= avatarUrl ?? ''
-      info.gender ||= gender ?? 0
-      return answer<typeof updateChatProfile>(c, null)
-    }))
+    .get(
+      '/user/info/get',
+      forUsers((c, { info }) => answer<typeof getUserInfo>(c, info)),
+    )
+    .get(
+      '/common/user/points',
+      forUsers((c, user) => answer<typeof getUserPoints>(c, levelOf(user, languageOf(c), world.clock.now()))),
+    )
+    .get(
+      '/order/app/model/update',
+      forUsers((c, user) => {
+        user.appModel = queryOf<typeof updateAppModel>(c).appModel ?? ''
+        return answer<typeof updateAppModel>(c, null)
+      }),
+    )
+    .get(
+      '/uniapp/common/user/wechatinfo/update',
+      forUsers((c, { info }) => {
+        // The chat app's profile fills in what the user hasn't told yet.
+        const { userInfo = '{}' } = queryOf<typeof updateChatProfile>(c)
+        const { nickName, avatarUrl, gender } = JSON.parse(userInfo) as Partial<UserInfo>
+        if (nickName && info.nickName === info.mobile) info.nickName = nickName
+        info.avatarUrl ||= avatarUrl ?? ''
+        info.gender ||= gender ?? 0
+        return answer<typeof updateChatProfile>(c, null)
+      }),
+    )
 }

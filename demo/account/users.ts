@@ -23,8 +23,7 @@ export interface User {
 export const digestOf = (password: string) => createHash('md5').update(password).digest('hex')
 
 /** What is remembered of an account with others, from the ids that the app knows it by. */
-export const accountsOf = (ids: object) =>
-  Object.entries(ids).flatMap(([name, id]) => (id ? [`${name}:${id}`] : []))
+export const accountsOf = (ids: object) => Object.entries(ids).flatMap(([name, id]) => (id ? [`${name}:${id}`] : []))
 
 const everyAccountOf = (id: string) =>
   accountsOf({
@@ -82,9 +81,18 @@ export function createUsers() {
       { password: digestOf('noodles88'), isMember: true, ...more },
     )
 
-  known('Lin Mei', '91234567', '+65', {
-    gender: 2, email: 'lin-mei@example.com', favoriteFood: 'Dandan noodles', forbidFood: 'Peanuts',
-  }, { accounts: everyAccountOf('lin-mei'), points: { balance: 268, earned: 420 } })
+  known(
+    'Lin Mei',
+    '91234567',
+    '+65',
+    {
+      gender: 2,
+      email: 'lin-mei@example.com',
+      favoriteFood: 'Dandan noodles',
+      forbidFood: 'Peanuts',
+    },
+    { accounts: everyAccountOf('lin-mei'), points: { balance: 268, earned: 420 } },
+  )
   known('Arjun', '82345678', '+65', { gender: 1 }, { accounts: everyAccountOf('arjun'), isMember: false })
   known('Thảo', '912345678', '+84', { gender: 2 }, { points: { balance: 35, earned: 35 } })
   known('Old Chen', '93456789', '+65', { gender: 1 }, { accounts: everyAccountOf('old-chen'), isClosed: true })

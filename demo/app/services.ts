@@ -17,7 +17,8 @@ export const services = (world: World) =>
   new Hono()
     .get('/divudodu/wxapi/order/systemconfig/list', (c) => answer<typeof getSystemConfig>(c, world.countries))
     .get('/divudodu/wxapi/whatsapp/customerservice/url', (c) =>
-      answer<typeof getServiceChat>(c, { url: fullAddress(c, '/policy/contact.html') }))
+      answer<typeof getServiceChat>(c, { url: fullAddress(c, '/policy/contact.html') }),
+    )
     .get('/divudodu/wxapi/apph5/helpdesk/url', (c) => {
       const reader = languageOf(c) === 'zh' ? '?read=zh' : ''
       return answer<typeof getHelpDesk>(c, { url: fullAddress(c, `/policy/help-desk.html${reader}`) })

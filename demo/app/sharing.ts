@@ -15,7 +15,8 @@ export const sharing = (world: World) =>
         return answer<typeof getShareCode>(c, { filePath: `mothersday/codes/${userId}` })
       }
       const code = await toBuffer(fullAddress(c, `/customer/#/pages/index/index?scene=r_${restaurantId}`), {
-        margin: 1, width: 440,
+        margin: 1,
+        width: 440,
       })
       return answer<typeof getShareCode>(c, { base64QRcode: code.toString('base64') })
     })

@@ -38,15 +38,17 @@ export const checkout: Subsystem = {
     world.promotionCodes = createPromotionCodes()
     world.bargains = createBargains(world)
   },
-  services: (world) => new Hono()
-    .route('/divudodu/wxapi/', timeServices(world))
-    .route('/', priceServices(world))
-    .route('/divudodu/wxapi/', bargainServices(world))
-    .route('/divudodu/wxapi/', orderServices(world))
-    .route('/divudodu/wxapi/', cartServices(world))
-    .route('/vavavuredirer/wxapi/', extraServices(world))
-    .route('/vavavuredirer/wxapi/', foodStreetServices(world)),
-  pictures: new Hono()
-    .get('/street/:street/:name', (c) => drawing(c, streetPicture(c.req.param('street'), c.req.param('name')))),
+  services: (world) =>
+    new Hono()
+      .route('/divudodu/wxapi/', timeServices(world))
+      .route('/', priceServices(world))
+      .route('/divudodu/wxapi/', bargainServices(world))
+      .route('/divudodu/wxapi/', orderServices(world))
+      .route('/divudodu/wxapi/', cartServices(world))
+      .route('/vavavuredirer/wxapi/', extraServices(world))
+      .route('/vavavuredirer/wxapi/', foodStreetServices(world)),
+  pictures: new Hono().get('/street/:street/:name', (c) =>
+    drawing(c, streetPicture(c.req.param('street'), c.req.param('name'))),
+  ),
   levers,
 }

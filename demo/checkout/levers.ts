@@ -6,7 +6,10 @@ import type { World } from '../world/world.ts'
 import { cutOf } from './bargain/bargains.ts'
 import { readLine } from './lines.ts'
 
-interface Which { restaurantId: number; dishId: number }
+interface Which {
+  restaurantId: number
+  dishId: number
+}
 
 function dishOf({ catalogue }: World, { restaurantId, dishId }: Which) {
   const dish = catalogue.dish(Number(restaurantId), Number(dishId))
@@ -26,13 +29,13 @@ export const levers: Levers = {
     /** Without a number there are as many as anybody wants. */
     'dish-stock'(world, { goodsStock, ...which }: Which & { goodsStock?: number }) {
       const dish = dishOf(world, which)
-      for (const each of [dish, ...dish.detailList ?? []]) each.goodsStock = goodsStock
+      for (const each of [dish, ...(dish.detailList ?? [])]) each.goodsStock = goodsStock
     },
     /** With all its sizes. */
     'dish-price'(world, { by, ...which }: Which & { by: number }) {
       if (!Number.isFinite(by)) throw new Error('By how much?')
       const dish = dishOf(world, which)
-      for (const each of [dish, ...dish.detailList ?? []]) each.dishPrice = toCents(each.dishPrice + by)
+      for (const each of [dish, ...(dish.detailList ?? [])]) each.dishPrice = toCents(each.dishPrice + by)
     },
     'full-time'({ closures }, { restaurantId, time, isFull }: { restaurantId: number; time: string; isFull: boolean }) {
       const which = `${restaurantId} ${quarterOf(time)}`
@@ -55,8 +58,13 @@ export const levers: Levers = {
       return {
         nickName,
         time: last.time,
-        dishes: lines.map(({ dish: { dishId, dishName, restaurantId }, price, stock }) =>
-          ({ dishId, dishName: englishOf(dishName), restaurantId, price, goodsStock: stock.goodsStock })),
+        dishes: lines.map(({ dish: { dishId, dishName, restaurantId }, price, stock }) => ({
+          dishId,
+          dishName: englishOf(dishName),
+          restaurantId,
+          price,
+          goodsStock: stock.goodsStock,
+        })),
       }
     }),
     bargains: world.bargains.open().map((bargain) => ({

@@ -25,7 +25,7 @@ export const isBought = ({ sent }: Line) => sent.type === 'seckillProduct'
 
 /** Why a line that redeems something from a flash sale can't. */
 export const whyNotRedeemed = (world: World, sent: SentLine, userId: number) =>
-  (sent.type === 'seckillProduct' ? redeem(world, sent, userId).whyNot : undefined)
+  sent.type === 'seckillProduct' ? redeem(world, sent, userId).whyNot : undefined
 
 const isCount = (count: unknown) => Number.isInteger(count) && Number(count) > 0
 
@@ -38,16 +38,19 @@ export function readLine(world: World, sent: SentLine, userId?: number): Line | 
     return flashDish && { sent, dish, price: flashDish.price, stock: flashDish }
   }
   const size = dish.detailList?.find(({ specId, detailName }) =>
-    (dish.type === 'FREE_COMBINATION' ? isNamed(detailName, sent.dishExtra) : specId === Number(sent.specId)))
+    dish.type === 'FREE_COMBINATION' ? isNamed(detailName, sent.dishExtra) : specId === Number(sent.specId),
+  )
   if (dish.detailList && !size) return
 
   const options = dish.items?.flatMap(({ itemList }) => itemList) ?? []
-  const chosen = (sent.dishItems ?? []).map(({ itemId, itemCount }) => (
-    { option: options.find((option) => option.itemId === Number(itemId)), itemCount }
-  ))
+  const chosen = (sent.dishItems ?? []).map(({ itemId, itemCount }) => ({
+    option: options.find((option) => option.itemId === Number(itemId)),
+    itemCount,
+  }))
   if (!chosen.every(({ option, itemCount }) => option && isCount(itemCount))) return
   const price = chosen.reduce(
-    (sum, { option, itemCount }) => sum + (option?.itemPrice ?? 0) * itemCount, size?.dishPrice ?? dish.dishPrice,
+    (sum, { option, itemCount }) => sum + (option?.itemPrice ?? 0) * itemCount,
+    size?.dishPrice ?? dish.dishPrice,
   )
   return { sent, dish, size, price: toCents(price), stock: size?.goodsStock === undefined ? dish : size }
 }

@@ -16,15 +16,17 @@ interface Options extends PhoneOptions {
 
 /** For tests: somebody who orders these lines to where he is, call by call. */
 export function orderingOn(
-  demo: Demo, dishList: CartItem[], { mobile = '91234567', at = '18 Sago Street', locale, isPickedUp }: Options = {},
+  demo: Demo,
+  dishList: CartItem[],
+  { mobile = '91234567', at = '18 Sago Street', locale, isPickedUp }: Options = {},
 ) {
   const phone = phoneOn(demo, { mobile, at, locale })
   const { latitude, longitude } = placeAt(at)
   const asked = {
     dishList,
     restaurants: [...new Set(dishList.map(({ restaurantId }) => restaurantId))],
-    deliveryType: isPickedUp ? 'SELF_PICKUP' as const : 'DELIVERY_TO_HOME' as const,
-    ...isPickedUp ? {} : { latitude, longitude },
+    deliveryType: isPickedUp ? ('SELF_PICKUP' as const) : ('DELIVERY_TO_HOME' as const),
+    ...(isPickedUp ? {} : { latitude, longitude }),
   }
   const post = (path: string, body: object) => phone.post(`divudodu/wxapi/order/${path}`, body)
 
@@ -32,7 +34,11 @@ export function orderingOn(
 
   /** For the first time that is offered, unless another one is wanted. */
   async function quote(more: Partial<QuoteQuestion> = {}) {
-    const { transactionId, deliveryDateRange: [day], deliveryTimeRanges: [slot] = [{}] } = await times()
+    const {
+      transactionId,
+      deliveryDateRange: [day],
+      deliveryTimeRanges: [slot] = [{}],
+    } = await times()
     const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`
     const { data } = await post('deliveryfee/V2', { ...asked, transactionId, ...more, deliveryTime })
     return { ...data, deliveryTime }
@@ -42,9 +48,9 @@ export function orderingOn(
   async function order(more: Partial<OrderSubmitPayload> = {}): Promise<Partial<OrderSubmitPayload>> {
     const { deliveryfee, deliveryTime, ...quoted } = await quote()
     const dishAmount = dishList.reduce((sum, { dishPrice, dishCount }) => sum + dishPrice * dishCount, 0)
-    const { data: serviceFee } = await phone.get(
-      'divudodu/api/orderCommission/getPlatformServiceFee', { dishTotalAmount: dishAmount },
-    )
+    const { data: serviceFee } = await phone.get('divudodu/api/orderCommission/getPlatformServiceFee', {
+      dishTotalAmount: dishAmount,
+    })
     return {
       ...quoted,
       deliveryType: asked.deliveryType,

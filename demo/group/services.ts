@@ -14,9 +14,13 @@ export const services = (world: World) =>
       const combine = world.catalogue.all.some(({ areaId, record }) => areaId && record.city === city)
       return answer<typeof getOrderingWays>(c, { group, combine }, { success: 'success' })
     })
-    .get('/divudodu/wxapi/order/user/is/in/group/order', forUsersOf(world)((c, { info }) => {
-      const order = world.groupOrders.find(({ userIds }) => userIds.includes(info.userId))
-      return answer<typeof getOwnGroup>(c, order
-        ? { inviteUserId: order.userIds[0], orderTransactionId: order.orderTransactionId }
-        : {})
-    }))
+    .get(
+      '/divudodu/wxapi/order/user/is/in/group/order',
+      forUsersOf(world)((c, { info }) => {
+        const order = world.groupOrders.find(({ userIds }) => userIds.includes(info.userId))
+        return answer<typeof getOwnGroup>(
+          c,
+          order ? { inviteUserId: order.userIds[0], orderTransactionId: order.orderTransactionId } : {},
+        )
+      }),
+    )

@@ -23,10 +23,14 @@ export const pictures = new Hono()
     const { look, width, height, title } = c.req.param()
     return drawing(c, posterPicture(look, title, c.req.query('text') ?? '', Number(width), Number(height)))
   })
-  .get('/videos/simmering.mp4', async (c, next) => {
-    await next()
-    c.header('cache-control', forADay)
-  }, serveStatic({ root: join(import.meta.dirname, 'pictures/videos'), path: 'simmering.mp4' }))
+  .get(
+    '/videos/simmering.mp4',
+    async (c, next) => {
+      await next()
+      c.header('cache-control', forADay)
+    },
+    serveStatic({ root: join(import.meta.dirname, 'pictures/videos'), path: 'simmering.mp4' }),
+  )
   .get('/group/:name', (c) => {
     const { name } = c.req.param()
     return photo(c, () => groupCodePicture(name, fullAddress(c, `/policy/contact.html?group=${name}`)))
@@ -34,11 +38,14 @@ export const pictures = new Hono()
   .get('/kol/culinary_en.png', (c) => drawing(c, stickerPicture('Fan rewards')))
   .get('/kol/culinary_zh-CN.png', (c) => drawing(c, stickerPicture('粉丝福利')))
   .get('/ad/adbanner/Group_new_banner.png', (c) =>
-    drawing(c, advertPicture('banner', 'packets', '新客立减', 'Your first order costs less')))
+    drawing(c, advertPicture('banner', 'packets', '新客立减', 'Your first order costs less')),
+  )
   .get('/images/recommend/:name{share_(sg|my)_(en|zh-CN)\\.png}', (c) =>
-    photo(c, () => dishPicture(c.req.param('name'), 'broth')))
+    photo(c, () => dishPicture(c.req.param('name'), 'broth')),
+  )
   .get('/resource/local/code.png', (c) =>
-    photo(c, () => groupCodePicture('visa', fullAddress(c, '/policy/contact.html?group=visa'))))
+    photo(c, () => groupCodePicture('visa', fullAddress(c, '/policy/contact.html?group=visa'))),
+  )
   .get('/resource/local/notice.png', (c) => drawing(c, noticePicture()))
   .get('/resource/InvitefriendsIndex.png', (c) => drawing(c, invitePicture('邀请')))
   .get('/resource/InvitefriendsIndexEn.png', (c) => drawing(c, invitePicture('Invite')))

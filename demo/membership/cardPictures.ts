@@ -1,7 +1,8 @@
 import { gradient } from '../world/pictures/svg.ts'
 
 const emblems = {
-  crown: '<path d="M46 43l-4 -20l10 7l8 -12l8 12l10 -7l-4 20z" fill="#ffd98a" stroke="#ffd98a" stroke-width="2" stroke-linejoin="round"/>',
+  crown:
+    '<path d="M46 43l-4 -20l10 7l8 -12l8 12l10 -7l-4 20z" fill="#ffd98a" stroke="#ffd98a" stroke-width="2" stroke-linejoin="round"/>',
   scooter: `<g fill="none" stroke="#231f17" stroke-width="3.4" stroke-linecap="round" stroke-linejoin="round">
     <circle cx="48" cy="42" r="5"/><circle cx="73" cy="42" r="5"/>
     <path d="M53 42h11q1 -10 7 -12l-4 -12h-6M42 34q1 -7 8 -7h9v15M34 22h8M30 28h7"/></g>`,

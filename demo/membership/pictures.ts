@@ -11,13 +11,17 @@ export const pictures = new Hono()
   .get('/resource/user/:level{user-leve-\\d\\.png}', (c) => drawing(c, medalPicture(Number(c.req.param('level')[10]))))
   .get('/resource/user-vip/tabbar-top.png', (c) => drawing(c, tabBarTopPicture()))
   .on('GET', ['/resource/user-vip/new-member-Tavlo-en.png', '/resource/user-vip/newCard-entry-en.png'], (c) =>
-    drawing(c, memberEntryPicture('Member')))
+    drawing(c, memberEntryPicture('Member')),
+  )
   .on('GET', ['/resource/user-vip/new-member-Tavlo-zh-CN.png', '/resource/user-vip/newCard-entry-cn.png'], (c) =>
-    drawing(c, memberEntryPicture('会员')))
+    drawing(c, memberEntryPicture('会员')),
+  )
   .on('GET', ['/resource/user-vip/new-member-Tavlo-vn.png', '/resource/user-vip/newCard-entry-vn.png'], (c) =>
-    drawing(c, memberEntryPicture('Hội viên')))
+    drawing(c, memberEntryPicture('Hội viên')),
+  )
   .on('GET', ['/resource/order/logo.png', '/resource/monthlycard/newCard-buy-icon.png'], (c) =>
-    drawing(c, deliveryCardPicture))
+    drawing(c, deliveryCardPicture),
+  )
   .on('GET', inEveryLanguage('new-order-name-icon'), (c) => drawing(c, membershipPicture))
   .on('GET', inEveryLanguage('order-zavozid'), (c) => drawing(c, unionMembershipPicture))
   .get('/resource/user-vip/plans.png', (c) => drawing(c, entrancePicture('zh')))

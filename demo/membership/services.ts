@@ -16,7 +16,8 @@ const withFoodieCard = ['SG', 'MY']
 export const services = (world: World) =>
   new Hono()
     .get('/zazoverevezur/member/card/getMemberCardConfig', (c) =>
-      answer<typeof getOfferedCards>(c, world.cardKinds[markersOf(c).countryCode] ?? []))
+      answer<typeof getOfferedCards>(c, world.cardKinds[markersOf(c).countryCode] ?? []),
+    )
     .get('/zazoverevezur/member/card/getPriceInfo', (c) => {
       const { billCycle = 'monthly', memberCardType } = queryOf<typeof getMemberCardPrice>(c)
       const onSale = cardPrices[markersOf(c).countryCode]?.[billCycle]
@@ -25,11 +26,15 @@ export const services = (world: World) =>
       const bought = world.cardSales.get(userIdOf(c, world)) ?? []
       const first = memberCardType ? !bought.includes(memberCardType) : !bought.length
       return answer<typeof getMemberCardPrice>(c, {
-        ...price, billCycle, first, firstPrice: first ? firstPrice : undefined,
+        ...price,
+        billCycle,
+        first,
+        firstPrice: first ? firstPrice : undefined,
       })
     })
     .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
-      answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }))
+      answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }),
+    )
     .get('/zazoverevezur/member/card/activity/check', (c) =>
       answer<typeof getMembershipEntrance>(c, {
         isActive: Boolean(world.cardKinds[markersOf(c).countryCode]),
@@ -37,4 +42,5 @@ export const services = (world: World) =>
         entrancePic: 'resource/user-vip/plans.png',
         entrancePicEn: 'resource/user-vip/plans-en.png',
         entrancePicVn: 'resource/user-vip/plans-vn.png',
-      }))
+      }),
+    )

@@ -23,17 +23,17 @@ function served({ count = 2, isPaid = true } = {}) {
     ? pastPurchase(world, people.linMei, wanted, world.clock.now())
     : buy(world, people.linMei, wanted)
   const { orderTransactionId } = record
-  const greens = (more: Partial<CartItem> = {}) => line(
-    dishes.plain, 5.8, { type: 'seckillProduct', seckillOrderId: Number(orderTransactionId), ...more },
-  )
+  const greens = (more: Partial<CartItem> = {}) =>
+    line(dishes.plain, 5.8, { type: 'seckillProduct', seckillOrderId: Number(orderTransactionId), ...more })
   const phone = phoneOn(demo, linMei)
   return {
-    demo, greens, phone,
-    status: async () => (await phone.get('divudodu/wxapi/unified/order/detail', { orderTransactionId })).data
-      .seckillProductStatus,
-    latest: async (shopId: number = restaurants.cloudHill) => (await phone.get(
-      'zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct', { shopId },
-    )).data,
+    demo,
+    greens,
+    phone,
+    status: async () =>
+      (await phone.get('divudodu/wxapi/unified/order/detail', { orderTransactionId })).data.seckillProductStatus,
+    latest: async (shopId: number = restaurants.cloudHill) =>
+      (await phone.get('zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct', { shopId })).data,
   }
 }
 
@@ -45,30 +45,43 @@ test('What was bought in a flash sale is paid once, used by its order, and free 
   expect(await latest()).toMatchObject({ data: { productId: dishes.plain, seckillPrice: 5.8 }, multipleFlag: 'N' })
   expect(await latest(restaurants.oldOven)).toEqual({})
 
-  const { data: { orderTransactionId } } = await submit(body)
+  const {
+    data: { orderTransactionId },
+  } = await submit(body)
   expect(await status()).toBe(2)
   expect(await latest()).toEqual({})
-  const meal = demo.world.orders.of(people.linMei).find(({ record }) => record.orderTransactionId === orderTransactionId)!
+  const meal = demo.world.orders
+    .of(people.linMei)
+    .find(({ record }) => record.orderTransactionId === orderTransactionId)!
   cancel(demo.world, meal, reasons.user)
   expect(await status()).toBe(1)
 })
 
 const used = 'This flash sale item has been used'
-const unknown = 'You don\'t have this flash sale item here'
+const unknown = "You don't have this flash sale item here"
 
-test.each<[string, string, Partial<CartItem>?, Parameters<typeof served>[0]?, typeof linMei?, ((demo: Demo) => void)?]>([
-  ['somebody else\'s', unknown, {}, {}, arjun],
-  ['made up', unknown, { seckillOrderId: 7 }],
-  ['another dish', unknown, { dishId: 101_001 }],
-  ['from another restaurant', unknown, { dishId: 103_001, restaurantId: restaurants.oldOven }],
-  ['not paid', unknown, {}, { isPaid: false }],
-  ['said to have cost less', 'Stir-fried morning glory now costs 5.8', { dishPrice: 0.1 }],
-  ['ordered more often than it was bought', 'Stir-fried morning glory is sold out', { dishCount: 3 }],
-  ['expired', 'This flash sale item has expired', {}, {}, linMei, ({ world }) => world.clock.moveOn(31 * day)],
-  ['used', used, {}, {}, linMei, ({ world }) => {
-    for (const { flashDish } of world.orders.all) if (flashDish) flashDish.goodsStock = 0
-  }],
-])('What is from a flash sale isn\'t ordered where it is %s', async (_, message, more, how, user = linMei, before) => {
+test.each<[string, string, Partial<CartItem>?, Parameters<typeof served>[0]?, typeof linMei?, ((demo: Demo) => void)?]>(
+  [
+    ["somebody else's", unknown, {}, {}, arjun],
+    ['made up', unknown, { seckillOrderId: 7 }],
+    ['another dish', unknown, { dishId: 101_001 }],
+    ['from another restaurant', unknown, { dishId: 103_001, restaurantId: restaurants.oldOven }],
+    ['not paid', unknown, {}, { isPaid: false }],
+    ['said to have cost less', 'Stir-fried morning glory now costs 5.8', { dishPrice: 0.1 }],
+    ['ordered more often than it was bought', 'Stir-fried morning glory is sold out', { dishCount: 3 }],
+    ['expired', 'This flash sale item has expired', {}, {}, linMei, ({ world }) => world.clock.moveOn(31 * day)],
+    [
+      'used',
+      used,
+      {},
+      {},
+      linMei,
+      ({ world }) => {
+        for (const { flashDish } of world.orders.all) if (flashDish) flashDish.goodsStock = 0
+      },
+    ],
+  ],
+)("What is from a flash sale isn't ordered where it is %s", async (_, message, more, how, user = linMei, before) => {
   const { demo, greens } = served(how)
   const { order, submit } = orderingOn(demo, [greens(more), largeNoodles, largeNoodles], user)
   before?.(demo)

@@ -13,7 +13,7 @@ type FlashPurchase = Bought & { flashDish: FlashDish }
 const TIME_TO_USE = 30 * DAY
 
 const texts = {
-  unknown: { en: 'You don\'t have this flash sale item here', zh: '您在此商家没有该秒杀商品' },
+  unknown: { en: "You don't have this flash sale item here", zh: '您在此商家没有该秒杀商品' },
   used: { en: 'This flash sale item has been used', zh: '该秒杀商品已使用' },
   expired: { en: 'This flash sale item has expired', zh: '该秒杀商品已过期' },
 }
@@ -32,11 +32,16 @@ export function statusOf(world: World, order: Bought) {
 
 /** The dish that a line of an order redeems, or why it can't. */
 export function redeem(
-  world: World, { dishId, restaurantId, seckillOrderId }: Omit<CartItem, 'lineId'>, userId?: number,
+  world: World,
+  { dishId, restaurantId, seckillOrderId }: Omit<CartItem, 'lineId'>,
+  userId?: number,
 ): { flashDish?: FlashDish; whyNot?: Text } {
   const order = world.orders.find(String(seckillOrderId))
-  const isThis = hasFlashDish(order) && order.userId === userId
-    && order.record.shopId === Number(restaurantId) && order.flashDish.dishId === Number(dishId)
+  const isThis =
+    hasFlashDish(order)
+    && order.userId === userId
+    && order.record.shopId === Number(restaurantId)
+    && order.flashDish.dishId === Number(dishId)
   if (!isThis) return { whyNot: texts.unknown }
   const whyNot = { 1: undefined, 2: texts.used, 4: texts.expired }[statusOf(world, order)!]
   return whyNot ? { whyNot } : { flashDish: order.flashDish }
@@ -44,9 +49,15 @@ export function redeem(
 
 /** What a user can order at a restaurant, the newest first. */
 export const usableAt = (world: World, userId: number, shopId: number) =>
-  world.orders.all.filter(hasFlashDish).filter((order) =>
-    order.userId === userId && order.record.shopId === shopId && order.record.useType !== 'offline'
-    && statusOf(world, order) === 1)
+  world.orders.all
+    .filter(hasFlashDish)
+    .filter(
+      (order) =>
+        order.userId === userId
+        && order.record.shopId === shopId
+        && order.record.useType !== 'offline'
+        && statusOf(world, order) === 1,
+    )
 
 export function itemOf({ catalogue }: World, { countryCode, flashDish, placedAt, record }: FlashPurchase): BoughtItem {
   const { dishId, price } = flashDish
@@ -67,12 +78,15 @@ export function itemOf({ catalogue }: World, { countryCode, flashDish, placedAt,
 
 /** All that a user ever bought, the newest first. */
 export const itemsOf = (world: World, userId: number): FlashItem[] =>
-  world.orders.all.filter(hasFlashDish).filter((order) => order.userId === userId).map((order) => {
-    const dishCount = order.record.orderItemList[0]!.itemCount
-    return {
-      ...itemOf(world, order),
-      status: statusOf(world, order) as FlashItem['status'],
-      dishCount,
-      usedCount: dishCount - order.flashDish.goodsStock,
-    }
-  })
+  world.orders.all
+    .filter(hasFlashDish)
+    .filter((order) => order.userId === userId)
+    .map((order) => {
+      const dishCount = order.record.orderItemList[0]!.itemCount
+      return {
+        ...itemOf(world, order),
+        status: statusOf(world, order) as FlashItem['status'],
+        dishCount,
+        usedCount: dishCount - order.flashDish.goodsStock,
+      }
+    })

@@ -10,12 +10,14 @@ import { isMeal, isUnderWay } from './orders.ts'
 import { liveFromDeliveries } from './seed/manyMeals.ts'
 import { orderOneOfEach } from './seed/oneOfEach.ts'
 
-interface Which { orderTransactionId: string }
+interface Which {
+  orderTransactionId: string
+}
 
 function mealOf({ orders }: World, { orderTransactionId }: Which) {
   const order = orders.find(String(orderTransactionId))
   if (!order || !isMeal(order)) throw new Error('There is no such order')
-  if (!isUnderWay(order)) throw new Error('This order isn\'t under way')
+  if (!isUnderWay(order)) throw new Error("This order isn't under way")
   return order
 }
 

@@ -11,12 +11,12 @@ import { advance } from './life/life.ts'
 import { isGroup, isMeal, isUnderWay, noSuchOrder } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
-const notReady = { en: 'This order isn\'t ready to be picked up', zh: '该订单尚不可取餐' }
+const notReady = { en: "This order isn't ready to be picked up", zh: '该订单尚不可取餐' }
 
 const outcomes = {
   cancelled: { en: 'Your order is cancelled', zh: '订单已取消' },
   before: { en: 'This order was cancelled before', zh: '该订单此前已取消' },
-  tooLate: { en: 'The kitchen has begun, so it\'s too late to cancel', zh: '商家已开始制作，无法取消' },
+  tooLate: { en: "The kitchen has begun, so it's too late to cancel", zh: '商家已开始制作，无法取消' },
 }
 
 /** Orders of meals and of goods. */
@@ -29,26 +29,36 @@ export function mealServices(world: World) {
     return order
   }
 
-  return new Hono().basePath('/divudodu/wxapi/order')
+  return new Hono()
+    .basePath('/divudodu/wxapi/order')
     .get('/detail', (c) => answer<typeof getOrder>(c, ordersFor(c, world).detail(find(c))))
     .get('/group/detail', (c) => {
       const order = find(c)
       insist(isGroup(order), noSuchOrder)
       return answer<typeof getGroupOrder>(c, ordersFor(c, world).group(order))
     })
-    .get('/cancel', forUsers((c, { info }) => {
-      const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelOrder>(c).orderTransactionId, isMeal)
-      const { canCancel, orderStatus } = order.record
-      const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === CANCELLED ? 'before' : 'tooLate'
-      if (outcome === 'cancelled') cancel(world, order, reasons.user)
-      return answer<typeof cancelOrder>(c, { success: outcome === 'cancelled', message: textFor(c, outcomes[outcome]) })
-    }))
-    .get('/pickup/update/to/complete', forUsers((c, { info }) => {
-      const order = world.orders.insistOwn(info.userId, queryOf<typeof confirmPickup>(c).orderTransactionId, isMeal)
-      const { deliveryType, orderStatus } = order.record
-      const isReady = orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType)
-      insist(isUnderWay(order) && isReady, notReady)
-      advance(world, order)
-      return answer<typeof confirmPickup>(c, null)
-    }))
+    .get(
+      '/cancel',
+      forUsers((c, { info }) => {
+        const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelOrder>(c).orderTransactionId, isMeal)
+        const { canCancel, orderStatus } = order.record
+        const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === CANCELLED ? 'before' : 'tooLate'
+        if (outcome === 'cancelled') cancel(world, order, reasons.user)
+        return answer<typeof cancelOrder>(c, {
+          success: outcome === 'cancelled',
+          message: textFor(c, outcomes[outcome]),
+        })
+      }),
+    )
+    .get(
+      '/pickup/update/to/complete',
+      forUsers((c, { info }) => {
+        const order = world.orders.insistOwn(info.userId, queryOf<typeof confirmPickup>(c).orderTransactionId, isMeal)
+        const { deliveryType, orderStatus } = order.record
+        const isReady = orderStatus === 4 && ['SELF_PICKUP', 'no_need_delivery'].includes(deliveryType)
+        insist(isUnderWay(order) && isReady, notReady)
+        advance(world, order)
+        return answer<typeof confirmPickup>(c, null)
+      }),
+    )
 }

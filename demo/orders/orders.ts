@@ -81,7 +81,9 @@ export function createOrders({ clock, users }: World) {
 
   /** An order for its owner alone, of one kind where that matters. */
   function insistOwn<Order extends Placed = Placed>(
-    userId: number, id?: string, is?: (order: Placed) => order is Order,
+    userId: number,
+    id?: string,
+    is?: (order: Placed) => order is Order,
   ) {
     const order = find(id)
     insist(order?.userId === userId && (is?.(order) ?? true), noSuchOrder)
@@ -91,7 +93,9 @@ export function createOrders({ clock, users }: World) {
   return {
     all,
     atFirstLook,
-    get meals() { return all.filter(isMeal) },
+    get meals() {
+      return all.filter(isMeal)
+    },
     /** What the next order is called. Who knows its id doesn't know its number, with which it is picked up. */
     nextNames(countryCode: string, at?: number) {
       const orderTime = writtenTime(countryCode, at ?? clock.now())
@@ -118,7 +122,13 @@ export function createOrders({ clock, users }: World) {
       return everyOf(userId).filter(({ endedAt = Infinity }) => endedAt > clock.now() - HOUR)
     },
     /** What is over, of the last three months, page by page from 0. */
-    past: (userId: number, page: number) => pageOf(everyOf(userId).filter((order) =>
-      isOver(order) && !order.isForgotten && order.placedAt > clock.now() - THREE_MONTHS), page, PAGE),
+    past: (userId: number, page: number) =>
+      pageOf(
+        everyOf(userId).filter(
+          (order) => isOver(order) && !order.isForgotten && order.placedAt > clock.now() - THREE_MONTHS,
+        ),
+        page,
+        PAGE,
+      ),
   }
 }

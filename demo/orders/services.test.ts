@@ -27,12 +27,17 @@ test('Others see what was ordered, but not for whom, and can do nothing about it
   const { demo, owner, stranger, visitor } = served()
   const tofu: Wish = [restaurants.cloudHill, 'Mapo tofu', 3]
   const { orderSn, orderTransactionId } = orderMeal(demo.world, people.linMei, [tofu], {
-    orderRemark: 'For Lin Mei', driverRemark: 'Ring twice 按两次铃',
+    orderRemark: 'For Lin Mei',
+    driverRemark: 'Ring twice 按两次铃',
   }).record
   demo.world.clock.moveOn(5)
   const { data: own } = await owner.get(`${orders}/detail`, { orderTransactionId })
   expect(own).toMatchObject({
-    orderSn, consignee: 'Lin Mei', orderStatus: 6, deliveryManLat: expect.any(Number), driverRemark: 'Ring twice 按两次铃',
+    orderSn,
+    consignee: 'Lin Mei',
+    orderStatus: 6,
+    deliveryManLat: expect.any(Number),
+    driverRemark: 'Ring twice 按两次铃',
   })
   for (const other of [stranger, visitor]) {
     const { data } = await other.get(`${orders}/detail`, { orderTransactionId })
@@ -41,13 +46,15 @@ test('Others see what was ordered, but not for whom, and can do nothing about it
     expect(JSON.stringify(data)).not.toMatch(/Lin Mei|91234567|Sago|Ring|userL|deliveryMan/)
     expect(JSON.stringify(data)).not.toContain(orderSn)
     for (const path of ['cancel', 'user/unfollow', 'pickup/update/to/complete', 'sendMail']) {
-      expect(await other.get(`${orders}/${path}`, { orderTransactionId, emailAdd: 'a@example.com' }))
-        .toMatchObject({ code: '0', data: null })
+      expect(await other.get(`${orders}/${path}`, { orderTransactionId, emailAdd: 'a@example.com' })).toMatchObject({
+        code: '0',
+        data: null,
+      })
     }
   }
 })
 
-test('Who ate along knows the others, but a stranger doesn\'t', async () => {
+test("Who ate along knows the others, but a stranger doesn't", async () => {
   const { demo, owner, stranger: guest, visitor } = served()
   const { orderTransactionId } = demo.world.orders.meals.find(({ record }) => record.groupOrder === 'Y')!.record
   const look = async (phone: typeof owner) => (await phone.get(`${orders}/group/detail`, { orderTransactionId })).data
@@ -62,24 +69,42 @@ test('Who ate along knows the others, but a stranger doesn\'t', async () => {
 test('The history has orders of all kinds, page by page, each with the right price', async () => {
   const { demo, owner } = served()
   const page = async (pageNum: number) => (await owner.get(`${orders}/last3month`, { pageNum })).data
-  const entries = [...await page(0), ...await page(1), ...await page(2)]
+  const entries = [...(await page(0)), ...(await page(1)), ...(await page(2))]
   expect(await page(0)).toHaveLength(10)
   expect(entries.length).toBeLessThan(30)
-  expect(new Set(entries.map(({ orderType }) => orderType))).toEqual(new Set([
-    'takeout_food', 'shop', 'buffet', 'seckillProduct', 'addOnOrders', 'deliveryFeeMonthlyCardV2', 'MEMBER_CARD',
-    undefined,
-  ]))
+  expect(new Set(entries.map(({ orderType }) => orderType))).toEqual(
+    new Set([
+      'takeout_food',
+      'shop',
+      'buffet',
+      'seckillProduct',
+      'addOnOrders',
+      'deliveryFeeMonthlyCardV2',
+      'MEMBER_CARD',
+      undefined,
+    ]),
+  )
   const ofTwo = entries.find(({ orderRestaurantList: { length } = [] }) => length === 2)
   expect(ofTwo.orderRestaurantList.map(({ orderDishLists }: OrderRecord) => orderDishLists.length)).toEqual([2, 2])
   for (const { record } of demo.world.orders.of(people.linMei)) {
     // What is from a flash sale was paid before.
     const dishes = record.orderDishLists.filter(({ type }) => type !== 'seckillProduct')
     const ofDishes = sum(dishes.map(({ dishCount, dishPrice }) => dishPrice * dishCount))
-    expect([record.orderSn, sum([
-      ofDishes, record.deliveryFee, record.consumeTax, record.packageFee, record.platformPackageFee, record.serviceFee,
-      record.payServiceFee, record.smallOrderAmountExtraCharge, record.tipping,
-      ...record.orderPromotionList.map(({ promotionAmount }) => -promotionAmount),
-    ])]).toEqual([record.orderSn, record.totalAmount])
+    expect([
+      record.orderSn,
+      sum([
+        ofDishes,
+        record.deliveryFee,
+        record.consumeTax,
+        record.packageFee,
+        record.platformPackageFee,
+        record.serviceFee,
+        record.payServiceFee,
+        record.smallOrderAmountExtraCharge,
+        record.tipping,
+        ...record.orderPromotionList.map(({ promotionAmount }) => -promotionAmount),
+      ]),
+    ]).toEqual([record.orderSn, record.totalAmount])
   }
 
   await owner.get(`${orders}/user/unfollow`, { orderTransactionId: entries[0].orderTransactionId })
@@ -93,7 +118,12 @@ test('Somebody has one of each thing under way, from when he looks for the first
   demo.world.clock.moveOn(600)
   const { data } = await phone.get(`${orders}/incomplete`)
   expect(data.map(({ orderType, deliveryType }: OrderRecord) => deliveryType ?? orderType ?? 'reservation')).toEqual([
-    'DELIVERY_TO_HOME', 'SELF_PICKUP', 'reservation', 'MEMBER_CARD', 'addOnOrders', 'deliveryFeeMonthlyCardV2',
+    'DELIVERY_TO_HOME',
+    'SELF_PICKUP',
+    'reservation',
+    'MEMBER_CARD',
+    'addOnOrders',
+    'deliveryFeeMonthlyCardV2',
     'seckillProduct',
   ])
   expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: [] })
@@ -113,7 +143,8 @@ test('An invoice goes to the address that its user gives, who keeps it', async (
   expect(await owner.get(`${orders}/sendMail`, { ...invoice, emailAdd: 'nobody@' })).toMatchObject({ code: '0' })
   await owner.get(`${orders}/sendMail`, { ...invoice, emailAdd: 'books@example.com' })
   expect(demo.world.outbox[0]).toMatchObject({
-    to: 'books@example.com', subject: expect.stringContaining(`${orderSn} for Night Noodles Ltd`),
+    to: 'books@example.com',
+    subject: expect.stringContaining(`${orderSn} for Night Noodles Ltd`),
   })
   expect(demo.world.users.byMobile(linMei)!.info.email).toBe('books@example.com')
 })

@@ -16,28 +16,40 @@ import { ordersFor } from './shown.ts'
 export function services(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .get('/divudodu/wxapi/order/incomplete', forUsers((c, { info }) => answer<typeof getCurrentOrders>(
-      c, world.orders.current(info.userId).map(ordersFor(c, world).entry),
-    )))
-    .get('/divudodu/wxapi/order/last3month', forUsers((c, { info }) => {
-      const page = world.orders.past(info.userId, Number(queryOf<typeof getPastOrders>(c).pageNum ?? 0))
-      return answer<typeof getPastOrders>(c, page.map(ordersFor(c, world).past))
-    }))
-    .get('/divudodu/wxapi/order/user/unfollow', forUsers((c, { info }) => {
-      const { orderTransactionId } = queryOf<typeof forgetOrder>(c)
-      world.orders.insistOwn(info.userId, orderTransactionId).isForgotten = true
-      return answer<typeof forgetOrder>(c, null)
-    }))
-    .get('/divudodu/wxapi/order/sendMail', forUsers((c, { info }) => {
-      const { billTo, emailAdd = '', orderTransactionId } = queryOf<typeof sendInvoice>(c)
-      const { record } = world.orders.insistOwn(info.userId, orderTransactionId)
-      insistEmail(emailAdd)
-      info.email = emailAdd
-      const orderSn = 'orderSn' in record ? record.orderSn : ''
-      const subject = `Invoice of order ${orderSn} for ${billTo}`
-      world.outbox.unshift({ to: emailAdd, subject, at: world.clock.now() })
-      return answer<typeof sendInvoice>(c, null)
-    }))
+    .get(
+      '/divudodu/wxapi/order/incomplete',
+      forUsers((c, { info }) =>
+        answer<typeof getCurrentOrders>(c, world.orders.current(info.userId).map(ordersFor(c, world).entry)),
+      ),
+    )
+    .get(
+      '/divudodu/wxapi/order/last3month',
+      forUsers((c, { info }) => {
+        const page = world.orders.past(info.userId, Number(queryOf<typeof getPastOrders>(c).pageNum ?? 0))
+        return answer<typeof getPastOrders>(c, page.map(ordersFor(c, world).past))
+      }),
+    )
+    .get(
+      '/divudodu/wxapi/order/user/unfollow',
+      forUsers((c, { info }) => {
+        const { orderTransactionId } = queryOf<typeof forgetOrder>(c)
+        world.orders.insistOwn(info.userId, orderTransactionId).isForgotten = true
+        return answer<typeof forgetOrder>(c, null)
+      }),
+    )
+    .get(
+      '/divudodu/wxapi/order/sendMail',
+      forUsers((c, { info }) => {
+        const { billTo, emailAdd = '', orderTransactionId } = queryOf<typeof sendInvoice>(c)
+        const { record } = world.orders.insistOwn(info.userId, orderTransactionId)
+        insistEmail(emailAdd)
+        info.email = emailAdd
+        const orderSn = 'orderSn' in record ? record.orderSn : ''
+        const subject = `Invoice of order ${orderSn} for ${billTo}`
+        world.outbox.unshift({ to: emailAdd, subject, at: world.clock.now() })
+        return answer<typeof sendInvoice>(c, null)
+      }),
+    )
     .route('/', mealServices(world))
     .route('/', purchaseServices(world))
     .route('/', afterSaleServices(world))

@@ -13,18 +13,53 @@ import { riderAt } from './life/rider.ts'
 import { type Bought, isMeal, type Meal, type Placed } from './orders.ts'
 
 const byUsers = [
-  'consignee', 'deliveryAddress', 'driverRemark', 'mobile', 'nickName', 'orderRemark', 'pickupContacts', 'receiveEmail',
+  'consignee',
+  'deliveryAddress',
+  'driverRemark',
+  'mobile',
+  'nickName',
+  'orderRemark',
+  'pickupContacts',
+  'receiveEmail',
 ]
 
 /** What anybody may know of an order: what it is and how it stands, but not whom to find where. */
 const open = [
-  'orderTransactionId', 'userId', 'orderType', 'groupOrder', 'mothersDayInd', 'orderTime',
-  'orderStatus', 'orderStatusDesc', 'orderTips', 'payStatus',
-  'deliveryType', 'deliveryTime', 'deliveryTimeRange', 'restaurantPrepareTime', 'reachTimeStr',
-  'restaurantId', 'orderRestaurantList', 'orderDishLists', 'orderPromotionList', 'inBusiness', 'isSaasOrder',
-  'businessMode', 'supportTakeout', 'sixYuanWholeIsland',
-  'currencySign', 'totalAmount', 'dishAmountBeforePromotion', 'deliveryFee', 'consumeTax', 'packageFee',
-  'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'payServiceFee', 'tipping',
+  'orderTransactionId',
+  'userId',
+  'orderType',
+  'groupOrder',
+  'mothersDayInd',
+  'orderTime',
+  'orderStatus',
+  'orderStatusDesc',
+  'orderTips',
+  'payStatus',
+  'deliveryType',
+  'deliveryTime',
+  'deliveryTimeRange',
+  'restaurantPrepareTime',
+  'reachTimeStr',
+  'restaurantId',
+  'orderRestaurantList',
+  'orderDishLists',
+  'orderPromotionList',
+  'inBusiness',
+  'isSaasOrder',
+  'businessMode',
+  'supportTakeout',
+  'sixYuanWholeIsland',
+  'currencySign',
+  'totalAmount',
+  'dishAmountBeforePromotion',
+  'deliveryFee',
+  'consumeTax',
+  'packageFee',
+  'platformPackageFee',
+  'smallOrderAmountExtraCharge',
+  'serviceFee',
+  'payServiceFee',
+  'tipping',
 ] as const satisfies (keyof OrderRecord)[]
 
 const cancelled = { en: 'This order was cancelled', zh: '订单已取消' }
@@ -47,9 +82,9 @@ export function ordersFor(c: Context, world: World) {
 
   /** After every second order its user is asked how it was. */
   const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase) =>
-    (orderStatus === 9 && Number(orderTransactionId) % 2 === 0
+    orderStatus === 9 && Number(orderTransactionId) % 2 === 0
       ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') }
-      : {})
+      : {}
 
   function meal<Order extends Meal>(order: Order): Order['record'] {
     const { record, userId } = order
@@ -61,26 +96,30 @@ export function ordersFor(c: Context, world: World) {
       deliveryTimeRange: timeInWords(order),
       haveRedPackage: hasRedPacket(order, now) ? 'Y' : 'N',
       inBusiness: restaurant ? (takesOrders(restaurant, now) ? 'Y' : 'N') : record.inBusiness,
-      ...rider && { deliveryManLat: rider.latitude, deliveryManLng: rider.longitude },
+      ...(rider && { deliveryManLat: rider.latitude, deliveryManLng: rider.longitude }),
       ...surveyOf(record),
     }
   }
 
-  const forOthers = (record: OrderRecord) => ({
-    ...Object.fromEntries(open.map((name) => [name, record[name]])),
-    orderSn: '',
-    orderRemark: '',
-    driverRemark: '',
-    payType: '',
-    walletPayAmount: 0,
-    payAmountOrig: payingOf(record),
-    // Why, and where the money is, its user alone is told.
-    ...record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' },
-  }) as OrderRecord
+  const forOthers = (record: OrderRecord) =>
+    ({
+      ...Object.fromEntries(open.map((name) => [name, record[name]])),
+      orderSn: '',
+      orderRemark: '',
+      driverRemark: '',
+      payType: '',
+      walletPayAmount: 0,
+      payAmountOrig: payingOf(record),
+      // Why, and where the money is, its user alone is told.
+      ...(record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' }),
+    }) as OrderRecord
 
   return {
-    purchase: (order: Bought): Purchase =>
-      ({ ...written(order.record), seckillProductStatus: statusOf(world, order), ...surveyOf(order.record) }),
+    purchase: (order: Bought): Purchase => ({
+      ...written(order.record),
+      seckillProductStatus: statusOf(world, order),
+      ...surveyOf(order.record),
+    }),
     entry: (order: Placed): OrderEntry => (isMeal(order) ? meal(order) : written(order.record)),
 
     /** In the history each restaurant has its own dishes. */
@@ -107,12 +146,14 @@ export function ordersFor(c: Context, world: World) {
       return {
         ...forOthers(record),
         userId: order.userId,
-        orderUserList: isGuest ? record.orderUserList : record.orderUserList.map((guest, i) => ({
-          ...guest,
-          nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }),
-          userHeadImg: undefined,
-          orderRemark: undefined,
-        })),
+        orderUserList: isGuest
+          ? record.orderUserList
+          : record.orderUserList.map((guest, i) => ({
+              ...guest,
+              nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }),
+              userHeadImg: undefined,
+              orderRemark: undefined,
+            })),
       }
     },
   }

@@ -25,27 +25,37 @@ export function addressOf({ token }: BankPayment, c: Context, { bankPort }: Worl
 
 /** An address as a picture, for another phone to scan: there "localhost" would be that phone. */
 async function pictureOf(address: string) {
-  const here = Object.values(networkInterfaces()).flat().find((one) => one?.family === 'IPv4' && !one.internal)?.address
+  const here = Object.values(networkInterfaces())
+    .flat()
+    .find((one) => one?.family === 'IPv4' && !one.internal)?.address
   const scanned = address.replace(/^http:\/\/(localhost|127\.0\.0\.1):/, here ? `http://${here}:` : '$&')
   return (await toBuffer(scanned, { margin: 2, width: 480 })).toString('base64')
 }
 
 /** What the user's app needs to pay a debt. One of his cards is charged at once. */
 export async function beginPayment(
-  c: Context, world: World, debt: Debt, { payType, userToStripeId }: Choice,
+  c: Context,
+  world: World,
+  debt: Debt,
+  { payType, userToStripeId }: Choice,
 ): Promise<PayAnswer & { prepayId?: string }> {
   const payment = world.bank.collect(debt, payType)
   const address = addressOf(payment, c, world)
   switch (meansOf(payType)) {
-    case 'picture': return { qrCodeInBase64: await pictureOf(address) }
+    case 'picture':
+      return { qrCodeInBase64: await pictureOf(address) }
     case 'card': {
       const card = world.savedCards.get(debt.userId)?.find(({ id }) => id === userToStripeId)
       if (card && debt.state === 'open') world.debts.credit(world.bank.charge(payment))
       return debt.state === 'paid' ? { creditCardPaid: 'Y' } : { payUrl: address, creditCardPaid: 'N' }
     }
-    case 'page': return { payUrl: address }
-    case 'alipay': return { aliPayUrl: address }
-    case 'chat': return { nonceStr: payment.token, prepayId: payment.token, payReq: { prepayid: payment.token } }
-    default: return {}
+    case 'page':
+      return { payUrl: address }
+    case 'alipay':
+      return { aliPayUrl: address }
+    case 'chat':
+      return { nonceStr: payment.token, prepayId: payment.token, payReq: { prepayid: payment.token } }
+    default:
+      return {}
   }
 }

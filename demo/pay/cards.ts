@@ -2,12 +2,14 @@ import type { SavedCard } from '@/checkout/pay/services'
 import { people } from '../world/catalogue/known.ts'
 
 /** The cards that users paid with before. */
-export const createSavedCards = () => new Map<number, SavedCard[]>([
-  [people.linMei, [
-    { id: 'card-lin-mei-1', brand: 'visa', last4Digits: '4242', cardType: 'Credit 信用卡' },
-    { id: 'card-lin-mei-2', brand: 'mastercard', last4Digits: '5100', cardType: 'Debit 借记卡' },
-  ]],
-  [people.arjun, [
-    { id: 'card-arjun-1', brand: 'visa', last4Digits: '1881', cardType: 'Debit 借记卡' },
-  ]],
-])
+export const createSavedCards = () =>
+  new Map<number, SavedCard[]>([
+    [
+      people.linMei,
+      [
+        { id: 'card-lin-mei-1', brand: 'visa', last4Digits: '4242', cardType: 'Credit 信用卡' },
+        { id: 'card-lin-mei-2', brand: 'mastercard', last4Digits: '5100', cardType: 'Debit 借记卡' },
+      ],
+    ],
+    [people.arjun, [{ id: 'card-arjun-1', brand: 'visa', last4Digits: '1881', cardType: 'Debit 借记卡' }]],
+  ])

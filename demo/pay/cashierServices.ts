@@ -1,8 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type {
-  getPayTypes, getUnpaidMembership, getUnpaidOrder, getVoucherPayTypes, startMembershipPayment, startPayment,
-  StartedPayment, startVoucherPayment, UnpaidOrder,
+  getPayTypes,
+  getUnpaidMembership,
+  getUnpaidOrder,
+  getVoucherPayTypes,
+  startMembershipPayment,
+  startPayment,
+  StartedPayment,
+  startVoucherPayment,
+  UnpaidOrder,
 } from '@/checkout/pay/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
@@ -19,7 +26,7 @@ export function cashierServices(world: World) {
   const forUsers = forUsersOf(world)
 
   const codesFor = (countryCode: string, { info }: User) => [
-    ...world.wallets.in(countryCode, info.userId) ? ['WALLET_PAY'] : [],
+    ...(world.wallets.in(countryCode, info.userId) ? ['WALLET_PAY'] : []),
     ...payCodesAheadIn(countryCode),
   ]
 
@@ -54,40 +61,68 @@ export function cashierServices(world: World) {
   }
 
   const orders = new Hono()
-    .get('/order/topayment', forUsers(async (c, user) =>
-      answerInLanguage<typeof getUnpaidOrder>(
-        c, await find(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId),
-      )))
-    .get('/order/dopayment', forUsers(async (c, user) => {
-      const { orderTransactionId, payType } = queryOf<typeof startPayment>(c)
-      return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
-    }))
+    .get(
+      '/order/topayment',
+      forUsers(async (c, user) =>
+        answerInLanguage<typeof getUnpaidOrder>(
+          c,
+          await find(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId),
+        ),
+      ),
+    )
+    .get(
+      '/order/dopayment',
+      forUsers(async (c, user) => {
+        const { orderTransactionId, payType } = queryOf<typeof startPayment>(c)
+        return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
+      }),
+    )
 
   const vouchers = new Hono()
-    .get('/order/toVouchersPayment', forUsers(async (c, user) => {
-      const { payTypeList, payInMinutes, qrCodeInBase64 } =
-        await find(c, user, queryOf<typeof getVoucherPayTypes>(c).orderTransactionId)
-      return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList, payInMinutes, qrCodeInBase64 })
-    }))
-    .get('/order/restaurant/vip/doVouchersPay', forUsers(async (c, user) => {
-      const { orderTransactionId, payType } = queryOf<typeof startVoucherPayment>(c)
-      const { success, ...payLoad } = await start(c, user, orderTransactionId, payType)
-      return answer<typeof startVoucherPayment>(c, { payLoad })
-    }))
+    .get(
+      '/order/toVouchersPayment',
+      forUsers(async (c, user) => {
+        const { payTypeList, payInMinutes, qrCodeInBase64 } = await find(
+          c,
+          user,
+          queryOf<typeof getVoucherPayTypes>(c).orderTransactionId,
+        )
+        return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList, payInMinutes, qrCodeInBase64 })
+      }),
+    )
+    .get(
+      '/order/restaurant/vip/doVouchersPay',
+      forUsers(async (c, user) => {
+        const { orderTransactionId, payType } = queryOf<typeof startVoucherPayment>(c)
+        const { success, ...payLoad } = await start(c, user, orderTransactionId, payType)
+        return answer<typeof startVoucherPayment>(c, { payLoad })
+      }),
+    )
 
   return new Hono()
     .route('/divudodu/wxapi/', orders)
     .route('/divudodu/wxapi/', vouchers)
     .route('/divudodu/wxapi/unified/', orders)
-    .get('/divudodu/wxapi/unified/order/paytype/list', (c) => answerInLanguage<typeof getPayTypes>(c, {
-      payTypeList: payTypesOf(payCodesAheadIn(markersOf(c).countryCode)),
-    }))
-    .get('/divudodu/order/unifiedOrder/memberCard/toPayment', forUsers(async (c, user) =>
-      answerInLanguage<typeof getUnpaidMembership>(
-        c, await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId), byNewService,
-      )))
-    .post('/divudodu/order/unifiedOrder/memberCard/doPayment', forUsers(async (c, user) => {
-      const { transactionId, payType } = await c.req.json<Sent<typeof startMembershipPayment>>()
-      return answer<typeof startMembershipPayment>(c, await start(c, user, transactionId, payType), byNewService)
-    }))
+    .get('/divudodu/wxapi/unified/order/paytype/list', (c) =>
+      answerInLanguage<typeof getPayTypes>(c, {
+        payTypeList: payTypesOf(payCodesAheadIn(markersOf(c).countryCode)),
+      }),
+    )
+    .get(
+      '/divudodu/order/unifiedOrder/memberCard/toPayment',
+      forUsers(async (c, user) =>
+        answerInLanguage<typeof getUnpaidMembership>(
+          c,
+          await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId),
+          byNewService,
+        ),
+      ),
+    )
+    .post(
+      '/divudodu/order/unifiedOrder/memberCard/doPayment',
+      forUsers(async (c, user) => {
+        const { transactionId, payType } = await c.req.json<Sent<typeof startMembershipPayment>>()
+        return answer<typeof startMembershipPayment>(c, await start(c, user, transactionId, payType), byNewService)
+      }),
+    )
 }

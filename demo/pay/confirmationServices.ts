@@ -8,7 +8,7 @@ import { meansOf } from './payTypes.ts'
 
 const texts = {
   unknown: { en: 'There is no such payment', zh: '该支付不存在' },
-  notYet: { en: 'Your payment hasn\'t arrived yet', zh: '尚未收到您的付款' },
+  notYet: { en: "Your payment hasn't arrived yet", zh: '尚未收到您的付款' },
 }
 
 /** Hears that something was paid. Only what the bank or the chat app has counts, and counts once. */
@@ -35,15 +35,23 @@ export function confirmationServices(world: World) {
   const ofOrders = '/divudodu/wxapi'
   const ofWallet = '/qorwallet/wxapi/wallet'
   return new Hono()
-    .on('POST', [
-      `${ofOrders}/order/wechatpay/aftersuccess`,
-      `${ofOrders}/order/wechatpay/vouchers/aftersuccess`,
-      `${ofOrders}/unified/order/wechatpay/aftersuccess`,
-      `${ofWallet}/wechatpay/aftersuccess`,
-    ], hearOfChat)
-    .on(['GET', 'POST'], [
-      `${ofOrders}/order/creditcard/aftersuccess`,
-      `${ofOrders}/order/creditcard/vouchers/aftersuccess`,
-      `${ofWallet}/creditcard/topup/aftersuccess`,
-    ], askBank)
+    .on(
+      'POST',
+      [
+        `${ofOrders}/order/wechatpay/aftersuccess`,
+        `${ofOrders}/order/wechatpay/vouchers/aftersuccess`,
+        `${ofOrders}/unified/order/wechatpay/aftersuccess`,
+        `${ofWallet}/wechatpay/aftersuccess`,
+      ],
+      hearOfChat,
+    )
+    .on(
+      ['GET', 'POST'],
+      [
+        `${ofOrders}/order/creditcard/aftersuccess`,
+        `${ofOrders}/order/creditcard/vouchers/aftersuccess`,
+        `${ofWallet}/creditcard/topup/aftersuccess`,
+      ],
+      askBank,
+    )
 }

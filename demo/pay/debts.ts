@@ -45,7 +45,10 @@ const texts = {
 }
 
 /** Why money went to the wallet instead. */
-const notNeeded = { paid: 'You paid twice 重复支付', cancelled: 'You paid after the order was cancelled 订单取消后到账' }
+const notNeeded = {
+  paid: 'You paid twice 重复支付',
+  cancelled: 'You paid after the order was cancelled 订单取消后到账',
+}
 
 /** What users owe, and what came in for it. */
 export function createDebts(world: World) {
@@ -97,7 +100,9 @@ export function createDebts(world: World) {
         debt.settle(payType)
       } else {
         world.wallets.in(countryCode, userId)?.receive(amount, 'refund', {
-          outTradeNo: orderTransactionId, remark: notNeeded[state], canRequestRefund: true,
+          outTradeNo: orderTransactionId,
+          remark: notNeeded[state],
+          canRequestRefund: true,
         })
         if (state === 'cancelled') debt.returnLate?.()
       }

@@ -2,7 +2,9 @@ import { join } from 'node:path'
 import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
 
-interface Which { orderTransactionId: string }
+interface Which {
+  orderTransactionId: string
+}
 
 function debtOf({ debts }: World, { orderTransactionId }: Which) {
   const debt = debts.all.get(String(orderTransactionId))
@@ -29,9 +31,15 @@ export const levers: Levers = {
     },
   },
   show: ({ bank, debts, users }) => ({
-    unpaid: [...debts.all.values()].filter(({ state }) => state === 'open')
+    unpaid: [...debts.all.values()]
+      .filter(({ state }) => state === 'open')
       .map(({ userId, orderTransactionId, orderSn, amount, currencySign, until }) => ({
-        nickName: users.byId(userId)?.info.nickName, orderTransactionId, orderSn, amount, currencySign, until,
+        nickName: users.byId(userId)?.info.nickName,
+        orderTransactionId,
+        orderSn,
+        amount,
+        currencySign,
+        until,
       })),
     bankDelay: bank.delay,
     bankCanBeFramed: bank.canBeFramed,

@@ -19,7 +19,7 @@ interface Offered {
 
 const offered: Record<string, Offered> = {
   WALLET_PAY: { name: 'Wallet 钱包支付', by: 'wallet' },
-  PAY_NOW: { name: 'PayNow', by: 'picture', remark: 'Scan with your bank\'s app 用银行应用扫码' },
+  PAY_NOW: { name: 'PayNow', by: 'picture', remark: "Scan with your bank's app 用银行应用扫码" },
   CREDITCARD_PAY: { name: 'Credit or debit card 信用卡/借记卡', by: 'card', fee: [2.5, 'Card Desk'] },
   APPLE_PAY: { name: 'Apple Pay', by: 'card' },
   NETS: { name: 'NETS', by: 'nets' },
@@ -28,8 +28,12 @@ const offered: Record<string, Offered> = {
   UNION_PAY_SG: { name: 'UnionPay 银联支付', by: 'picture' },
   CREDITCARD_PAY_DINERS_CLUB: { name: 'Diners Club', by: 'card', fee: [3, 'Card Desk'] },
   DUDUZ_POINT_PAY: { name: 'Duduz points 积分支付', by: 'page' },
-  BANK_TRANSFER: { name: 'Bank transfer 银行转账', by: 'transfer', remark: 'Your order waits until it arrives 到账后商家接单' },
-  TNG_MY: { name: 'Touch \'n Go', by: 'page' },
+  BANK_TRANSFER: {
+    name: 'Bank transfer 银行转账',
+    by: 'transfer',
+    remark: 'Your order waits until it arrives 到账后商家接单',
+  },
+  TNG_MY: { name: "Touch 'n Go", by: 'page' },
   GRABPAY_MY: { name: 'GrabPay', by: 'page' },
   BOOST_MY: { name: 'Boost', by: 'page' },
   SHOPEEPAY: { name: 'ShopeePay', by: 'page' },
@@ -39,7 +43,9 @@ const offered: Record<string, Offered> = {
   ALIPAY_KSHER: { name: 'Alipay 支付宝', by: 'alipay' },
   PAYPAL: { name: 'PayPal', by: 'page', fee: [3.9, 'PayPal'] },
   CASH_PAY: {
-    name: 'Cash 现金支付', by: 'cash', remark: 'Please have it ready, the rider has no change 请备好零钱，骑手无法找零',
+    name: 'Cash 现金支付',
+    by: 'cash',
+    remark: 'Please have it ready, the rider has no change 请备好零钱，骑手无法找零',
     fee: [1, 'Coin Counter'],
   },
 }
@@ -47,12 +53,26 @@ const offered: Record<string, Offered> = {
 /** What suits each country, the usual first. */
 const inCountry: Partial<Record<string, string[]>> = {
   SG: [
-    'PAY_NOW', 'CREDITCARD_PAY', 'APPLE_PAY', 'NETS', 'WECHAT_PAY', 'ALIPAY', 'UNION_PAY_SG',
+    'PAY_NOW',
+    'CREDITCARD_PAY',
+    'APPLE_PAY',
+    'NETS',
+    'WECHAT_PAY',
+    'ALIPAY',
+    'UNION_PAY_SG',
     'CREDITCARD_PAY_DINERS_CLUB',
-    'DUDUZ_POINT_PAY', 'BANK_TRANSFER', 'CASH_PAY',
+    'DUDUZ_POINT_PAY',
+    'BANK_TRANSFER',
+    'CASH_PAY',
   ],
   MY: [
-    'TNG_MY', 'GRABPAY_MY', 'BOOST_MY', 'SHOPEEPAY', 'ONLINE_BANKING', 'CREDITCARD_PAY_IPay88', 'ALIPAY_KSHER',
+    'TNG_MY',
+    'GRABPAY_MY',
+    'BOOST_MY',
+    'SHOPEEPAY',
+    'ONLINE_BANKING',
+    'CREDITCARD_PAY_IPay88',
+    'ALIPAY_KSHER',
     'CASH_PAY',
   ],
   VN: ['ONEPAY_VN', 'CREDITCARD_PAY', 'CASH_PAY'],
@@ -64,18 +84,18 @@ const elsewhere = ['CREDITCARD_PAY', 'PAYPAL', 'CASH_PAY']
 export const payCodesIn = (countryCode: string) => inCountry[countryCode] ?? elsewhere
 
 /** The same for what has to be paid before it comes. */
-export const payCodesAheadIn = (countryCode: string) =>
-  payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY')
+export const payCodesAheadIn = (countryCode: string) => payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY')
 
 /** Pay types as they are offered. Their texts hold both languages. */
-export const payTypesOf = (codes: string[]) => codes.map((payTypeCode): PayType => {
-  const { name, remark } = offered[payTypeCode]!
-  return { payTypeCode, payTypeDesc: name, remark }
-})
+export const payTypesOf = (codes: string[]) =>
+  codes.map((payTypeCode): PayType => {
+    const { name, remark } = offered[payTypeCode]!
+    return { payTypeCode, payTypeDesc: name, remark }
+  })
 
 /** Refuses a way to pay that isn't one of these. */
 export const insistOnPayType = (codes: string[], payType: string) =>
-  insist(codes.includes(payType), { en: 'This way to pay isn\'t offered', zh: '暂不支持该支付方式' })
+  insist(codes.includes(payType), { en: "This way to pay isn't offered", zh: '暂不支持该支付方式' })
 
 export const meansOf = (payType: string) => offered[payType]?.by
 
@@ -83,4 +103,5 @@ export const meansOf = (payType: string) => offered[payType]?.by
 export const nameOf = (payType: string) => offered[payType]?.name ?? payType
 
 export const paymentRates = Object.entries(offered).flatMap(([payType, { fee }]): PaymentServiceRate[] =>
-  (fee ? [{ payType, rate: fee[0], service: fee[1] }] : []))
+  fee ? [{ payType, rate: fee[0], service: fee[1] }] : [],
+)

@@ -42,14 +42,18 @@ test('An order that nobody pays gives back what it took; money that comes later 
   demo.world.bank.delay = 20 * 60
   await pay()
   demo.world.clock.moveOn(16)
-  expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 0, orderTips: 'What your wallet paid is back in it' })
+  expect(await order()).toMatchObject({
+    orderStatus: 10,
+    payStatus: 0,
+    orderTips: 'What your wallet paid is back in it',
+  })
   expect(wallet.balance).toBe(3.5)
   demo.world.clock.moveOn(16)
   expect(await order()).toMatchObject({ orderStatus: 10, payStatus: 1 })
   expect(wallet.balance).toBe(36.42)
 })
 
-test('A saved card is charged with the order, a new one on the bank\'s page', async () => {
+test("A saved card is charged with the order, a new one on the bank's page", async () => {
   const byCard = { payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 }
   const saved = await ordered({ ...byCard, userToStripeId: 'card-lin-mei-1' })
   expect(saved.reply).toMatchObject({ creditCardPaid: 'Y' })
@@ -63,30 +67,40 @@ test('A saved card is charged with the order, a new one on the bank\'s page', as
 const wxapi = 'divudodu/wxapi/order'
 
 test('The cashier takes an open order by any way to pay, and no other one', async () => {
-  const { demo, order, phone, reply: { orderTransactionId } } = await ordered()
+  const {
+    demo,
+    order,
+    phone,
+    reply: { orderTransactionId },
+  } = await ordered()
   const { data } = await phone.get(`${wxapi}/topayment`, { orderTransactionId })
   expect(data).toMatchObject({ payAmountOrig: 34.5, payInMinutes: 15, qrCodeInBase64: expect.any(String) })
   expect(data.payTypeList[0]).toMatchObject({ payTypeCode: 'WALLET_PAY', payTypeDesc: 'Wallet' })
   const arjun = phoneOn(demo, { mobile: '82345678' })
-  expect(await arjun.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' }))
-    .toMatchObject({ code: '0' })
+  expect(await arjun.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' })).toMatchObject({
+    code: '0',
+  })
 
   expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'CREDITCARD_PAY' })).toMatchObject({
     data: { success: true, payUrl: expect.any(String) },
   })
-  expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' }))
-    .toMatchObject({ code: '1' })
+  expect(await phone.get(`${wxapi}/dopayment`, { orderTransactionId, payType: 'WALLET_PAY' })).toMatchObject({
+    code: '1',
+  })
   expect(await order()).toMatchObject({ payStatus: 1, walletPayAmount: 34.5, payAmountOrig: 0 })
-  expect(await phone.get(`${wxapi}/topayment`, { orderTransactionId }))
-    .toMatchObject({ code: '0', message: 'This order has been paid' })
+  expect(await phone.get(`${wxapi}/topayment`, { orderTransactionId })).toMatchObject({
+    code: '0',
+    message: 'This order has been paid',
+  })
 })
 
 test('A confirmation counts for what the chat app collected, and for nothing else', async () => {
   const byCard = await ordered({ payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 })
   const { orderTransactionId, payUrl } = byCard.reply
   const prepayId = new URL(payUrl).pathname.split('/').at(-1)
-  expect(await byCard.phone.post(`${wxapi}/wechatpay/aftersuccess`, { orderTransactionId, prepayId }))
-    .toMatchObject({ code: '0' })
+  expect(await byCard.phone.post(`${wxapi}/wechatpay/aftersuccess`, { orderTransactionId, prepayId })).toMatchObject({
+    code: '0',
+  })
   await byCard.phone.get(`${wxapi}/creditcard/aftersuccess`, { orderTransactionId })
   expect(await byCard.order()).toMatchObject({ payStatus: 0 })
 
@@ -101,22 +115,35 @@ test('A confirmation counts for what the chat app collected, and for nothing els
 })
 
 test('A NETS card is debited once it was added', async () => {
-  const { order, phone, reply: { orderTransactionId } } = await ordered({ payType: 'NETS' })
+  const {
+    order,
+    phone,
+    reply: { orderTransactionId },
+  } = await ordered({ payType: 'NETS' })
   const debit = { orderTransactionId, last4Digits: '4471', specificData: 'debit 000000003450' }
-  expect(await phone.post('payment/nets/payment', debit))
-    .toMatchObject({ code: '0', message: 'Please add your NETS card first' })
+  expect(await phone.post('payment/nets/payment', debit)).toMatchObject({
+    code: '0',
+    message: 'Please add your NETS card first',
+  })
   await phone.post('payment/nets/register', { specificData: 'DBS 4471' })
-  expect(await phone.get('payment/nets/card/list'))
-    .toMatchObject({ code: 2001, data: [{ bankName: 'DBS', last4Digits: '4471' }] })
+  expect(await phone.get('payment/nets/card/list')).toMatchObject({
+    code: 2001,
+    data: [{ bankName: 'DBS', last4Digits: '4471' }],
+  })
   expect(await phone.post('payment/nets/payment', debit)).toMatchObject({ data: { responseCode: '00' } })
   expect(await order()).toMatchObject({ payStatus: 1, payType: 'NETS' })
 })
 
 test('Levers pay an order that waits for a transfer, late, and let the time of another one run out', async () => {
-  const { order, phone, reply: { orderTransactionId } } = await ordered({ payType: 'BANK_TRANSFER' })
+  const {
+    order,
+    phone,
+    reply: { orderTransactionId },
+  } = await ordered({ payType: 'BANK_TRANSFER' })
   const pull = (lever: string, sent: object) => phone.post(`demo/${lever}`, sent)
-  expect((await pull('bank-delay', { seconds: 60 })).unpaid)
-    .toMatchObject([{ nickName: 'Lin Mei', orderTransactionId }])
+  expect((await pull('bank-delay', { seconds: 60 })).unpaid).toMatchObject([
+    { nickName: 'Lin Mei', orderTransactionId },
+  ])
   await pull('pay-order', { orderTransactionId })
   expect(await order()).toMatchObject({ payStatus: 0 })
   expect((await pull('clock', { minutes: 1 })).unpaid).toEqual([])

@@ -15,6 +15,8 @@ const posterGround = () => `<svg xmlns="http://www.w3.org/2000/svg" width="650" 
 export const pictures = new Hono()
   .get('/resource/Poster.jpg', (c) => drawing(c, posterGround()))
   .get('/resource/local/shop/shop-banner-year_en.png', (c) =>
-    drawing(c, advertPicture('banner', 'reunion', 'New Year dinners', 'Order ahead for the family')))
+    drawing(c, advertPicture('banner', 'reunion', 'New Year dinners', 'Order ahead for the family')),
+  )
   .get('/resource/local/shop/shop-banner-year_zh-CN.png', (c) =>
-    drawing(c, advertPicture('banner', 'reunion', '年夜饭', '提前预订，全家团圆')))
+    drawing(c, advertPicture('banner', 'reunion', '年夜饭', '提前预订，全家团圆')),
+  )

@@ -5,7 +5,20 @@ import { DAY } from '../world/clock.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 
 const guests = [
-  'Hui Min', 'Ravi', 'Ngọc', '阿哲', 'Farah', '小满', 'Joel', 'Priya', '陈先生', 'Wei Jie', 'Siti', '豆豆妈', 'Marcus', 'Mai Anh',
+  'Hui Min',
+  'Ravi',
+  'Ngọc',
+  '阿哲',
+  'Farah',
+  '小满',
+  'Joel',
+  'Priya',
+  '陈先生',
+  'Wei Jie',
+  'Siti',
+  '豆豆妈',
+  'Marcus',
+  'Mai Anh',
 ]
 
 /** Each with the score that goes with it. */
@@ -49,11 +62,12 @@ export function createReviews() {
 }
 
 export function ratingOf(
-  { record: { rating = 0 }, reviewCount }: CatalogueRestaurant, written: WrittenReview[],
+  { record: { rating = 0 }, reviewCount }: CatalogueRestaurant,
+  written: WrittenReview[],
 ): RestaurantRating {
   const count = reviewCount + written.length
   const mean = (before: number, name: keyof RestaurantRating) =>
-    (count && (written.reduce((sum, { scores }) => sum + scores[name], before * reviewCount) / count).toFixed(1))
+    count && (written.reduce((sum, { scores }) => sum + scores[name], before * reviewCount) / count).toFixed(1)
   return {
     rating: mean(rating, 'rating'),
     tasteScore: mean(Math.min(5, rating + 0.1), 'tasteScore'),

@@ -13,8 +13,7 @@ const info = async (id: number, query?: object, at?: string) =>
   (await ask('restaurant/vip/info/v2', id, query, at)).data
 const menuOf = async (id: number, query?: object): Promise<MenuEntry[]> =>
   (await ask('order/restaurant/dishs', id, query)).data
-const dishesOf = async (id: number, query?: object) =>
-  (await menuOf(id, query)).flatMap(({ dishList }) => dishList)
+const dishesOf = async (id: number, query?: object) => (await menuOf(id, query)).flatMap(({ dishList }) => dishList)
 
 const flags = { inBusiness: 'Y', canOrder: 'Y', platformAllowService: 'Y', beyondDistance: 'N', supportTakeout: 'Y' }
 
@@ -48,7 +47,10 @@ test('Those who read English see both names of a dish, and one of everything els
     pictureLabel: 'Signature',
   })
   expect(await firstIn('zh-CN')).toMatchObject({
-    categoryName: '招牌菜', dishName: '水煮鱼', dishNameEn: 'Water-boiled fish', pictureLabel: '招牌',
+    categoryName: '招牌菜',
+    dishName: '水煮鱼',
+    dishNameEn: 'Water-boiled fish',
+    pictureLabel: '招牌',
   })
 })
 
@@ -112,7 +114,9 @@ test('What is recommended can be had, and hot deals stand apart', async () => {
 })
 
 it.each<[keyof typeof restaurants, number[]]>([
-  ['tenReviews', [10, 0]], ['twentyThreeReviews', [10, 10, 3, 0]], ['noReviews', [0]],
+  ['tenReviews', [10, 0]],
+  ['twentyThreeReviews', [10, 10, 3, 0]],
+  ['noReviews', [0]],
 ])('gives the pages of the restaurant with %s', async (name, pages) => {
   const seen = new Set<string>()
   for (const [i, count] of pages.entries()) {
@@ -124,7 +128,7 @@ it.each<[keyof typeof restaurants, number[]]>([
   expect(seen.size).toBe(pages.reduce((sum, each) => sum + each, 0))
 })
 
-test('Nothing is known of a restaurant that isn\'t there', async () => {
+test("Nothing is known of a restaurant that isn't there", async () => {
   for (const path of ['restaurant/vip/info/v2', 'order/restaurant/dishs', 'restaurant/comment/rating']) {
     expect(await ask(path, 999)).toMatchObject({ code: '0', data: null, message: expect.stringMatching(/./) })
   }

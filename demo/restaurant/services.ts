@@ -2,8 +2,17 @@ import { type Context, Hono } from 'hono'
 import type { Restaurant } from '@/app/shops'
 import type { getFavourites } from '@/me/favourites/services'
 import type {
-  Dish, getDish, getFavourite, getMenu, getRating, getRecommendedDishes, getReviews, getShopInfo, getSpecialOffers,
-  getVouchers, saveFavourite,
+  Dish,
+  getDish,
+  getFavourite,
+  getMenu,
+  getRating,
+  getRecommendedDishes,
+  getReviews,
+  getShopInfo,
+  getSpecialOffers,
+  getVouchers,
+  saveFavourite,
 } from '@/restaurant/services'
 import { type Answer, answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { inLanguage } from '../server/language.ts'
@@ -51,7 +60,12 @@ function favouriteOf({ menu, record }: CatalogueRestaurant): Answer<typeof getFa
     businessMode: record.businessMode,
     supportTakeout: record.supportTakeout,
     reason: best[0] && mostOrdered(best[0]),
-    dishList: best.map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishThumbs: dishImgs })),
+    dishList: best.map(({ dishId, dishName, dishPrice, dishImgs }) => ({
+      dishId,
+      dishName,
+      dishPrice,
+      dishThumbs: dishImgs,
+    })),
   }
 }
 
@@ -65,9 +79,11 @@ export function services(world: World) {
     return restaurant
   }
 
-  return new Hono().basePath('/vavavuredirer/wxapi')
+  return new Hono()
+    .basePath('/vavavuredirer/wxapi')
     .get('/restaurant/vip/info/v2', (c) =>
-      answerInLanguage<typeof getShopInfo>(c, recordFor(c, find(c), world.clock.now())))
+      answerInLanguage<typeof getShopInfo>(c, recordFor(c, find(c), world.clock.now())),
+    )
     .get('/order/restaurant/dishs', (c) => {
       const { menu, newYearMenu } = find(c)
       return answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)
@@ -79,19 +95,23 @@ export function services(world: World) {
       return answerInLanguage<typeof getDish>(c, dish)
     })
     .get('/restaurant/vip/dishRecommended', (c) =>
-      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(find(c).menu))))
+      answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(find(c).menu))),
+    )
     .get('/restaurant/vip/SeckillDish', (c) => {
       const offers = dishesOn(find(c).menu).filter(({ isSeckillDish }) => isSeckillDish === 'Y')
       return answerInLanguage<typeof getSpecialOffers>(c, offers)
     })
     .get('/restaurant/vip/saleRed', (c) =>
-      answerInLanguage<typeof getVouchers>(c, { vouchers: find(c).vouchers, restaurantRed: [] }))
+      answerInLanguage<typeof getVouchers>(c, { vouchers: find(c).vouchers, restaurantRed: [] }),
+    )
     .get('/restaurant/comment/list/v2', (c) => {
       const restaurant = find(c)
       const { pageNo, pageSize } = queryOf<typeof getReviews>(c)
       const reviews = reviewsOf(restaurant, world.reviews.of(restaurant.record.restaurantId), world.clock.now())
-      const page = pageOf(reviews, Number(pageNo) - 1, Number(pageSize))
-        .map(({ avatarUrl, ...review }) => ({ ...review, avatarUrl: avatarUrl && fullAddress(c, avatarUrl) }))
+      const page = pageOf(reviews, Number(pageNo) - 1, Number(pageSize)).map(({ avatarUrl, ...review }) => ({
+        ...review,
+        avatarUrl: avatarUrl && fullAddress(c, avatarUrl),
+      }))
       return answer<typeof getReviews>(c, {
         commentList: inLanguage(page, languageOf(c), ['commentText', 'nickName']),
         total: reviews.length,
@@ -101,16 +121,30 @@ export function services(world: World) {
       const restaurant = find(c)
       return answer<typeof getRating>(c, ratingOf(restaurant, world.reviews.of(restaurant.record.restaurantId)))
     })
-    .get('/restaurant/isUserFavorite', forUsers((c, { info }) => {
-      const isFavourite = world.favourites.of(info.userId).includes(Number(queryOf<typeof getFavourite>(c).restaurantId))
-      return answer<typeof getFavourite>(c, { isFavorite: isFavourite ? 'Y' : 'N' })
-    }))
-    .get('/restaurant/favoriteit/v2', forUsers((c, { info }) => {
-      const { isFavorite } = queryOf<typeof saveFavourite>(c)
-      world.favourites.set(info.userId, find(c).record.restaurantId, isFavorite === 'Y')
-      return answer<typeof saveFavourite>(c, null)
-    }))
-    .get('/analysis/restaurant/myfavorite', forUsers((c, { info }) => answerInLanguage<typeof getFavourites>(
-      c, world.favourites.of(info.userId).map((id) => favouriteOf(world.catalogue.byId(id)!)),
-    )))
+    .get(
+      '/restaurant/isUserFavorite',
+      forUsers((c, { info }) => {
+        const isFavourite = world.favourites
+          .of(info.userId)
+          .includes(Number(queryOf<typeof getFavourite>(c).restaurantId))
+        return answer<typeof getFavourite>(c, { isFavorite: isFavourite ? 'Y' : 'N' })
+      }),
+    )
+    .get(
+      '/restaurant/favoriteit/v2',
+      forUsers((c, { info }) => {
+        const { isFavorite } = queryOf<typeof saveFavourite>(c)
+        world.favourites.set(info.userId, find(c).record.restaurantId, isFavorite === 'Y')
+        return answer<typeof saveFavourite>(c, null)
+      }),
+    )
+    .get(
+      '/analysis/restaurant/myfavorite',
+      forUsers((c, { info }) =>
+        answerInLanguage<typeof getFavourites>(
+          c,
+          world.favourites.of(info.userId).map((id) => favouriteOf(world.catalogue.byId(id)!)),
+        ),
+      ),
+    )
 }

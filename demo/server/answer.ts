@@ -27,7 +27,9 @@ export const answer = <From extends Endpoint = never>(c: Context, data: Answer<F
 
 /** The same for records of the catalogue, which hold both languages. */
 export const answerInLanguage = <From extends Endpoint = never>(
-  c: Context, data: Answer<From>, more?: Partial<Envelope>,
+  c: Context,
+  data: Answer<From>,
+  more?: Partial<Envelope>,
 ) => answer<From>(c, inLanguage(data, languageOf(c)), more)
 
 /** The operator's newer services have a code of their own for success. */
@@ -36,10 +38,12 @@ export const byNewService = { code: 2001 }
 export const refusal = (message: string, code: string | number = '0'): Envelope => ({ code, data: null, message })
 
 /** Refuses in another form, for services that have their own. */
-export const refusing = (formOf: (message: string) => Envelope): ErrorHandler => (error, c) => {
-  if (error instanceof Refusal) return c.json(formOf(textFor(c, error.why)))
-  throw error
-}
+export const refusing =
+  (formOf: (message: string) => Envelope): ErrorHandler =>
+  (error, c) => {
+    if (error instanceof Refusal) return c.json(formOf(textFor(c, error.why)))
+    throw error
+  }
 
 const signInFirst = { en: 'Please sign in', zh: '请先登录' }
 
@@ -51,6 +55,6 @@ export function insistUser(c: Context, world: World) {
 }
 
 /** Makes answers that only signed-in users get. */
-export const forUsersOf = (world: World) =>
-  (handle: (c: Context, user: User) => Response | Promise<Response>) =>
-    (c: Context) => handle(c, insistUser(c, world))
+export const forUsersOf =
+  (world: World) => (handle: (c: Context, user: User) => Response | Promise<Response>) => (c: Context) =>
+    handle(c, insistUser(c, world))

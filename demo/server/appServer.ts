@@ -12,8 +12,9 @@ const folder = join(import.meta.dirname, '../../dist')
 export function createAppServer(demo: Demo) {
   if (!existsSync(join(folder, 'index.html'))) throw new Error('The app is not built yet: `npm run build` does it.')
   const app = builtApp(folder)
-  const server = createServer(nodeListener((request) =>
-    (isOfApp(new URL(request.url).pathname) ? app : demo).fetch(request)))
+  const server = createServer(
+    nodeListener((request) => (isOfApp(new URL(request.url).pathname) ? app : demo).fetch(request)),
+  )
   attachSocket(server, demo.sockets)
   return server
 }

@@ -17,7 +17,10 @@ export async function recordCall(calls: Call[], request: Request, at: number) {
   calls.push(call)
   if (calls.length > kept) calls.shift()
   if (/json|form-urlencoded|plain/.test(request.headers.get('content-type') ?? '') && request.method !== 'GET') {
-    call.body = await request.clone().json().catch(() => undefined)
+    call.body = await request
+      .clone()
+      .json()
+      .catch(() => undefined)
   }
   return call
 }

@@ -10,8 +10,7 @@ export function textOf(both: string): Text {
 }
 
 /** Lower case, without accents: "le loi" finds "Lê Lợi". */
-export const plain = (text: string) =>
-  text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
+export const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
 
 export const englishOf = (both: string) => textOf(both).en
 export const chineseOf = (both: string) => textOf(both).zh

@@ -36,7 +36,8 @@ export function list(id, items, rowOf) {
     const [says, buttons = {}] = rowOf(item)
     const row = element('li', '')
     row.append(element('span', says.filter(Boolean).join(' · ')))
-    for (const [name, onclick] of Object.entries(buttons)) row.append(Object.assign(element('button', name), { onclick }))
+    for (const [name, onclick] of Object.entries(buttons))
+      row.append(Object.assign(element('button', name), { onclick }))
     return row
   })
   find(id).replaceChildren(...rows)
@@ -47,9 +48,12 @@ const valueOf = ({ type, value }) => {
   return type === 'datetime-local' ? new Date(value).toISOString() : value
 }
 
-const fieldsOf = (form) => Object.fromEntries([...form.elements]
-  .filter(({ name, value, disabled }) => name && value !== '' && !disabled)
-  .map((field) => [field.name, valueOf(field)]))
+const fieldsOf = (form) =>
+  Object.fromEntries(
+    [...form.elements]
+      .filter(({ name, value, disabled }) => name && value !== '' && !disabled)
+      .map((field) => [field.name, valueOf(field)]),
+  )
 
 addEventListener('submit', (event) => {
   event.preventDefault()

@@ -38,8 +38,13 @@ export function leverServices({ world, faults, calls, levers, services, restart 
 
   return new Hono()
     .onError((error, c) => c.json({ error: error.message }, 400))
-    .get('/', (c) => c.html(read('levers.html').replace('<slot></slot>', () =>
-      levers.map(({ page }) => `<section>${readFileSync(page, 'utf8')}</section>`).join(''))))
+    .get('/', (c) =>
+      c.html(
+        read('levers.html').replace('<slot></slot>', () =>
+          levers.map(({ page }) => `<section>${readFileSync(page, 'utf8')}</section>`).join(''),
+        ),
+      ),
+    )
     .get('/levers.js', (c) => c.body(read('levers.js'), 200, { 'content-type': 'text/javascript' }))
     .get('/state', (c) => c.json(state()))
     .post('/faults', async (c) => {
@@ -63,7 +68,7 @@ export function leverServices({ world, faults, calls, levers, services, restart 
       const { lever } = c.req.param()
       const pull = levers.find(({ pull }) => Object.hasOwn(pull, lever))?.pull[lever]
       if (!pull) throw new Error(`There is no lever ${lever}`)
-      const told = pull(world, await c.req.json() as never)
+      const told = pull(world, (await c.req.json()) as never)
       return c.json({ ...state(), ...told })
     })
     .get('/:part', (c) => {

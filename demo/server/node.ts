@@ -28,7 +28,10 @@ export function attachSocket(server: Server, sockets: Sockets) {
     }
     phones.handleUpgrade(request, connection, head, (phone) => {
       phone.on('error', () => phone.terminate())
-      phone.on('close', sockets.connect(userId, (message) => phone.send(message)))
+      phone.on(
+        'close',
+        sockets.connect(userId, (message) => phone.send(message)),
+      )
     })
   })
 }

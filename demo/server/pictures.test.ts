@@ -15,13 +15,15 @@ test.each(['dish/soup', 'icon/tea', 'table/duck', 'photo/fish', 'goods/tin', 'lo
 )
 
 test.each([
-  'storefront', 'label', 'poster/newYear/375/812', 'advert/banner/duck', 'advert/popup/crab', 'advert/heading/wok',
-])(
-  'A name cannot smuggle code into %s',
-  async (kind) => {
-    const code = '<script>alert(1)<%2Fscript>'
-    const picture = await draw(`/${kind}/${code}?text=${code}`)
-    expect(picture).toContain('</svg>')
-    expect(picture).not.toContain('<script')
-  },
-)
+  'storefront',
+  'label',
+  'poster/newYear/375/812',
+  'advert/banner/duck',
+  'advert/popup/crab',
+  'advert/heading/wok',
+])('A name cannot smuggle code into %s', async (kind) => {
+  const code = '<script>alert(1)<%2Fscript>'
+  const picture = await draw(`/${kind}/${code}?text=${code}`)
+  expect(picture).toContain('</svg>')
+  expect(picture).not.toContain('<script')
+})

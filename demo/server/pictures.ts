@@ -3,9 +3,10 @@ import type { Context } from 'hono'
 export const forADay = 'public, max-age=86400'
 
 /** Answers a drawing. Nothing is there for what nobody has drawn. */
-export const drawing = (c: Context, svg: string | undefined) => (svg === undefined
-  ? c.notFound()
-  : c.body(svg, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': forADay }))
+export const drawing = (c: Context, svg: string | undefined) =>
+  svg === undefined
+    ? c.notFound()
+    : c.body(svg, 200, { 'content-type': 'image/svg+xml; charset=utf-8', 'cache-control': forADay })
 
 const taken = new Map<string, Promise<Uint8Array<ArrayBuffer>>>()
 

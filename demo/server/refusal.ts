@@ -2,7 +2,10 @@ import type { Text } from './language.ts'
 
 /** Ends a call: its user is told why. */
 export class Refusal extends Error {
-  constructor(readonly why: Text, readonly details: object | null = null) {
+  constructor(
+    readonly why: Text,
+    readonly details: object | null = null,
+  ) {
     super(why.en)
   }
 }

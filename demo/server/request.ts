@@ -19,8 +19,12 @@ type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'countryCode'>
 
 /** Where the phone is, from the `markers` header: JSON whose texts are percent-encoded. */
 export function markersOf(c: Context): Markers {
-  const { latitude = 0, longitude = 0, city: encodedCity = '', countryCode = '' } =
-    JSON.parse(c.req.header('markers') || '{}') as Partial<Markers>
+  const {
+    latitude = 0,
+    longitude = 0,
+    city: encodedCity = '',
+    countryCode = '',
+  } = JSON.parse(c.req.header('markers') || '{}') as Partial<Markers>
   const city = decodeURIComponent(encodedCity)
   const phone = { latitude: Number(latitude), longitude: Number(longitude) }
   return { ...countedAt(phone, { countryCode, city }), city, countryCode }
@@ -35,7 +39,7 @@ export const userIdOf = (c: Context, world: World) => userOf(c, world)?.info.use
 
 /** What the phone's user reads, of the languages that there are. */
 export const languageOf = (c: Context): Language =>
-  ((c.req.query('locale') ?? c.req.header('locale')) === 'zh-CN' ? 'zh' : 'en')
+  (c.req.query('locale') ?? c.req.header('locale')) === 'zh-CN' ? 'zh' : 'en'
 
 export const textFor = (c: Context, text: Text) => text[languageOf(c)]
 

@@ -8,7 +8,7 @@ import { Refusal } from '../server/refusal.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
-const enjoy = { en: 'It\'s in your wallet. Enjoy your meal!', zh: '红包已放入您的账户，祝您用餐愉快！' }
+const enjoy = { en: "It's in your wallet. Enjoy your meal!", zh: '红包已放入您的账户，祝您用餐愉快！' }
 
 /** Who can't have anything of a red packet is told why, and sees who had. */
 function packetOrWhy(open: () => GrantedPacket): { packet?: GrantedPacket; message: Text } {
@@ -20,24 +20,30 @@ function packetOrWhy(open: () => GrantedPacket): { packet?: GrantedPacket; messa
   }
 }
 
-export const claimServices = (world: World) => new Hono().get('/obtain', forUsersOf(world)((c, { info: { userId } }) => {
-  const { claims } = world
-  const sent: Partial<Record<string, string>> = queryOf<typeof claimRedPacket>(c)
-  const { shareOrderTransactionId: orderId, countryCode = markersOf(c).countryCode } = sent
-  const owner = Number(sent.shareUserId)
-  const { packet, message } = packetOrWhy(() => (orderId
-    ? claims.openOrder(userId, owner, orderId, countryCode)
-    : claims.openInvitation(userId, owner)))
-  return answer<typeof claimRedPacket>(c, {
-    haveRedPackage: packet ? 1 : 0,
-    redPackages: packet && [inLanguage(packet, languageOf(c))],
-    obtainedList: claims.of(owner, orderId).map(({ avatarUrl, nickName, issueDate, currencySign, issueAmount }) => ({
-      avatarUrl: avatarUrl && fullAddress(c, avatarUrl),
-      nickName: endsOf(nickName),
-      issueDate,
-      currencySign,
-      issueAmount,
-    })),
-    message: textFor(c, message),
-  })
-}))
+export const claimServices = (world: World) =>
+  new Hono().get(
+    '/obtain',
+    forUsersOf(world)((c, { info: { userId } }) => {
+      const { claims } = world
+      const sent: Partial<Record<string, string>> = queryOf<typeof claimRedPacket>(c)
+      const { shareOrderTransactionId: orderId, countryCode = markersOf(c).countryCode } = sent
+      const owner = Number(sent.shareUserId)
+      const { packet, message } = packetOrWhy(() =>
+        orderId ? claims.openOrder(userId, owner, orderId, countryCode) : claims.openInvitation(userId, owner),
+      )
+      return answer<typeof claimRedPacket>(c, {
+        haveRedPackage: packet ? 1 : 0,
+        redPackages: packet && [inLanguage(packet, languageOf(c))],
+        obtainedList: claims
+          .of(owner, orderId)
+          .map(({ avatarUrl, nickName, issueDate, currencySign, issueAmount }) => ({
+            avatarUrl: avatarUrl && fullAddress(c, avatarUrl),
+            nickName: endsOf(nickName),
+            issueDate,
+            currencySign,
+            issueAmount,
+          })),
+        message: textFor(c, message),
+      })
+    }),
+  )

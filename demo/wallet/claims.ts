@@ -17,8 +17,8 @@ const texts = {
   gone: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
   nobody: { en: 'Nobody shared this', zh: '分享人不存在' },
   own: { en: 'This one is for your friends', zh: '这是给好友的红包，快去分享吧' },
-  before: { en: 'You have opened this one. It\'s in your wallet', zh: '您已领取过红包，可在账户中查看' },
-  elsewhere: { en: 'It can\'t go into a wallet from your country', zh: '您账户所在的地区无法领取该红包' },
+  before: { en: "You have opened this one. It's in your wallet", zh: '您已领取过红包，可在账户中查看' },
+  elsewhere: { en: "It can't go into a wallet from your country", zh: '您账户所在的地区无法领取该红包' },
 }
 
 /** So many friends get a part of what an order earned. */
@@ -59,7 +59,10 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     return { name, amount, currencySign, remark, expireDate, useConditions }
   }
 
-  function note({ nickName, avatarUrl, userId, countryCode }: Person, claim: Pick<Claim, 'owner' | 'orderId' | 'worth'>) {
+  function note(
+    { nickName, avatarUrl, userId, countryCode }: Person,
+    claim: Pick<Claim, 'owner' | 'orderId' | 'worth'>,
+  ) {
     all.push({
       ...claim,
       userId,
@@ -109,10 +112,10 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
       return give(userId, 'Welcome gift 福利红包', WELCOME)
     },
     /** What somebody without any red packet gets. */
-    welcome: (userId: number) => (wallets.of(userId).redPackets.length ? [] : [
-      give(userId, 'Welcome 新人红包', 3),
-      give(userId, 'Come again 回头客红包', 2),
-    ]),
+    welcome: (userId: number) =>
+      wallets.of(userId).redPackets.length
+        ? []
+        : [give(userId, 'Welcome 新人红包', 3), give(userId, 'Come again 回头客红包', 2)],
     /** Lets a friend who has no account open his part. */
     letFriendOpen(orderId: string) {
       const owner = orders.find(orderId)?.userId ?? 0
@@ -120,10 +123,13 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
       takePart(owner, orderId, { ...friendAfter(of(owner, orderId).length), countryCode })
     },
     /** The orders whose red packets friends can open now. */
-    open: () => orders.meals.filter((order) => hasRedPacket(order, clock.now())).map(({ record, userId }) => ({
-      orderTransactionId: record.orderTransactionId,
-      nickName: users.byId(userId)!.info.nickName,
-      opened: of(userId, record.orderTransactionId).length,
-    })),
+    open: () =>
+      orders.meals
+        .filter((order) => hasRedPacket(order, clock.now()))
+        .map(({ record, userId }) => ({
+          orderTransactionId: record.orderTransactionId,
+          nickName: users.byId(userId)!.info.nickName,
+          opened: of(userId, record.orderTransactionId).length,
+        })),
   }
 }

@@ -30,13 +30,18 @@ export const wallet: Subsystem = {
     world.claims = createClaims(world)
     world.vouchers = createVouchers(world)
     livePastVouchers(world, people.linMei)
-    world.savings = new Map([[people.linMei, {
-      left: 36.8,
-      cards: [
-        { yinhang: 'Tidewater Bank', cardnumber: '6225880013574471' },
-        { yinhang: 'Harbour Savings', cardnumber: '6217000020988820' },
+    world.savings = new Map([
+      [
+        people.linMei,
+        {
+          left: 36.8,
+          cards: [
+            { yinhang: 'Tidewater Bank', cardnumber: '6225880013574471' },
+            { yinhang: 'Harbour Savings', cardnumber: '6217000020988820' },
+          ],
+        },
       ],
-    }]])
+    ])
   },
   services: (world) => services(world).route('/', voucherServices(world)),
   pictures: new Hono()

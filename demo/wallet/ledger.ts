@@ -28,7 +28,7 @@ interface About extends Partial<Details> {
   at?: number
 }
 
-export const notEnough: Text = { en: 'There isn\'t enough in your wallet', zh: '钱包余额不足' }
+export const notEnough: Text = { en: "There isn't enough in your wallet", zh: '钱包余额不足' }
 
 /** Every movement of one user's money. What he has is their sum. */
 export function createLedger(clock: Clock, countryCode: string) {
@@ -54,9 +54,12 @@ export function createLedger(clock: Clock, countryCode: string) {
   const ledger = {
     transactions,
     get balance() {
-      return toCents(transactions.reduce(
-        (sum, { issueType, issueAmount }) => sum + (issueType in outgoing ? -issueAmount : issueAmount), 0,
-      ))
+      return toCents(
+        transactions.reduce(
+          (sum, { issueType, issueAmount }) => sum + (issueType in outgoing ? -issueAmount : issueAmount),
+          0,
+        ),
+      )
     },
     receive(amount: number, why: Income = 'gift', about: About = {}) {
       if (!(amount >= 0)) throw new RangeError(`Not an amount: ${amount}`)

@@ -9,7 +9,12 @@ export interface Gift extends Omit<RedPacket, 'id' | 'userVoucherId' | 'status' 
 }
 
 export const gift = (
-  name: string, useWay: string, balance: number, days: number, promotionDesc: string, more: Partial<Gift> = {},
+  name: string,
+  useWay: string,
+  balance: number,
+  days: number,
+  promotionDesc: string,
+  more: Partial<Gift> = {},
 ): Gift => ({ name, useWay, balance, days, promotionDesc, promoter: 1000, ...more })
 
 /** For whoever orders enough. */
@@ -22,7 +27,8 @@ export function over(minOrderAmount: number, currencySign = 'S$') {
 export const ofEveryKind: Gift[] = [
   gift('Feast 大餐红包', '2', 10, 30, 'Any restaurant 全部餐厅可用', { useConditions: over(80) }),
   gift('Dinner 晚餐红包', '2', 6, 14, 'From 5 to 9 in the evening 每晚17点至21点可用', {
-    useConditions: over(30), periodTime: '17:00-21:00',
+    useConditions: over(30),
+    periodTime: '17:00-21:00',
   }),
   gift('Chinatown morning 牛车水早点红包', '2', 5, 21, 'At Lantern Lane and Old Oven 灯笼巷、老炉烧腊可用', {
     useConditions: { ...over(25), restaurantIds: [restaurants.lanternLane, restaurants.oldOven] },
@@ -33,7 +39,8 @@ export const ofEveryKind: Gift[] = [
     linkUrl: storefront(restaurants.cloudHill),
   }),
   gift('Silver member 白银会员红包', '2', 3, 60, 'A gift for your level 会员等级礼遇', {
-    useConditions: over(20), obtainWay: 'memberVoucherForLevel2',
+    useConditions: over(20),
+    obtainWay: 'memberVoucherForLevel2',
   }),
   gift('Free delivery nearby 附近免配送费', '12', 3, 7, 'Up to 3 km 三公里内可用'),
   gift('Delivery 配送费红包', '1', 2, 30, 'Any restaurant 全部餐厅可用', { useConditions: over(15) }),
@@ -41,12 +48,15 @@ export const ofEveryKind: Gift[] = [
     useConditions: { desc: 'One dish 指定菜品', dishIds: [String(dishes.plain)] },
     linkUrl: storefront(restaurants.cloudHill),
   }),
-  gift('Welcome 新人红包', '1', 3, 30, 'Delivery anywhere on the island 全岛配送可用', { obtainWay: 'newUserRegister' }),
+  gift('Welcome 新人红包', '1', 3, 30, 'Delivery anywhere on the island 全岛配送可用', {
+    obtainWay: 'newUserRegister',
+  }),
   gift('Foodie card 吃货卡配送红包', '13', 3, 30, 'Comes with the card every month 吃货卡每月权益', {
     obtainWay: 'deliveryFeeMonthlyCardV2',
   }),
   gift('Something with it 加购红包', '3', 3, 14, 'Over S$10 of recommended dishes 推荐菜品满S$10可用', {
-    useUnit: ' off 立减', useRestrictions: 10,
+    useUnit: ' off 立减',
+    useRestrictions: 10,
   }),
   gift('Plan ahead 预约红包', '11', 5, 30, 'For orders ahead of time 预约单可用', { useConditions: over(30) }),
   gift('Planned delivery 预约配送红包', '10', 3, 30, 'For orders ahead of time 预约单可用'),
@@ -56,6 +66,8 @@ export const ofEveryKind: Gift[] = [
 ]
 
 export const aFew: Gift[] = [
-  gift('Welcome 新人红包', '1', 3, 30, 'Delivery anywhere on the island 全岛配送可用', { obtainWay: 'newUserRegister' }),
+  gift('Welcome 新人红包', '1', 3, 30, 'Delivery anywhere on the island 全岛配送可用', {
+    obtainWay: 'newUserRegister',
+  }),
   gift('Little treat 小食红包', '2', 2, 7, 'Any restaurant 全部餐厅可用', { useConditions: over(20) }),
 ]

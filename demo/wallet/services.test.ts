@@ -11,7 +11,9 @@ const served = () => {
   const demo = createDemo({ now: atLunch })
   const of = async (options: PhoneOptions) => {
     const phone = phoneOn(demo, options)
-    const { data: { walletBalanceAmount } } = await phone.get('qorwallet/wxapi/wallet/user/summary/couponcard')
+    const {
+      data: { walletBalanceAmount },
+    } = await phone.get('qorwallet/wxapi/wallet/user/summary/couponcard')
     const { data: packets } = await phone.get('zazoverevezur/wxapi/onlinevoucher/list')
     return { balance: walletBalanceAmount, packets }
   }
@@ -51,16 +53,26 @@ const walletPath = 'qorwallet/wxapi/wallet'
 test('The balance is the sum of all transactions, which come page by page', async () => {
   const { demo, wallet } = served()
   const phone = phoneOn(demo, linMei)
-  const pages = await Promise.all([1, 2, 3, 4].map(async (pageNo) =>
-    (await phone.get(`${walletPath}/transaction/detail`, { pageNo, pageSize: 20 })).data))
+  const pages = await Promise.all(
+    [1, 2, 3, 4].map(
+      async (pageNo) => (await phone.get(`${walletPath}/transaction/detail`, { pageNo, pageSize: 20 })).data,
+    ),
+  )
   expect(pages.map(({ length }) => length)).toEqual([20, 20, expect.any(Number), 0])
   const all = pages.flat()
   expect(new Set(all.map(({ transactionId }) => transactionId)).size).toBe(all.length)
   const goesOut = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
-  const sum = all.reduce((sum, { issueType, issueAmount }) =>
-    sum + (goesOut.includes(issueType) ? -issueAmount : issueAmount), 0)
+  const sum = all.reduce(
+    (sum, { issueType, issueAmount }) => sum + (goesOut.includes(issueType) ? -issueAmount : issueAmount),
+    0,
+  )
   expect(sum).toBeCloseTo(wallet.balance)
-  expect(all.map(({ issueDate }) => issueDate)).toEqual(all.map(({ issueDate }) => issueDate).sort().reverse())
+  expect(all.map(({ issueDate }) => issueDate)).toEqual(
+    all
+      .map(({ issueDate }) => issueDate)
+      .sort()
+      .reverse(),
+  )
 })
 
 test('A refund goes back to where it came from, once', async () => {
@@ -70,7 +82,7 @@ test('A refund goes back to where it came from, once', async () => {
   const { balance } = wallet
   const refund = () => phone.get('divudodu/wxapi/order/applicationRefund', { orderTransactionId: outTradeNo })
   expect(await refund()).toMatchObject({ code: 2000, success: true })
-  expect(await refund()).toMatchObject({ code: '0', message: 'This can\'t be refunded' })
+  expect(await refund()).toMatchObject({ code: '0', message: "This can't be refunded" })
   expect(wallet.balance).toBeCloseTo(balance - issueAmount)
 })
 
@@ -82,7 +94,9 @@ test.each([
   const { demo, wallet } = served()
   const { balance } = wallet
   const phone = phoneOn(demo, linMei)
-  const { data: { transactionId } } = await phone.post(`${walletPath}/user/topup`, { payType, issueAmount, ...more })
+  const {
+    data: { transactionId },
+  } = await phone.post(`${walletPath}/user/topup`, { payType, issueAmount, ...more })
   expect(wallet.balance).toBe(balance)
   demo.world.clock.moveOn(60)
   await demo.fetch(`/bank/${demo.world.bank.payments[0]!.token}`, { method: 'POST' })
@@ -91,12 +105,14 @@ test.each([
 })
 
 test.each([
-  [{ payType: 'PAY_NOW', issueAmount: -5 }, 'This isn\'t an amount'],
+  [{ payType: 'PAY_NOW', issueAmount: -5 }, "This isn't an amount"],
   [{ payType: 'CREDITCARD_PAY', issueAmount: 49 }, 'This is too little for a card'],
-  [{ payType: 'CASH_PAY', issueAmount: 50 }, 'This way to pay isn\'t offered'],
+  [{ payType: 'CASH_PAY', issueAmount: 50 }, "This way to pay isn't offered"],
 ])('No top-up with %o', async (sent, message) => {
-  expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent))
-    .toMatchObject({ code: '0', message })
+  expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent)).toMatchObject({
+    code: '0',
+    message,
+  })
 })
 
 test('Only its owner withdraws money, to his own bank, and no more than there is', async () => {
@@ -117,13 +133,18 @@ const obtain = 'zazoverevezur/wxapi/promotion/redpackage/obtain'
 test('Five friends have something of an order, each once, and then its owner as much as the luckiest', async () => {
   const { demo, of, wallet } = served()
   const { world } = demo
-  const place = (orderTransactionId: string) => world.orders.place({
-    userId: people.linMei, record: { orderTransactionId, orderStatus: 2 } as OrderRecord,
-  })
+  const place = (orderTransactionId: string) =>
+    world.orders.place({
+      userId: people.linMei,
+      record: { orderTransactionId, orderStatus: 2 } as OrderRecord,
+    })
   place('601')
   const arjun = phoneOn(demo, { mobile: '82345678' })
   const question = {
-    userAction: 'share_order', shareUserId: people.linMei, shareOrderTransactionId: '601', countryCode: 'SG',
+    userAction: 'share_order',
+    shareUserId: people.linMei,
+    shareOrderTransactionId: '601',
+    countryCode: 'SG',
   }
   const before = (await of(linMei)).packets.length
 

@@ -2,10 +2,19 @@ import type { TopupTier } from '@/wallet/services'
 import { feeIn } from '../world/money.ts'
 
 /** Who pays so much gets so much more, in Singapore dollars. */
-const tiers = [[20, 0.5], [50, 2], [100, 6], [200, 14], [300, 14]] as const
+const tiers = [
+  [20, 0.5],
+  [50, 2],
+  [100, 6],
+  [200, 14],
+  [300, 14],
+] as const
 
-export const tiersIn = (countryCode: string) => tiers.map(([amount, reward]): TopupTier =>
-  ({ topupAmount: feeIn(countryCode, amount), rewardAmount: feeIn(countryCode, reward) }))
+export const tiersIn = (countryCode: string) =>
+  tiers.map(([amount, reward]): TopupTier => ({
+    topupAmount: feeIn(countryCode, amount),
+    rewardAmount: feeIn(countryCode, reward),
+  }))
 
 /** Of the highest tier that an amount reaches. */
 export const rewardFor = (amount: number, countryCode: string) =>

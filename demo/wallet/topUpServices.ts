@@ -11,52 +11,79 @@ import type { World } from '../world/world.ts'
 import { leastByCard, rewardFor, tiersIn } from './topUp.ts'
 
 const texts = {
-  amount: { en: 'This isn\'t an amount', zh: '请输入正确的金额' },
+  amount: { en: "This isn't an amount", zh: '请输入正确的金额' },
   tooLittle: { en: 'This is too little for a card', zh: '低于信用卡最低充值金额' },
 }
 
 /** Cards can be charged everywhere. */
-const codesIn = (countryCode: string) => ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].filter((code) =>
-  code === 'CREDITCARD_PAY' || payCodesIn(countryCode).includes(code))
+const codesIn = (countryCode: string) =>
+  ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].filter(
+    (code) => code === 'CREDITCARD_PAY' || payCodesIn(countryCode).includes(code),
+  )
 
 /** Wallets are topped up in the money of their owner's country, wherever he is. */
 export function topUpServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .get('/divudodu/wxapi/order/systemconfig/topuptype/list', forUsers((c, { info: { countryCode } }) =>
-      answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(codesIn(countryCode)) })))
-    .get('/qorwallet/wxapi/getRestaurantTopUpConfig', forUsers((c, { info: { countryCode } }) =>
-      answer<typeof getTopUpTiers>(c, tiersIn(countryCode), byNewService)))
-    .get('/qorwallet/wxapi/getTopUpLladderDescription', forUsers((c, { info: { countryCode } }) => {
-      const from = currencyIn(countryCode, world.countries) + tiersIn(countryCode)[0]!.topupAmount.toLocaleString('en')
-      return answerInLanguage<typeof getTopUpHint>(c, `A gift from ${from} 满${from}有赠送`)
-    }))
-    .post('/qorwallet/wxapi/wallet/user/topup', forUsers(async (c, { info: { countryCode, userId } }) => {
-      const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
-      const amount = toCents(Number(issueAmount))
-      insist(amount > 0 && amount < feeIn(countryCode, 1_000_000), texts.amount)
-      insistOnPayType(codesIn(countryCode), payType)
-      insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
+    .get(
+      '/divudodu/wxapi/order/systemconfig/topuptype/list',
+      forUsers((c, { info: { countryCode } }) =>
+        answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(codesIn(countryCode)) }),
+      ),
+    )
+    .get(
+      '/qorwallet/wxapi/getRestaurantTopUpConfig',
+      forUsers((c, { info: { countryCode } }) => answer<typeof getTopUpTiers>(c, tiersIn(countryCode), byNewService)),
+    )
+    .get(
+      '/qorwallet/wxapi/getTopUpLladderDescription',
+      forUsers((c, { info: { countryCode } }) => {
+        const from =
+          currencyIn(countryCode, world.countries) + tiersIn(countryCode)[0]!.topupAmount.toLocaleString('en')
+        return answerInLanguage<typeof getTopUpHint>(c, `A gift from ${from} 满${from}有赠送`)
+      }),
+    )
+    .post(
+      '/qorwallet/wxapi/wallet/user/topup',
+      forUsers(async (c, { info: { countryCode, userId } }) => {
+        const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
+        const amount = toCents(Number(issueAmount))
+        insist(amount > 0 && amount < feeIn(countryCode, 1_000_000), texts.amount)
+        insistOnPayType(codesIn(countryCode), payType)
+        insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
 
-      const transactionId = `T${700_001 + world.debts.all.size}`
-      const wallet = world.wallets.of(userId)
-      const debt = world.debts.open({
-        orderTransactionId: transactionId, orderSn: transactionId, orderType: 'topup', userId, countryCode, amount,
-        currencySign: currencyIn(countryCode, world.countries),
-        settle() {
-          wallet.receive(amount, 'topup', { transactionId })
-          wallet.receive(rewardFor(amount, countryCode), 'reward')
-        },
-      })
-      const { creditCardPaid, nonceStr, prepayId, qrCodeInBase64 } =
-        await beginPayment(c, world, debt, { payType, userToStripeId })
-      return answer<typeof topUp>(c, {
-        payType, transactionId, creditCardPaid, qrCodeInBase64, nonceStr, prepayId,
-        ...prepayId && {
-          timeStamp: String(Math.floor(world.clock.now() / 1000)),
-          package: `prepay_id=${prepayId}`,
-          paySign: digestOf(prepayId),
-        },
-      })
-    }))
+        const transactionId = `T${700_001 + world.debts.all.size}`
+        const wallet = world.wallets.of(userId)
+        const debt = world.debts.open({
+          orderTransactionId: transactionId,
+          orderSn: transactionId,
+          orderType: 'topup',
+          userId,
+          countryCode,
+          amount,
+          currencySign: currencyIn(countryCode, world.countries),
+          settle() {
+            wallet.receive(amount, 'topup', { transactionId })
+            wallet.receive(rewardFor(amount, countryCode), 'reward')
+          },
+        })
+        const { creditCardPaid, nonceStr, prepayId, qrCodeInBase64 } = await beginPayment(c, world, debt, {
+          payType,
+          userToStripeId,
+        })
+        return answer<typeof topUp>(c, {
+          payType,
+          transactionId,
+          creditCardPaid,
+          qrCodeInBase64,
+          nonceStr,
+          prepayId,
+          ...(prepayId && {
+            timeStamp: String(Math.floor(world.clock.now() / 1000)),
+            package: `prepay_id=${prepayId}`,
+            paySign: digestOf(prepayId),
+          }),
+        })
+      }),
+    )
 }

@@ -25,24 +25,33 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
 
   return {
     transactions: ledger.transactions,
-    get balance() { return ledger.balance },
+    get balance() {
+      return ledger.balance
+    },
     receive: ledger.receive,
     pay: ledger.pay,
 
     /** As they are now, in the order in which they are offered. */
     get redPackets() {
-      return given.filter(({ userVoucherId }) => !used.has(userVoucherId)).map((packet): RedPacket => {
-        const { expireDate = '', periodTime } = packet
-        const periodStatus = periodTime && !isWithin(periodTime, time()) ? 'I' : 'A'
-        return { ...packet, periodStatus, status: expireDate < dayOf(time()) ? 'E' : 'A' }
-      })
+      return given
+        .filter(({ userVoucherId }) => !used.has(userVoucherId))
+        .map((packet): RedPacket => {
+          const { expireDate = '', periodTime } = packet
+          const periodStatus = periodTime && !isWithin(periodTime, time()) ? 'I' : 'A'
+          return { ...packet, periodStatus, status: expireDate < dayOf(time()) ? 'E' : 'A' }
+        })
     },
     give({ days, ...gift }: Gift) {
       const id = nextId()
       const expires = time()
       expires.setDate(expires.getDate() + days)
       const packet = {
-        ...gift, id, userVoucherId: 70_000 + id, nameEn: englishOf(gift.name), currencySign, expireDate: dayOf(expires),
+        ...gift,
+        id,
+        userVoucherId: 70_000 + id,
+        nameEn: englishOf(gift.name),
+        currencySign,
+        expireDate: dayOf(expires),
       }
       given.push(packet)
       return packet

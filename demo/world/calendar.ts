@@ -38,13 +38,18 @@ export function dayAhead(countryCode: string, now: number, ahead: number): Day {
   return { value: dayOf(time), ahead, weekday: time.getDay() || 7, passed }
 }
 
-const near: Text[] = [{ en: 'Today', zh: '今天' }, { en: 'Tomorrow', zh: '明天' }]
+const near: Text[] = [
+  { en: 'Today', zh: '今天' },
+  { en: 'Tomorrow', zh: '明天' },
+]
 
 export const nameOfDay = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, language: Language) =>
   near[ahead]?.[language]
-  ?? new Date(`${value}T12:00`).toLocaleDateString(
-    language === 'zh' ? 'zh-CN' : 'en-SG', { weekday: 'short', day: 'numeric', month: 'short' },
-  )
+  ?? new Date(`${value}T12:00`).toLocaleDateString(language === 'zh' ? 'zh-CN' : 'en-SG', {
+    weekday: 'short',
+    day: 'numeric',
+    month: 'short',
+  })
 
 /** Whether people prepare for the Lunar New Year, or celebrate it: from December to February. */
 export const isNewYearSeason = (countryCode: string, now: number) =>

@@ -11,11 +11,14 @@ export const levers: Levers = {
       if (!(more > 0 && more <= 5000)) throw new Error('It opens 1 to 5000 more')
       catalogue.grow(more)
     },
-    messages: ({ sockets }, { userId, message }: { userId: string | number; message?: string }) =>
-      ({ reached: sockets.push(userId, message) }),
+    messages: ({ sockets }, { userId, message }: { userId: string | number; message?: string }) => ({
+      reached: sockets.push(userId, message),
+    }),
   },
   show: ({ catalogue, clock, sockets }) => ({
-    now: new Date(clock.now()).toISOString(), users: sockets.users(), restaurantCount: catalogue.all.length,
+    now: new Date(clock.now()).toISOString(),
+    users: sockets.users(),
+    restaurantCount: catalogue.all.length,
   }),
   page: join(import.meta.dirname, 'levers.html'),
 }

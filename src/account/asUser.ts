@@ -8,11 +8,11 @@ import { signInPage } from './routes'
  */
 export async function asUser<Done>(act: () => Promise<Done | undefined>): Promise<Done | undefined> {
   const session = useSession()
-  if (!session.isSignedIn && !await open(signInPage)) return
+  if (!session.isSignedIn && !(await open(signInPage))) return
   const done = await act()
   if (done !== undefined) return done
 
   // The services may have ended the session meanwhile.
   await autoLogin()
-  return !session.isSignedIn && await open(signInPage) ? act() : undefined
+  return !session.isSignedIn && (await open(signInPage)) ? act() : undefined
 }

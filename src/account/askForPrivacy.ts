@@ -3,13 +3,14 @@ import PrivacyPrompt from './PrivacyPrompt.vue'
 import { agreeToPrivacy } from './privacy'
 
 /** Stands in the app's place until its user agrees. */
-export const askForPrivacy = () => new Promise<void>((resolve) => {
-  const prompt = createApp(PrivacyPrompt, {
-    onAgree() {
-      agreeToPrivacy()
-      prompt.unmount()
-      resolve()
-    },
+export const askForPrivacy = () =>
+  new Promise<void>((resolve) => {
+    const prompt = createApp(PrivacyPrompt, {
+      onAgree() {
+        agreeToPrivacy()
+        prompt.unmount()
+        resolve()
+      },
+    })
+    prompt.mount('#app')
   })
-  prompt.mount('#app')
-})

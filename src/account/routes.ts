@@ -6,12 +6,16 @@ import type { SocialId } from './services'
 
 /** Asks for a sign-in and answers `true` once the user is in. A link may name the page to go on to instead. */
 export const signInPage = definePage<{ back?: string; backUrl?: string }, true>({
-  path: 'pages/my/login', title: 'login.title', ownBar: true,
+  path: 'pages/my/login',
+  title: 'login.title',
+  ownBar: true,
   load: () => import('./SignInPage.vue'),
 })
 /** Answers the number that has an account now. */
 export const signUpPage = definePage<{ back?: string }, { country: Country; mobile: string }>({
-  path: 'pages/my/sign', title: 'login.signUp', ownBar: true,
+  path: 'pages/my/sign',
+  title: 'login.signUp',
+  ownBar: true,
   load: () => import('./SignUpPage.vue'),
 })
 /** An account from outside whose owner lets the app use it. */
@@ -23,7 +27,9 @@ export interface SocialAccount {
 
 /** Asks for the phone of an account from outside and signs in with both. */
 export const socialSignInPhonePage = definePage<{ fromLogin?: string; loginType?: string }, true, SocialAccount>({
-  path: 'pages/my/myPhone', title: '', bar: 'plain',
+  path: 'pages/my/myPhone',
+  title: '',
+  bar: 'plain',
   load: () => import('./SocialSignInPhonePage.vue'),
 })
 
@@ -32,32 +38,42 @@ export const socialSignInPhonePage = definePage<{ fromLogin?: string; loginType?
  * after an order went wrong (5). Answers the address that was picked.
  */
 export const addressBookPage = definePage<{ navigationType?: 1 | 2 | 5; restaurantList?: string }, AddressInfo>({
-  path: 'pages/address/index', title: 'address.address',
+  path: 'pages/address/index',
+  title: 'address.address',
   load: () => import('./addresses/AddressBookPage.vue'),
 })
 /** Adds an address, or edits the one handed over. Answers it as it was saved. */
 export const addressFormPage = definePage<{ action?: 'edit' | 'home' }, AddressInfo, AddressInfo>({
-  path: 'pages/address/newd', title: 'address.newAddress', keepsState: true,
+  path: 'pages/address/newd',
+  title: 'address.newAddress',
+  keepsState: true,
   load: () => import('./addresses/AddressFormPage.vue'),
 })
 /** The same for the older form of addresses, which begin with a postal code. */
 export const legacyAddressFormPage = definePage<{ action?: 'edit' }, AddressInfo, AddressInfo>({
-  path: 'pages/address/add', title: 'address.newAddress', keepsState: true,
+  path: 'pages/address/add',
+  title: 'address.newAddress',
+  keepsState: true,
   load: () => import('./addresses/LegacyAddressFormPage.vue'),
 })
 export const buildingTypePage = definePage<
-  { buildType?: string; buildTypeDesc?: string }, { buildingType: string; buildingTypeDesc: string }
+  { buildType?: string; buildTypeDesc?: string },
+  { buildingType: string; buildingTypeDesc: string }
 >({
-  path: 'pages/address/buildingType', title: 'address.buildType',
+  path: 'pages/address/buildingType',
+  title: 'address.buildType',
   load: () => import('./addresses/BuildingTypePage.vue'),
 })
 /** Finds the place of an address. */
 export const findPlacePage = definePage<{}, AutocompletePlace>({
-  path: 'pages/address/find', title: 'address.slectAddress',
+  path: 'pages/address/find',
+  title: 'address.slectAddress',
   load: () => import('./addresses/FindPlacePage.vue'),
 })
 /** Sets the place that the whole app works for, and leads to the home tab. */
 export const deliveryLocationPage = definePage({
-  path: 'pages/address/search', title: 'address.pickAddress', bar: 'plain',
+  path: 'pages/address/search',
+  title: 'address.pickAddress',
+  bar: 'plain',
   load: () => import('./addresses/DeliveryLocationPage.vue'),
 })

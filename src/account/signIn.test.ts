@@ -153,13 +153,15 @@ describe('signing in with an account from outside', () => {
     demo.world.users.byMobile(linMei)!.isClosed = true
     await press('Apple')
     await press('Lin Mei')
-    await screen.findByText('We couldn\'t sign you in. Please leave the app and try again.')
+    await screen.findByText("We couldn't sign you in. Please leave the app and try again.")
     expect((await session()).userId).toBe(0)
   })
 
   it('is offered only with the demo services, as its people are made up', async () => {
     vi.stubEnv('VITE_SERVICE_DOMAIN', 'example.com')
-    onTestFinished(() => { vi.unstubAllEnvs() })
+    onTestFinished(() => {
+      vi.unstubAllEnvs()
+    })
     const { button, screen } = await startAt('pages/my/login')
     await button('Sign In')
     expect(screen.queryByRole('button', { name: 'Facebook' })).toBeNull()

@@ -22,7 +22,10 @@ const authorise = {
   async wx(): Promise<SocialAccount | undefined> {
     const given = await authoriseWechat()
     if (!given) return
-    const { account: { openid: openId, unionid: unionId }, profile } = given
+    const {
+      account: { openid: openId, unionid: unionId },
+      profile,
+    } = given
     track('register', { type: '微信', nickName: profile.nickName })
     return {
       id: { openIdApp: openId, unionId },
@@ -36,14 +39,16 @@ const authorise = {
 
   async faceBook(): Promise<SocialAccount | undefined> {
     const info = await authoriseFacebook()
-    return info && {
-      id: { facebookId: info.id },
-      async signIn(phone) {
-        const outcome = await signIn('facebook', { info, ...phone })
-        if (outcome.ok && !phone.otpCode) localStorage.removeItem(INVITER)
-        return outcome
-      },
-    }
+    return (
+      info && {
+        id: { facebookId: info.id },
+        async signIn(phone) {
+          const outcome = await signIn('facebook', { info, ...phone })
+          if (outcome.ok && !phone.otpCode) localStorage.removeItem(INVITER)
+          return outcome
+        },
+      }
+    )
   },
 }
 

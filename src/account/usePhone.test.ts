@@ -83,10 +83,13 @@ it('takes a suggested country as long as nothing was begun', async () => {
 
 it.each<[string, (app: Awaited<ReturnType<typeof startAt>>) => Promise<void>]>([
   ['typed', ({ type }) => type('Mobile', '9')],
-  ['chosen', async ({ press }) => {
-    await press(/\+65/)
-    await press(/Singapore/)
-  }],
+  [
+    'chosen',
+    async ({ press }) => {
+      await press(/\+65/)
+      await press(/Singapore/)
+    },
+  ],
 ])('changes nothing by a suggestion once something was %s', async (_, begin) => {
   const { demo, suggest } = lateToSuggest('VN')
   const app = await startAt('pages/my/login', demo)

@@ -15,7 +15,9 @@ export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omi
   const chosen = shallowRef<Country>()
   const country = computed({
     get: () => chosen.value ?? suggested.value,
-    set: (country) => { chosen.value = country },
+    set: (country) => {
+      chosen.value = country
+    },
   })
   const mobile = ref('')
 

@@ -23,7 +23,9 @@ export function useSignIn() {
   const viaPassword = computed(() => prefersPassword.value || mustUsePassword.value)
   /** The code or the password, whichever is asked for. */
   const secret = ref('')
-  watch(viaPassword, () => { secret.value = '' })
+  watch(viaPassword, () => {
+    secret.value = ''
+  })
 
   track('LoginButtonClick')
 
@@ -38,9 +40,11 @@ export function useSignIn() {
     const field = viaPassword.value ? 'password' : 'code'
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!secret.value) return form.refuse(field, viaPassword.value ? 'login.tipsP' : 'login.tipsO')
-    const isIn = await runSignIn('phone', () => viaPassword.value
-      ? signIn('password', { mobile: mobile.value, password: md5(secret.value) })
-      : signIn('code', { mobile: mobile.value, otpCode: secret.value }))
+    const isIn = await runSignIn('phone', () =>
+      viaPassword.value
+        ? signIn('password', { mobile: mobile.value, password: md5(secret.value) })
+        : signIn('code', { mobile: mobile.value, otpCode: secret.value }),
+    )
     if (isIn) await leave()
     else form.goTo(field)
   })
@@ -60,7 +64,17 @@ export function useSignIn() {
   }
 
   return {
-    country, mobile, secret, secondsLeft, sendCode, viaPassword, mustUsePassword, prefersPassword,
-    sending: form.sending, submit, signInWith, signUp,
+    country,
+    mobile,
+    secret,
+    secondsLeft,
+    sendCode,
+    viaPassword,
+    mustUsePassword,
+    prefersPassword,
+    sending: form.sending,
+    submit,
+    signInWith,
+    signUp,
   }
 }

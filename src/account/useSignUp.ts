@@ -36,12 +36,14 @@ export function useSignUp() {
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
     const provenMobile = needsCode.value ? registration.mobile : ''
-    const outcome = provenMobile ? await prove({
-      mobileCountryCode: registration.areaCode,
-      mobile: provenMobile,
-      otpCode: otpCode.value,
-      serviceType: 'divudodu-memberinfo',
-    }) : 'right'
+    const outcome = provenMobile
+      ? await prove({
+          mobileCountryCode: registration.areaCode,
+          mobile: provenMobile,
+          otpCode: otpCode.value,
+          serviceType: 'divudodu-memberinfo',
+        })
+      : 'right'
     if (outcome === 'wrong') return form.refuse('code', 'fixed.codeWrong')
     if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
 

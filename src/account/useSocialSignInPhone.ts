@@ -22,7 +22,7 @@ export function useSocialSignInPhone() {
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!otpCode.value) return form.refuse('code', 'login.tipsO')
     const phone = { mobile: mobile.value, otpCode: otpCode.value }
-    const isIn = account && await runSignIn('account', () => account.signIn(phone), 'fixed.signingIn')
+    const isIn = account && (await runSignIn('account', () => account.signIn(phone), 'fixed.signingIn'))
     if (isIn) await answer(true)
   })
 

@@ -15,5 +15,8 @@ let underway: Promise<unknown> | undefined
 /** For all that a page asks about its user: visitors sign in first. */
 export async function whenSignedIn() {
   await whenReady()
-  if (useSession().isVisitor) await (underway ??= askToSignIn().finally(() => { underway = undefined }))
+  if (useSession().isVisitor)
+    await (underway ??= askToSignIn().finally(() => {
+      underway = undefined
+    }))
 }

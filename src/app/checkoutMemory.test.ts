@@ -11,7 +11,8 @@ it('keeps a date and a time for each restaurant until its order is out', async (
   memory.rememberDate(102, { deliveryTime: noon })
   memory.rememberDate(101, { deliveryDate: tomorrow })
   expect(memory.lastDeliveryDate).toEqual({
-    101: { deliveryDate: tomorrow, deliveryTime: undefined }, 102: { deliveryDate: today, deliveryTime: noon },
+    101: { deliveryDate: tomorrow, deliveryTime: undefined },
+    102: { deliveryDate: today, deliveryTime: noon },
   })
   memory.remarks.order = 'No coriander'
   memory.forgetOrder(101)

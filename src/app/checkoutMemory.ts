@@ -44,7 +44,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
   kept: {
     key: 'temp_cartdata_v3',
     isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate, unanswered }) =>
-      isAddress(addressInfo) && [payType, card, remarks.order, remarks.rider].every(isText)
+      isAddress(addressInfo)
+      && [payType, card, remarks.order, remarks.rider].every(isText)
       && Number.isInteger(tableware)
       && Object.values(lastDeliveryDate).every(Boolean)
       && Object.values(unanswered).every((before) => before === null || Array.isArray(before)),

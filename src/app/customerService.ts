@@ -3,7 +3,9 @@ import { openInBrowser } from '@/kit/otherApps/browser'
 import { endpoint } from './services/http'
 
 export const getServiceChat = endpoint<{}, { url?: string }>({
-  base: 'apiAddress', get: 'whatsapp/customerservice/url', quiet: true,
+  base: 'apiAddress',
+  get: 'whatsapp/customerservice/url',
+  quiet: true,
 })
 
 export const useCustomerService = defineStore('customerService', {

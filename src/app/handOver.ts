@@ -2,8 +2,16 @@ import { readStored, store } from '@/kit/device/storage'
 
 /** The kinds of paid orders that have an end of their own; any other order has none. */
 export type PaidKind =
-  | 'group' | 'buffet' | 'voucher' | 'monthlyCard' | 'memberCard' | 'redazavUnionCard' | 'exchangeUnionCard'
-  | 'seckill' | 'mothersday' | 'addOnOrders'
+  | 'group'
+  | 'buffet'
+  | 'voucher'
+  | 'monthlyCard'
+  | 'memberCard'
+  | 'redazavUnionCard'
+  | 'exchangeUnionCard'
+  | 'seckill'
+  | 'mothersday'
+  | 'addOnOrders'
 
 /** What one page leaves for another one that it doesn't open itself, as for a tab. */
 interface Messages {

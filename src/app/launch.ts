@@ -27,7 +27,9 @@ export function targetOf(link: string) {
 }
 
 export const getSystemConfig = endpoint<{}, SystemConfigAnswer>({
-  base: 'apiAddress', get: 'order/systemconfig/list', quiet: true,
+  base: 'apiAddress',
+  get: 'order/systemconfig/list',
+  quiet: true,
 })
 
 async function refreshSystemConfig() {
@@ -54,7 +56,9 @@ export function startApp() {
     void autoLogin()
     comeToFront()
   })
-  addEventListener('online', () => { if (!useSession().accessToken) void autoLogin() })
+  addEventListener('online', () => {
+    if (!useSession().accessToken) void autoLogin()
+  })
 }
 
 function comeToFront() {

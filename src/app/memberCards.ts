@@ -19,16 +19,21 @@ export interface MemberCardPrice {
 }
 
 export const getOfferedCards = endpoint<{}, string[]>({
-  base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardConfig', quiet: true,
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/getMemberCardConfig',
+  quiet: true,
 })
 
 /** Whether the user has a card, of one kind or of any. */
 export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boolean>({
-  base: 'hostName', get: 'zazoverevezur/member/card/ordering/check',
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/ordering/check',
 })
 
 export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
-  base: 'hostName', get: 'zazoverevezur/member/card/getPriceInfo', loading: 'common.loading',
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/getPriceInfo',
+  loading: 'common.loading',
 })
 
 const askForCards = latest(getOfferedCards)

@@ -15,7 +15,9 @@ async function start() {
   const lines = new Set<Socket>()
   server.on('connection', (line) => lines.add(line))
   await once(server.listen(0), 'listening')
-  const cut = () => { for (const line of lines) line.destroy() }
+  const cut = () => {
+    for (const line of lines) line.destroy()
+  }
   onTestFinished(() => {
     server.close()
     cut()
@@ -31,9 +33,13 @@ async function start() {
 
   const { sockets } = app.demo
   return {
-    ...app, ask, cut,
+    ...app,
+    ask,
+    cut,
     /** Nothing that the services send arrives any more, and nobody notices. */
-    numb: () => { for (const line of lines) line.write = () => true },
+    numb: () => {
+      for (const line of lines) line.write = () => true
+    },
     push: () => sockets.push(10_001),
     connected: () => vi.waitFor(() => expect(sockets.users()).toEqual(['10001'])),
     alone: () => vi.waitFor(() => expect(sockets.users()).toEqual([])),
@@ -91,14 +97,17 @@ it('trusts no connection from before the phone lost its network', async () => {
 
 it('asks every minute where no connection comes about', async () => {
   const { ask, signIn } = await start()
-  vi.stubGlobal('WebSocket', class extends EventTarget {
-    constructor() {
-      super()
-      queueMicrotask(() => this.dispatchEvent(new Event('close')))
-    }
+  vi.stubGlobal(
+    'WebSocket',
+    class extends EventTarget {
+      constructor() {
+        super()
+        queueMicrotask(() => this.dispatchEvent(new Event('close')))
+      }
 
-    close() {}
-  })
+      close() {}
+    },
+  )
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   await signIn('91234567')
   await vi.advanceTimersByTimeAsync(63_000)

@@ -10,7 +10,9 @@ const SHORTEST_PAUSE = 1000
 const LONGEST_PAUSE = 60_000
 
 const heard = ref(0)
-const tell = () => { heard.value++ }
+const tell = () => {
+  heard.value++
+}
 
 /** Listens until the function that it gives is called. After a loss it comes back, and something may have been missed. */
 function listenFor(userId: number) {
@@ -19,7 +21,7 @@ function listenFor(userId: number) {
   let nextTry: ReturnType<typeof setTimeout>
 
   function connect(isBack = false) {
-    const mine = socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`)
+    const mine = (socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`))
     mine.addEventListener('open', () => {
       pause = SHORTEST_PAUSE
       if (isBack) tell()
@@ -61,19 +63,27 @@ function listenFor(userId: number) {
 
 /** There is one connection, as long as a user is signed in and a page wants to know. */
 const listeners = ref(0)
-watch(() => listeners.value > 0 && useSession().userId, (userId, _, onCleanup) => {
-  if (userId) onCleanup(listenFor(userId))
-})
+watch(
+  () => listeners.value > 0 && useSession().userId,
+  (userId, _, onCleanup) => {
+    if (userId) onCleanup(listenFor(userId))
+  },
+)
 
 /** Runs whenever there is news for the user. A page that isn't in front hears of it when it comes back. */
 export function onNews(run: () => unknown) {
   const { shown } = usePage()
   listeners.value++
-  onScopeDispose(() => { listeners.value-- })
+  onScopeDispose(() => {
+    listeners.value--
+  })
 
   let last = heard.value
-  watch(() => (shown.value ? heard.value : last), (now) => {
-    last = now
-    void run()
-  })
+  watch(
+    () => (shown.value ? heard.value : last),
+    (now) => {
+      last = now
+      void run()
+    },
+  )
 }

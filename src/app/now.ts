@@ -5,11 +5,13 @@ import { onFront } from '@/kit/device/launch'
 const HALF_HOUR = 1_800_000
 
 const looks = ref(0)
-const look = () => { looks.value++ }
+const look = () => {
+  looks.value++
+}
 
 function lookWhenDaysBegin() {
   look()
-  setTimeout(lookWhenDaysBegin, HALF_HOUR - Date.now() % HALF_HOUR)
+  setTimeout(lookWhenDaysBegin, HALF_HOUR - (Date.now() % HALF_HOUR))
 }
 lookWhenDaysBegin()
 onFront(look)

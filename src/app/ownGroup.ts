@@ -8,7 +8,9 @@ export interface OwnGroup {
 }
 
 export const getOwnGroup = endpoint<{ userId: number }, OwnGroup>({
-  base: 'apiAddress', get: 'order/user/is/in/group/order', quiet: true,
+  base: 'apiAddress',
+  get: 'order/user/is/in/group/order',
+  quiet: true,
 })
 
 /** The open group order that the user is in. */

@@ -21,12 +21,18 @@ export function track(event: string, data: Record<string, unknown> = {}) {
     platform: platform(),
   })
   const headers = { 'content-type': 'application/json' }
-  idle().then(() => fetch(analytics, { method: 'POST', headers, body, keepalive: true })).catch(() => undefined)
+  idle()
+    .then(() => fetch(analytics, { method: 'POST', headers, body, keepalive: true }))
+    .catch(() => undefined)
 }
 
-export const reportBehavior = endpoint<
-  { userId: number; source: string; action: string; restaurantId?: number | ''; adLink?: string }
->({ base: 'apiAddress', get: 'order/userBehaviorAnalysis', quiet: true })
+export const reportBehavior = endpoint<{
+  userId: number
+  source: string
+  action: string
+  restaurantId?: number | ''
+  adLink?: string
+}>({ base: 'apiAddress', get: 'order/userBehaviorAnalysis', quiet: true })
 
 /** Tells the order service which way led to a restaurant. */
 export function sendBehavior(restaurantId: number | '', source: string, action: string) {

@@ -6,7 +6,14 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   const { useCheckoutMemory } = await import('./checkoutMemory')
   const { placeOf, useDefaultAddress, usePlace } = await import('./place')
   const { forgetUser } = await import('./stores')
-  return { ...app, defaultAddress: useDefaultAddress(), memory: useCheckoutMemory(), place: usePlace(), placeOf, forgetUser }
+  return {
+    ...app,
+    defaultAddress: useDefaultAddress(),
+    memory: useCheckoutMemory(),
+    place: usePlace(),
+    placeOf,
+    forgetUser,
+  }
 }
 
 const LIN_MEI = '91234567'
@@ -24,7 +31,12 @@ it('leaves nothing of one user to the next, but the country and the neighbourhoo
   forgetUser()
   expect(memory).toMatchObject({ addressInfo: undefined, payType: '' })
   expect(place).toMatchObject({
-    countryCode: 'SG', latitude: 1.28, longitude: 103.84, city: '', address: '', addressInfo: undefined,
+    countryCode: 'SG',
+    latitude: 1.28,
+    longitude: 103.84,
+    city: '',
+    address: '',
+    addressInfo: undefined,
   })
   expect(useCart('r101').lines.value).toEqual([])
   await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|dishId/))
@@ -44,17 +56,20 @@ it('still knows the phone and its country after a sign-out and a restart', async
   expect(again.place).toMatchObject({ countryCode: 'MY', currency: 'RM' })
 })
 
-it.each(['here', 'while the window was closed'])('leaves nothing of what a page kept for a reload to who comes after a sign-out %s', async (where) => {
-  const { demo, forgetUser, open, screen, signIn } = await start()
-  await signIn(LIN_MEI)
-  const { addressFormPage } = await import('@/account/routes')
-  void open(addressFormPage, { action: 'edit' }, demo.world.addresses.of(10_001).saved[0])
-  await screen.findByDisplayValue('Lin Mei')
-  if (where === 'here') forgetUser()
-  else localStorage.removeItem('loginInfo')
+it.each(['here', 'while the window was closed'])(
+  'leaves nothing of what a page kept for a reload to who comes after a sign-out %s',
+  async (where) => {
+    const { demo, forgetUser, open, screen, signIn } = await start()
+    await signIn(LIN_MEI)
+    const { addressFormPage } = await import('@/account/routes')
+    void open(addressFormPage, { action: 'edit' }, demo.world.addresses.of(10_001).saved[0])
+    await screen.findByDisplayValue('Lin Mei')
+    if (where === 'here') forgetUser()
+    else localStorage.removeItem('loginInfo')
 
-  await start({ demo, keepAddress: true })
-  await screen.findByRole('button', { name: 'Save' })
-  expect(screen.queryByDisplayValue('Lin Mei')).toBeNull()
-  expect(JSON.stringify([{ ...sessionStorage }, history.state])).not.toContain('Sago')
-})
+    await start({ demo, keepAddress: true })
+    await screen.findByRole('button', { name: 'Save' })
+    expect(screen.queryByDisplayValue('Lin Mei')).toBeNull()
+    expect(JSON.stringify([{ ...sessionStorage }, history.state])).not.toContain('Sago')
+  },
+)

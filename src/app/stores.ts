@@ -1,6 +1,11 @@
 import { createPinia, type PiniaPluginContext, type StateTree, type Store } from 'pinia'
 import {
-  clearRecords, clearWindow, readInWindow, readState, store as storeRecord, type Kept,
+  clearRecords,
+  clearWindow,
+  readInWindow,
+  readState,
+  store as storeRecord,
+  type Kept,
 } from '@/kit/device/storage'
 import { readRecord, SIGN_IN_RECORD, WINDOW_USER } from './session/record'
 
@@ -38,7 +43,12 @@ function keepOpen({ store, options: { kept, keptAtSignOut, state = () => ({}) } 
   openStores.add({ store, read, staying })
   if (!kept) return
   store.$patch(read())
-  store.$subscribe((_, now) => { if (!isFollowing) storeRecord(kept.key, now) }, { detached: true })
+  store.$subscribe(
+    (_, now) => {
+      if (!isFollowing) storeRecord(kept.key, now)
+    },
+    { detached: true },
+  )
 }
 
 function beginAnew({ store }: OpenStore, state: StateTree) {

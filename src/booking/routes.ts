@@ -1,18 +1,23 @@
 import { definePage } from '@/kit/pages'
 
 export const reserveTablePage = definePage<{ restaurantId: number }>({
-  path: 'pages/restaurant/bookingV2', title: 'reservation.reserveTitle', refresh: true,
+  path: 'pages/restaurant/bookingV2',
+  title: 'reservation.reserveTitle',
+  refresh: true,
 })
 export const reservationDetailPage = definePage<{ reservationId: string }>({
-  path: 'pages/restaurant/booking-detail', title: 'reservation.reserveDetail',
+  path: 'pages/restaurant/booking-detail',
+  title: 'reservation.reserveDetail',
 })
 
 /** Reservations of the older kind: the links that were shared of them still work. */
 export const legacyReserveTablePage = definePage<{ restaurantId: number }>({
-  path: 'pages/restaurant/booking', title: 'reserve.title',
+  path: 'pages/restaurant/booking',
+  title: 'reserve.title',
 })
 export const legacyReservationDetailPage = definePage<{ reservationId: number }>({
-  path: 'pages/order-detail/booking', title: 'reserve.detail',
+  path: 'pages/order-detail/booking',
+  title: 'reserve.detail',
 })
 
 /** A set menu for a party: first the time and the cuisine, then the dishes. */
@@ -20,5 +25,6 @@ export const buffetPage = definePage<{ shareId?: number }>({ path: 'child/pages/
 export const buffetMenuPage = definePage({ path: 'child/pages/buffet/shop', title: 'titles.buffet' })
 export const buffetCheckoutPage = definePage({ path: 'child/pages/buffet/order', title: 'cart.title' })
 export const buffetOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'pages/order-detail/buffet', title: 'order.detail',
+  path: 'pages/order-detail/buffet',
+  title: 'order.detail',
 })

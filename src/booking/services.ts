@@ -71,32 +71,43 @@ export interface RemarkPhrase {
 }
 
 export const getReservableWeekdays = endpoint<{ restaurantId: number | string }, ReservableWeekdays>({
-  base: 'hostName', get: 'divudodu/api/saas/customer/reservation/getRestaurantReserveWeekday',
+  base: 'hostName',
+  get: 'divudodu/api/saas/customer/reservation/getRestaurantReserveWeekday',
 })
 
 export const getReservationSlots = endpoint<{ date: string; restaurantId: number | string }, ReservationSlot[]>({
-  base: 'hostName', get: 'divudodu/api/saas/customer/reservation/listRestaurantReserveLimitAndDiscount',
+  base: 'hostName',
+  get: 'divudodu/api/saas/customer/reservation/listRestaurantReserveLimitAndDiscount',
 })
 
 export const getReservation = endpoint<{ reservationId: string }, Reservation>({
-  base: 'hostName', get: 'divudodu/api/saas/customer/reservation/getReservationDetail', loading: 'common.loading',
+  base: 'hostName',
+  get: 'divudodu/api/saas/customer/reservation/getReservationDetail',
+  loading: 'common.loading',
 })
 
 export const cancelReservation = endpoint<{ reservationId: string }>({
-  base: 'hostName', get: 'divudodu/api/saas/customer/reservation/cancelReservation', loading: 'common.loading',
+  base: 'hostName',
+  get: 'divudodu/api/saas/customer/reservation/cancelReservation',
+  loading: 'common.loading',
 })
 
 /** Answers the id of the new reservation. */
 export const submitReservation = endpoint<ReservationRequest, string>({
-  base: 'hostName', post: 'divudodu/api/saas/customer/reservation/submitReservation', loading: 'common.waiting',
+  base: 'hostName',
+  post: 'divudodu/api/saas/customer/reservation/submitReservation',
+  loading: 'common.waiting',
 })
 
 export const changeReservation = endpoint<ReservationChange>({
-  base: 'hostName', post: 'divudodu/api/saas/customer/reservation/changeReservation', loading: 'common.waiting',
+  base: 'hostName',
+  post: 'divudodu/api/saas/customer/reservation/changeReservation',
+  loading: 'common.waiting',
 })
 
 /** Each text is a `RemarkPhrase` as JSON, with one more character before and after it. */
 export const getRemarkPhrases = endpoint<{}, string[]>({
-  base: 'hostName', get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
+  base: 'hostName',
+  get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
   loading: 'common.loading',
 })

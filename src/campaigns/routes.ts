@@ -3,14 +3,23 @@ import { definePage } from '@/kit/pages'
 /** The sale that runs now, with its flash sale, restaurants and vouchers; and the older one of 11 November. */
 export const saleHubPage = definePage({ path: 'child/pages/greatSales/index', ownBar: true, fixed: true })
 export const doubleElevenHubPage = definePage({
-  path: 'child/pages/doubleEleven/index', title: 'doubleEleven.title', ownBar: true, fixed: true,
+  path: 'child/pages/doubleEleven/index',
+  title: 'doubleEleven.title',
+  ownBar: true,
+  fixed: true,
 })
 
 export const flashSalePage = definePage({
-  path: 'activity2/pages/seckill/seckill', title: 'titles.flashSale', ownBar: true, refresh: true,
+  path: 'activity2/pages/seckill/seckill',
+  title: 'titles.flashSale',
+  ownBar: true,
+  refresh: true,
 })
 export const newYearFlashSalePage = definePage({
-  path: 'activity2/pages/seckillnewyear/seckillnewyear', title: 'titles.newYearFlashSale', ownBar: true, refresh: true,
+  path: 'activity2/pages/seckillnewyear/seckillnewyear',
+  title: 'titles.newYearFlashSale',
+  ownBar: true,
+  refresh: true,
 })
 
 export interface FlashProductQuery {
@@ -21,65 +30,93 @@ export interface FlashProductQuery {
   secKillStatu?: 1 | 2 | 3 | 4
 }
 export const flashProductPage = definePage<FlashProductQuery>({
-  path: 'child/pages/greatSales/detail', title: 'shop.detail', bar: { background: '#FF8602', text: 'white' },
+  path: 'child/pages/greatSales/detail',
+  title: 'shop.detail',
+  bar: { background: '#FF8602', text: 'white' },
 })
 export const sharedFlashProductPage = definePage<FlashProductQuery>({
-  path: 'child/pages/greatSales/share', ownBar: true,
+  path: 'child/pages/greatSales/share',
+  ownBar: true,
 })
 export const flashSaleCheckoutPage = definePage({
-  path: 'settlement/pages/seckill/seckill', title: 'titles.flashSaleCheckout', refresh: true,
+  path: 'settlement/pages/seckill/seckill',
+  title: 'titles.flashSaleCheckout',
+  refresh: true,
 })
 export const myFlashItemsPage = definePage({ path: 'activity/pages/seckill/seckill', title: 'my.seckill' })
 
 export const paymentOfferPage = definePage({
-  path: 'activity/pages/activity/activity', title: 'activeTitle.newShopCheap', ownBar: true,
+  path: 'activity/pages/activity/activity',
+  title: 'activeTitle.newShopCheap',
+  ownBar: true,
 })
 export const qingmingOfferPage = definePage({
-  path: 'child/pages/qingming/index', title: 'activeTitle.crabs1', ownBar: true,
+  path: 'child/pages/qingming/index',
+  title: 'activeTitle.crabs1',
+  ownBar: true,
 })
 export const islandwideDeliveryPage = definePage({
-  path: 'marketing/pages/main/index', title: 'marketing.title', ownBar: true,
+  path: 'marketing/pages/main/index',
+  title: 'marketing.title',
+  ownBar: true,
 })
 
 export const newYearDinnerPage = definePage({
-  path: 'activity2/pages/activity/activity', title: 'activeTitle.crabs', ownBar: true,
+  path: 'activity2/pages/activity/activity',
+  title: 'activeTitle.crabs',
+  ownBar: true,
 })
 export const legacyNewYearDinnerPage = definePage({
-  path: 'child/pages/newyear/index', title: 'titles.newYearDinner', bar: { background: '#9D0011', text: 'black' },
+  path: 'child/pages/newyear/index',
+  title: 'titles.newYearDinner',
+  bar: { background: '#9D0011', text: 'black' },
 })
 export const newYearOffersPage = definePage({
-  path: 'child/pages/newyearactivity/index', title: 'titles.newYearOffers', bar: 'plain',
+  path: 'child/pages/newyearactivity/index',
+  title: 'titles.newYearOffers',
+  bar: 'plain',
 })
 export const emptyCampaignPage = definePage({ path: 'child/pages/flashex/index' })
 
 export const midAutumnPage = definePage({
-  path: 'festival/pages/midautom/index', title: 'midautum.navTitle', ownBar: true,
+  path: 'festival/pages/midautom/index',
+  title: 'midautum.navTitle',
+  ownBar: true,
 })
 /** With an order, the card goes with it. */
 export const makeGreetingCardPage = definePage<{ orderTransactionId?: number | string }>({
-  path: 'festival/pages/midautom/make-card', title: 'titles.makeGreetingCard',
+  path: 'festival/pages/midautom/make-card',
+  title: 'titles.makeGreetingCard',
 })
 /** A card that was received: its wish, and the address of its picture. */
 export const greetingCardPage = definePage<{ wish: string; theme: string; transactionId?: number | string }>({
-  path: 'festival/pages/midautom/display-card', title: '',
+  path: 'festival/pages/midautom/display-card',
+  title: '',
 })
 export const mothersDayPage = definePage({
-  path: 'child/pages/mothersday/index', title: 'titles.mothersDay', ownBar: true,
+  path: 'child/pages/mothersday/index',
+  title: 'titles.mothersDay',
+  ownBar: true,
 })
 
 export const restaurantPartnerPage = definePage({
-  path: 'child/pages/partner/partner', title: 'merchantRider.titlepartner',
+  path: 'child/pages/partner/partner',
+  title: 'merchantRider.titlepartner',
 })
 export const riderPartnerPage = definePage({ path: 'child/pages/partner/rider', title: 'merchantRider.title' })
 /** Takes who invited the rider. */
 export const registerRiderPage = definePage<{ userId?: number }>({
-  path: 'child/pages/partner/registeredRider', title: 'merchantRider.Joinriders',
+  path: 'child/pages/partner/registeredRider',
+  title: 'merchantRider.Joinriders',
 })
 export const downloadRiderAppPage = definePage({
-  path: 'child/pages/partner/downloadRider', title: 'titles.downloadRiderApp',
+  path: 'child/pages/partner/downloadRider',
+  title: 'titles.downloadRiderApp',
 })
 export const partnerQuestionnairePage = definePage({
-  path: 'child/pages/financial/insuranceQuestionnaire', ownBar: true, fixed: true,
+  path: 'child/pages/financial/insuranceQuestionnaire',
+  ownBar: true,
+  fixed: true,
 })
 
 /** A web address to show, directly or through the visit service. */

@@ -9,8 +9,7 @@ const days: Record<number, MessageKey | undefined> = {
 }
 
 /** The word for the day of a sale, where it is near enough to have one. */
-export const saleDay = (start: Moment, now: Date, countryCode?: string) =>
-  days[daysFromToday(start, now, countryCode)]
+export const saleDay = (start: Moment, now: Date, countryCode?: string) => days[daysFromToday(start, now, countryCode)]
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -19,5 +18,7 @@ const DAY = 24 * HOUR
 export function timeLeft(end: Moment, now: Date, countryCode?: string): Wording | undefined {
   const left = timeUntil(end, now, countryCode)
   if (!(left >= 0)) return
-  return left < DAY ? ['sale.hours', { count: Math.floor(left / HOUR) }] : ['sale.days', { count: Math.floor(left / DAY) }]
+  return left < DAY
+    ? ['sale.hours', { count: Math.floor(left / HOUR) }]
+    : ['sale.days', { count: Math.floor(left / DAY) }]
 }

@@ -10,5 +10,7 @@ export interface FlashItem extends BoughtItem {
 }
 
 export const getFlashItems = endpoint<{ userId: number }, FlashItem[]>({
-  base: 'hbAddress', get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition', quiet: true,
+  base: 'hbAddress',
+  get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
+  quiet: true,
 })

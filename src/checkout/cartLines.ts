@@ -20,8 +20,10 @@ export function cartLines(skey: string): LineSource {
     if (!found?.length) return []
     const checked = found.map((line) => ({ ...line, left: leftOf(line) }))
     const removed = checked.filter(({ left, dishCount }) => left < dishCount)
-    const isRepriced = found.some(({ dishId, dishPrice }) =>
-      !asked.some((line) => line.dishId === Number(dishId) && line.dishPrice === Number(dishPrice)))
+    const isRepriced = found.some(
+      ({ dishId, dishPrice }) =>
+        !asked.some((line) => line.dishId === Number(dishId) && line.dishPrice === Number(dishPrice)),
+    )
     if (removed.length || isRepriced) take(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
     return removed
   }

@@ -6,7 +6,13 @@ import { startApp } from '../../tests/startApp'
 import { noodles, startLunch, tofu } from '../../tests/startLunch'
 
 /** An amount as it is read, with its sign. */
-const amountIn = (text: string) => Number(text.match(/−?S\$[\d.]+$/)![0].replace('S$', '').replace('−', '-'))
+const amountIn = (text: string) =>
+  Number(
+    text
+      .match(/−?S\$[\d.]+$/)![0]
+      .replace('S$', '')
+      .replace('−', '-'),
+  )
 
 it('sends an order once, however often its buttons are tapped', async () => {
   const { button, cart, checkOut, demo, screen, sent, user } = await startLunch(tofu, noodles)
@@ -81,7 +87,7 @@ it('says what sold out, and of what there is less', async () => {
   expect(cart.lines.value).toMatchObject([{ dishName: noodles, dishCount: 2 }])
 })
 
-it('asks again for a price that didn\'t come, and for the red packets that are in it', async () => {
+it("asks again for a price that didn't come, and for the red packets that are in it", async () => {
   const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
   demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })
   demo.faults.set('onlinevoucher/list', { kind: 'drop', times: 2 })
@@ -140,7 +146,10 @@ it('leads back to the other New Year dinners from a restaurant that takes no mor
   demo.world.closures.newYearDinners = true
   const { useCart } = await import('@/app/carts')
   const { checkoutPage } = await import('./routes')
-  const { newYearMenu: [entry], record } = demo.world.catalogue.byId(restaurants.newYearMenu)!
+  const {
+    newYearMenu: [entry],
+    record,
+  } = demo.world.catalogue.byId(restaurants.newYearMenu)!
   useCart('newYearr115').add(dishLine(demo, restaurants.newYearMenu, entry!.dishList[1]!.dishId), record)
   void open({ path: 'pages/restaurant/index' }, { id: restaurants.newYearMenu })
   void open(checkoutPage, { restaurant: 'newYearr115', selfOnly: 'Y' })
@@ -148,7 +157,7 @@ it('leads back to the other New Year dinners from a restaurant that takes no mor
   await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
 })
 
-it('leaves an order that wasn\'t paid among the orders, and says that it waits', async () => {
+it("leaves an order that wasn't paid among the orders, and says that it waits", async () => {
   const { cart, checkOut, order, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press(/^Payment Type/)

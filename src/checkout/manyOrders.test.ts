@@ -57,15 +57,23 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
   /** The checkout that is open, without a screen. */
   const opened = shallowRef<Component>()
   show(defineComponent(() => () => opened.value && h(opened.value)))
-  const open = (profile: CheckoutProfile) => new Promise<Checkout>((resolve) => {
-    opened.value = defineComponent(() => {
-      resolve(useCheckout(profile, pick(profile.ways)))
-      return () => undefined
+  const open = (profile: CheckoutProfile) =>
+    new Promise<Checkout>((resolve) => {
+      opened.value = defineComponent(() => {
+        resolve(useCheckout(profile, pick(profile.ways)))
+        return () => undefined
+      })
     })
-  })
-  const settled = ({ phase }: Checkout) => new Promise<void>((resolve) => {
-    watch(phase, (now) => { if (now !== 'asking') resolve() }, { immediate: true })
-  })
+  const settled = ({ phase }: Checkout) =>
+    new Promise<void>((resolve) => {
+      watch(
+        phase,
+        (now) => {
+          if (now !== 'asking') resolve()
+        },
+        { immediate: true },
+      )
+    })
 
   /** A dish with any choices; nothing where it can't be ordered so. */
   function linesOf(dish: Dish, shop: Restaurant, more: Partial<CartItem> = {}) {
@@ -93,8 +101,12 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     place.set({ ...to, isPicked: true })
 
     const cart = useCart(skey)
-    const add = (lines: CartItem[], shop: Restaurant) => { for (const line of lines) cart.add(line, shop) }
-    for (const { record: { restaurantId } } of [main, ...some(others, 0.6)]) {
+    const add = (lines: CartItem[], shop: Restaurant) => {
+      for (const line of lines) cart.add(line, shop)
+    }
+    for (const {
+      record: { restaurantId },
+    } of [main, ...some(others, 0.6)]) {
       const asked = { restaurantId, locale, isNewYear: isNewYear ? 'Y' : '' } as const
       const shop = await dataOf(getShopInfo({ ...asked, isNewYear: asked.isNewYear || undefined }))
       const menu = (await dataOf(getMenu(asked))).flatMap(({ dishList }) => dishList)
@@ -102,9 +114,15 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       const mandatory = menu.filter(({ dishId }) => shop.mandatoryDishs?.includes(dishId))
       const wanted = Array.from({ length: 1 + next() * 4 }, () => pick(menu))
       const dishes = [...mandatory, ...wanted, ...some(activity?.dishList ?? [], 0.3)]
-      add(dishes.flatMap((dish) => linesOf(dish, shop)), shop)
+      add(
+        dishes.flatMap((dish) => linesOf(dish, shop)),
+        shop,
+      )
 
-      const [bought] = some(menu.filter((dish) => !dish.detailList && !dish.items), 0.1)
+      const [bought] = some(
+        menu.filter((dish) => !dish.detailList && !dish.items),
+        0.1,
+      )
       if (bought) {
         const dishPrice = Math.round(bought.dishPrice * 70) / 100
         const wanted = fromFlashSale(world, restaurantId, bought.dishId, toCents(3 * dishPrice), 3)
@@ -117,7 +135,10 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       const orderInfo = { userId: info.userId, restaurantList: [main.record] }
       const [recommended] = await dataOf(getRecommendations({ orderInfo }))
       const dishes = some(recommended?.dishList ?? [], 0.5)
-      add(dishes.flatMap((dish) => linesOf(dish, recommended!, { isRecommend: 'Y' })), recommended!)
+      add(
+        dishes.flatMap((dish) => linesOf(dish, recommended!, { isRecommend: 'Y' })),
+        recommended!,
+      )
     }
     for (const line of some(cart.lines.value, 0.3)) cart.raise(line)
     return { cart, kind, skey, areaId, to }
@@ -139,7 +160,9 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     if (happens(0.3)) {
       const code = pick(Object.keys(world.promotionCodes.codes))
       const found = await checkPromotionCode({
-        ...orderForCode(checkout.order.value), userId: info.userId, promotionCode: code,
+        ...orderForCode(checkout.order.value),
+        userId: info.userId,
+        promotionCode: code,
       })
       if (found.ok) draft.code = { code, promotionAmount: found.data.promotionAmount! }
     }
@@ -156,9 +179,10 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     world.wallets.of(info.userId).receive(1 + Math.round(next() * 2000) / 100)
     world.promotionCodes = createPromotionCodes()
 
-    const profile = kind === 'area'
-      ? foodStreetCheckout(skey, () => ({ areaId, ofCity: place.minOrderAmount }))
-      : restaurantCheckout(skey)
+    const profile =
+      kind === 'area'
+        ? foodStreetCheckout(skey, () => ({ areaId, ofCity: place.minOrderAmount }))
+        : restaurantCheckout(skey)
     const { submit } = profile
     const answer = new Promise<Reply<OrderSubmitReply>>((resolve) => {
       profile.submit = async (body) => {
@@ -182,8 +206,20 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
 }
 
 const rows: PriceRow['kind'][] = [
-  'dishes', 'delivery', 'tax', 'box', 'packing', 'smallOrder', 'service', 'tip', 'paid', 'redPacket', 'pickupDiscount',
-  'memberDiscount', 'shopDiscount', 'codeDiscount',
+  'dishes',
+  'delivery',
+  'tax',
+  'box',
+  'packing',
+  'smallOrder',
+  'service',
+  'tip',
+  'paid',
+  'redPacket',
+  'pickupDiscount',
+  'memberDiscount',
+  'shopDiscount',
+  'codeDiscount',
 ]
 
 test('Whatever the app lets go, the services take at its price', async () => {

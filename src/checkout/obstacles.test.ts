@@ -33,8 +33,11 @@ it.each<[string, Partial<Order>, string?]>([
   ['that goes too far', { quote: { isTooFar: true } as Order['quote'] }, 'checkout.tooFar'],
   ['without a time', { time: { days: [{}] } as Order['time'] }, 'cart.selectDeliTime'],
   ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
-  ['that nobody picks up', { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } },
-    'checkout.noContact'],
+  [
+    'that nobody picks up',
+    { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } },
+    'checkout.noContact',
+  ],
   ['without a way to pay', { payType: undefined }, 'cart.selectPayment'],
   ['by one of several cards', { isCardMissing: true }, 'pay.whichCard'],
   ['that the wallet pays', { payType: undefined, isCardMissing: true, price: { toPay: 0 } as Order['price'] }],

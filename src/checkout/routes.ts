@@ -5,11 +5,13 @@ import type { SavedCard } from './pay/services'
 import type { PromotionCodeCheck } from './redPackets/services'
 
 export const cartsPage = definePage({
-  path: 'pages/shopcart/shopcart', title: 'index.cart',
+  path: 'pages/shopcart/shopcart',
+  title: 'index.cart',
   load: () => import('./carts/CartsPage.vue'),
 })
 export const foodStreetPage = definePage({
-  path: 'pages/combine/index', title: 'titles.foodStreet',
+  path: 'pages/combine/index',
+  title: 'titles.foodStreet',
   load: () => import('./foodStreet/FoodStreetPage.vue'),
 })
 
@@ -32,46 +34,67 @@ export interface CheckoutQuery {
   startSix?: number
 }
 export const checkoutPage = definePage<CheckoutQuery>({
-  path: 'pages/shopcart/index', title: 'cart.title', bar: 'plain',
+  path: 'pages/shopcart/index',
+  title: 'cart.title',
+  bar: 'plain',
   load: () => import('./CheckoutPage.vue'),
 })
 export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
-  path: 'pages/shopcart/area', title: 'cart.title', bar: 'plain',
+  path: 'pages/shopcart/area',
+  title: 'cart.title',
+  bar: 'plain',
   load: () => import('./foodStreet/FoodStreetCheckoutPage.vue'),
 })
 /** All that a restaurant recommends to go with the order of another cart, which the key names. */
 export const recommendedPage = definePage<{ id: number; key: string }>({
-  path: 'pages/restaurant/recommend', title: 'titles.addOnDishes', bar: 'plain', background: 'var(--paper)',
+  path: 'pages/restaurant/recommend',
+  title: 'titles.addOnDishes',
+  bar: 'plain',
+  background: 'var(--paper)',
   refresh: true,
   load: () => import('./extras/dishes/RecommendedPage.vue'),
 })
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */
 export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: string; rider: string }>({
-  path: 'pages/shopcart/remarks', title: 'cart.remark',
+  path: 'pages/shopcart/remarks',
+  title: 'cart.remark',
   load: () => import('./extras/RemarksPage.vue'),
 })
 /** Any amount for a tip. One far above the usual ones may be a slip. */
 export const tipPage = definePage<{ currency?: string; usual?: number }, number>({
-  path: 'pages/tippingInput/index', title: 'titles.tip', bar: 'plain',
+  path: 'pages/tippingInput/index',
+  title: 'titles.tip',
+  bar: 'plain',
   load: () => import('./extras/TipPage.vue'),
 })
 /** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
-export interface PromotionCode { code: string; promotionAmount: number }
+export interface PromotionCode {
+  code: string
+  promotionAmount: number
+}
 /** What a code is checked for. */
 export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'> & { currency: string }
 export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
-  path: 'pages/promotionCodeInput/index', title: 'promotionCode.pageTitle', bar: 'plain', keepsState: true,
+  path: 'pages/promotionCodeInput/index',
+  title: 'promotionCode.pageTitle',
+  bar: 'plain',
+  keepsState: true,
   load: () => import('./redPackets/PromotionCodePage.vue'),
 })
 /** Friends cut the delivery fee of an order, each by a little. A scanned code names it by `scene`. */
 export const deliveryFeeBargainPage = definePage<{ id?: number | string; scene?: string; countryCode?: string }>({
-  path: 'pages/shopcart/bargain', title: 'titles.deliveryFeeBargain', bar: 'plain',
+  path: 'pages/shopcart/bargain',
+  title: 'titles.deliveryFeeBargain',
+  bar: 'plain',
   load: () => import('./bargain/DeliveryFeeBargainPage.vue'),
 })
 
 /** Pays an order that is still unpaid: of a meal, or of anything else. */
 export const cashierPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'pages/shopcart/payment', title: 'order.payment', bar: 'plain', refresh: true,
+  path: 'pages/shopcart/payment',
+  title: 'order.payment',
+  bar: 'plain',
+  refresh: true,
   load: () => import('./pay/cashier/CashierPage.vue'),
 })
 export interface UnifiedCashierQuery {
@@ -84,7 +107,10 @@ export interface UnifiedCashierQuery {
   noDetail?: 'Y'
 }
 export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
-  path: 'child/pages/monthlyCard/payment', title: 'order.payment', bar: 'plain', refresh: true,
+  path: 'child/pages/monthlyCard/payment',
+  title: 'order.payment',
+  bar: 'plain',
+  refresh: true,
   load: () => import('./pay/cashier/UnifiedCashierPage.vue'),
 })
 
@@ -114,52 +140,71 @@ const definePaymentPage = (spec: PageSpec) =>
 
 /** A picture that other apps scan to pay. */
 export const payNowPage = definePaymentPage({
-  path: 'pages/shopcart/paynow', title: 'titles.payNow',
+  path: 'pages/shopcart/paynow',
+  title: 'titles.payNow',
   load: () => import('./pay/bankApp/PayNowPage.vue'),
 })
 export const bankTransferPage = definePaymentPage({
-  path: 'pages/shopcart/transfer', title: 'cart.payType.bankTrans',
+  path: 'pages/shopcart/transfer',
+  title: 'cart.payType.bankTrans',
   load: () => import('./pay/bankApp/BankTransferPage.vue'),
 })
 /** The bank's pages: inside the app, or in the browser. */
 export const cardPaymentPage = definePaymentPage({
-  path: 'pages/creditcard/creditcard', title: 'cart.payType.credit', fixed: true,
+  path: 'pages/creditcard/creditcard',
+  title: 'cart.payType.credit',
+  fixed: true,
   load: () => import('./pay/web/WebPaymentPage.vue'),
 })
 export const pointsPaymentPage = definePaymentPage({
-  path: 'pages/creditcard/duduz', title: 'titles.pointsPayment', fixed: true,
+  path: 'pages/creditcard/duduz',
+  title: 'titles.pointsPayment',
+  fixed: true,
   load: () => import('./pay/web/WebPaymentPage.vue'),
 })
 export const browserPaymentPage = definePaymentPage({
-  path: 'pages/creditcard/revenue', title: 'common.waiting',
+  path: 'pages/creditcard/revenue',
+  title: 'common.waiting',
   load: () => import('./pay/web/BrowserPaymentPage.vue'),
 })
 /** Takes the address of a payment from a link. */
 export const alipayPage = definePage<{ pay_url: string; pagefrom?: string }>({
-  path: 'pages/alipay/index', title: 'titles.alipay', fixed: true,
+  path: 'pages/alipay/index',
+  title: 'titles.alipay',
+  fixed: true,
   load: () => import('./pay/web/AlipayPage.vue'),
 })
 
 /** Lets one of the user's bank cards be picked: nothing in it for a new one. */
 export const savedCardsPage = definePage<{}, Partial<SavedCard>>({
-  path: 'pages/creditcard/creditcardlist', title: 'titles.cardList', refresh: true,
+  path: 'pages/creditcard/creditcardlist',
+  title: 'titles.cardList',
+  refresh: true,
   load: () => import('./pay/cards/SavedCardsPage.vue'),
 })
 export const netsCardPage = definePage({
-  path: 'pages/shopcart/nets', title: 'titles.netsCard', bar: 'plain',
+  path: 'pages/shopcart/nets',
+  title: 'titles.netsCard',
+  bar: 'plain',
   load: () => import('./pay/cards/NetsCardPage.vue'),
 })
 
 /** For the operator's own people. The address is the one that they typed. */
 export const paymentLinkTestPage = definePage<{}, void, { address: string }>({
-  path: 'pages/creditcard/test/test', title: 'titles.paymentLinkTest', fixed: true, keepsState: true,
+  path: 'pages/creditcard/test/test',
+  title: 'titles.paymentLinkTest',
+  fixed: true,
+  keepsState: true,
   load: () => import('./pay/staff/WebPageTestPage.vue'),
 })
 export const alipayTestPage = definePage({
-  path: 'payment/pages/testalipay/testalipay', title: 'titles.alipayTest',
+  path: 'payment/pages/testalipay/testalipay',
+  title: 'titles.alipayTest',
   load: () => import('./pay/staff/AlipayTestPage.vue'),
 })
 export const hostedAlipayTestPage = definePage({
-  path: 'payment/pages/testalipay/webview', title: 'titles.hostedAlipayTest', fixed: true,
+  path: 'payment/pages/testalipay/webview',
+  title: 'titles.hostedAlipayTest',
+  fixed: true,
   load: () => import('./pay/staff/WebPageTestPage.vue'),
 })

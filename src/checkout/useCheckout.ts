@@ -89,7 +89,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   /** The code may have been used meanwhile. */
   async function followCode() {
     const { code } = draft
-    const now = code && await renewCode(code, order.value)
+    const now = code && (await renewCode(code, order.value))
     if (draft.code === code) draft.code = now
   }
 
@@ -105,7 +105,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   async function renew() {
     void offer.means.renew()
     await followCode()
-    removed.value = await source.check?.() ?? []
+    removed.value = (await source.check?.()) ?? []
     await refresh('times')
   }
 
@@ -115,7 +115,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     await whenReady()
     if (!session.isSignedIn) {
       // Who doesn't want to sign in stays with his cart.
-      if (!await askToSignIn()) return
+      if (!(await askToSignIn())) return
       // Where he wanted to be as a visitor is newer than what the services know.
       if (place.isPicked) await saveChosenAddress({})
     }
@@ -138,10 +138,13 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   }
 
   // Lines change here, in other windows, and where more is added. A code was for what there was before.
-  watch(() => JSON.stringify(source.lines), () => {
-    draft.code = undefined
-    void refresh('quote', SHORT_WHILE)
-  })
+  watch(
+    () => JSON.stringify(source.lines),
+    () => {
+      draft.code = undefined
+      void refresh('quote', SHORT_WHILE)
+    },
+  )
 
   usePage().onShow(({ first, answered }) => {
     if (first || answered || !session.isSignedIn) return
@@ -158,17 +161,25 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   }
 
   /** Once more. It may be the session that has ended: then the user signs in first. */
-  const retry = () => asUser(async () => {
-    await refresh('times')
-    return phase.value === 'failed' ? undefined : true
-  })
+  const retry = () =>
+    asUser(async () => {
+      await refresh('times')
+      return phase.value === 'failed' ? undefined : true
+    })
 
   return {
     ...standing,
     ...usePayChoice(draft, card),
     ways: profile.ways,
     hasTableware: profile.hasTableware,
-    draft, order, obstacle, removed, phase, start, retry, submit,
+    draft,
+    order,
+    obstacle,
+    removed,
+    phase,
+    start,
+    retry,
+    submit,
     time: offer.time,
     rates: offer.means.rates,
     failure: offer.failure,
@@ -187,7 +198,9 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     },
     comeAt: offer.comeAt,
     /** Something may have made it cheaper. */
-    async follow() { if (!placing.phase.value) await offer.follow() },
+    async follow() {
+      if (!placing.phase.value) await offer.follow()
+    },
   }
 }
 

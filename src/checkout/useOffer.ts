@@ -44,13 +44,14 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
       restaurants: restaurantsOf(source.lines),
       dishList: sentLines(source.lines),
       countryCode: place.countryCode,
-      ...draft.way === 'delivery' && address && {
-        deliveryAddress: splitAddress(address),
-        countryCode: address.countryCode ?? place.countryCode,
-        postalCode: address.postalCode,
-        latitude: address.latitude,
-        longitude: address.longitude,
-      },
+      ...(draft.way === 'delivery'
+        && address && {
+          deliveryAddress: splitAddress(address),
+          countryCode: address.countryCode ?? place.countryCode,
+          postalCode: address.postalCode,
+          latitude: address.latitude,
+          longitude: address.longitude,
+        }),
     }
   }
 
@@ -153,7 +154,9 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
   }
 
   /** The order goes out at the price that the user saw. A newer one that is still on its way comes too late. */
-  const settle = () => { newest++ }
+  const settle = () => {
+    newest++
+  }
 
   /** Another day has other times. */
   function comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {

@@ -18,26 +18,32 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote,
 
   const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
   /** Where there is one way to pay, nobody has to choose it. */
-  const payType = computed(() =>
-    payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
-    ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined))
+  const payType = computed(
+    () =>
+      payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
+      ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined),
+  )
   const card = useCard(() => payType.value?.payTypeCode)
   const paymentRate = computed(() => means.rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
 
-  const price = computed(() => priceOf(
-    source.lines,
-    quote.value,
-    { ...draft, isDelivered: draft.way === 'delivery' },
-    { redPackets: wallet.redPackets, balance: wallet.balance, paymentRate: paymentRate.value?.rate },
-    profile.price,
-  ))
+  const price = computed(() =>
+    priceOf(
+      source.lines,
+      quote.value,
+      { ...draft, isDelivered: draft.way === 'delivery' },
+      { redPackets: wallet.redPackets, balance: wallet.balance, paymentRate: paymentRate.value?.rate },
+      profile.price,
+    ),
+  )
   const paymentPromotion = usePaymentPromotion(
     () => [quote.value, payType.value],
-    () => quote.value && payType.value && {
-      ...quoteQuestion(),
-      payType: payType.value.payTypeCode,
-      payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
-    },
+    () =>
+      quote.value
+      && payType.value && {
+        ...quoteQuestion(),
+        payType: payType.value.payTypeCode,
+        payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
+      },
   )
 
   const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))

@@ -6,17 +6,22 @@ import { greens, startLunch } from '../../tests/startLunch'
 /** Lin Mei lives in Sago Street and works at Raffles Place. */
 async function start() {
   const app = await startLunch(greens, greens, greens)
-  const { demo: { world }, screen, user } = app
+  const {
+    demo: { world },
+    screen,
+    user,
+  } = app
   const { userId } = world.users.byMobile('91234567')!.info
   return {
     ...app,
     goBy: async (name: string) => user.click(await screen.findByRole('radio', { name })),
     addresses: world.addresses.of(userId),
-    lastOrder: () => vi.waitFor(() => {
-      const placed = world.orders.current(userId).find(isMeal)
-      expect(placed).toBeTruthy()
-      return placed!.record
-    }),
+    lastOrder: () =>
+      vi.waitFor(() => {
+        const placed = world.orders.current(userId).find(isMeal)
+        expect(placed).toBeTruthy()
+        return placed!.record
+      }),
   }
 }
 
@@ -43,7 +48,7 @@ it('needs another address where its own is gone', async () => {
   await press('Select Address')
 })
 
-it('stays the same when it is to go abroad, and says that it can\'t', async () => {
+it("stays the same when it is to go abroad, and says that it can't", async () => {
   const { checkOut, press, screen } = await start()
   checkOut()
   await press(/18 Sago Street/)
@@ -60,12 +65,13 @@ it('says that an address is too far away also where the services refuse a price 
   const { checkOut, screen } = await start()
   const ask = fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
-    (url.endsWith('deliveryfee/V2') ? Response.json({ code: '0', data: { beyondDistance: 'Y' } }) : ask(url, init)))
+    url.endsWith('deliveryfee/V2') ? Response.json({ code: '0', data: { beyondDistance: 'Y' } }) : ask(url, init),
+  )
   checkOut()
   await screen.findByRole('dialog', { name: /too far away/ })
 })
 
-it('keeps its time until another day\'s are there, and then the chosen one', async () => {
+it("keeps its time until another day's are there, and then the chosen one", async () => {
   const { back, button, checkOut, demo, press, screen } = await start()
   checkOut()
   await press(/^Today.*Delivery Time/)

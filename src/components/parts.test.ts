@@ -24,7 +24,7 @@ it('draws the code that redeems a purchase on the device', async () => {
   expect(close).toHaveBeenCalled()
 })
 
-it('explains a restaurant\'s own delivery at a tap on its badge, and opens nothing', async () => {
+it("explains a restaurant's own delivery at a tap on its badge, and opens nothing", async () => {
   const tap = vi.fn<() => void>()
   const { press, screen } = await show(() => import('./shop/SelfDeliveryBadge.vue'), {}, tap)
   await press('Self-run Merchants')
@@ -34,14 +34,17 @@ it('explains a restaurant\'s own delivery at a tap on its badge, and opens nothi
 
 it('fills the screen page by page, and stops there', async () => {
   // The screen holds ten rows. A busy phone tells late: what was in sight before, and what is now.
-  vi.stubGlobal('IntersectionObserver', class {
-    constructor(private readonly tell: (seen: { isIntersecting: boolean }[]) => void) {}
-    observe() {
-      const isIntersecting = document.querySelectorAll('li').length < 10
-      setTimeout(() => this.tell([{ isIntersecting: !isIntersecting }, { isIntersecting }]))
-    }
-    disconnect() {}
-  })
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(private readonly tell: (seen: { isIntersecting: boolean }[]) => void) {}
+      observe() {
+        const isIntersecting = document.querySelectorAll('li').length < 10
+        setTimeout(() => this.tell([{ isIntersecting: !isIntersecting }, { isIntersecting }]))
+      }
+      disconnect() {}
+    },
+  )
   const ask = vi.fn<(page: number) => Promise<Outcome<number[]>>>(async () => ({ ok: true, data: [1, 2, 3] }))
   const { screen } = await show(async () => {
     const { default: ListFoot } = await import('./list/ListFoot.vue')

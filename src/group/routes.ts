@@ -12,16 +12,21 @@ export interface GroupEntry {
   sn?: number | string
 }
 export const groupEntryPage = definePage<GroupEntry, void, OwnGroup>({
-  path: 'child/pages/groupbuy/guide', title: 'group.guide',
+  path: 'child/pages/groupbuy/guide',
+  title: 'group.guide',
 })
 export const groupHomePage = definePage({ path: 'child/pages/groupbuy/index', title: 'group.home' })
 export const groupMenuPage = definePage<{ id: number }>({
-  path: 'child/pages/groupbuy/restaurant', title: 'titles.groupMenu',
+  path: 'child/pages/groupbuy/restaurant',
+  title: 'titles.groupMenu',
 })
 /** Takes the restaurant whose menu was left for it. */
 export const groupCartPage = definePage<{ id?: number }>({
-  path: 'child/pages/groupbuy/order/shopcart', title: 'shop.cart',
+  path: 'child/pages/groupbuy/order/shopcart',
+  title: 'shop.cart',
 })
 export const groupCheckoutPage = definePage({
-  path: 'child/pages/groupbuy/order/index', title: 'cart.title', bar: 'plain',
+  path: 'child/pages/groupbuy/order/index',
+  title: 'cart.title',
+  bar: 'plain',
 })

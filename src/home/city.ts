@@ -57,19 +57,24 @@ function recordsOf<Data>(names: Keys<Data>): Keys<Data> {
 }
 
 /** What home showed of the user's city the last time. */
-export const readCityData = <Data>(name: string, isSound: KeptAnswer<Data>['isSound']) => readStored(recordOf(name), isSound)
+export const readCityData = <Data>(name: string, isSound: KeptAnswer<Data>['isSound']) =>
+  readStored(recordOf(name), isSound)
 
 /**
  * Something about the city that stands at once as it was at the last visit, if that is still sound. Its parts may have
  * records of their own.
  */
 export const useCityData = <Data>(
-  names: Keys<Data>, ask: () => Promise<Outcome<Data>>, isSound: KeptAnswer<Data>['isSound'],
+  names: Keys<Data>,
+  ask: () => Promise<Outcome<Data>>,
+  isSound: KeptAnswer<Data>['isSound'],
 ) => useCityPart(ask, { kept: { as: () => recordsOf(names), isSound } })
 
 /** The same for a list that comes page by page. */
 export function useCityList<Entry>(
-  name: string, ask: (page: number) => Promise<Outcome<Entry[]>>, isSound: KeptAnswer<Entry[]>['isSound'],
+  name: string,
+  ask: (page: number) => Promise<Outcome<Entry[]>>,
+  isSound: KeptAnswer<Entry[]>['isSound'],
 ) {
   const list = usePagedList(ask, { after: findPlace, kept: { as: () => recordOf(name), isSound } })
   joinCity({ lastTry: list.state, load: list.load })
@@ -81,9 +86,14 @@ export const listIn = <Entry>(reply: Reply<Entry[] | null | undefined>) => mapRe
 
 /** The list in an answer: none where the services refuse it. */
 export const listOrNone = <Entry>(reply: Reply<Entry[] | null | undefined>): Outcome<Entry[]> =>
-  (!reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : listIn(reply))
+  !reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : listIn(reply)
 
 /** Asks for restaurants where the user is. The first page is 1. */
-export const findRestaurants = (wanted: Wanted, page = 1) => listRestaurants({
-  ...wanted, userId: useSession().userId, countryCode: usePlace().countryCode, pageNum: page - 1, locale: locale.value,
-})
+export const findRestaurants = (wanted: Wanted, page = 1) =>
+  listRestaurants({
+    ...wanted,
+    userId: useSession().userId,
+    countryCode: usePlace().countryCode,
+    pageNum: page - 1,
+    locale: locale.value,
+  })

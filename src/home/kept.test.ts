@@ -6,7 +6,9 @@ import { home, startApp } from '../../tests/startApp'
 it('stands, and loads anew, whatever has become of what the device kept of it', async () => {
   const { demo, screen } = await startApp({ at: home, demo: createDemo({ now: atLunch }) })
   await screen.findByText('Popular Dishes')
-  await vi.waitFor(() => expect(Object.keys(localStorage).filter((key) => key.startsWith('data-')).length).toBeGreaterThan(15))
+  await vi.waitFor(() =>
+    expect(Object.keys(localStorage).filter((key) => key.startsWith('data-')).length).toBeGreaterThan(15),
+  )
   const kept = Object.keys(localStorage).filter((key) => key !== 'locale')
   const complain = vi.spyOn(console, 'error')
 

@@ -15,7 +15,12 @@ interface HomeQuery {
   inusr_inviteUserId?: number
 }
 export const homePage = definePage<HomeQuery>({
-  path: homePath, bar: 'plain', ownBar: true, refresh: true, tab: true, first: true,
+  path: homePath,
+  bar: 'plain',
+  ownBar: true,
+  refresh: true,
+  tab: true,
+  first: true,
   load: () => import('./HomePage.vue'),
 })
 
@@ -31,7 +36,9 @@ export interface SearchPageQuery {
   onlyShop?: string
 }
 export const searchPage = definePage<SearchPageQuery>({
-  path: 'pages/index/search', title: 'search.title', ownBar: true,
+  path: 'pages/index/search',
+  title: 'search.title',
+  ownBar: true,
   load: () => import('./search/SearchPage.vue'),
 })
 
@@ -46,7 +53,9 @@ export interface RestaurantFilter {
   restaurantLabel?: 'Y'
 }
 export const allRestaurantsPage = definePage<RestaurantFilter>({
-  path: 'pages/restaurant/all', title: 'rest.page.all', refresh: true,
+  path: 'pages/restaurant/all',
+  title: 'rest.page.all',
+  refresh: true,
   load: () => import('./lists/RestaurantsPage.vue'),
 })
 
@@ -57,46 +66,60 @@ export interface ThemeQuery {
 }
 /** The restaurants of a theme. */
 export const themedRestaurantsPage = definePage<NamedPlace & ThemeQuery>({
-  path: 'pages/restaurant/list', refresh: true,
+  path: 'pages/restaurant/list',
+  refresh: true,
   load: () => import('./lists/RestaurantsPage.vue'),
 })
 /** A list with a name of its own: with an `id` where the user orders often, with `type` "time" what suits the time of day. */
 export const namedRestaurantsPage = definePage<NamedPlace & { name: string; id?: number; type?: string }>({
-  path: 'pages/index/top', title: '',
+  path: 'pages/index/top',
+  title: '',
   load: () => import('./ranking/NamedRestaurantsPage.vue'),
 })
 export const mustTryPage = definePage<NamedPlace>({
-  path: 'child/pages/toprestaurant/top', ownBar: true,
+  path: 'child/pages/toprestaurant/top',
+  ownBar: true,
   load: () => import('./ranking/MustTryPage.vue'),
 })
 
 export const webPage = definePage<{ link: string }>({
-  path: 'pages/index/banner', fixed: true,
+  path: 'pages/index/banner',
+  fixed: true,
   load: () => import('./web/WebPage.vue'),
 })
 export const webHomePage = definePage({
-  path: 'pages/index/iframe', bar: 'plain', fixed: true,
+  path: 'pages/index/iframe',
+  bar: 'plain',
+  fixed: true,
   load: () => import('./web/SecondBrandPage.vue'),
 })
 export const boxarooPage = definePage({
-  path: 'pages/my-information/Boxaroo', ownBar: true, fixed: true,
+  path: 'pages/my-information/Boxaroo',
+  ownBar: true,
+  fixed: true,
   load: () => import('./web/BoxarooPage.vue'),
 })
 
 export const fanRewardsPage = definePage({
-  path: 'pages/index/WeChatFans', title: 'scan.a', bar: 'plain',
+  path: 'pages/index/WeChatFans',
+  title: 'scan.a',
+  bar: 'plain',
   load: () => import('./fans/FanRewardsPage.vue'),
 })
 /** Installs the app's next version. Opened without one, it does nothing. */
 export const appUpdatePage = definePage<{}, void, { versionName?: string }>({
-  path: 'pages/index/update', title: 'index.updateProgress', ownBar: true,
+  path: 'pages/index/update',
+  title: 'index.updateProgress',
+  ownBar: true,
   load: () => import('./update/AppUpdatePage.vue'),
 })
 export const comingSoonPage = definePage({
-  path: 'pages/index/errand', title: 'index.title',
+  path: 'pages/index/errand',
+  title: 'index.title',
   load: () => import('./web/ComingSoon.vue'),
 })
 export const sampleDishesPage = definePage({
-  path: 'pages/restaurant/eat-good', ownBar: true,
+  path: 'pages/restaurant/eat-good',
+  ownBar: true,
   load: () => import('./samples/SampleDishesPage.vue'),
 })

@@ -5,11 +5,21 @@ import type { Dish } from '@/restaurant/services'
 
 /** The sections that a city's home can have. */
 export type SectionCode =
-  | 'NearbyMerchants' | 'NewShopOnline' | 'SuperHighPopularity' | 'PeriodMerchants' | 'HotDishes' | 'TakeOutCategory'
-  | 'Min0YuanShipping' | 'SixDeliveryWholeIsland' | 'MustEatRanking' | 'SelfrunMerchants'
+  | 'NearbyMerchants'
+  | 'NewShopOnline'
+  | 'SuperHighPopularity'
+  | 'PeriodMerchants'
+  | 'HotDishes'
+  | 'TakeOutCategory'
+  | 'Min0YuanShipping'
+  | 'SixDeliveryWholeIsland'
+  | 'MustEatRanking'
+  | 'SelfrunMerchants'
 
 /** The services may name sections that this app doesn't know. */
-export interface HomeSection { code: SectionCode | (string & {}) }
+export interface HomeSection {
+  code: SectionCode | (string & {})
+}
 
 export interface HomeCategoryIcon extends AdTarget {
   /** "A" for those that are shown. */
@@ -55,7 +65,8 @@ export interface HotGoods {
 }
 
 /** Its picture is in one of two fields. */
-type KnownDish = Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishThumbs'> & Partial<Pick<Dish, 'dishImgs'>>
+type KnownDish = Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishThumbs'>
+  & Partial<Pick<Dish, 'dishImgs'>>
 
 /** A restaurant in a list that also tells what it is known for. */
 export interface RankedRestaurant extends ListedRestaurant {
@@ -73,14 +84,17 @@ const fromHost = { quiet: true, base: 'hostName', token: 'header', okCodes: [200
 export const getSections = endpoint<{}, HomeSection[]>({ ...fromHost, post: 'zazoverevezur/homeSection/getList' })
 
 export const getCategoryIcons = endpoint<
-  {}, { levelOneCategoryList?: HomeCategoryIcon[]; levelTwoCategoryList?: HomeCategoryIcon[] }
+  {},
+  { levelOneCategoryList?: HomeCategoryIcon[]; levelTwoCategoryList?: HomeCategoryIcon[] }
 >({ ...fromHost, get: 'zazoverevezur/firstPageCategory/getList' })
 
 export const getCuisines = endpoint<{ queryCategoryAd: true }, { cuisine: CuisineEntry; adList: AdBanner[] }[]>({
-  ...fromHost, post: 'vavavuredirer/api/restaurantCategory/getList',
+  ...fromHost,
+  post: 'vavavuredirer/api/restaurantCategory/getList',
 })
 export const getLabels = endpoint<{ queryLabelAd: true }, RestaurantLabel[]>({
-  ...fromHost, post: 'vavavuredirer/api/restaurantLabel/getList',
+  ...fromHost,
+  post: 'vavavuredirer/api/restaurantLabel/getList',
 })
 
 interface RestaurantSearch {
@@ -121,30 +135,45 @@ export const listRestaurants = endpoint<RestaurantSearch, RankedRestaurant[]>({ 
 
 /** Those that deliver for nothing. */
 export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({
-  ...fromShops, get: 'activity/restaurant/list/v3',
+  ...fromShops,
+  get: 'activity/restaurant/list/v3',
 })
 
 export const getHotGoods = endpoint<{ userId: number; locale: string }, HotGoods[]>({
-  ...fromShops, get: 'shop/goods/hot',
+  ...fromShops,
+  get: 'shop/goods/hot',
 })
 
 export const getKeywords = endpoint<{ userId: number; locale: string }, HotKeywords>({
-  ...fromShops, get: 'analysis/dish/keywords/recommend',
+  ...fromShops,
+  get: 'analysis/dish/keywords/recommend',
 })
 
 /** The first one is the poster. Its `adImage` is JSON: an address of a picture for each class of screens. */
-export const getStartupAds = endpoint<{}, AdBanner[]>({ ...fromOrders, get: 'common/ad/listStartupAd', token: 'header' })
+export const getStartupAds = endpoint<{}, AdBanner[]>({
+  ...fromOrders,
+  get: 'common/ad/listStartupAd',
+  token: 'header',
+})
 
 export const getBanners = endpoint<{ locale: string; platform: string }, AdBanner[]>({
-  ...fromOrders, get: 'common/adinfo',
+  ...fromOrders,
+  get: 'common/adinfo',
 })
 export const getCampaign = endpoint<{ type: 'page_11' }, { openFlag?: string; list?: AdBanner[] }>({
-  ...fromOrders, get: 'seckill/common/adinfo', token: 'header',
+  ...fromOrders,
+  get: 'seckill/common/adinfo',
+  token: 'header',
 })
 export const getFestivalCards = endpoint<{}, AdBanner[]>({
-  ...fromOrders, get: 'common/ad/activityMothersDayAd', token: 'header',
+  ...fromOrders,
+  get: 'common/ad/activityMothersDayAd',
+  token: 'header',
 })
 
 export const getMonthlyCard = endpoint<{}, { haveMonthlyCardV1?: boolean }>({
-  ...quiet, base: 'hbAddress', get: '/activity/deliveryfee/monthly/card/check', token: 'header',
+  ...quiet,
+  base: 'hbAddress',
+  get: '/activity/deliveryfee/monthly/card/check',
+  token: 'header',
 })

@@ -20,7 +20,12 @@ export function useFindingPlace() {
   }
   const { onShow, shown } = usePage()
   onShow(search)
-  watch(() => [place.city, session.accessToken], ([city]) => { if (!city && shown.value) void search() })
+  watch(
+    () => [place.city, session.accessToken],
+    ([city]) => {
+      if (!city && shown.value) void search()
+    },
+  )
 
   return { isSearching, search }
 }

@@ -26,8 +26,12 @@ export function useHome() {
 
   /** Nothing was missed for want of a network. */
   let isComplete = false
-  watch(isLoading, (now) => { isComplete = !now && online.value })
-  watch(online, (now) => { if (now && !(isComplete && place.countryCode)) void restart() })
+  watch(isLoading, (now) => {
+    isComplete = !now && online.value
+  })
+  watch(online, (now) => {
+    if (now && !(isComplete && place.countryCode)) void restart()
+  })
 
   return { place, online, isSearching, firstScreenIsDrawn: useFirstScreen(isLoading), refresh, restart }
 }

@@ -8,18 +8,33 @@ export function moveRowsByMouse() {
     const ended = new AbortController()
     const meanwhile = { capture: true, signal: ended.signal }
 
-    addEventListener('pointermove', ({ clientX }) => {
-      const way = begun.clientX - clientX
-      isMoved ||= Math.abs(way) > 5
-      if (!isMoved) return
-      row.style.scrollSnapType = 'none'
-      row.scrollLeft = start + way
-    }, meanwhile)
-    for (const other of ['dragstart', 'selectstart']) addEventListener(other, (event) => event.preventDefault(), meanwhile)
-    addEventListener('click', (event) => { if (isMoved) event.stopPropagation() }, meanwhile)
-    addEventListener('pointerup', () => {
-      row.style.scrollSnapType = ''
-      setTimeout(() => ended.abort())
-    }, meanwhile)
+    addEventListener(
+      'pointermove',
+      ({ clientX }) => {
+        const way = begun.clientX - clientX
+        isMoved ||= Math.abs(way) > 5
+        if (!isMoved) return
+        row.style.scrollSnapType = 'none'
+        row.scrollLeft = start + way
+      },
+      meanwhile,
+    )
+    for (const other of ['dragstart', 'selectstart'])
+      addEventListener(other, (event) => event.preventDefault(), meanwhile)
+    addEventListener(
+      'click',
+      (event) => {
+        if (isMoved) event.stopPropagation()
+      },
+      meanwhile,
+    )
+    addEventListener(
+      'pointerup',
+      () => {
+        row.style.scrollSnapType = ''
+        setTimeout(() => ended.abort())
+      },
+      meanwhile,
+    )
   })
 }

@@ -9,13 +9,19 @@ export function throttle<Args extends unknown[]>(run: (...args: Args) => void, w
   }
 }
 
-export const pause = (milliseconds: number) => new Promise<void>((resolve) => { setTimeout(resolve, milliseconds) })
+export const pause = (milliseconds: number) =>
+  new Promise<void>((resolve) => {
+    setTimeout(resolve, milliseconds)
+  })
 
 /** Waits as long as the app's first page needs the network for itself, more or less. */
 export const aWhile = () => pause(3000)
 
 /** Waits until what was changed is on the screen. */
-export const nextPaint = () => new Promise<void>((resolve) => { requestAnimationFrame(() => setTimeout(resolve)) })
+export const nextPaint = () =>
+  new Promise<void>((resolve) => {
+    requestAnimationFrame(() => setTimeout(resolve))
+  })
 
 /** Waits until an element has come to where it goes. */
 export const atRest = (element: Element) =>

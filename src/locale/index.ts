@@ -9,7 +9,9 @@ export { sentence } from './sentence'
 export type { ListKey, MessageKey }
 
 declare module '@/kit/texts' {
-  interface KnownTexts { key: MessageKey }
+  interface KnownTexts {
+    key: MessageKey
+  }
 }
 
 type Table = Record<string, string | string[]>
@@ -51,13 +53,13 @@ export const allTexts = () => allLoaded ?? showAll(chosen)
 
 /** Where they can't be had, the texts on the screen stay, and the next one who needs all of them asks again. */
 function showAll(next: Language) {
-  const mine = allLoaded = show(next, tables[next]).catch((error) => {
+  const mine = (allLoaded = show(next, tables[next]).catch((error) => {
     if (allLoaded === mine) {
       allLoaded = undefined
       chosen = language.value
     }
     throw error
-  })
+  }))
   return mine
 }
 
@@ -101,7 +103,7 @@ export function localized<Field extends string>(
   record: { [Key in Field | `${Field}En` | `${Field}Vn`]?: string | null } | null | undefined,
   field: Field,
 ) {
-  const { [field]: zh, [`${field}En` as const]: en, [`${field}Vn` as const]: vn } = record ?? {} as never
+  const { [field]: zh, [`${field}En` as const]: en, [`${field}Vn` as const]: vn } = record ?? ({} as never)
   const order = { zh: [zh, en], en: [en, zh], vn: [vn, en, zh] }[language.value]
   return order.find(Boolean) ?? ''
 }

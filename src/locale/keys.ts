@@ -20,15 +20,34 @@ import type shared from './messages/shared.json'
 import type titles from './messages/titles.json'
 import type wallet from './messages/wallet.json'
 
-type Groups = typeof account & typeof addresses & typeof aftersale & typeof app & typeof booking & typeof campaigns &
-  typeof cards & typeof checkout & typeof discovery & typeof fixed & typeof group & typeof mall & typeof membership &
-  typeof orders & typeof restaurant & typeof shared & typeof titles & typeof wallet & typeof firstApp &
-  typeof firstHome & typeof firstShared
+type Groups = typeof account
+  & typeof addresses
+  & typeof aftersale
+  & typeof app
+  & typeof booking
+  & typeof campaigns
+  & typeof cards
+  & typeof checkout
+  & typeof discovery
+  & typeof fixed
+  & typeof group
+  & typeof mall
+  & typeof membership
+  & typeof orders
+  & typeof restaurant
+  & typeof shared
+  & typeof titles
+  & typeof wallet
+  & typeof firstApp
+  & typeof firstHome
+  & typeof firstShared
 
 type Keys<Form> = {
   [Group in keyof Groups & string]: {
     [Key in keyof Groups[Group] & string]: Groups[Group][Key] extends Form
-      ? Group extends '' ? Key : `${Group}.${Key}`
+      ? Group extends ''
+        ? Key
+        : `${Group}.${Key}`
       : never
   }[keyof Groups[Group] & string]
 }[keyof Groups & string]

@@ -9,13 +9,16 @@ describe('the language of the start', () => {
     ['vn', 'zh-CN', 'vn', 'en', 'Đặt món'],
     ['', 'vi', 'en', 'en', 'Home'],
     ['', 'fr-FR', 'en', 'en', 'Home'],
-  ])('stored "%s" on a device that speaks %s is %s, and %s for the services', async (stored, device, lg, told, home) => {
-    vi.spyOn(navigator, 'language', 'get').mockReturnValue(device)
-    const { screen } = await startApp({ at: meTab, locale: stored as 'vn' })
-    await screen.findByText(home)
-    const locale = await import('@/locale')
-    expect([locale.language.value, locale.locale.value]).toEqual([lg, told])
-  })
+  ])(
+    'stored "%s" on a device that speaks %s is %s, and %s for the services',
+    async (stored, device, lg, told, home) => {
+      vi.spyOn(navigator, 'language', 'get').mockReturnValue(device)
+      const { screen } = await startApp({ at: meTab, locale: stored as 'vn' })
+      await screen.findByText(home)
+      const locale = await import('@/locale')
+      expect([locale.language.value, locale.locale.value]).toEqual([lg, told])
+    },
+  )
 })
 
 it('switches what is on the screen, and starts in it again', async () => {
@@ -30,8 +33,10 @@ it('switches what is on the screen, and starts in it again', async () => {
   await again.screen.findByText('Siêu thị')
 })
 
-it('stays as it is where another language can\'t be fetched, and pages open as before', async () => {
-  vi.doMock('virtual:messages/vn/rest', () => { throw new Error('No network') })
+it("stays as it is where another language can't be fetched, and pages open as before", async () => {
+  vi.doMock('virtual:messages/vn/rest', () => {
+    throw new Error('No network')
+  })
   const { press, screen } = await startApp({ at: meTab })
   await press(/^Language/)
   await press('Tiếng Việt')

@@ -4,11 +4,16 @@ import { definePage } from '@/kit/pages'
 
 /** The mall, as a tab and above another page. Links may name the country that it sells in. */
 export const mallTabPage = definePage<{ countryCode?: string }>({
-  path: 'pages/index/shop', title: 'tabBar.pantrio', ownBar: true, tab: true,
+  path: 'pages/index/shop',
+  title: 'tabBar.pantrio',
+  ownBar: true,
+  tab: true,
   load: () => import('./MallTabPage.vue'),
 })
 export const mallHomePage = definePage<{ countryCode?: string; city?: string }>({
-  path: 'child/pages/shop/index', title: 'shop.title', ownBar: true,
+  path: 'child/pages/shop/index',
+  title: 'shop.title',
+  ownBar: true,
 })
 
 export interface MallShopQuery {
@@ -26,10 +31,14 @@ export interface MallShopQuery {
 }
 /** Takes the goods of an earlier order, to have them again. */
 export const mallShopPage = definePage<MallShopQuery, void, { again?: OrderDish[] }>({
-  path: 'child/pages/shop/shop', title: 'shop.title', ownBar: true,
+  path: 'child/pages/shop/shop',
+  title: 'shop.title',
+  ownBar: true,
 })
 export const campaignShopPage = definePage<MallShopQuery>({
-  path: 'activity2/pages/shops/index', title: 'titles.campaignShop', ownBar: true,
+  path: 'activity2/pages/shops/index',
+  title: 'titles.campaignShop',
+  ownBar: true,
 })
 
 export interface GoodsQuery {
@@ -47,16 +56,23 @@ export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Rest
 })
 /** Where shared links of goods and of deals dishes lead. */
 export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; rid?: number; shareId?: number }>({
-  path: 'child/pages/shop/share', ownBar: true,
+  path: 'child/pages/shop/share',
+  ownBar: true,
 })
 export const goodsVideoPage = definePage<{ url: string; name?: string }>({
-  path: 'child/pages/shop/video', title: '', bar: { background: '#000000', text: 'white' },
+  path: 'child/pages/shop/video',
+  title: '',
+  bar: { background: '#000000', text: 'white' },
 })
 
 /** Takes the key of the cart, and the Mother's Day campaign as JSON. */
 export const mallCheckoutPage = definePage<{ restaurant: string; mothersday?: string }>({
-  path: 'child/pages/shop/shopcart', title: 'cart.title', bar: 'plain',
+  path: 'child/pages/shop/shopcart',
+  title: 'cart.title',
+  bar: 'plain',
 })
 export const chinaAddressPage = definePage({
-  path: 'child/pages/shop/chineseAddress', title: 'titles.chinaAddress', bar: { background: '#ffd500', text: 'black' },
+  path: 'child/pages/shop/chineseAddress',
+  title: 'titles.chinaAddress',
+  bar: { background: '#ffd500', text: 'black' },
 })

@@ -14,29 +14,39 @@ export interface MembershipQuery {
 export const membershipPage = definePage<MembershipQuery>({ path: 'user/pages/vip/index', ownBar: true })
 /** Signs a visitor in on the way to a plan. */
 export const membershipSignInPage = definePage({
-  path: 'user/pages/vip/login', title: 'memberCard.deliveryInfo', ownBar: true,
+  path: 'user/pages/vip/login',
+  title: 'memberCard.deliveryInfo',
+  ownBar: true,
 })
 export const membershipGuidePage = definePage({ path: 'user/pages/vip/guide', ownBar: true })
 export const membershipBenefitsPage = definePage({
-  path: 'user/pages/vip/benefits-term', title: 'memberCard.rightsDesc',
+  path: 'user/pages/vip/benefits-term',
+  title: 'memberCard.rightsDesc',
 })
 export const membershipTermsPage = definePage({
-  path: 'user/pages/vip/subscribe-term', title: 'memberCard.termAndRule',
+  path: 'user/pages/vip/subscribe-term',
+  title: 'memberCard.termAndRule',
 })
 export const membershipOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'user/pages/vip/order-detail', title: 'order.detail', ownBar: true,
+  path: 'user/pages/vip/order-detail',
+  title: 'order.detail',
+  ownBar: true,
 })
 
 /** The plans as they were sold before. `change` picks the card that is shown: "2" or "unuse" the other one. */
 export const twoCardMembershipPage = definePage<MembershipQuery & { change?: '1' | '2' | 'use' | 'unuse' }>({
-  path: 'user/pages/vip/newIndex', ownBar: true,
+  path: 'user/pages/vip/newIndex',
+  ownBar: true,
 })
 export const membershipSuccessPage = definePage({ path: 'user/pages/vip/pay-success', ownBar: true })
 export const legacyMembershipPage = definePage<{ userEmail?: string }>({
-  path: 'user/pages/vip/confirm', title: 'memberCard.memberCardName', ownBar: true,
+  path: 'user/pages/vip/confirm',
+  title: 'memberCard.memberCardName',
+  ownBar: true,
 })
 export const legacyMemberCardPage = definePage<{ showSuccessDialog?: 'Y' }>({
-  path: 'user/pages/vip/cardDetail', ownBar: true,
+  path: 'user/pages/vip/cardDetail',
+  ownBar: true,
 })
 
 export interface DealQuery {
@@ -46,28 +56,41 @@ export interface DealQuery {
   isUsed?: boolean
 }
 export const memberVoucherPage = definePage<DealQuery>({
-  path: 'user/pages/vip/useCoupon', title: 'cardDetail.Checkthecouponcode',
+  path: 'user/pages/vip/useCoupon',
+  title: 'cardDetail.Checkthecouponcode',
 })
 /** What a partner's restaurant gives to members. */
 export const partnerDealsPage = definePage<{ resId: number; resName: string; memberCardType: MemberCardType }>({
-  path: 'user/pages/vip/zavozid', title: 'cardDetail.Checkthecouponcode', ownBar: true,
+  path: 'user/pages/vip/zavozid',
+  title: 'cardDetail.Checkthecouponcode',
+  ownBar: true,
 })
 /** `replaceAmount`: what the deal saves. */
 export const redeemPartnerDealPage = definePage<DealQuery & { replaceAmount?: number | string }>({
-  path: 'user/pages/vip/redeem', title: 'cardDetail.Checkthecouponcode', ownBar: true,
+  path: 'user/pages/vip/redeem',
+  title: 'cardDetail.Checkthecouponcode',
+  ownBar: true,
 })
 
 const foodieCardBar = { background: '#F99A1C', text: 'black' } as const
 
 /** `avid`: the offer of the country. */
 export const foodieCardPage = definePage<{ avid?: 1 | 4 }>({
-  path: 'child/pages/monthlyCard/detail', title: 'foodCard.title', bar: foodieCardBar, ownBar: true,
+  path: 'child/pages/monthlyCard/detail',
+  title: 'foodCard.title',
+  bar: foodieCardBar,
+  ownBar: true,
 })
 export const newFoodieCardPage = definePage<{ avid?: 1 | 4 }>({
-  path: 'child/pages/monthlyCard/foodManiaCard', title: 'foodCard.title', bar: foodieCardBar, ownBar: true,
+  path: 'child/pages/monthlyCard/foodManiaCard',
+  title: 'foodCard.title',
+  bar: foodieCardBar,
+  ownBar: true,
 })
 export const buyFoodieCardPage = definePage({
-  path: 'child/pages/monthlyCard/placeOrder', title: 'order.buy', bar: foodieCardBar,
+  path: 'child/pages/monthlyCard/placeOrder',
+  title: 'order.buy',
+  bar: foodieCardBar,
 })
 
 export const memberZonePage = definePage({ path: 'child/pages/vip/index', title: 'vip.title' })
@@ -77,13 +100,19 @@ export const memberLevelsPage = definePage({ path: 'pages/my-information/vip/vip
 export const svipPage = definePage<{ svip?: 'Y' }>({ path: 'pages/my-information/svip/sVipDetail', title: '' })
 
 export const inviteFriendsPage = definePage({
-  path: 'child/pages/vip/pullNew/pullNew', title: 'titles.inviteFriends', ownBar: true,
+  path: 'child/pages/vip/pullNew/pullNew',
+  title: 'titles.inviteFriends',
+  ownBar: true,
 })
 export const inviteRulesPage = definePage({ path: 'child/pages/vip/pullNew/rules', ownBar: true })
 export const doubleElevenInvitePage = definePage({ path: 'child/pages/vip/share2', ownBar: true })
 export const legacyInvitePage = definePage({
-  path: 'child/pages/vip/share', title: 'titles.legacyInvite', bar: 'plain',
+  path: 'child/pages/vip/share',
+  title: 'titles.legacyInvite',
+  bar: 'plain',
 })
 export const legacyInviteRulesPage = definePage({
-  path: 'child/pages/vip/sharedetail', title: 'titles.legacyInviteRules', bar: 'plain',
+  path: 'child/pages/vip/sharedetail',
+  title: 'titles.legacyInviteRules',
+  bar: 'plain',
 })

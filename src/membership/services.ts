@@ -73,32 +73,47 @@ export interface DealSearch {
 }
 
 export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard>({
-  base: 'hostName', get: 'zazoverevezur/member/card/v2/getMemberCardDetail', loading: 'common.loading',
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/v2/getMemberCardDetail',
+  loading: 'common.loading',
 })
 
 export const getPartnerCards = endpoint<{}, PartnerCard[]>({
-  base: 'hostName', get: 'zazoverevezur/member/card/getUnionCard',
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/getUnionCard',
 })
 
 /** Whether an invitation code can be used, for a plan where one is chosen. */
 export const checkInvitationCode = endpoint<{ code: string; billCycle?: BillCycle | '' }>({
-  base: 'hostName', get: 'divudodu/api/memberCard/promotionCode/:code/verify', quiet: true, loading: 'common.loading',
+  base: 'hostName',
+  get: 'divudodu/api/memberCard/promotionCode/:code/verify',
+  quiet: true,
+  loading: 'common.loading',
 })
 
 export const getMemberCardOrder = endpoint<{ orderTransactionId: string }, MemberCardOrderDetail>({
-  base: 'hostName', get: 'divudodu/api/memberCard/orderDetail', loading: 'common.loading',
+  base: 'hostName',
+  get: 'divudodu/api/memberCard/orderDetail',
+  loading: 'common.loading',
 })
 
 export const searchDeals = endpoint<DealSearch, { dineInDiscountVoucherList?: DineInDeal[] }>({
-  base: 'hostName', post: 'zazoverevezur/member/card/search', loading: 'common.waiting',
+  base: 'hostName',
+  post: 'zazoverevezur/member/card/search',
+  loading: 'common.waiting',
 })
 
 /** Words or labels that many search for. */
 export const getPopularSearches = endpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string[]>({
-  base: 'hostName', get: 'zazoverevezur/member/card/getMemberCardSearchKeywords', loading: 'common.loading',
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/getMemberCardSearchKeywords',
+  loading: 'common.loading',
 })
 
 /** Where nothing comes, users can't invite friends there. */
 export const getInvitations = endpoint<{ countryCode: string; city: string }, AdBanner[]>({
-  base: 'apiAddress', post: 'common/ad/listInviteNewUserAd', token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'common/ad/listInviteNewUserAd',
+  token: 'header',
+  quiet: true,
 })

@@ -1,9 +1,7 @@
 import type { OrderRecord, Purchase } from '@/app/orders'
 import { buffetOrderDetailPage } from '@/booking/routes'
 import { open } from '@/kit/pages'
-import {
-  flashSaleOrderDetailPage, foodieCardOrderDetailPage, groupOrderDetailPage, orderDetailPage,
-} from './routes'
+import { flashSaleOrderDetailPage, foodieCardOrderDetailPage, groupOrderDetailPage, orderDetailPage } from './routes'
 
 /** The page with all that was ordered. The leader of a group sees who had what. */
 export function detailPageOf(order: OrderRecord | Purchase) {

@@ -19,9 +19,15 @@ export function arrivalOf(order: OrderRecord): Arrival {
 export const isFetched = (order: OrderRecord) => ['pickedUp', 'collected'].includes(arrivalOf(order))
 
 /** An order of any kind waits for its money. Cash is paid to the rider. */
-export const isPayable = (
-  { orderStatus, payStatus, payType }: { orderStatus?: number; payStatus: number | string; payType?: string },
-) => orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
+export const isPayable = ({
+  orderStatus,
+  payStatus,
+  payType,
+}: {
+  orderStatus?: number
+  payStatus: number | string
+  payType?: string
+}) => orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
 
 /** How far an order is: 0 nowhere yet, 1 received, 2 being prepared, 3 on its way, 4 there. */
 export function progressOf(order: OrderStanding & { payType?: string }) {

@@ -5,7 +5,10 @@ import type { BoughtItem } from '@/restaurant/services'
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({
-  base: 'apiAddress', get: 'order/user/unfollow', quiet: true, loading: 'common.waiting',
+  base: 'apiAddress',
+  get: 'order/user/unfollow',
+  quiet: true,
+  loading: 'common.waiting',
 })
 
 interface InvoiceRequest {
@@ -18,42 +21,67 @@ interface InvoiceRequest {
   orderType?: 'memberCard'
 }
 export const sendInvoice = endpoint<InvoiceRequest>({
-  base: 'apiAddress', get: 'order/sendMail', quiet: true, loading: 'common.waiting',
+  base: 'apiAddress',
+  get: 'order/sendMail',
+  quiet: true,
+  loading: 'common.waiting',
 })
 
-export const getGroupOrder = answersOrder(endpoint<
-  { orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord
->({ ...urgent, get: 'order/group/detail' }))
+export const getGroupOrder = answersOrder(
+  endpoint<{ orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord>({
+    ...urgent,
+    get: 'order/group/detail',
+  }),
+)
 
 /** What became of a wish to cancel an order, in words for the user. */
-interface CancelReply { success: boolean; message: string }
+interface CancelReply {
+  success: boolean
+  message: string
+}
 export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply>({
-  ...urgent, get: 'order/cancel', loading: 'common.waiting',
+  ...urgent,
+  get: 'order/cancel',
+  loading: 'common.waiting',
 })
 export const cancelPurchase = endpoint<{ orderTransactionId: string; locale: string }, { success: 'Y' | 'N' }>({
-  ...urgent, get: 'unified/order/cancel', loading: 'common.loading',
+  ...urgent,
+  get: 'unified/order/cancel',
+  loading: 'common.loading',
 })
 
 /** The user has his food: he was at the restaurant. */
 export const confirmPickup = endpoint<{ userId: number; orderTransactionId: string }>({
-  ...urgent, get: 'order/pickup/update/to/complete', loading: 'common.waiting',
+  ...urgent,
+  get: 'order/pickup/update/to/complete',
+  loading: 'common.waiting',
 })
 
 /** To look at while waiting for an order. */
 export const getSponsors = endpoint<{}, AdBanner[]>({
-  base: 'apiAddress', get: 'common/ad/orderdetail', token: 'header', quiet: true,
+  base: 'apiAddress',
+  get: 'common/ad/orderdetail',
+  token: 'header',
+  quiet: true,
 })
 /** What the operator has to say below an order, or among all that is the user's own. */
 export const getBottomBanners = endpoint<{ platform: string; bannerType?: 'page_me' }, AdBanner[]>({
-  base: 'restaurantAddress', get: 'promotionActivity/banner/getBottomBannerDetail', quiet: true,
+  base: 'restaurantAddress',
+  get: 'promotionActivity/banner/getBottomBannerDetail',
+  quiet: true,
 })
 
 /** What the user bought in a flash sale with this order. */
 export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem>({
-  base: 'hostName', get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId', quiet: true,
+  base: 'hostName',
+  get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
+  quiet: true,
 })
 
 /** Which memberships the user has: several are joined by a comma. */
 export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
-  base: 'hostName', get: 'zazoverevezur/member/card/v2/ordering/check', token: 'header', quiet: true,
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/v2/ordering/check',
+  token: 'header',
+  quiet: true,
 })

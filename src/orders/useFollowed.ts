@@ -11,10 +11,7 @@ import { t } from '@/locale'
  * Something of the user's orders for a page to follow: it asks anew on news, and whenever the user comes back. What is on
  * the screen stays when there is no news of it, and its reader is told once, until news come again.
  */
-export function useFollowed<Data>(
-  ask: () => Promise<Outcome<Data>>,
-  options: Pick<LoadOptions<Data>, 'after'> = {},
-) {
+export function useFollowed<Data>(ask: () => Promise<Outcome<Data>>, options: Pick<LoadOptions<Data>, 'after'> = {}) {
   const { isOnTop } = usePage()
   const loaded = useLoaded(ask, { ...options, onReturn: true })
   const { data, lastTry, load } = loaded
@@ -36,10 +33,13 @@ export function useFollowedOrder<Order extends OrderStanding>(ask: () => Promise
   const { shown } = usePage()
   const loaded = useFollowed(ask)
   const { data: order, load } = loaded
-  watch(() => shown.value && [6, 7, 8].includes(order.value?.orderStatus ?? 0), (isRiding, _, onCleanup) => {
-    if (!isRiding) return
-    const timer = setInterval(load, RIDING)
-    onCleanup(() => clearInterval(timer))
-  })
+  watch(
+    () => shown.value && [6, 7, 8].includes(order.value?.orderStatus ?? 0),
+    (isRiding, _, onCleanup) => {
+      if (!isRiding) return
+      const timer = setInterval(load, RIDING)
+      onCleanup(() => clearInterval(timer))
+    },
+  )
   return loaded
 }

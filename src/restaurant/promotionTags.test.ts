@@ -6,7 +6,13 @@ import { promotionTags } from './promotionTags'
 const offers: Partial<Restaurant> = {
   saasDeliveryFeeSubsidy: { stepList: [{ name: '满30减3配送费', nameEn: '$3 off delivery' }] },
   promotions: [
-    { promotion: 'first', content: [{ name: '满30减5', nameEn: '$5 off' }, { name: '送饮料', nameEn: '' }] },
+    {
+      promotion: 'first',
+      content: [
+        { name: '满30减5', nameEn: '$5 off' },
+        { name: '送饮料', nameEn: '' },
+      ],
+    },
     { promotion: 'second', content: [{ name: '新客立减3', nameEn: 'New user' }] },
   ],
 }
@@ -17,7 +23,7 @@ it.each<[string, 'en' | 'zh-CN' | 'vn', Partial<Restaurant>, string[]]>([
   ['the English ones for Vietnamese readers', 'vn', offers, ['$3 off delivery', '$5 off', 'New user']],
   ['reserved tables', 'zh-CN', { reserveDiscount: 8.5, canReserve: 1 }, ['平台订座享8.5折优惠']],
   ['what reserved tables save', 'en', { reserveDiscount: 8.5, canReserve: 1 }, ['15% off when you book a table']],
-  ['nothing of tables that can\'t be reserved', 'en', { reserveDiscount: 9, canReserve: 0 }, []],
+  ["nothing of tables that can't be reserved", 'en', { reserveDiscount: 9, canReserve: 0 }, []],
 ])('tells %s (%s)', async (_, locale, restaurant, tags) => {
   await setLocale(locale)
   expect(promotionTags(restaurant)).toEqual(tags)

@@ -26,12 +26,14 @@ interface StorefrontState {
 }
 
 export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
-  path: 'pages/restaurant/index', ownBar: true,
+  path: 'pages/restaurant/index',
+  ownBar: true,
   load: () => import('./StorefrontPage.vue'),
 })
 /** The same with the categories above the menu. */
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
-  path: 'pages/restaurant/resIndex/index', ownBar: true,
+  path: 'pages/restaurant/resIndex/index',
+  ownBar: true,
   load: () => import('./StorefrontPage.vue'),
 })
 
@@ -44,7 +46,9 @@ interface DishSearchQuery {
 
 /** The search for a restaurant's dishes. */
 export const dishSearchPage = definePage<DishSearchQuery, void, { restaurant: Restaurant; areaName?: string }>({
-  path: 'pages/restaurant/search', title: 'search.title', keepsState: true,
+  path: 'pages/restaurant/search',
+  title: 'search.title',
+  keepsState: true,
   load: () => import('./search/DishSearchPage.vue'),
 })
 
@@ -55,6 +59,7 @@ export const reportReviewPage = definePage<{
   commentDate?: string
   commentText?: string
 }>({
-  path: 'pages/restaurant/report', title: 'titles.reportReview',
+  path: 'pages/restaurant/report',
+  title: 'titles.reportReview',
   load: () => import('./reviews/ReportReviewPage.vue'),
 })

@@ -2,11 +2,13 @@ import { endpoint } from '@/app/services/http'
 import type { Flag, MallShop, Restaurant } from '@/app/shops'
 
 export const getShopInfo = endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
-  base: 'restaurantAddress', get: 'restaurant/vip/info/v2',
+  base: 'restaurantAddress',
+  get: 'restaurant/vip/info/v2',
 })
 
 export const getShopInfoMarket = endpoint<{ shopId: number | string; locale?: string }, MallShop>({
-  base: 'restaurantAddress', get: 'shop/info',
+  base: 'restaurantAddress',
+  get: 'shop/info',
 })
 
 /** One category of a menu with its dishes, as the menu lists them. */
@@ -145,44 +147,60 @@ export interface BoughtItem {
   validEndTime: string
 }
 
-interface OfRestaurant { restaurantId: number | string; locale: string }
+interface OfRestaurant {
+  restaurantId: number | string
+  locale: string
+}
 
 const ofRestaurant = { base: 'restaurantAddress', quiet: true } as const
 
 export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | '' }, MenuEntry[]>({
-  ...ofRestaurant, get: 'order/restaurant/dishs',
+  ...ofRestaurant,
+  get: 'order/restaurant/dishs',
 })
 
 /** All there is to know of a dish: lists may say less. */
 export const getDish = endpoint<{ dishId: number; locale: string }, Dish>({
-  base: 'restaurantAddress', get: 'shop/dish/detail', loading: 'common.loading',
+  base: 'restaurantAddress',
+  get: 'shop/dish/detail',
+  loading: 'common.loading',
 })
 
 export const getRecommendedDishes = endpoint<OfRestaurant, Dish[]>({
-  ...ofRestaurant, get: 'restaurant/vip/dishRecommended',
+  ...ofRestaurant,
+  get: 'restaurant/vip/dishRecommended',
 })
 
 export const getSpecialOffers = endpoint<OfRestaurant, Dish[]>({ ...ofRestaurant, get: 'restaurant/vip/SeckillDish' })
 
 export const getVouchers = endpoint<OfRestaurant, { vouchers?: VoucherProduct[]; restaurantRed?: object[] }>({
-  ...ofRestaurant, get: 'restaurant/vip/saleRed',
+  ...ofRestaurant,
+  get: 'restaurant/vip/saleRed',
 })
 
 export const getReviews = endpoint<
-  OfRestaurant & { pageNo: number; pageSize: number }, { commentList?: RestaurantReview[]; total?: number }
+  OfRestaurant & { pageNo: number; pageSize: number },
+  { commentList?: RestaurantReview[]; total?: number }
 >({ ...ofRestaurant, get: 'restaurant/comment/list/v2' })
 
 export const getRating = endpoint<OfRestaurant, RestaurantRating>({ ...ofRestaurant, get: 'restaurant/comment/rating' })
 
 export const getFavourite = endpoint<{ restaurantId: number; userId: number }, { isFavorite: Flag }>({
-  ...ofRestaurant, get: 'restaurant/isUserFavorite',
+  ...ofRestaurant,
+  get: 'restaurant/isUserFavorite',
 })
 
 export const saveFavourite = endpoint<{ restaurantId: number; userId: number; isFavorite: Flag }>({
-  base: 'restaurantAddress', get: 'restaurant/favoriteit/v2',
+  base: 'restaurantAddress',
+  get: 'restaurant/favoriteit/v2',
 })
 
 /** The latest thing from a flash sale that the user can order at a shop. `multipleFlag` "Y": he has others, too. */
-export const getBoughtSeckill = endpoint<{ userId: number; shopId: number }, { data?: BoughtItem; multipleFlag?: Flag }>({
-  base: 'hostName', get: 'zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct', quiet: true,
+export const getBoughtSeckill = endpoint<
+  { userId: number; shopId: number },
+  { data?: BoughtItem; multipleFlag?: Flag }
+>({
+  base: 'hostName',
+  get: 'zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct',
+  quiet: true,
 })

@@ -2,37 +2,52 @@ import type { GrantedPacket, PacketChoice, PacketOrder, WalletTransaction } from
 import { definePage } from '@/kit/pages'
 
 export const walletPage = definePage({
-  path: 'pages/my-wallet/index', title: 'my.wallet', refresh: true,
+  path: 'pages/my-wallet/index',
+  title: 'my.wallet',
+  refresh: true,
   load: () => import('./balance/WalletPage.vue'),
 })
 export const topUpPage = definePage({
-  path: 'pages/my-wallet/recharge', title: 'wallet.topup',
+  path: 'pages/my-wallet/recharge',
+  title: 'wallet.topup',
   load: () => import('./topUp/TopUpPage.vue'),
 })
 export const withdrawalPage = definePage({
-  path: 'pages/my-wallet/withdraw', title: 'titles.withdrawal',
+  path: 'pages/my-wallet/withdraw',
+  title: 'titles.withdrawal',
   load: () => import('./withdrawal/WithdrawPage.vue'),
 })
 export const transactionsPage = definePage({
-  path: 'pages/my-wallet/dealDetail', title: 'wallet.walletDetail',
+  path: 'pages/my-wallet/dealDetail',
+  title: 'wallet.walletDetail',
   load: () => import('./transactions/TransactionsPage.vue'),
 })
 export const transactionDetailPage = definePage<{}, void, WalletTransaction>({
-  path: 'pages/my-wallet/transaction', title: 'deals.title', keepsState: true,
+  path: 'pages/my-wallet/transaction',
+  title: 'deals.title',
+  keepsState: true,
   load: () => import('./transactions/TransactionDetailPage.vue'),
 })
 
 /** Red packets, or with `bar` 2 the vouchers beside them. */
 export const redPacketsPage = definePage<{ bar?: 2 }>({
-  path: 'pages/coupon/redBagList', title: 'my.coupon', bar: { background: '#F4AE00', text: 'white' }, refresh: true,
+  path: 'pages/coupon/redBagList',
+  title: 'my.coupon',
+  bar: { background: '#F4AE00', text: 'white' },
+  refresh: true,
   load: () => import('./redPackets/RedPacketsPage.vue'),
 })
 
 /** Beside the order that a checkout prepares, what holds now: the one that it uses. */
-export interface PacketQuestion extends PacketOrder { used?: number }
+export interface PacketQuestion extends PacketOrder {
+  used?: number
+}
 /** Those for an order. */
 export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>({
-  path: 'pages/coupon/use', title: 'wallet.useCoupon', bar: 'plain', keepsState: true,
+  path: 'pages/coupon/use',
+  title: 'wallet.useCoupon',
+  bar: 'plain',
+  keepsState: true,
   load: () => import('./redPackets/ChooseRedPacketPage.vue'),
 })
 
@@ -40,56 +55,78 @@ const redBar = { background: '#E5532F', text: 'white' } as const
 
 /** For the friends of someone who ordered: who it is, and the order. */
 export const sharedRedPacketPage = definePage<{ shareUser: number; shareId: number | string; countryCode?: string }>({
-  path: 'child/pages/discount/confShare', title: 'titles.sharedRedPacket', bar: redBar,
+  path: 'child/pages/discount/confShare',
+  title: 'titles.sharedRedPacket',
+  bar: redBar,
   load: () => import('./claims/SharedRedPacketPage.vue'),
 })
 /** Takes who shared it. */
 export const welfareRedPacketPage = definePage<{ shareId: number }>({
-  path: 'child/pages/discount/vipShare', title: 'titles.welfareRedPacket', bar: redBar,
+  path: 'child/pages/discount/vipShare',
+  title: 'titles.welfareRedPacket',
+  bar: redBar,
   load: () => import('./claims/WelfareRedPacketPage.vue'),
 })
 /** What a new user was given. `scene` "r_" and a restaurant leads on to it, "a_1" belongs to a campaign. */
 export const newcomerRedPacketsPage = definePage<{ scene?: string }, void, GrantedPacket[]>({
-  path: 'child/pages/discount/newbie', bar: redBar, keepsState: true,
+  path: 'child/pages/discount/newbie',
+  bar: redBar,
+  keepsState: true,
   load: () => import('./claims/NewcomerRedPacketsPage.vue'),
 })
 
 /** The restaurants that sell vouchers. */
 export const vouchersPage = definePage({
-  path: 'child/pages/voucher/index', title: 'titles.vouchers', bar: 'plain', refresh: true,
+  path: 'child/pages/voucher/index',
+  title: 'titles.vouchers',
+  bar: 'plain',
+  refresh: true,
   load: () => import('./vouchers/sale/VoucherOffersPage.vue'),
 })
 /** A voucher on sale, by its id, with the id and the name of its restaurant. */
 export const voucherDetailPage = definePage<{ id: number; rid?: number; rname?: string }>({
-  path: 'child/pages/coupon/couponDetail', title: 'couponDetail.title',
+  path: 'child/pages/coupon/couponDetail',
+  title: 'couponDetail.title',
   load: () => import('./vouchers/sale/VoucherPage.vue'),
 })
 export const buyVoucherPage = definePage<{ id: number; rid?: number; rname?: string }>({
-  path: 'child/pages/coupon/index', title: 'wallet.buyVouchers', bar: 'plain',
+  path: 'child/pages/coupon/index',
+  title: 'wallet.buyVouchers',
+  bar: 'plain',
   load: () => import('./vouchers/sale/BuyVoucherPage.vue'),
 })
 export const voucherCashierPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'child/pages/coupon/payment', title: 'order.payment', bar: 'plain', refresh: true,
+  path: 'child/pages/coupon/payment',
+  title: 'order.payment',
+  bar: 'plain',
+  refresh: true,
   load: () => import('./vouchers/sale/VoucherCashierPage.vue'),
 })
 
 export const voucherOrdersPage = definePage({
-  path: 'child/pages/coupon/couponList', title: 'my.offlineVouchers', refresh: true,
+  path: 'child/pages/coupon/couponList',
+  title: 'my.offlineVouchers',
+  refresh: true,
   load: () => import('./vouchers/orders/VoucherOrdersPage.vue'),
 })
 export const voucherOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'child/pages/coupon/couponOrderDetail', title: 'order.detail',
+  path: 'child/pages/coupon/couponOrderDetail',
+  title: 'order.detail',
   load: () => import('./vouchers/orders/VoucherOrderPage.vue'),
 })
 export const voucherCodesPage = definePage<{ orderTransactionId: number | string; restaurantId?: number }>({
-  path: 'child/pages/coupon/checkCouponCode', title: 'cardDetail.Checkthecouponcode', refresh: true,
+  path: 'child/pages/coupon/checkCouponCode',
+  title: 'cardDetail.Checkthecouponcode',
+  refresh: true,
   load: () => import('./vouchers/codes/VoucherCodesPage.vue'),
 })
 export const refundVoucherPage = definePage<{ orderTransactionId: number | string }>({
-  path: 'child/pages/coupon/couponRefund', title: 'couponDetail.refund',
+  path: 'child/pages/coupon/couponRefund',
+  title: 'couponDetail.refund',
   load: () => import('./vouchers/codes/RefundCodesPage.vue'),
 })
 export const voucherHistoryPage = definePage({
-  path: 'pages/coupon/vouchers', title: 'wallet.voucherDetail',
+  path: 'pages/coupon/vouchers',
+  title: 'wallet.voucherDetail',
   load: () => import('./vouchers/held/VoucherHistoryPage.vue'),
 })

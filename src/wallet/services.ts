@@ -14,7 +14,10 @@ export interface MembershipEntrance {
 }
 
 export const getMembershipEntrance = endpoint<{}, MembershipEntrance>({
-  base: 'hostName', get: 'zazoverevezur/member/card/activity/check', quiet: true, patience: 3000,
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/activity/check',
+  quiet: true,
+  patience: 3000,
 })
 
 /** Whose red packet somebody would like a part of: for an order that was shared, or for an invitation to the app. */
@@ -38,16 +41,24 @@ interface ClaimReply extends Grant {
   message?: string
 }
 export const claimRedPacket = endpoint<{ userId: number } & SharedPacket, ClaimReply>({
-  base: 'hbAddress', get: 'promotion/redpackage/obtain', quiet: true,
+  base: 'hbAddress',
+  get: 'promotion/redpackage/obtain',
+  quiet: true,
 })
 
 /** Takes what the transaction's `outTradeNo` names. */
 export const refundTransaction = endpoint<{ orderTransactionId: string }>({
-  base: 'apiAddress', get: 'order/applicationRefund', okCodes: [2000], token: 'header', quiet: true,
+  base: 'apiAddress',
+  get: 'order/applicationRefund',
+  okCodes: [2000],
+  token: 'header',
+  quiet: true,
 })
 
 export const getTopUpPayTypes = endpoint<{}, { topupPayTypeList: PayType[] }>({
-  base: 'apiAddress', get: 'order/systemconfig/topuptype/list', quiet: true,
+  base: 'apiAddress',
+  get: 'order/systemconfig/topuptype/list',
+  quiet: true,
 })
 
 /** Who tops up by so much gets something more. */
@@ -60,10 +71,15 @@ export interface TopupTier {
 export const OPERATOR = 1000
 
 export const getTopUpTiers = endpoint<{ restaurantId: number }, TopupTier[]>({
-  base: 'walletAddress', get: 'getRestaurantTopUpConfig', okCodes: [2001], quiet: true,
+  base: 'walletAddress',
+  get: 'getRestaurantTopUpConfig',
+  okCodes: [2001],
+  quiet: true,
 })
 export const getTopUpHint = endpoint<{ restaurantId: number }, string>({
-  base: 'walletAddress', get: 'getTopUpLladderDescription', quiet: true,
+  base: 'walletAddress',
+  get: 'getTopUpLladderDescription',
+  quiet: true,
 })
 
 export interface TopupPayload {
@@ -97,17 +113,25 @@ export interface TopupReply {
 }
 
 export const topUp = endpoint<TopupPayload, TopupReply>({
-  base: 'walletAddress', post: 'wallet/user/topup', asForm: true, token: 'header', quiet: true,
+  base: 'walletAddress',
+  post: 'wallet/user/topup',
+  asForm: true,
+  token: 'header',
+  quiet: true,
 })
 
 /** A partner keeps money that users can have sent to their bank. He knows them by the session. */
 const ofPartner: Pick<EndpointSpec, 'base' | 'token' | 'okCodes' | 'quiet'> = {
-  base: 'withdrawalAddress', token: 'header', okCodes: [0], quiet: true,
+  base: 'withdrawalAddress',
+  token: 'header',
+  okCodes: [0],
+  quiet: true,
 }
 
 /** What can be withdrawn. */
 export const getWithdrawable = endpoint<{ user_id: number }, { yue: number | string }>({
-  ...ofPartner, get: 'wxapi/davidu/qianbao',
+  ...ofPartner,
+  get: 'wxapi/davidu/qianbao',
 })
 
 /** A bank account, by its bank and its number. */
@@ -116,8 +140,10 @@ export interface WithdrawalCard {
   cardnumber: string
 }
 export const getWithdrawalCards = endpoint<{ user_id: number }, WithdrawalCard[]>({
-  ...ofPartner, get: 'wxapi/davidu/kalist',
+  ...ofPartner,
+  get: 'wxapi/davidu/kalist',
 })
 export const withdraw = endpoint<{ user_id: number; jine: string; bankname: string; cardnumber: string }>({
-  ...ofPartner, post: 'wxapi/davidu/tixian',
+  ...ofPartner,
+  post: 'wxapi/davidu/tixian',
 })

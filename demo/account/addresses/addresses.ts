@@ -55,26 +55,50 @@ export function createAddresses({ users }: World) {
   const herBook = of(linMei.userId)
   const herPhone = { userName: linMei.nickName, mobile: linMei.mobile, countryArea: '+65' }
   herBook.chosen.byDefault = herBook.add({
-    ...addressAt('18 Sago Street'), ...herPhone, unitNo: '#05-12', addressLabel: '0',
+    ...addressAt('18 Sago Street'),
+    ...herPhone,
+    unitNo: '#05-12',
+    addressLabel: '0',
   })
   herBook.add({
-    ...addressAt('20 Raffles Place'), ...herPhone, unitNo: '#18-03', addressLabel: '1',
-    buildingType: 'Office', buildingTypeDesc: 'Office',
+    ...addressAt('20 Raffles Place'),
+    ...herPhone,
+    unitNo: '#18-03',
+    addressLabel: '1',
+    buildingType: 'Office',
+    buildingTypeDesc: 'Office',
   })
   herBook.add({
-    ...addressAt('28 Jalan Kiara'), userName: 'Lin Wei', mobile: '123456789', countryArea: '+60', unitNo: 'A-12-3',
-    buildingName: '', buildingType: 'Condo', buildingTypeDesc: 'Condo', buildingDetail: 'Hornbill Heights',
+    ...addressAt('28 Jalan Kiara'),
+    userName: 'Lin Wei',
+    mobile: '123456789',
+    countryArea: '+60',
+    unitNo: 'A-12-3',
+    buildingName: '',
+    buildingType: 'Condo',
+    buildingTypeDesc: 'Condo',
+    buildingDetail: 'Hornbill Heights',
   })
   // From before addresses had a country.
   herBook.add({
-    userName: linMei.nickName, mobile: linMei.mobile, postalCode: '140170', buildingName: 'Blk 170',
-    streetName: '170 Stirling Road', addressDetail: '#09-41', latitude: 1.2915, longitude: 103.803,
+    userName: linMei.nickName,
+    mobile: linMei.mobile,
+    postalCode: '140170',
+    buildingName: 'Blk 170',
+    streetName: '170 Stirling Road',
+    addressDetail: '#09-41',
+    latitude: 1.2915,
+    longitude: 103.803,
   })
 
   const arjun = users.byId(people.arjun)!.info
   of(arjun.userId).add({
-    ...addressAt('148 Serangoon Road'), userName: arjun.nickName, mobile: arjun.mobile, countryArea: '+65',
-    unitNo: '#02-08', addressLabel: '0',
+    ...addressAt('148 Serangoon Road'),
+    userName: arjun.nickName,
+    mobile: arjun.mobile,
+    countryArea: '+65',
+    unitNo: '#02-08',
+    addressLabel: '0',
   })
 
   return { of }

@@ -13,15 +13,22 @@ const suggestionOf = ({ postalCode, words, ...place }: KnownPlace): Autocomplete
 function postcodeOf({ postalCode, buildingName, desc, latitude, longitude }: KnownPlace): PostcodePlace {
   const [streetNumber = ''] = desc.split(' ')
   return {
-    postalCode, buildingName, streetNumber, streetName: desc.slice(streetNumber.length + 1), shortF: desc,
-    latitude, longitude, buildingType: buildingName.startsWith('Blk') ? 'HDB' : 'No',
+    postalCode,
+    buildingName,
+    streetNumber,
+    streetName: desc.slice(streetNumber.length + 1),
+    shortF: desc,
+    latitude,
+    longitude,
+    buildingType: buildingName.startsWith('Blk') ? 'HDB' : 'No',
   }
 }
 
-const positionsIn = (text = '') => text.split('|').map((position) => {
-  const [latitude = NaN, longitude = NaN] = position.split(',').map(Number)
-  return { latitude, longitude }
-})
+const positionsIn = (text = '') =>
+  text.split('|').map((position) => {
+    const [latitude = NaN, longitude = NaN] = position.split(',').map(Number)
+    return { latitude, longitude }
+  })
 
 /** How far it is through the streets, and how long a scooter takes. */
 function ride(straight: number) {
@@ -47,7 +54,9 @@ export const placeServices = new Hono()
   .get('/maps/maps/api/distancematrix/json', (c) => {
     const [origins, destinations] = [c.req.query('origins'), c.req.query('destinations')].map(positionsIn)
     const ways = origins!.map((from) => destinations!.map((to) => metresBetween(from, to)))
-    return c.json<DistanceMatrix>(ways.flat().some(Number.isNaN)
-      ? { rows: [], status: 'INVALID_REQUEST' }
-      : { rows: ways.map((metres) => ({ elements: metres.map(ride) })), status: 'OK' })
+    return c.json<DistanceMatrix>(
+      ways.flat().some(Number.isNaN)
+        ? { rows: [], status: 'INVALID_REQUEST' }
+        : { rows: ways.map((metres) => ({ elements: metres.map(ride) })), status: 'OK' },
+    )
   })

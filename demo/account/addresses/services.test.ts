@@ -61,7 +61,7 @@ test('A new address becomes the default where asked, and lacks neither a positio
   expect(await byDefault()).toEqual(added)
 })
 
-test('A change keeps what it doesn\'t name, and is known wherever the address was chosen', async () => {
+test("A change keeps what it doesn't name, and is known wherever the address was chosen", async () => {
   const { linMei } = served()
   const [, , condominium] = await linMei.list()
   const { addressId, buildingDetail, ...rest } = condominium
@@ -81,8 +81,10 @@ test('A change keeps what it doesn\'t name, and is known wherever the address wa
 test('A deleted address is chosen no more', async () => {
   const { linMei } = served()
   const [home] = await linMei.list()
-  const choices = () => Promise.all(['order/deliveryaddress/cache', manualChoice].map(async (cache) =>
-    (await linMei.get(`${cache}/get`)).data))
+  const choices = () =>
+    Promise.all(
+      ['order/deliveryaddress/cache', manualChoice].map(async (cache) => (await linMei.get(`${cache}/get`)).data),
+    )
   await linMei.post(`${manualChoice}/save`, home)
   expect(await choices()).toEqual([home, home])
   expect(await linMei.get('user/deliveryaddress/delete', { addressId: home.addressId })).toMatchObject(accepted)
@@ -94,7 +96,11 @@ test('A phone is at an address of its user, near a known place, or counts as bei
   const [home] = await linMei.list()
   await linMei.get('user/deliveryaddress/add', { addressInfo: { ...newAddress, countryCode: 'SG' } })
   expect(await linMei.locate(atHome)).toEqual({
-    city: 'Singapore', cityCode: 'SIN', country: 'Singapore', countryCode: 'SG', deliveryAddress: home,
+    city: 'Singapore',
+    cityCode: 'SIN',
+    country: 'Singapore',
+    countryCode: 'SG',
+    deliveryAddress: home,
   })
   const { deliveryAddress } = await visitor.locate(atHome)
   expect(deliveryAddress).toMatchObject({ addressDetail: '18 Sago Street, Singapore 059017', latitude: home.latitude })
@@ -103,7 +109,10 @@ test('A phone is at an address of its user, near a known place, or counts as bei
   const inTheReserve = { latitude: 1.37, longitude: 103.8 }
   for (const nowhereKnown of [inTheReserve, { latitude: 0, longitude: -30 }, { latitude: 52.5, longitude: 13.4 }, {}]) {
     expect(await linMei.locate(nowhereKnown)).toEqual({
-      city: 'Singapore', cityCode: 'SIN', country: 'Singapore', countryCode: 'SG',
+      city: 'Singapore',
+      cityCode: 'SIN',
+      country: 'Singapore',
+      countryCode: 'SG',
     })
   }
 })

@@ -1,7 +1,14 @@
 import { type Context, Hono } from 'hono'
 import type {
-  addAddress, checkAddress, deleteAddress, getAddress, getChosenAddress, listAddresses, listOrderAddresses,
-  saveChosenAddress, updateAddress,
+  addAddress,
+  checkAddress,
+  deleteAddress,
+  getAddress,
+  getChosenAddress,
+  listAddresses,
+  listOrderAddresses,
+  saveChosenAddress,
+  updateAddress,
 } from '@/account/addresses/services'
 import type { AddressInfo } from '@/app/place'
 import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultAddress'
@@ -54,47 +61,77 @@ export function addressServices(world: World) {
       const user = userOf(c, world)
       const saved = user && addressAt(world.addresses.of(user.info.userId), here)
       // Who only counts as being here has no address here.
-      const deliveryAddress = here === phone ? saved ?? nearby(places, here, 500).map(addressOf)[0] : undefined
+      const deliveryAddress = here === phone ? (saved ?? nearby(places, here, 500).map(addressOf)[0]) : undefined
       return answer<typeof askWhere>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
-    .get('/user/deliveryaddress/list/all', forOwners((c, { saved }) => answer<typeof listAddresses>(c, saved)))
-    .get('/user/deliveryaddress/list', forOwners((c, { saved }) =>
-      answer<typeof listOrderAddresses>(c, { userDeliveryAddress: saved })))
-    .get('/user/deliveryaddress/add', forOwners((c, book) => {
-      const address = sentAddress(c)
-      insistOnDetails(address)
-      const added = book.add(address)
-      if (queryOf<typeof addAddress>(c).defaultAddress === 'Y') book.chosen.byDefault = added
-      return answer<typeof addAddress>(c, added)
-    }))
-    .get('/user/deliveryaddress/update', forOwners((c, book) => {
-      const changes = sentAddress(c)
-      const known = book.find(changes.addressId)
-      insist(known, texts.gone)
-      insistOnDetails({ ...known, ...changes })
-      book.update(known, changes)
-      return answer<typeof updateAddress>(c, known)
-    }))
-    .get('/user/deliveryaddress/delete', forOwners((c, book) => {
-      const known = book.find(Number(queryOf<typeof deleteAddress>(c).addressId))
-      insist(known, texts.gone)
-      book.remove(known)
-      return answer<typeof deleteAddress>(c, null)
-    }))
-    .get('/user/deliveryaddress/available', forOwners((c, { find }) => {
-      const known = find(Number(queryOf<typeof checkAddress>(c).addressId))
-      return answer<typeof checkAddress>(c, { available: known ? 'Y' : 'N' })
-    }))
-    .get('/order/deliveryaddress/addrId/get', forOwners((c, { find }) =>
-      answer<typeof getAddress>(c, find(Number(queryOf<typeof getAddress>(c).addrId)) ?? null)))
-    .get('/order/deliveryaddress/cache/get', forOwners((c, { chosen }) =>
-      answer<typeof getDefaultAddress>(c, chosen.byDefault)))
-    .post('/order/deliveryaddress/cache/save', forOwners(async (c, book) => {
-      const { deliveryAddress } = await c.req.json<Sent<typeof saveDefaultAddress>>()
-      return choose(c, book, 'byDefault', deliveryAddress)
-    }))
-    .get('/order/deliveryaddress/manual/choose/cache/get', forOwners((c, { chosen }) =>
-      answer<typeof getChosenAddress>(c, chosen.forOrder)))
-    .post('/order/deliveryaddress/manual/choose/cache/save', forOwners(async (c, book) =>
-      choose(c, book, 'forOrder', await c.req.json<Sent<typeof saveChosenAddress>>())))
+    .get(
+      '/user/deliveryaddress/list/all',
+      forOwners((c, { saved }) => answer<typeof listAddresses>(c, saved)),
+    )
+    .get(
+      '/user/deliveryaddress/list',
+      forOwners((c, { saved }) => answer<typeof listOrderAddresses>(c, { userDeliveryAddress: saved })),
+    )
+    .get(
+      '/user/deliveryaddress/add',
+      forOwners((c, book) => {
+        const address = sentAddress(c)
+        insistOnDetails(address)
+        const added = book.add(address)
+        if (queryOf<typeof addAddress>(c).defaultAddress === 'Y') book.chosen.byDefault = added
+        return answer<typeof addAddress>(c, added)
+      }),
+    )
+    .get(
+      '/user/deliveryaddress/update',
+      forOwners((c, book) => {
+        const changes = sentAddress(c)
+        const known = book.find(changes.addressId)
+        insist(known, texts.gone)
+        insistOnDetails({ ...known, ...changes })
+        book.update(known, changes)
+        return answer<typeof updateAddress>(c, known)
+      }),
+    )
+    .get(
+      '/user/deliveryaddress/delete',
+      forOwners((c, book) => {
+        const known = book.find(Number(queryOf<typeof deleteAddress>(c).addressId))
+        insist(known, texts.gone)
+        book.remove(known)
+        return answer<typeof deleteAddress>(c, null)
+      }),
+    )
+    .get(
+      '/user/deliveryaddress/available',
+      forOwners((c, { find }) => {
+        const known = find(Number(queryOf<typeof checkAddress>(c).addressId))
+        return answer<typeof checkAddress>(c, { available: known ? 'Y' : 'N' })
+      }),
+    )
+    .get(
+      '/order/deliveryaddress/addrId/get',
+      forOwners((c, { find }) =>
+        answer<typeof getAddress>(c, find(Number(queryOf<typeof getAddress>(c).addrId)) ?? null),
+      ),
+    )
+    .get(
+      '/order/deliveryaddress/cache/get',
+      forOwners((c, { chosen }) => answer<typeof getDefaultAddress>(c, chosen.byDefault)),
+    )
+    .post(
+      '/order/deliveryaddress/cache/save',
+      forOwners(async (c, book) => {
+        const { deliveryAddress } = await c.req.json<Sent<typeof saveDefaultAddress>>()
+        return choose(c, book, 'byDefault', deliveryAddress)
+      }),
+    )
+    .get(
+      '/order/deliveryaddress/manual/choose/cache/get',
+      forOwners((c, { chosen }) => answer<typeof getChosenAddress>(c, chosen.forOrder)),
+    )
+    .post(
+      '/order/deliveryaddress/manual/choose/cache/save',
+      forOwners(async (c, book) => choose(c, book, 'forOrder', await c.req.json<Sent<typeof saveChosenAddress>>())),
+    )
 }

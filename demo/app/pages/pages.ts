@@ -28,7 +28,9 @@ const page = (title: string, articles: string, reader: string) => `<!doctype htm
   summary { min-height: 44px; font-weight: 600; line-height: 44px; cursor: pointer; }
 </style>
 <main>
-<nav>${Object.entries(names).map(([code, name]) => `<a href="#${code}" lang="${code}">${name}</a>`).join('')}</nav>
+<nav>${Object.entries(names)
+  .map(([code, name]) => `<a href="#${code}" lang="${code}">${name}</a>`)
+  .join('')}</nav>
 ${articles}</main>
 </html>
 `

@@ -19,11 +19,13 @@ export interface Bargain {
 }
 
 /** Some have no account. */
-interface Friend extends Pick<FeeCut, 'nickName' | 'avatarUrl'> { userId?: number }
+interface Friend extends Pick<FeeCut, 'nickName' | 'avatarUrl'> {
+  userId?: number
+}
 
 const texts = {
   unknown: { en: 'There is no such bargain', zh: '砍价不存在' },
-  own: { en: 'Your friends can cut it, you can\'t', zh: '请好友来帮您砍价吧' },
+  own: { en: "Your friends can cut it, you can't", zh: '请好友来帮您砍价吧' },
   ordered: { en: 'The order is out, so nothing more can be cut', zh: '订单已提交，无法继续砍价' },
   before: { en: 'You have helped already. Thank you!', zh: '您已帮好友砍过价啦，谢谢！' },
   nothingLeft: { en: 'All of it is off already', zh: '运费已全部砍完啦' },
@@ -57,9 +59,13 @@ export function createBargains({ clock, sockets }: World) {
     /** Lets friends cut what somebody is told for these restaurants. Until he orders there it stays the same bargain. */
     offer(owner: number, restaurants: CatalogueRestaurant[], fee: number): Bargain | undefined {
       if (!fee || !restaurants.some(({ marks }) => marks.includes('bargain'))) return
-      const known = all.findLast((bargain) => !bargain.isOrdered && bargain.owner === owner
-        && bargain.restaurants.length === restaurants.length
-        && bargain.restaurants.every((restaurant) => restaurants.includes(restaurant)))
+      const known = all.findLast(
+        (bargain) =>
+          !bargain.isOrdered
+          && bargain.owner === owner
+          && bargain.restaurants.length === restaurants.length
+          && bargain.restaurants.every((restaurant) => restaurants.includes(restaurant)),
+      )
       if (known) return Object.assign(known, { fee })
       const bargain = { cutTransactionId: randomUUID(), owner, restaurants, fee, cuts: [], isOrdered: false }
       all.push(bargain)

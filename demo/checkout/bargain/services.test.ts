@@ -16,7 +16,10 @@ async function start() {
   const { cutTransactionId, deliveryfee: fee } = await linMei.quote()
   const path = 'divudodu/wxapi/order/deliveryfee/cut'
   return {
-    ...linMei, cutTransactionId, demo, fee,
+    ...linMei,
+    cutTransactionId,
+    demo,
+    fee,
     lookAs: async (mobile?: string) => (await phoneOn(demo, { mobile }).get(`${path}/info`, { cutTransactionId })).data,
     cutAs: (mobile?: string) => phoneOn(demo, { mobile }).post(path, { cutTransactionId }),
   }
@@ -59,15 +62,29 @@ test('An order costs what its price said, though somebody has cut the fee since'
 })
 
 test('Nobody sees the number of a friend who has no other name', async () => {
-  const { cutAs, demo: { world: { users } } } = await start()
+  const {
+    cutAs,
+    demo: {
+      world: { users },
+    },
+  } = await start()
   users.add({ mobile: '87771234' })
   expect((await cutAs('87771234')).data).toMatchObject({ cutList: [{ nickName: '8****234' }] })
 })
 
 test('Friends cut all of a fee, and no more', async () => {
-  const { cutTransactionId, demo: { world: { bargains } }, fee, quote } = await start()
+  const {
+    cutTransactionId,
+    demo: {
+      world: { bargains },
+    },
+    fee,
+    quote,
+  } = await start()
   const bargain = bargains.find(cutTransactionId)
-  expect(() => { for (;;) bargains.cut(bargain) }).toThrow('All of it is off already')
+  expect(() => {
+    for (;;) bargains.cut(bargain)
+  }).toThrow('All of it is off already')
   expect(await quote()).toMatchObject({ deliveryfee: 0, canCutAmount: fee, cutAmount: fee })
 })
 

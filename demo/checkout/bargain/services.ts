@@ -22,53 +22,79 @@ export const standingOf = (c: Context, bargain: Bargain) => ({
   canCutAmount: bargain.fee,
   cutAmount: cutOf(bargain),
   leftAmount: toCents(bargain.fee - cutOf(bargain)),
-  cutList: bargain.cuts.map(({ nickName, avatarUrl, cutDateTime, cutAmount }) =>
-    ({ nickName, avatarUrl: pictureOf(c, avatarUrl), cutDateTime, cutAmount })),
+  cutList: bargain.cuts.map(({ nickName, avatarUrl, cutDateTime, cutAmount }) => ({
+    nickName,
+    avatarUrl: pictureOf(c, avatarUrl),
+    cutDateTime,
+    cutAmount,
+  })),
 })
 
-export const bargainServices = (world: World) => new Hono()
-  .get('/order/deliveryfee/cut/info', (c) => {
-    const { bargains, countries, users } = world
-    const bargain = bargains.find(queryOf<typeof getFeeBargain>(c).cutTransactionId)
-    const userId = userIdOf(c, world)
-    const { owner, restaurants: [restaurant] } = bargain
-    const { info } = users.byId(owner)!
-    const { countryCode, imgBrand, restaurantId, restaurantName } = restaurant!.record
-    const obstacle = bargains.obstacleFor(bargain, userId)
-    // Who orders is told what holds his friends back.
-    const notice = userId === owner ? bargains.obstacleFor(bargain) : obstacle
-    const { deals, menu } = restaurant!
-    return answer<typeof getFeeBargain>(c, {
-      userId: owner,
-      nickName: nameForOthers(info),
-      avatarUrl: pictureOf(c, info.avatarUrl),
-      isShareUser: userId === owner || undefined,
-      canCut: !obstacle,
-      ...standingOf(c, bargain),
-      canRule: textFor(c, rule),
-      message: notice && textFor(c, notice),
-      currencySign: currencyIn(countryCode, countries),
-      ...inLanguage({
-        restaurantInfo: {
-          restaurantId, restaurantName, imgBrand, promotion: { content: deals.map(([, , , name]) => ({ name })) },
-        },
-        recommendDishList: dishesOn(menu).slice(0, 6)
-          .map(({ dishId, dishName, dishImgs, dishPrice }) => ({ dishId, restaurantId, dishName, dishImgs, dishPrice })),
-      }, languageOf(c)),
+export const bargainServices = (world: World) =>
+  new Hono()
+    .get('/order/deliveryfee/cut/info', (c) => {
+      const { bargains, countries, users } = world
+      const bargain = bargains.find(queryOf<typeof getFeeBargain>(c).cutTransactionId)
+      const userId = userIdOf(c, world)
+      const {
+        owner,
+        restaurants: [restaurant],
+      } = bargain
+      const { info } = users.byId(owner)!
+      const { countryCode, imgBrand, restaurantId, restaurantName } = restaurant!.record
+      const obstacle = bargains.obstacleFor(bargain, userId)
+      // Who orders is told what holds his friends back.
+      const notice = userId === owner ? bargains.obstacleFor(bargain) : obstacle
+      const { deals, menu } = restaurant!
+      return answer<typeof getFeeBargain>(c, {
+        userId: owner,
+        nickName: nameForOthers(info),
+        avatarUrl: pictureOf(c, info.avatarUrl),
+        isShareUser: userId === owner || undefined,
+        canCut: !obstacle,
+        ...standingOf(c, bargain),
+        canRule: textFor(c, rule),
+        message: notice && textFor(c, notice),
+        currencySign: currencyIn(countryCode, countries),
+        ...inLanguage(
+          {
+            restaurantInfo: {
+              restaurantId,
+              restaurantName,
+              imgBrand,
+              promotion: { content: deals.map(([, , , name]) => ({ name })) },
+            },
+            recommendDishList: dishesOn(menu)
+              .slice(0, 6)
+              .map(({ dishId, dishName, dishImgs, dishPrice }) => ({
+                dishId,
+                restaurantId,
+                dishName,
+                dishImgs,
+                dishPrice,
+              })),
+          },
+          languageOf(c),
+        ),
+      })
     })
-  })
-  .post('/order/deliveryfee/cut', forUsersOf(world)(async (c, { info }) => {
-    const { bargains } = world
-    const { userId, avatarUrl } = info
-    const bargain = bargains.find((await c.req.json<Sent<typeof cutFee>>()).cutTransactionId)
-    const obstacle = bargains.obstacleFor(bargain, userId)
-    if (obstacle) return answer<typeof cutFee>(c, { success: false, message: textFor(c, obstacle) })
-    const cutAmount = bargains.cut(bargain, { userId, nickName: nameForOthers(info), avatarUrl })
-    return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: standingOf(c, bargain).cutList })
-  }))
-  .get('/deliveryFee/getShareLink', (c) => {
-    const { cutTransactionId, restaurants: [restaurant] } =
-      world.bargains.find(queryOf<typeof getBargainLink>(c).cutTransactionId)
-    const query = new URLSearchParams({ id: cutTransactionId, countryCode: restaurant!.record.countryCode })
-    return answer<typeof getBargainLink>(c, fullAddress(c, `/customer/#/pages/shopcart/bargain?${query}`))
-  })
+    .post(
+      '/order/deliveryfee/cut',
+      forUsersOf(world)(async (c, { info }) => {
+        const { bargains } = world
+        const { userId, avatarUrl } = info
+        const bargain = bargains.find((await c.req.json<Sent<typeof cutFee>>()).cutTransactionId)
+        const obstacle = bargains.obstacleFor(bargain, userId)
+        if (obstacle) return answer<typeof cutFee>(c, { success: false, message: textFor(c, obstacle) })
+        const cutAmount = bargains.cut(bargain, { userId, nickName: nameForOthers(info), avatarUrl })
+        return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: standingOf(c, bargain).cutList })
+      }),
+    )
+    .get('/deliveryFee/getShareLink', (c) => {
+      const {
+        cutTransactionId,
+        restaurants: [restaurant],
+      } = world.bargains.find(queryOf<typeof getBargainLink>(c).cutTransactionId)
+      const query = new URLSearchParams({ id: cutTransactionId, countryCode: restaurant!.record.countryCode })
+      return answer<typeof getBargainLink>(c, fullAddress(c, `/customer/#/pages/shopcart/bargain?${query}`))
+    })

@@ -25,11 +25,13 @@ test('A line comes back at the price of today, with its specification and option
   const { check, demo } = served()
   const withFish = { dishItems: [{ itemId: dishes.optionalExtras * 1000 + 103, itemCount: 2 }] } as Partial<CartItem>
   demo.world.catalogue.dish(restaurants.cloudHill, dishes.plain)!.dishPrice = 9.9
-  expect(await check(
-    lineOf(dishes.plain, { dishCount: 3 }), lineOf(dishes.sizes, large), lineOf(dishes.optionalExtras, withFish),
-  )).toMatchObject([
-    { dishPrice: 9.9, payAmount: 29.7, totalAmount: '29.70' }, { dishPrice: 9.44 }, { dishPrice: 34.8 },
-  ])
+  expect(
+    await check(
+      lineOf(dishes.plain, { dishCount: 3 }),
+      lineOf(dishes.sizes, large),
+      lineOf(dishes.optionalExtras, withFish),
+    ),
+  ).toMatchObject([{ dishPrice: 9.9, payAmount: 29.7, totalAmount: '29.70' }, { dishPrice: 9.44 }, { dishPrice: 34.8 }])
 })
 
 test.each([
@@ -48,7 +50,7 @@ test('Lines of one dish share what is left of it', async () => {
   expect((await check(...hotDeals)).map(({ goodsStock }: CartItem) => goodsStock)).toEqual([12, 8, 1, 0])
 })
 
-test('A cart keeps what can be ordered, and tells why the rest can\'t', async () => {
+test("A cart keeps what can be ordered, and tells why the rest can't", async () => {
   const { validate } = served('zh-CN')
   const cart = { key: 'r101', restaurantName: '云山小馆', restaurantId: restaurants.cloudHill }
   const goneCart = { key: 'r118', restaurantName: '老渡口', restaurantId: restaurants.takenOff }

@@ -9,15 +9,25 @@ import { checkLines } from './check.ts'
 
 const isInvalid = ({ isAvailable }: CheckedLine) => isAvailable === 'N'
 
-const invalidLine = ({ dishId, dishName, image, dishExtra, removeReason }: CheckedLine): InvalidLine =>
-  ({ dishId, dishName, image, dishExtra, reason: removeReason })
+const invalidLine = ({ dishId, dishName, image, dishExtra, removeReason }: CheckedLine): InvalidLine => ({
+  dishId,
+  dishName,
+  image,
+  dishExtra,
+  reason: removeReason,
+})
 
 /** A cart with what holds for its restaurant now. The mall's shops are always there. */
 function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[], language: Language): ValidCart {
   const restaurant = catalogue.byId(Number(cart.restaurantId))
   if (!restaurant) return { ...cart, shopCart, inBusiness: 'Y' }
   const {
-    promotion, businessMode, supportTakeout, inBusiness, canEnjoyInRestaurant, selfPickupLabel,
+    promotion,
+    businessMode,
+    supportTakeout,
+    inBusiness,
+    canEnjoyInRestaurant,
+    selfPickupLabel,
     newYearDinnerDeliverySwitch,
   } = inLanguage(restaurant.record, language)
   return {
@@ -48,9 +58,11 @@ export const cartServices = (world: World) =>
         return { cart, valid: lines.filter((line) => !isInvalid(line)), invalid: lines.filter(isInvalid) }
       })
       return answer<typeof validateCarts>(c, {
-        availableList: carts.filter(({ valid }) => valid.length)
+        availableList: carts
+          .filter(({ valid }) => valid.length)
           .map(({ cart, valid }) => validCart(world, cart, valid, language)),
-        unAvailableList: carts.filter(({ invalid }) => invalid.length)
+        unAvailableList: carts
+          .filter(({ invalid }) => invalid.length)
           .map(({ cart: { key }, invalid }) => ({ key, shopCart: invalid.map(invalidLine) })),
       })
     })

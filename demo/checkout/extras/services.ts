@@ -1,6 +1,9 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getAddOnActivity, getAllRecommended, getRecommendations, RecommendedDish,
+  getAddOnActivity,
+  getAllRecommended,
+  getRecommendations,
+  RecommendedDish,
 } from '@/checkout/extras/services'
 import type { Dish } from '@/restaurant/services'
 import { answerInLanguage } from '../../server/answer.ts'
@@ -16,38 +19,52 @@ const SHOWN = 6
 
 /** What is offered beside an order. */
 export function extraServices(world: World) {
-  const recommended = (c: Context, dish: Dish): RecommendedDish =>
-    ({ ...world.likes.shownTo(userIdOf(c, world), dish), totalSaleNumber: (dish.monthSaleNumber ?? 0) * 9 })
+  const recommended = (c: Context, dish: Dish): RecommendedDish => ({
+    ...world.likes.shownTo(userIdOf(c, world), dish),
+    totalSaleNumber: (dish.monthSaleNumber ?? 0) * 9,
+  })
 
   return new Hono()
     .get('/restaurant/active/activity', (c) => {
       const { restaurantId } = queryOf<typeof getAddOnActivity>(c)
       const activity = world.catalogue.byId(Number(restaurantId))?.activity
-      return answerInLanguage<typeof getAddOnActivity>(c, activity ? {
-        activityName: activity.category!.categoryName,
-        deductType: activity.deliveryFeeOff ? 'deliveryFee' : undefined,
-        dishList: activity.dishList,
-      } : null)
+      return answerInLanguage<typeof getAddOnActivity>(
+        c,
+        activity
+          ? {
+              activityName: activity.category!.categoryName,
+              deductType: activity.deliveryFeeOff ? 'deliveryFee' : undefined,
+              dishList: activity.dishList,
+            }
+          : null,
+      )
     })
     .get('/goods/recommend/list', (c) => {
       const { orderInfo = '{}' } = queryOf<typeof getRecommendations>(c)
       const { restaurantList = [] } = JSON.parse(orderInfo) as Partial<OrderInfo>
       const ordered = restaurantList.map(({ restaurantId }) => Number(restaurantId))
       const others = restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now())
-        .filter(({ record, recommended, isOpen }) =>
-          isOpen && recommended.length && !ordered.includes(record.restaurantId))
+        .filter(
+          ({ record, recommended, isOpen }) => isOpen && recommended.length && !ordered.includes(record.restaurantId),
+        )
         .sort((one, other) => one.distance - other.distance)
-      return answerInLanguage<typeof getRecommendations>(c, others.map((other) => ({
-        ...other.record,
-        dishList: dishesOn(other.recommended).slice(0, SHOWN).map((dish) => recommended(c, dish)),
-      })))
+      return answerInLanguage<typeof getRecommendations>(
+        c,
+        others.map((other) => ({
+          ...other.record,
+          dishList: dishesOn(other.recommended)
+            .slice(0, SHOWN)
+            .map((dish) => recommended(c, dish)),
+        })),
+      )
     })
     .get('/goods/recommend/all', (c) => {
       const { restaurantId } = queryOf<typeof getAllRecommended>(c)
       const categories = (world.catalogue.byId(Number(restaurantId))?.recommended ?? []).map(
-        ({ category, dishList }) => ({ category: category!, dishList: dishList.map((dish) => recommended(c, dish)) }))
+        ({ category, dishList }) => ({ category: category!, dishList: dishList.map((dish) => recommended(c, dish)) }),
+      )
       // Categories are there to find one's way: a single one says nothing.
-      const answered = categories.length > 1 ? categories : categories[0]?.dishList ?? []
+      const answered = categories.length > 1 ? categories : (categories[0]?.dishList ?? [])
       return answerInLanguage<typeof getAllRecommended>(c, answered)
     })
 }

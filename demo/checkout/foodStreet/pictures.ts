@@ -7,10 +7,12 @@ const shutters = ['#b4472f', '#2f6d57', '#39557a', '#8c2f39', '#a86a12', '#2f6d5
 /** One house of the old town: shutters above, a stall with a striped awning below. */
 function shophouse(i: number) {
   const [x, wall, shutter] = [i * 28 - 14, walls[i]!, shutters[i]!]
-  const windows = (y: number) => repeat(3, (column) =>
-    `<path d="M${x + 3.5 + column * 7.5} ${y + 12}v-9a3 3 0 016 0v9z" fill="${shutter}"/>`)
-  const awning = repeat(7, (stripe) =>
-    `<path d="M${x + stripe * 4} 66h4v7a2 2 0 01-4 0z" fill="${stripe % 2 ? '#fffaf0' : shutter}"/>`)
+  const windows = (y: number) =>
+    repeat(3, (column) => `<path d="M${x + 3.5 + column * 7.5} ${y + 12}v-9a3 3 0 016 0v9z" fill="${shutter}"/>`)
+  const awning = repeat(
+    7,
+    (stripe) => `<path d="M${x + stripe * 4} 66h4v7a2 2 0 01-4 0z" fill="${stripe % 2 ? '#fffaf0' : shutter}"/>`,
+  )
   return `<rect x="${x}" y="28" width="28" height="72" fill="${wall}"/>
     <path d="M${x - 1} 28l3 -6h24l3 6z" fill="#a5532f"/><path d="M${x} 47h28M${x} 65h28" stroke="#fff" stroke-width="1.6"/>
     ${windows(32)}${windows(50)}
@@ -41,7 +43,10 @@ const towers = () => `<circle cx="128" cy="34" r="13" fill="#ffe2a0"/>
   ${tower(24, 14, 26, '#39557a')}${tower(54, 34, 28, '#2f4867')}${tower(108, 48, 34, '#39557a')}
   <path d="M0 80h167v20H0z" fill="#2f6d86"/>${line('M8 86h22M44 90h30M92 85h24M128 91h28', '#7fb3c6', 1.2)}`
 
-interface View { sky: [string, string]; draw: () => string }
+interface View {
+  sky: [string, string]
+  draw: () => string
+}
 
 const streets = {
   shophouses: { sky: ['#ffd27a', '#fbe9c4'], draw: shophouses },

@@ -28,8 +28,16 @@ const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): RankedRes
   deliveryTime: record.deliveryTime,
   distanceInKm: Math.round(distance / 100) / 10,
   // The best of each category, then the second best.
-  dishs: rounds(menu.map(({ dishList }) => dishList.toSorted(bySales))).flat().slice(0, SHOWN).map(
-    ({ dishId, dishName, dishNameEn, dishPrice, dishImgs }) => ({ dishId, dishName, dishNameEn, dishPrice, dishImgs })),
+  dishs: rounds(menu.map(({ dishList }) => dishList.toSorted(bySales)))
+    .flat()
+    .slice(0, SHOWN)
+    .map(({ dishId, dishName, dishNameEn, dishPrice, dishImgs }) => ({
+      dishId,
+      dishName,
+      dishNameEn,
+      dishPrice,
+      dishImgs,
+    })),
 })
 
 /** The areas that deliver to the phone that asks, with restaurants that are ordered from together. */
@@ -49,18 +57,22 @@ export function foodStreetServices(world: World) {
   })
 
   return new Hono()
-    .get('/combineorder/cuisines/list', (c) => answerInLanguage<typeof getAreaCuisines>(c, {
-      combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
-        ...areaOf(c, area), cuisinesList: [...new Set(restaurants.flatMap(({ record }) => record.cuisines))],
-      })),
-    }))
+    .get('/combineorder/cuisines/list', (c) =>
+      answerInLanguage<typeof getAreaCuisines>(c, {
+        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
+          ...areaOf(c, area),
+          cuisinesList: [...new Set(restaurants.flatMap(({ record }) => record.cuisines))],
+        })),
+      }),
+    )
     .get('/combineorder/area', (c) => {
       const { cuisine } = queryOf<typeof getAreas>(c)
       const isWanted = ({ record }: NearbyRestaurant) =>
         !cuisine || record.cuisines.some((name) => Object.values(textOf(name)).includes(cuisine))
       return answerInLanguage<typeof getAreas>(c, {
         combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
-          ...areaOf(c, area), restaurantList: restaurants.filter(isWanted).map(areaRestaurant),
+          ...areaOf(c, area),
+          restaurantList: restaurants.filter(isWanted).map(areaRestaurant),
         })),
       })
     })

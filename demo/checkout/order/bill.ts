@@ -32,7 +32,13 @@ export function billOf({ code, packet, serviceFee, tip, ...order }: Order) {
   const byPacket = packet && packetReduction(packet, { ...order, dishes })
   const { deliveryfee, consumeTax = 0, packageFee = 0, platformPackageFee = 0, smallOrderAmountExtraCharge = 0 } = quote
   const fees = [
-    deliveryfee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tip,
+    deliveryfee,
+    consumeTax,
+    packageFee,
+    platformPackageFee,
+    smallOrderAmountExtraCharge,
+    serviceFee,
+    tip,
   ].reduce((sum, fee) => sum + fee)
   const total = toCents(dishes - (byPacket?.promotionAmount ?? 0) + fees)
   return {

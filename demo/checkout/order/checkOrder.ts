@@ -14,7 +14,7 @@ import { insistOnLines, insistOnTerms } from './terms.ts'
 
 const texts = {
   either: { en: 'A promotion code and a red packet exclude each other', zh: '优惠码与红包不可同时使用' },
-  redPacket: { en: 'This red packet can\'t be used here', zh: '该红包不可用于此订单' },
+  redPacket: { en: "This red packet can't be used here", zh: '该红包不可用于此订单' },
   price: { en: 'The price has changed, please look at it again', zh: '价格已更新，请重新确认' },
 }
 
@@ -34,7 +34,8 @@ export function workOut(world: World, user: User, body: OrderSubmitPayload, line
   // What friends cut holds for one order.
   const isCut = cut && !cut.bargain.isOrdered && cut.bargain.cutTransactionId === cutTransactionId
   const quote = lessCut(
-    quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment }), isCut ? cut.amount : 0,
+    quoteOf(world, { journey, lines, user, time: deliveryTime, now: moment }),
+    isCut ? cut.amount : 0,
   )
 
   const { userId } = user.info
@@ -43,7 +44,10 @@ export function workOut(world: World, user: User, body: OrderSubmitPayload, line
   const code = promotionCodeInfo && {
     name: promotionCodeInfo.promotionCode,
     off: world.promotionCodes.worth(promotionCodeInfo.promotionCode, {
-      userId, ordered, countryCode, restaurants: journey.restaurants.map(({ record }) => record.restaurantId),
+      userId,
+      ordered,
+      countryCode,
+      restaurants: journey.restaurants.map(({ record }) => record.restaurantId),
     }),
   }
 
@@ -60,7 +64,13 @@ export function workOut(world: World, user: User, body: OrderSubmitPayload, line
   const payment = paymentOf(bill, countryCode, wallet?.balance ?? 0, body)
   const { deliveryfee: deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge } = quote
   const amounts = {
-    deliveryFee, consumeTax, packageFee, platformPackageFee, smallOrderAmountExtraCharge, serviceFee, tipping: tip,
+    deliveryFee,
+    consumeTax,
+    packageFee,
+    platformPackageFee,
+    smallOrderAmountExtraCharge,
+    serviceFee,
+    tipping: tip,
     ...payment,
   }
   return { journey, lines, quote, bill, code, packet, wallet, amounts }

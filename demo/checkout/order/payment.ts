@@ -6,7 +6,9 @@ import { toCents } from '../../world/money.ts'
 
 /** How the wallet and the chosen way to pay share what an order costs: `rest` is what wasn't paid before. */
 export function paymentOf(
-  { total, rest }: { total: number; rest: number }, countryCode: string, balance: number,
+  { total, rest }: { total: number; rest: number },
+  countryCode: string,
+  balance: number,
   { payType, walletPayAmount }: OrderSubmitPayload,
 ) {
   insist(walletPayAmount <= balance, notEnough)

@@ -55,7 +55,8 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
   if (record.payStatus || record.payType === 'CASH_PAY') begin()
   else awaitPayment(world, placed, begin)
   quoted.order = {
-    sent: JSON.stringify(body), reply: { orderTransactionId, orderSn, payAmountOrig: amounts.payAmount },
+    sent: JSON.stringify(body),
+    reply: { orderTransactionId, orderSn, payAmountOrig: amounts.payAmount },
   }
   return quoted.order.reply
 }

@@ -34,8 +34,19 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaura
 })
 
 /** An order as its user's pages show it, made at a moment. Its texts hold both languages. */
-export function recordOf({ catalogue, orders }: World, order: WorkedOut, body: OrderSubmitPayload, at?: number): OrderRecord {
-  const { amounts, bill, journey: { isPickedUp, prepare, restaurants }, lines, quote } = order
+export function recordOf(
+  { catalogue, orders }: World,
+  order: WorkedOut,
+  body: OrderSubmitPayload,
+  at?: number,
+): OrderRecord {
+  const {
+    amounts,
+    bill,
+    journey: { isPickedUp, prepare, restaurants },
+    lines,
+    quote,
+  } = order
   const { record: restaurant } = restaurants[0]!
   const names = orders.nextNames(restaurant.countryCode, at)
   const id = Number(names.orderTransactionId)
@@ -55,7 +66,8 @@ export function recordOf({ catalogue, orders }: World, order: WorkedOut, body: O
     restaurantId: restaurant.restaurantId,
     orderRestaurantList: restaurants.map(restaurantOf),
     orderDishLists: lines.map((line, i) =>
-      dishOf(line, id * 100 + i, catalogue.byId(line.dish.restaurantId)!.record.restaurantName)),
+      dishOf(line, id * 100 + i, catalogue.byId(line.dish.restaurantId)!.record.restaurantName),
+    ),
     orderPromotionList: bill.reductions.map((reduction, i) => ({ orderPromotionId: id * 10 + i, ...reduction })),
     inBusiness: restaurant.inBusiness,
     isSaasOrder: quote.isSaasOrder!,

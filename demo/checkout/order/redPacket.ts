@@ -59,7 +59,7 @@ export function packetReduction(packet: RedPacket, order: PacketOrder): Reductio
   if (from === 'recommended' && recommended <= useRestrictions) return
   const isNearby = String(useWay) === '12' && quote.canUse3FreeDeliveryFeeVoucher
   const most = { dishes: amount, recommended: Math.min(recommended, dishes), deliveryFee: quote.deliveryfee }[from]
-  const promotionAmount = toCents(Math.min(isNearby ? quote.feeCanDeduct ?? 0 : balance, most))
+  const promotionAmount = toCents(Math.min(isNearby ? (quote.feeCanDeduct ?? 0) : balance, most))
   const category = from === 'deliveryFee' ? 'deliveryfee' : 'dish'
   return promotionAmount ? { promotionName: packet.name, promotionAmount, category } : undefined
 }

@@ -26,7 +26,7 @@ const withCode = (promotionCode: string) => ({ promotionCodeInfo: { promotionCod
 
 test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number, toPay: number]>([
   ['of a member', [greens(4)], {}, {}, 0.35, 34.85],
-  ['that is somebody\'s first one', [greens(2)], arjun, {}, 0.19, 19.2],
+  ["that is somebody's first one", [greens(2)], arjun, {}, 0.19, 19.2],
   ['with a size and extras', [largeNoodles, fishWithMoreFish], {}, {}, 0.44, 44.3],
   ['with boxes, from farther away', [dumplings], {}, {}, 0.33, 33.11],
   ['that is picked up', [dumplings], { isPickedUp: true }, {}, 0.29, 28.93],
@@ -43,8 +43,10 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
 ])('An order %s is taken at its price alone', async (_, lines, options, choices, payServiceFee, payAmount) => {
   const { order, submit } = orderingOn(served(), lines, options)
   const body = await order({ ...choices, payServiceFee, payAmount })
-  expect(await submit({ ...body, payAmount: payAmount + 0.01 }))
-    .toMatchObject({ code: '0', data: [{ name: 'payAmount' }] })
+  expect(await submit({ ...body, payAmount: payAmount + 0.01 })).toMatchObject({
+    code: '0',
+    data: [{ name: 'payAmount' }],
+  })
   expect(await submit(body)).toMatchObject({ code: '1', data: { payAmountOrig: payAmount } })
 })
 
@@ -66,13 +68,20 @@ test.each([
 })
 
 test.each([
-  'Feast', 'Dinner', 'Chinatown morning', 'Something with it', 'Plan ahead', 'Planned delivery', 'Tomorrow', 'Mall',
+  'Feast',
+  'Dinner',
+  'Chinatown morning',
+  'Something with it',
+  'Plan ahead',
+  'Planned delivery',
+  'Tomorrow',
+  'Mall',
   'Lunch',
 ])('The red packet "%s" doesn\'t fit', async (name) => {
   const demo = served()
   const { order, submit } = orderingOn(demo, [greens(4)])
   const body = await order({ usedCouponCardList: [{ ...packetOf(demo, name), useAmount: 1 }] })
-  expect(await submit(body)).toMatchObject({ code: '0', message: 'This red packet can\'t be used here' })
+  expect(await submit(body)).toMatchObject({ code: '0', message: "This red packet can't be used here" })
 })
 
 const pull = (lever: string, sent: object) => (demo: ReturnType<typeof served>) =>
@@ -82,22 +91,36 @@ const theGreens = { restaurantId: restaurants.cloudHill, dishId: dishes.plain }
 test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?]>([
   ['a dish sells out', 'Stir-fried morning glory is sold out', {}, pull('dish-stock', { ...theGreens, goodsStock: 3 })],
   ['a dish gets dearer', 'Stir-fried morning glory now costs 9.8', {}, pull('dish-price', { ...theGreens, by: 1 })],
-  ['its time fills up', 'This time is gone, please choose another one', {}, pull('full-time', {
-    restaurantId: restaurants.cloudHill, time: '2025-03-05 13:00-13:30', isFull: true,
-  })],
+  [
+    'its time fills up',
+    'This time is gone, please choose another one',
+    {},
+    pull('full-time', {
+      restaurantId: restaurants.cloudHill,
+      time: '2025-03-05 13:00-13:30',
+      isFull: true,
+    }),
+  ],
   ['its time goes by', 'This time is gone, please choose another one', {}, pull('clock', { minutes: 60 })],
   ['somebody makes it up', 'Please look at the price again', { transactionId: 'none' }],
   ['the dishes are none', 'Something is no longer on the menu', { orderDishLists: [greens(-4)] }],
-  ['the wallet has less', 'There isn\'t enough in your wallet', { walletPayAmount: 43 }],
-  ['it is paid in a way that isn\'t there', 'This way to pay isn\'t offered', { payType: 'SHELLS' }],
+  ['the wallet has less', "There isn't enough in your wallet", { walletPayAmount: 43 }],
+  ["it is paid in a way that isn't there", "This way to pay isn't offered", { payType: 'SHELLS' }],
   ['it is too little', 'This is below the minimum order', { orderDishLists: [greens(1)] }],
-  ['nobody delivers it together', 'These restaurants don\'t deliver together', {
-    orderDishLists: [greens(4), of(106, 106_001, 5.8, 1)],
-  }],
+  [
+    'nobody delivers it together',
+    "These restaurants don't deliver together",
+    {
+      orderDishLists: [greens(4), of(106, 106_001, 5.8, 1)],
+    },
+  ],
   ['it goes too far', 'This address is too far away', { userLat: 1.3893, userLng: 103.9873 }],
   ['its code has expired', 'This code has expired', withCode('LASTYEAR')],
-  ['its code is for another amount', 'This code is for orders from 20',
-    { ...withCode('NOODLES5'), orderDishLists: [greens(2)] }],
+  [
+    'its code is for another amount',
+    'This code is for orders from 20',
+    { ...withCode('NOODLES5'), orderDishLists: [greens(2)] },
+  ],
 ])('An order is refused where %s', async (_, message, changes, before) => {
   const demo = served()
   const { order, phone, submit } = orderingOn(demo, [greens(4)])
@@ -111,8 +134,12 @@ test('An order takes what it needs, once, however often it is sent', async () =>
   const demo = served()
   const { order, phone, submit } = orderingOn(demo, [largeNoodles, greens(2)], { locale: 'zh-CN' })
   const body = await order({
-    ...withCode('TENTH'), orderRemark: 'No ice 不要冰',
-    payType: 'WALLET_PAY', payServiceFee: 0, payAmount: 0, walletPayAmount: 29.75,
+    ...withCode('TENTH'),
+    orderRemark: 'No ice 不要冰',
+    payType: 'WALLET_PAY',
+    payServiceFee: 0,
+    payAmount: 0,
+    walletPayAmount: 29.75,
   })
   const [first, ...others] = await Promise.all([submit(body), submit(body), submit(body)])
   const { orderTransactionId } = first.data
@@ -121,16 +148,23 @@ test('An order takes what it needs, once, however often it is sent', async () =>
   expect(await submit({ ...body, orderRemark: '' })).toMatchObject({ code: '0', message: '该订单已提交，请勿重复下单' })
 
   const { data: orders } = await phone.get('divudodu/wxapi/order/incomplete')
-  expect(orders).toMatchObject([{
-    orderTransactionId, orderStatusDesc: '商家已接单', payStatus: 1, totalAmount: 29.75, orderRemark: 'No ice 不要冰',
-    orderPromotionList: [{ promotionName: 'TENTH', promotionAmount: 2.7 }],
-    orderDishLists: [{ restaurantName: '云山小馆' }, { restaurantName: '云山小馆' }],
-  }])
+  expect(orders).toMatchObject([
+    {
+      orderTransactionId,
+      orderStatusDesc: '商家已接单',
+      payStatus: 1,
+      totalAmount: 29.75,
+      orderRemark: 'No ice 不要冰',
+      orderPromotionList: [{ promotionName: 'TENTH', promotionAmount: 2.7 }],
+      orderDishLists: [{ restaurantName: '云山小馆' }, { restaurantName: '云山小馆' }],
+    },
+  ])
   expect(demo.world.wallets.of(people.linMei).balance).toBe(12.85)
   expect(demo.world.catalogue.dish(restaurants.cloudHill, dishes.sizes)!.detailList![1]!.goodsStock).toBe(19)
   const again = orderingOn(demo, [greens(4)])
-  expect(await again.submit(await again.order(withCode('TENTH'))))
-    .toMatchObject({ message: 'You have already used this code' })
+  expect(await again.submit(await again.order(withCode('TENTH')))).toMatchObject({
+    message: 'You have already used this code',
+  })
 })
 
 test('A quote is for who got it', async () => {

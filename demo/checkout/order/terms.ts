@@ -8,7 +8,7 @@ import { isBought, isSoldOut, type Line, readLine, type SentLine, sumOf, whyNotR
 import { hasTime, offeredDays, timesOn } from '../time/timetable.ts'
 
 const texts = {
-  mixed: { en: 'These restaurants don\'t deliver together', zh: '所选餐厅不支持混点' },
+  mixed: { en: "These restaurants don't deliver together", zh: '所选餐厅不支持混点' },
   time: { en: 'This time is gone, please choose another one', zh: '该时间已约满或已过，请重新选择' },
   distance: { en: 'This address is too far away', zh: '收货地址超出配送范围' },
   minimum: { en: 'This is below the minimum order', zh: '未达到起送金额' },
@@ -32,15 +32,23 @@ export function insistOnLines(world: World, { info }: User, sent: SentLine[]): L
 }
 
 /** With a dish from a flash sale, some restaurants have a minimum order of its own. */
-const minimumAt = ({ record: { minOrderAmount, restaurantId, seckillMinOrderAmount } }: CatalogueRestaurant, lines: Line[]) =>
-  Number(lines.some((line) => isBought(line) && line.dish.restaurantId === restaurantId) && seckillMinOrderAmount
-    || minOrderAmount)
+const minimumAt = (
+  { record: { minOrderAmount, restaurantId, seckillMinOrderAmount } }: CatalogueRestaurant,
+  lines: Line[],
+) =>
+  Number(
+    (lines.some((line) => isBought(line) && line.dish.restaurantId === restaurantId) && seckillMinOrderAmount)
+      || minOrderAmount,
+  )
 
 /** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
 export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
   const { isNewYear, isPickedUp, isTooFar, restaurants } = journey
   const [{ areaId }, ...others] = restaurants as [CatalogueRestaurant, ...CatalogueRestaurant[]]
-  insist(others.every((other) => areaId && other.areaId === areaId), texts.mixed)
+  insist(
+    others.every((other) => areaId && other.areaId === areaId),
+    texts.mixed,
+  )
   insist(!isTooFar, texts.distance)
   const [date, time = ''] = deliveryTime.split(' ')
   const day = offeredDays(journey, world.closures, moment).find(({ value }) => value === date)
@@ -49,5 +57,8 @@ export function insistOnTerms(world: World, journey: Journey, lines: Line[], del
   const minimum = Math.min(...restaurants.map((restaurant) => minimumAt(restaurant, lines)))
   insist(isPickedUp || sumOf(lines) >= minimum, texts.minimum)
   const mandatory = isNewYear ? [] : restaurants.flatMap(({ record }) => record.mandatoryDishs ?? [])
-  insist(mandatory.every((id) => lines.some(({ dish }) => dish.dishId === id)), texts.mandatory)
+  insist(
+    mandatory.every((id) => lines.some(({ dish }) => dish.dishId === id)),
+    texts.mandatory,
+  )
 }

@@ -41,7 +41,8 @@ export function createPromotionCodes() {
       insist(!isOver, { en: 'This code has expired', zh: '优惠码已过期' })
       insist(!used.has(useOf(code, userId)), { en: 'You have already used this code', zh: '您已使用过该优惠码' })
       insist(!restaurant || restaurants.every((id) => Number(id) === restaurant), {
-        en: 'This code is for another restaurant', zh: '该优惠码不适用于此餐厅',
+        en: 'This code is for another restaurant',
+        zh: '该优惠码不适用于此餐厅',
       })
       insist(ordered >= least, { en: `This code is for orders from ${least}`, zh: `订单满${least}可用` })
       return typeof off === 'number' ? feeIn(countryCode, off) : rounded((ordered * parseFloat(off)) / 100, countryCode)

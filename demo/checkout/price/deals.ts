@@ -9,11 +9,14 @@ export interface Reduction {
 }
 
 const worth = ([kind, , off]: Deal, amount: number) =>
-  (kind.includes('Discount') ? amount * (1 - off) : Math.min(off, amount))
+  kind.includes('Discount') ? amount * (1 - off) : Math.min(off, amount)
 
 /** The best deal of some kinds for who orders so much at a restaurant. It is off the dishes, or the fee. */
 export function bestDeal(
-  { deals, record }: CatalogueRestaurant, kinds: Deal[0][], ordered: number, amount = ordered,
+  { deals, record }: CatalogueRestaurant,
+  kinds: Deal[0][],
+  ordered: number,
+  amount = ordered,
 ): Reduction | undefined {
   return deals
     .filter(([kind, from]) => kinds.includes(kind) && ordered >= from)

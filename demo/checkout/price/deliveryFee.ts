@@ -18,8 +18,9 @@ type Parts = [name: string, fee: number][]
 const totalOf = (parts: Parts) => toCents(parts.reduce((sum, [, fee]) => sum + fee, 0))
 
 const itemsOf = (parts: Parts, more: Pick<DeliveryFeeItem, 'isPromotion' | 'showToCustomer'>) =>
-  parts.filter(([, fee]) => fee).map(([name, fee]): DeliveryFeeItem =>
-    ({ itemName: chineseOf(name), itemNameEn: englishOf(name), fee, ...more }))
+  parts
+    .filter(([, fee]) => fee)
+    .map(([name, fee]): DeliveryFeeItem => ({ itemName: chineseOf(name), itemNameEn: englishOf(name), fee, ...more }))
 
 /** For who orders enough the whole island is as near as that. */
 function islandDeal({ restaurants: [restaurant] }: Journey, ordered: number, full: number): Reduction | undefined {
@@ -31,11 +32,17 @@ function usualDeals({ restaurants: [restaurant] }: Journey, lines: Line[], full:
   const { activity, marks } = restaurant!
   if (marks.includes('freeDelivery')) return [['Free delivery 免配送费', full]]
   const deal = bestDeal(
-    restaurant!, ['reachAmountDeductDeliveryFee', 'reachAmountDiscountDeliveryFee', 'saas'], sumOf(lines), full,
+    restaurant!,
+    ['reachAmountDeductDeliveryFee', 'reachAmountDiscountDeliveryFee', 'saas'],
+    sumOf(lines),
+    full,
   )
   const { name, off } = deal ?? { name: '', off: 0 }
   const hasAddOn = lines.some(({ dish }) => activity?.dishList.includes(dish))
-  return [[name, off], ['For what you added 加购优惠', hasAddOn ? Math.min(activity?.deliveryFeeOff ?? 0, full - off) : 0]]
+  return [
+    [name, off],
+    ['For what you added 加购优惠', hasAddOn ? Math.min(activity?.deliveryFeeOff ?? 0, full - off) : 0],
+  ]
 }
 
 /** What it costs to bring an order at a time of day, part by part. */
@@ -76,13 +83,15 @@ export function lessCut<Fee extends Omit<DeliveryFeeQuote, 'transactionId'>>(quo
   const { deliveryfee, deliveryFeeItemList = [], feeCanDeduct = 0 } = quote
   const off = Math.min(cut, deliveryfee)
   const fee = toCents(deliveryfee - off)
-  return off ? {
-    ...quote,
-    deliveryfee: fee,
-    deliveryFeeItemList: [
-      ...deliveryFeeItemList,
-      ...itemsOf([['Cut by your friends 好友砍价', off]], { isPromotion: 'Y', showToCustomer: 'Y' }),
-    ],
-    feeCanDeduct: Math.min(fee, feeCanDeduct),
-  } : quote
+  return off
+    ? {
+        ...quote,
+        deliveryfee: fee,
+        deliveryFeeItemList: [
+          ...deliveryFeeItemList,
+          ...itemsOf([['Cut by your friends 好友砍价', off]], { isPromotion: 'Y', showToCustomer: 'Y' }),
+        ],
+        feeCanDeduct: Math.min(fee, feeCanDeduct),
+      }
+    : quote
 }

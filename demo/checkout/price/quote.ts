@@ -71,23 +71,38 @@ function sharesOf(world: World, { journey, lines, user }: Order) {
 const offOf = (deals: (Reduction | undefined)[]) => toCents(deals.reduce((sum, deal) => sum + (deal?.off ?? 0), 0))
 
 export function quoteOf(world: World, order: Order): Quote {
-  const { journey: { distance, isPickedUp, isTooFar, restaurants }, lines, time, now } = order
+  const {
+    journey: { distance, isPickedUp, isTooFar, restaurants },
+    lines,
+    time,
+    now,
+  } = order
   const { countryCode, businessMode } = restaurants[0]!.record
   const isOfOperator = !isPickedUp && businessMode !== 'SAAS'
   const [day = '', hours = ''] = time.split(' ')
 
   const shares = sharesOf(world, order)
-  const promotions = shares.flatMap(({ shop, restaurant: { record } }): ShopPromotion[] => (shop ? [{
-    promotionName: shop.name,
-    dishPromotionAmount: shop.off,
-    restaurantName: record.restaurantName,
-    restaurantNameEn: record.restaurantNameEn,
-  }] : []))
+  const promotions = shares.flatMap(({ shop, restaurant: { record } }): ShopPromotion[] =>
+    shop
+      ? [
+          {
+            promotionName: shop.name,
+            dishPromotionAmount: shop.off,
+            restaurantName: record.restaurantName,
+            restaurantNameEn: record.restaurantNameEn,
+          },
+        ]
+      : [],
+  )
   const pickup = shares.find(({ pickup }) => pickup)?.pickup
-  const sum = (amounts: number[]) => rounded(amounts.reduce((sum, amount) => sum + amount, 0), countryCode)
+  const sum = (amounts: number[]) =>
+    rounded(
+      amounts.reduce((sum, amount) => sum + amount, 0),
+      countryCode,
+    )
 
   return {
-    ...isPickedUp ? { deliveryfee: 0 } : deliveryFee(order.journey, lines, hours),
+    ...(isPickedUp ? { deliveryfee: 0 } : deliveryFee(order.journey, lines, hours)),
     distance,
     deliveryPlatform: businessMode === 'SAAS' ? 'restaurant' : 'operator',
     lalamoveDrivingType: lines.length > 20 ? 'CAR' : 'MOTORCYCLE',

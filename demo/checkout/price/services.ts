@@ -2,7 +2,10 @@ import { randomUUID } from 'node:crypto'
 import { Hono } from 'hono'
 import type { getTipAmounts } from '@/checkout/extras/services'
 import type {
-  getPaymentPromotion, getPaymentServiceRates, getPlatformServiceFee, getQuote,
+  getPaymentPromotion,
+  getPaymentServiceRates,
+  getPlatformServiceFee,
+  getQuote,
 } from '@/checkout/price/services'
 import type { checkPromotionCode } from '@/checkout/redPackets/services'
 import { payCodesIn, paymentRates, payTypesOf } from '../../pay/payTypes.ts'
@@ -29,60 +32,77 @@ const BACK = 1
 export function priceServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .post('/divudodu/wxapi/order/deliveryfee/V2', forUsers(async (c, user) => {
-      const asked = await c.req.json<Sent<typeof getQuote>>()
-      const { dishList, deliveryTime: time, deliveryType } = asked
-      const journey = journeyOf(world, { ...asked, lines: dishList })
-      insist(time && world.timeAnswers.has(asked.transactionId), timeFirst)
+    .post(
+      '/divudodu/wxapi/order/deliveryfee/V2',
+      forUsers(async (c, user) => {
+        const asked = await c.req.json<Sent<typeof getQuote>>()
+        const { dishList, deliveryTime: time, deliveryType } = asked
+        const journey = journeyOf(world, { ...asked, lines: dishList })
+        insist(time && world.timeAnswers.has(asked.transactionId), timeFirst)
 
-      const now = world.clock.now()
-      const { userId } = user.info
-      // What can't be had any more costs nothing: the order will be refused.
-      const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
-      const transactionId = randomUUID()
-      const quote = quoteOf(world, { journey, lines, user, time, now })
-      const bargain = journey.isPickedUp
-        ? undefined
-        : world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
-      const cut = bargain && { bargain, amount: cutOf(bargain) }
-      world.quotes.set(transactionId, { userId, lines, time, at: now, cut })
-      const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
-      // Food streets ask without a way, since there is only one, and offer cash themselves.
-      const isFoodStreet = !deliveryType
-      return answer<typeof getQuote>(c, {
-        ...inLanguage({
-          ...lessCut(quote, cut?.amount),
-          payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => !isFoodStreet || code !== 'CASH_PAY')) },
-        }, languageOf(c)),
-        ...bargain && standingOf(c, bargain),
-        transactionId,
-        canCashPay: isFoodStreet && codes.includes('CASH_PAY') ? 'Y' : 'N',
-      })
-    }))
-    .post('/divudodu/wxapi/order/payment/promotion', forUsers(async (c) => {
-      const { countryCode, dishAmount } = await c.req.json<Sent<typeof getPaymentPromotion>>()
-      const isOffered = Number(dishAmount) >= feeIn(countryCode, BACK_FROM)
-      return answerInLanguage<typeof getPaymentPromotion>(c, {
-        paymentPromotion: isOffered
-          ? { promotionName: 'Back when you pay 付款返现', dishPromotionAmount: feeIn(countryCode, BACK) }
-          : undefined,
-      })
-    }))
-    .post('/divudodu/order/promotion/code', forUsers(async (c, { info: { userId } }) => {
-      const { promotionCode, restaurants, dishAmount } = await c.req.json<Sent<typeof checkPromotionCode>>()
-      const { countryCode } = markersOf(c)
-      return answer<typeof checkPromotionCode>(c, {
-        promotionAmount: world.promotionCodes.worth(promotionCode, {
-          userId, restaurants, ordered: Number(dishAmount), countryCode,
-        }),
-      })
-    }))
+        const now = world.clock.now()
+        const { userId } = user.info
+        // What can't be had any more costs nothing: the order will be refused.
+        const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
+        const transactionId = randomUUID()
+        const quote = quoteOf(world, { journey, lines, user, time, now })
+        const bargain = journey.isPickedUp
+          ? undefined
+          : world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
+        const cut = bargain && { bargain, amount: cutOf(bargain) }
+        world.quotes.set(transactionId, { userId, lines, time, at: now, cut })
+        const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
+        // Food streets ask without a way, since there is only one, and offer cash themselves.
+        const isFoodStreet = !deliveryType
+        return answer<typeof getQuote>(c, {
+          ...inLanguage(
+            {
+              ...lessCut(quote, cut?.amount),
+              payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => !isFoodStreet || code !== 'CASH_PAY')) },
+            },
+            languageOf(c),
+          ),
+          ...(bargain && standingOf(c, bargain)),
+          transactionId,
+          canCashPay: isFoodStreet && codes.includes('CASH_PAY') ? 'Y' : 'N',
+        })
+      }),
+    )
+    .post(
+      '/divudodu/wxapi/order/payment/promotion',
+      forUsers(async (c) => {
+        const { countryCode, dishAmount } = await c.req.json<Sent<typeof getPaymentPromotion>>()
+        const isOffered = Number(dishAmount) >= feeIn(countryCode, BACK_FROM)
+        return answerInLanguage<typeof getPaymentPromotion>(c, {
+          paymentPromotion: isOffered
+            ? { promotionName: 'Back when you pay 付款返现', dishPromotionAmount: feeIn(countryCode, BACK) }
+            : undefined,
+        })
+      }),
+    )
+    .post(
+      '/divudodu/order/promotion/code',
+      forUsers(async (c, { info: { userId } }) => {
+        const { promotionCode, restaurants, dishAmount } = await c.req.json<Sent<typeof checkPromotionCode>>()
+        const { countryCode } = markersOf(c)
+        return answer<typeof checkPromotionCode>(c, {
+          promotionAmount: world.promotionCodes.worth(promotionCode, {
+            userId,
+            restaurants,
+            ordered: Number(dishAmount),
+            countryCode,
+          }),
+        })
+      }),
+    )
     .get('/divudodu/api/orderCommission/getPaymentServiceRate', (c) =>
-      answer<typeof getPaymentServiceRates>(c, paymentRates))
+      answer<typeof getPaymentServiceRates>(c, paymentRates),
+    )
     .get('/divudodu/api/orderCommission/getPlatformServiceFee', (c) => {
       const { dishTotalAmount } = queryOf<typeof getPlatformServiceFee>(c)
       return answer<typeof getPlatformServiceFee>(c, platformFee(markersOf(c).countryCode, Number(dishTotalAmount)))
     })
     .get('/divudodu/api/orderCommission/getTipAmountConfig', (c) =>
-      answer<typeof getTipAmounts>(c, tipsIn(markersOf(c).countryCode)))
+      answer<typeof getTipAmounts>(c, tipsIn(markersOf(c).countryCode)),
+    )
 }

@@ -19,8 +19,15 @@ test.each<[string, string, number[], typeof pickup | undefined, string, string, 
   ['too late for today', '05T21:40', [cloudHill], undefined, '06', '11:30–12:00', '22:00-22:30'],
   ['to pick it up', '05T12:30', [cloudHill], pickup, '05', 'as soon as possible (13:00)', '21:45'],
   ['after midnight', '06T01:00', [nightEmbers], undefined, '06', 'as soon as possible (01:30–02:00)', '23:30-23:59'],
-  ['from two restaurants', '05T12:30', [lanternLane, oldOven], undefined, '05', 'as soon as possible (13:00–13:30)',
-    '15:00-15:30'],
+  [
+    'from two restaurants',
+    '05T12:30',
+    [lanternLane, oldOven],
+    undefined,
+    '05',
+    'as soon as possible (13:00–13:30)',
+    '15:00-15:30',
+  ],
 ])('Whoever orders %s has the times at which that can be there', async (_, now, ids, way, day, first, last) => {
   const times = await orderingOn(served(`2025-03-${now}+08:00`), from(...ids), way).times()
   const slots = times.deliveryTimeRanges
@@ -29,7 +36,7 @@ test.each<[string, string, number[], typeof pickup | undefined, string, string, 
 
 test.each<[string, number, typeof pickup?]>([
   ['is closed', closed],
-  ['doesn\'t deliver', pickUpOnly],
+  ["doesn't deliver", pickUpOnly],
   ['lets nothing be picked up', twoMandatoryDishes, pickup],
 ])('A restaurant that %s offers no day', async (_, id, way) => {
   expect(await orderingOn(served(), from(id), way).times()).toMatchObject({ deliveryDateRange: [] })
@@ -39,8 +46,10 @@ test('Some restaurants have hours with their minutes, the next day alone, or not
   const demo = served()
   const timesOf = (id: number, day?: string) => orderingOn(demo, from(id)).times({ deliveryTime: day })
   const today = await timesOf(restaurants.hoursAndMinutes)
-  expect(today.deliveryTimeInfo.hourToTimeList)
-    .toMatchObject({ 13: ['00', '15', '30', '45'], 14: ['00', '15', '30', '45'] })
+  expect(today.deliveryTimeInfo.hourToTimeList).toMatchObject({
+    13: ['00', '15', '30', '45'],
+    14: ['00', '15', '30', '45'],
+  })
   const tomorrow = await timesOf(restaurants.hoursAndMinutes, '2025-03-06')
   expect(tomorrow.deliveryTimeInfo.hourList).toContain('14')
   expect(tomorrow.deliveryTimeInfo.hourToTimeList).not.toHaveProperty('14')
@@ -65,7 +74,8 @@ test('What a user chose waits on his other phones, as long as it is free and he 
   const { phone, times } = orderingOn(demo, from(cloudHill))
   await times()
   await phone.get('divudodu/wxapi/order/deliverytime/manual/choose/cache/save', {
-    deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-06 18:00-18:30',
+    deliveryType: 'DELIVERY_TO_HOME',
+    deliveryTime: '2025-03-06 18:00-18:30',
   })
   const onOtherPhone = () => orderingOn(demo, from(cloudHill)).times()
   expect(await onOtherPhone()).toMatchObject({ cachedDate: '2025-03-06', cachedTime: '18:00-18:30' })

@@ -11,40 +11,46 @@ import { hasTime, offeredDays, timesOn } from './timetable.ts'
 export function timeServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .post('/order/deliverytime', forUsers(async (c, { info: { userId } }) => {
-      const asked = await c.req.json<Sent<typeof getDeliveryTimes>>()
-      const journey = journeyOf(world, { ...asked, lines: asked.dishList })
-      const { distance, isPickedUp, prepare, restaurants, ride, timing } = journey
-      const days = offeredDays(journey, world.closures, world.clock.now())
-      const language = languageOf(c)
+    .post(
+      '/order/deliverytime',
+      forUsers(async (c, { info: { userId } }) => {
+        const asked = await c.req.json<Sent<typeof getDeliveryTimes>>()
+        const journey = journeyOf(world, { ...asked, lines: asked.dishList })
+        const { distance, isPickedUp, prepare, restaurants, ride, timing } = journey
+        const days = offeredDays(journey, world.closures, world.clock.now())
+        const language = languageOf(c)
 
-      const way: DeliveryType = isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME'
-      const chosen = world.timeChoices.at(userId, way, restaurants.map(({ record }) => record.restaurantId).join())
-      const day = days.find(({ value }) => value === (asked.deliveryTime || chosen.day)) ?? days[0]
-      const times = day ? timesOn(day, journey, language) : {}
-      const isChosen = day && day.value === chosen.day
+        const way: DeliveryType = isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME'
+        const chosen = world.timeChoices.at(userId, way, restaurants.map(({ record }) => record.restaurantId).join())
+        const day = days.find(({ value }) => value === (asked.deliveryTime || chosen.day)) ?? days[0]
+        const times = day ? timesOn(day, journey, language) : {}
+        const isChosen = day && day.value === chosen.day
 
-      const transactionId = randomUUID()
-      world.timeAnswers.add(transactionId)
-      return answer<typeof getDeliveryTimes>(c, {
-        transactionId,
-        isNextdayOrder: timing === 'nextDay' ? 'Y' : 'N',
-        orderType: timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
-        deliveryTime: prepare + ride,
-        restaurantPrepareTime: prepare,
-        driveToCustomerTime: ride,
-        restaurantToCustomerDistance: distance,
-        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, language) })),
-        ...times,
-        cachedDate: isChosen ? chosen.day : undefined,
-        cachedTime: isChosen && chosen.time && hasTime(times, chosen.time) ? chosen.time : undefined,
-        notAutoSelectDate: timing === 'unchosen',
-        notAutoSelectTime: timing === 'unchosen',
-      })
-    }))
-    .get('/order/deliverytime/manual/choose/cache/save', forUsers((c, { info: { userId } }) => {
-      const { deliveryType, deliveryTime = '' } = queryOf<typeof saveChosenTime>(c)
-      world.timeChoices.save(userId, deliveryType as DeliveryType, deliveryTime)
-      return answer<typeof saveChosenTime>(c, null)
-    }))
+        const transactionId = randomUUID()
+        world.timeAnswers.add(transactionId)
+        return answer<typeof getDeliveryTimes>(c, {
+          transactionId,
+          isNextdayOrder: timing === 'nextDay' ? 'Y' : 'N',
+          orderType: timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
+          deliveryTime: prepare + ride,
+          restaurantPrepareTime: prepare,
+          driveToCustomerTime: ride,
+          restaurantToCustomerDistance: distance,
+          deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, language) })),
+          ...times,
+          cachedDate: isChosen ? chosen.day : undefined,
+          cachedTime: isChosen && chosen.time && hasTime(times, chosen.time) ? chosen.time : undefined,
+          notAutoSelectDate: timing === 'unchosen',
+          notAutoSelectTime: timing === 'unchosen',
+        })
+      }),
+    )
+    .get(
+      '/order/deliverytime/manual/choose/cache/save',
+      forUsers((c, { info: { userId } }) => {
+        const { deliveryType, deliveryTime = '' } = queryOf<typeof saveChosenTime>(c)
+        world.timeChoices.save(userId, deliveryType as DeliveryType, deliveryTime)
+        return answer<typeof saveChosenTime>(c, null)
+      }),
+    )
 }

@@ -43,9 +43,14 @@ function startsOn(day: Day, journey: Journey, { full }: Closures) {
 }
 
 /** Whether the restaurants take orders that reach the user this way. New Year dinners are picked up. */
-const areServed = ({ restaurants, isPickedUp, isNewYear }: Journey) => restaurants.every(({ record }) =>
-  record.platformAllowService === 'Y' && record.canOrder === 'Y' && record.inBusiness === 'Y'
-  && (isPickedUp ? record.canEnjoyInRestaurant === 1 : record.supportTakeout === 'Y' && !isNewYear))
+const areServed = ({ restaurants, isPickedUp, isNewYear }: Journey) =>
+  restaurants.every(
+    ({ record }) =>
+      record.platformAllowService === 'Y'
+      && record.canOrder === 'Y'
+      && record.inBusiness === 'Y'
+      && (isPickedUp ? record.canEnjoyInRestaurant === 1 : record.supportTakeout === 'Y' && !isNewYear),
+  )
 
 export function offeredDays(journey: Journey, closures: Closures, now: number): OfferedDay[] {
   const { isNewYear, restaurants, timing } = journey

@@ -15,7 +15,7 @@ export const malaysia: CountryAdvertising = {
     {
       picture: 'noodles',
       title: { en: 'One burner, one uncle', zh: '一个炉头，一位大叔' },
-      text: { en: 'Uncle Wok, from five o\'clock', zh: '镬气叔，五点开炉' },
+      text: { en: "Uncle Wok, from five o'clock", zh: '镬气叔，五点开炉' },
       adLink: storefront(205),
       bannerStyle: '#ffe6a3',
     },
@@ -37,14 +37,20 @@ export const malaysia: CountryAdvertising = {
     text: { en: 'Deals before everybody else', zh: '福利抢先知' },
     about: { 'kopi-table': { en: 'The kopi table', zh: '咖啡茶座' } },
   },
-  sponsors: [{
-    name: { en: 'Steam & Kopi', zh: '茶烟楼' },
-    picture: 'tarts',
-    title: { en: 'Egg tarts at four', zh: '下午四点，蛋挞出炉' },
-    adLink: storefront(201),
-  }],
+  sponsors: [
+    {
+      name: { en: 'Steam & Kopi', zh: '茶烟楼' },
+      picture: 'tarts',
+      title: { en: 'Egg tarts at four', zh: '下午四点，蛋挞出炉' },
+      adLink: storefront(201),
+    },
+  ],
   newYear: {
-    poster: poster('newYear', { en: 'Reunion dinners from Causeway Kitchen', zh: '长堤小厨，陪你过年' }, storefront(207)),
+    poster: poster(
+      'newYear',
+      { en: 'Reunion dinners from Causeway Kitchen', zh: '长堤小厨，陪你过年' },
+      storefront(207),
+    ),
     campaign: [
       newYearDinners(storefront(207)),
       { picture: 'prawns', title: { en: 'Butter prawns', zh: '奶油虾' }, adLink: storefront(207) },

@@ -20,7 +20,9 @@ export interface Promotion extends Pick<Advert, 'picture' | 'title' | 'text'> {
 }
 
 /** Somebody who would like to be seen by those who wait for their food. */
-interface Sponsor extends Advert { name: Text }
+interface Sponsor extends Advert {
+  name: Text
+}
 
 export interface CountryAdvertising {
   poster: Pick<Advert, 'title' | 'text'> & { look: PosterLook; adLink: string }

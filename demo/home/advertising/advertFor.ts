@@ -14,7 +14,8 @@ const wordsIn = (language: Language, { title, text }: Pick<Advert, 'title' | 'te
 export const linkFor = (c: Context, link: string) => (link.endsWith('.html') ? fullAddress(c, link) : link)
 
 /** Makes adverts what the phone that asks gets of them. */
-export const advertFor = (c: Context, kind: AdvertKind) =>
+export const advertFor =
+  (c: Context, kind: AdvertKind) =>
   ({ picture, title, text, adLink, src, ...more }: Advert, index: number): AdBanner => ({
     action: 'navigate',
     ...more,
@@ -26,7 +27,9 @@ export const advertFor = (c: Context, kind: AdvertKind) =>
   })
 
 /** The same for phones that choose between a picture in Chinese and one in English. */
-export const bilingualAdvertFor = (c: Context, kind: AdvertKind) => (advert: Advert, index: number): AdBanner => {
-  const pictureIn = (language: Language) => `advert/${kind}/${advert.picture}/${wordsIn(language, advert)}`
-  return { ...advertFor(c, kind)(advert, index), adImage: pictureIn('zh'), adImageEn: pictureIn('en') }
-}
+export const bilingualAdvertFor =
+  (c: Context, kind: AdvertKind) =>
+  (advert: Advert, index: number): AdBanner => {
+    const pictureIn = (language: Language) => `advert/${kind}/${advert.picture}/${wordsIn(language, advert)}`
+    return { ...advertFor(c, kind)(advert, index), adImage: pictureIn('zh'), adImageEn: pictureIn('en') }
+  }

@@ -30,11 +30,13 @@ async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
   ])
   const records = recordsIn(answers)
   const pictures = records.flatMap(({ adImage, image, cuisineImage, goodsThumbs, bannerUrl, imgBrand }) =>
-    [adImage, image, cuisineImage, goodsThumbs, bannerUrl, imgBrand].filter((path) => path !== undefined))
+    [adImage, image, cuisineImage, goodsThumbs, bannerUrl, imgBrand].filter((path) => path !== undefined),
+  )
   return {
     // A poster has one for each class of screens.
     pictures: pictures.flatMap((path) =>
-      (path.startsWith('{') ? Object.values<string>(JSON.parse(path)) : `/images/${path}`)),
+      path.startsWith('{') ? Object.values<string>(JSON.parse(path)) : `/images/${path}`,
+    ),
     links: records.flatMap(({ action, adLink }) => (action === 'miniprogram' || !adLink ? [] : adLink)),
   }
 }
@@ -43,9 +45,16 @@ async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
 const recordsIn = (data: unknown): Record<string, string | undefined>[] =>
   (typeof data === 'object' && data ? [data, ...Object.values(data).flatMap(recordsIn)] : []) as never
 
-test.each([singapore, kualaLumpur, saigon].flatMap((street) => [
-  [street, 'en', '2025-01-20'], [street, 'zh-CN', '2025-01-20'], [street, 'en', '2025-07-20'],
-] as const))(
+test.each(
+  [singapore, kualaLumpur, saigon].flatMap(
+    (street) =>
+      [
+        [street, 'en', '2025-01-20'],
+        [street, 'zh-CN', '2025-01-20'],
+        [street, 'en', '2025-07-20'],
+      ] as const,
+  ),
+)(
   'What the home tab shows at %s (%s) on %s can be seen, and leads to something that is there',
   async (at, locale, now) => {
     const demo = createDemo({ now })
@@ -62,7 +71,8 @@ test.each([singapore, kualaLumpur, saigon].flatMap((street) => [
       return pages.includes(path) && (!id || (countryCode === placeAt(at).countryCode && canOrder === 'Y'))
     }
     const [seen, led] = await Promise.all([
-      Promise.all(pictures.map(isLightPicture)), Promise.all(links.map(leadsSomewhere)),
+      Promise.all(pictures.map(isLightPicture)),
+      Promise.all(links.map(leadsSomewhere)),
     ])
     expect(pictures.filter((_, i) => !seen[i])).toEqual([])
     expect(links.filter((_, i) => !led[i])).toEqual([])
@@ -71,8 +81,9 @@ test.each([singapore, kualaLumpur, saigon].flatMap((street) => [
 
 test('A membership is offered to signed-in users who never had one', async () => {
   const demo = createDemo()
-  const [visitor, arjun, linMei] = [undefined, '82345678', '91234567']
-    .map((mobile) => phoneOn(demo, { at: kualaLumpur, mobile }))
+  const [visitor, arjun, linMei] = [undefined, '82345678', '91234567'].map((mobile) =>
+    phoneOn(demo, { at: kualaLumpur, mobile }),
+  )
   const offered = async (phone = visitor!) => (await phone.get(promotion)).data.adLink === '/user/pages/vip/index'
   const price = async (phone = visitor!) =>
     (await phone.get('zazoverevezur/member/card/getPriceInfo', { billCycle: 'monthly' })).data

@@ -2,7 +2,11 @@ import { type Context, Hono } from 'hono'
 import type { AdBanner } from '@/app/ads'
 import type { getFanGroups } from '@/home/fans/services'
 import type {
-  getLastVersion, getPromotion, getUrgentNotice, obtainRedPackets, PromotionBannerDetail,
+  getLastVersion,
+  getPromotion,
+  getUrgentNotice,
+  obtainRedPackets,
+  PromotionBannerDetail,
 } from '@/home/popups/services'
 import type { getBanners, getCampaign, getFestivalCards, getStartupAds } from '@/home/services'
 import type { getInvitations } from '@/membership/services'
@@ -17,7 +21,7 @@ import type { Promotion } from './advert.ts'
 import { advertFor, bilingualAdvertFor, wordsFor } from './advertFor.ts'
 import { belowOrders } from './shared.ts'
 
-const hadThemToday = { en: 'You already have today\'s red packets', zh: '今天的红包已经领过了' }
+const hadThemToday = { en: "You already have today's red packets", zh: '今天的红包已经领过了' }
 const nothingNow = { en: 'There is no promotion now', zh: '暂无活动' }
 const whatIsNew = {
   en: 'A new version is here.\n· The home tab opens twice as fast\n· Dishes can be shared with friends',
@@ -26,7 +30,11 @@ const whatIsNew = {
 
 /** Phones by the width that they have at least. */
 const screens = {
-  iphone5: '320/568', iphoneX: '375/812', iphonePro: '390/844', iphoneProMax: '430/932', ipad: '768/1024',
+  iphone5: '320/568',
+  iphoneX: '375/812',
+  iphonePro: '390/844',
+  iphoneProMax: '430/932',
+  ipad: '768/1024',
 }
 
 /** What the operator offers and tells on the home tab. */
@@ -42,8 +50,10 @@ export function advertisingServices(world: World) {
   function posters(c: Context): AdBanner[] {
     const poster = here(c)?.poster
     if (!poster) return []
-    const pictures = Object.entries(screens).map(([screen, size]) =>
-      [screen, fullAddress(c, `/pictures/poster/${poster.look}/${size}/${wordsFor(c, poster)}`)])
+    const pictures = Object.entries(screens).map(([screen, size]) => [
+      screen,
+      fullAddress(c, `/pictures/poster/${poster.look}/${size}/${wordsFor(c, poster)}`),
+    ])
     const adImage = JSON.stringify(Object.fromEntries(pictures))
     return [{ adId: 1, adName: textFor(c, poster.title), adImage, adLink: poster.adLink }]
   }
@@ -52,13 +62,14 @@ export function advertisingServices(world: World) {
   function promotionOf(c: Context) {
     const userId = userIdOf(c, world)
     const { membershipPromotion, promotion } = here(c) ?? {}
-    return userId && !world.cardSales.has(userId) && membershipPromotion || promotion
+    return (userId && !world.cardSales.has(userId) && membershipPromotion) || promotion
   }
 
   function restaurantFor(c: Context, id: number) {
     const { restaurantId, restaurantName, imgBrand, promotions = [] } = world.catalogue.byId(id)!.record
     const promotionDesc = promotions.flatMap(({ content }) =>
-      content.map(({ name, nameEn }) => textFor(c, { en: nameEn, zh: name })))
+      content.map(({ name, nameEn }) => textFor(c, { en: nameEn, zh: name })),
+    )
     return inLanguage({ restaurantId, restaurantName, imgBrand, promotionDesc }, languageOf(c))
   }
 
@@ -75,19 +86,26 @@ export function advertisingServices(world: World) {
 
   const orders = new Hono()
     .get('/common/ad/listStartupAd', (c) => answer<typeof getStartupAds>(c, posters(c)))
-    .get('/common/adinfo', (c) =>
-      answer<typeof getBanners>(c, here(c)?.banners.map(advertFor(c, 'banner')) ?? []))
+    .get('/common/adinfo', (c) => answer<typeof getBanners>(c, here(c)?.banners.map(advertFor(c, 'banner')) ?? []))
     .get('/seckill/common/adinfo', (c) => {
-      const list = here(c)?.campaign?.map((advert, index) =>
-        advertFor(c, advert.adCode === '1' ? 'campaign' : 'small')(advert, index)) ?? []
+      const list =
+        here(c)?.campaign?.map((advert, index) =>
+          advertFor(c, advert.adCode === '1' ? 'campaign' : 'small')(advert, index),
+        ) ?? []
       return answer<typeof getCampaign>(c, { openFlag: list.length ? 'Y' : 'N', list })
     })
     .get('/common/ad/activityMothersDayAd', (c) =>
-      answer<typeof getFestivalCards>(c, here(c)?.festivalCards?.map(advertFor(c, 'card')) ?? []))
+      answer<typeof getFestivalCards>(c, here(c)?.festivalCards?.map(advertFor(c, 'card')) ?? []),
+    )
     .get('/common/ad/orderdetail', (c) => {
       const sponsors = here(c)?.sponsors ?? []
-      return answer<typeof getSponsors>(c, sponsors.map((sponsor, index) =>
-        ({ ...advertFor(c, 'banner')(sponsor, index), adName: textFor(c, sponsor.name) })))
+      return answer<typeof getSponsors>(
+        c,
+        sponsors.map((sponsor, index) => ({
+          ...advertFor(c, 'banner')(sponsor, index),
+          adName: textFor(c, sponsor.name),
+        })),
+      )
     })
     .post('/common/ad/listInviteNewUserAd', (c) => {
       const invitations = here(c)?.banners.filter(({ action }) => action === 'share') ?? []
@@ -120,29 +138,41 @@ export function advertisingServices(world: World) {
       return answer<typeof getPromotion>(c, promotionFor(c, promotion))
     })
     .get('/promotionActivity/banner/getBottomBannerDetail', (c) =>
-      answer<typeof getBottomBanners>(c, queryOf<typeof getBottomBanners>(c).bannerType === 'page_me'
-        ? here(c)?.forOneself?.map(bilingualAdvertFor(c, 'banner')) ?? []
-        : [belowOrders].map(advertFor(c, 'banner'))))
+      answer<typeof getBottomBanners>(
+        c,
+        queryOf<typeof getBottomBanners>(c).bannerType === 'page_me'
+          ? (here(c)?.forOneself?.map(bilingualAdvertFor(c, 'banner')) ?? [])
+          : [belowOrders].map(advertFor(c, 'banner')),
+      ),
+    )
     .get('/restaurantKOL/socialContact', (c) => {
       const { fanGroups } = here(c) ?? {}
       return answer<typeof getFanGroups>(c, {
         activityDesc: fanGroups ? textFor(c, fanGroups.text) : '',
-        social: Object.entries(fanGroups?.about ?? {}).map(([name, about]) =>
-          ({ channelUrl: fullAddress(c, `/pictures/group/${name}`), description: textFor(c, about) })),
+        social: Object.entries(fanGroups?.about ?? {}).map(([name, about]) => ({
+          channelUrl: fullAddress(c, `/pictures/group/${name}`),
+          description: textFor(c, about),
+        })),
       })
     })
 
   return new Hono()
     .route('/divudodu/wxapi/', orders)
     .route('/vavavuredirer/wxapi/', shops)
-    .get('/zazoverevezur/wxapi/promotion/redpackage/obtain/v2', forUsers((c, { info }) => {
-      const today = timeIn(markersOf(c).countryCode, world.clock.now()).toDateString()
-      const { redPacketDays } = world.advertising
-      insist(redPacketDays.get(info.userId) !== today, hadThemToday)
-      redPacketDays.set(info.userId, today)
-      const redPackages = world.claims.welcome(info.userId)
-      return answerInLanguage<typeof obtainRedPackets>(c, {
-        obtainVouchers: [], restaurantPromotionList: [], haveRedPackage: redPackages.length ? 1 : 0, redPackages,
-      })
-    }))
+    .get(
+      '/zazoverevezur/wxapi/promotion/redpackage/obtain/v2',
+      forUsers((c, { info }) => {
+        const today = timeIn(markersOf(c).countryCode, world.clock.now()).toDateString()
+        const { redPacketDays } = world.advertising
+        insist(redPacketDays.get(info.userId) !== today, hadThemToday)
+        redPacketDays.set(info.userId, today)
+        const redPackages = world.claims.welcome(info.userId)
+        return answerInLanguage<typeof obtainRedPackets>(c, {
+          obtainVouchers: [],
+          restaurantPromotionList: [],
+          haveRedPackage: redPackages.length ? 1 : 0,
+          redPackages,
+        })
+      }),
+    )
 }

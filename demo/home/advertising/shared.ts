@@ -3,8 +3,12 @@ import type { PosterLook } from '../pictures/poster.ts'
 import type { Advert } from './advert.ts'
 
 /** Fills the screen when the app starts. */
-export const poster = (look: PosterLook, text: Text, adLink: string) =>
-  ({ look, title: { en: 'The whole family, one table', zh: '一家人，一桌菜' }, text, adLink })
+export const poster = (look: PosterLook, text: Text, adLink: string) => ({
+  look,
+  title: { en: 'The whole family, one table', zh: '一家人，一桌菜' },
+  text,
+  adLink,
+})
 
 /** Invites friends of the user. */
 export const friends = (text: Text): Advert => ({

@@ -50,12 +50,14 @@ const banners: Advert[] = [
 
 export const singapore: CountryAdvertising = {
   poster: poster(
-    'evening', { en: 'Sichuan classics from Cloud Hill', zh: '云山小馆，地道川味' }, storefront(restaurants.cloudHill),
+    'evening',
+    { en: 'Sichuan classics from Cloud Hill', zh: '云山小馆，地道川味' },
+    storefront(restaurants.cloudHill),
   ),
   banners,
   promotion: {
     picture: 'wok',
-    title: { en: 'What\'s for dinner?', zh: '今晚吃什么？' },
+    title: { en: "What's for dinner?", zh: '今晚吃什么？' },
     text: { en: 'Good deals near you', zh: '附近好店，今日有礼' },
     adLink: '',
     bannerStyle: 'background: #fffdf8',
@@ -107,9 +109,7 @@ export const singapore: CountryAdvertising = {
     },
   ],
   newYear: {
-    poster: poster(
-      'newYear', { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' }, newYearMenu,
-    ),
+    poster: poster('newYear', { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' }, newYearMenu),
     banners: [
       ...banners,
       {

@@ -13,15 +13,20 @@ import { advertFor } from '../advertising/advertFor.ts'
 import { iconOf } from './sections.ts'
 
 /** The cuisines that can be had, in the order of their strip. */
-export const cuisinesOf = (restaurants: NearbyRestaurant[]) => cuisineNames.filter((name) => restaurants.some(isOf(name)))
+export const cuisinesOf = (restaurants: NearbyRestaurant[]) =>
+  cuisineNames.filter((name) => restaurants.some(isOf(name)))
 
 /** The restaurants of a category that nobody should miss. */
 const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) =>
   restaurants
     .filter(isFor('mustTry'))
     .slice(0, 2)
-    .map(({ record: { restaurantId, restaurantName }, labels: [label = ''] }) =>
-      ({ picture, title: textOf(restaurantName), text: textOf(label), adLink: storefront(restaurantId) }))
+    .map(({ record: { restaurantId, restaurantName }, labels: [label = ''] }) => ({
+      picture,
+      title: textOf(restaurantName),
+      text: textOf(label),
+      adLink: storefront(restaurantId),
+    }))
     .map(advertFor(c, 'banner'))
 
 export const cuisineEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
@@ -53,13 +58,15 @@ export function cuisineIcons(restaurants: NearbyRestaurant[]): HomeCategoryIcon[
   if (!restaurants.length) return []
   const list = '/restaurant/pages/restaurant/all'
   return [
-    ...cuisinesOf(restaurants).slice(0, 9).map((name, place): HomeCategoryIcon => {
-      const [nameVn, picture] = cuisines[name]
-      return {
-        ...iconOf(`icon/${picture}/${slug(name)}`, name, nameVn, `${list}?filter=${place}`),
-        isNew: name === newestCuisine ? 'Y' : 'N',
-      }
-    }),
+    ...cuisinesOf(restaurants)
+      .slice(0, 9)
+      .map((name, place): HomeCategoryIcon => {
+        const [nameVn, picture] = cuisines[name]
+        return {
+          ...iconOf(`icon/${picture}/${slug(name)}`, name, nameVn, `${list}?filter=${place}`),
+          isNew: name === newestCuisine ? 'Y' : 'N',
+        }
+      }),
     iconOf('icon/rice/all', 'All 全部', 'Tất cả', list),
   ]
 }

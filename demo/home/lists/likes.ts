@@ -16,7 +16,9 @@ export function createLikes() {
   function shownTo<Shown extends Dish>(userId: number, dish: Shown): Shown {
     const users = of(dish.dishId)
     return {
-      ...dish, favoriteScore: (dish.favoriteScore ?? 0) + users.size, userFavoriteCount: users.has(userId) ? 1 : 0,
+      ...dish,
+      favoriteScore: (dish.favoriteScore ?? 0) + users.size,
+      userFavoriteCount: users.has(userId) ? 1 : 0,
     }
   }
   return { set, shownTo }

@@ -4,12 +4,25 @@ import type { ServiceKind } from '../pictures/service.ts'
 
 /** What the home tab shows in each city, from top to bottom. */
 const sections: Partial<Record<string, SectionCode[]>> = {
-  'Singapore': [
-    'PeriodMerchants', 'MustEatRanking', 'TakeOutCategory', 'Min0YuanShipping', 'SuperHighPopularity', 'NewShopOnline',
-    'SixDeliveryWholeIsland', 'SelfrunMerchants', 'NearbyMerchants', 'HotDishes',
+  Singapore: [
+    'PeriodMerchants',
+    'MustEatRanking',
+    'TakeOutCategory',
+    'Min0YuanShipping',
+    'SuperHighPopularity',
+    'NewShopOnline',
+    'SixDeliveryWholeIsland',
+    'SelfrunMerchants',
+    'NearbyMerchants',
+    'HotDishes',
   ],
   'Kuala Lumpur': [
-    'PeriodMerchants', 'MustEatRanking', 'TakeOutCategory', 'SuperHighPopularity', 'NearbyMerchants', 'HotDishes',
+    'PeriodMerchants',
+    'MustEatRanking',
+    'TakeOutCategory',
+    'SuperHighPopularity',
+    'NearbyMerchants',
+    'HotDishes',
   ],
   'Johor Bahru': ['NearbyMerchants', 'Min0YuanShipping', 'TakeOutCategory', 'HotDishes'],
   'Ho Chi Minh City': ['PeriodMerchants', 'NewShopOnline', 'NearbyMerchants', 'HotDishes'],
@@ -17,9 +30,7 @@ const sections: Partial<Record<string, SectionCode[]>> = {
 
 export const sectionsIn = (city: string): SectionCode[] => sections[city] ?? ['NearbyMerchants', 'HotDishes']
 
-type Service = [
-  picture: ServiceKind, name: string, nameVn: string, adLink: string, more?: Partial<HomeCategoryIcon>,
-]
+type Service = [picture: ServiceKind, name: string, nameVn: string, adLink: string, more?: Partial<HomeCategoryIcon>]
 
 const newRestaurants = '/restaurant/pages/restaurant/list?category=newRestaurant'
 const firstOrders: Service = ['percent', '1st order % 新客立减', 'Đơn đầu tiên', newRestaurants]
@@ -42,10 +53,18 @@ const services: Partial<Record<string, Service[]>> = {
 }
 
 export const servicesIn = (countryCode: string) =>
-  (services[countryCode] ?? []).map(([picture, name, nameVn, adLink, more]) =>
-    ({ ...iconOf(`service/${picture}`, name, nameVn, adLink), ...more }))
+  (services[countryCode] ?? []).map(([picture, name, nameVn, adLink, more]) => ({
+    ...iconOf(`service/${picture}`, name, nameVn, adLink),
+    ...more,
+  }))
 
 /** An icon that leads somewhere, with its name in English and Chinese, and in Vietnamese. */
 export const iconOf = (image: string, name: string, nameVn: string, adLink: string): HomeCategoryIcon => ({
-  status: 'A', image, name: chineseOf(name), nameEn: englishOf(name), nameVn, adLink, action: 'navigate',
+  status: 'A',
+  image,
+  name: chineseOf(name),
+  nameEn: englishOf(name),
+  nameVn,
+  adLink,
+  action: 'navigate',
 })

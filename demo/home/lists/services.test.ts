@@ -12,7 +12,10 @@ const shops = 'vavavuredirer/wxapi'
 type Entry = Partial<ListedRestaurant & HotDish & HotGoods>
 const { cloudHill, deliversItself, neverCloses, nightEmbers, pickUpOnly, reservationsOnly } = restaurants
 
-interface HotDishes { dishList: HotDish[]; inBusinessEndPageNo: number }
+interface HotDishes {
+  dishList: HotDish[]
+  inBusinessEndPageNo: number
+}
 
 /** What a phone's home tab lists. */
 function homeAt(street?: string, { now = atLunch, locale }: { now?: string; locale?: 'zh-CN' } = {}) {
@@ -51,8 +54,12 @@ function homeAt(street?: string, { now = atLunch, locale }: { now?: string; loca
 }
 
 it.each([
-  ['18 Sago Street', 10], ['168 Jalan Bukit Bintang', 6], ['106 Jalan Wong Ah Fook', 4], ['42 Nguyễn Huệ', 4],
-  ['83 Street 240', 0], ['47 19th Street', 0],
+  ['18 Sago Street', 10],
+  ['168 Jalan Bukit Bintang', 6],
+  ['106 Jalan Wong Ah Fook', 4],
+  ['42 Nguyễn Huệ', 4],
+  ['83 Street 240', 0],
+  ['47 19th Street', 0],
 ])('shows at %s %d sections, and something in each', async (street, count) => {
   const sections = await homeAt(street).sections()
   expect(sections).toHaveLength(count)
@@ -69,12 +76,13 @@ test('The sections begin with different restaurants, and the dishes with one of 
   const { withOptions } = onTheHome.dishes
   expect(dishes).toContainEqual(expect.objectContaining({ dishNameEn: withOptions, items: expect.any(Array) }))
   const kinds = dishes!.map(({ goodsStock, detailList, items }) =>
-    (goodsStock === 0 ? 'sold out' : [detailList && 'sizes', items && 'options'].join('-')))
+    goodsStock === 0 ? 'sold out' : [detailList && 'sizes', items && 'options'].join('-'),
+  )
   expect(new Set(kinds)).toEqual(new Set(['-', 'sizes-', '-options', 'sizes-options', 'sold out']))
 })
 
 test('Nearby is within three kilometres, the nearest first', async () => {
-  const near = await homeAt().lists.NearbyMerchants!() as ListedRestaurant[]
+  const near = (await homeAt().lists.NearbyMerchants!()) as ListedRestaurant[]
   const distances = near.map(({ distance }) => Number(distance))
   expect(distances).toEqual(distances.toSorted((one, other) => one - other))
   expect(Math.max(...distances)).toBeLessThanOrEqual(3000)
@@ -139,8 +147,9 @@ it.each(['08:00', '12:30', '20:00'])('lists popular dishes of all kinds of resta
   const all = pages.flat()
   expect(pages.length).toBeGreaterThanOrEqual(12)
   expect(new Set(all.map(({ dishId }) => dishId)).size).toBe(all.length)
-  expect(all.filter(({ restaurantId }, i) =>
-    [1, 2].every((back) => all[i - back]?.restaurantId === restaurantId))).toEqual([])
+  expect(
+    all.filter(({ restaurantId }, i) => [1, 2].every((back) => all[i - back]?.restaurantId === restaurantId)),
+  ).toEqual([])
 
   const { inBusinessEndPageNo } = await dishes(0)
   expect(await dishes(1, { inBusinessEndPageNo: 99 })).toEqual(await dishes(1))
@@ -153,7 +162,7 @@ test('A like counts for everybody and belongs to one', async () => {
   const { demo, lists } = homeAt()
   const [linMei, arjun] = ['91234567', '82345678'].map((mobile) => phoneOn(demo, { mobile }))
   const seenBy = async ({ get }: ReturnType<typeof phoneOn>) => (await get(`${shops}/dishs/hot`)).data.dishList[0]
-  const [{ dishId, favoriteScore = 0 }] = await lists.HotDishes!() as [HotDish]
+  const [{ dishId, favoriteScore = 0 }] = (await lists.HotDishes!()) as [HotDish]
   const like = (score: 1 | -1) =>
     linMei!.get(`${shops}/dishs/favoriteit`, { dishId, userId: 10_002, favoriteScore: score })
 
@@ -167,7 +176,7 @@ test('A like counts for everybody and belongs to one', async () => {
 
 test('An icon leads to the place of its cuisine in the strip', async () => {
   const { get, lists } = homeAt()
-  const strip = await lists.TakeOutCategory!() as { cuisine: { name: string } }[]
+  const strip = (await lists.TakeOutCategory!()) as { cuisine: { name: string } }[]
   const { data } = await get('zazoverevezur/firstPageCategory/getList')
   const icons: HomeCategoryIcon[] = data.levelOneCategoryList.slice(0, -1)
   expect(icons).toHaveLength(9)

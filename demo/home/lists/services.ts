@@ -3,7 +3,14 @@ import type { ListedRestaurant } from '@/app/shops'
 import type { getHotDishes, likeDish } from '@/home/dishes/services'
 import type { getRankedCuisines, getRegulars, listReservable } from '@/home/ranking/services'
 import type {
-  getCategoryIcons, getCuisines, getFreeDelivery, getHotGoods, getKeywords, getLabels, getSections, listRestaurants,
+  getCategoryIcons,
+  getCuisines,
+  getFreeDelivery,
+  getHotGoods,
+  getKeywords,
+  getLabels,
+  getSections,
+  listRestaurants,
 } from '@/home/services'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
@@ -34,8 +41,9 @@ export function listServices(world: World) {
       ? { labelName: label.zh, labelImages: `label/${encodeURIComponent(textFor(c, label))}` }
       : {}
     const restaurants = restricted(around(c), query).filter((one) => !isForNow || isFor(meal)(one))
-    return pageOf(sorted(restaurants, JSON.parse(sortCondition)), Number(pageNum), Number(pageSize))
-      .map((restaurant) => ({ ...(recommendRestaurant || isForNow ? rankedOf : listedOf)(restaurant), ...forNow }))
+    return pageOf(sorted(restaurants, JSON.parse(sortCondition)), Number(pageNum), Number(pageSize)).map(
+      (restaurant) => ({ ...(recommendRestaurant || isForNow ? rankedOf : listedOf)(restaurant), ...forNow }),
+    )
   }
 
   /** Where a user ordered before, the restaurant where he did so most often first. */
@@ -43,15 +51,19 @@ export function listServices(world: World) {
     const visits = world.orders.of(userId).flatMap(({ record }) => record.orderRestaurantList)
     const visitsTo = ({ record }: NearbyRestaurant) =>
       visits.filter(({ restaurantId }) => Number(restaurantId) === record.restaurantId).length
-    return around(c).filter(visitsTo).sort((one, other) => visitsTo(other) - visitsTo(one))
+    return around(c)
+      .filter(visitsTo)
+      .sort((one, other) => visitsTo(other) - visitsTo(one))
   }
 
   const forUsers = forUsersOf(world)
   const shops = new Hono()
     .get('/restaurant/hot', (c) => answerInLanguage<typeof listRestaurants>(c, listed(c)))
-    .get('/activity/restaurant/list/v3', (c) => answerInLanguage<typeof getFreeDelivery>(c, {
-      restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map(listedOf),
-    }))
+    .get('/activity/restaurant/list/v3', (c) =>
+      answerInLanguage<typeof getFreeDelivery>(c, {
+        restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map(listedOf),
+      }),
+    )
     .get('/activity/restaurant/reserve/list', (c) => {
       const { pageNum, searchKey = '' } = queryOf<typeof listReservable>(c)
       const found = sorted(restricted(around(c), { searchKey, promotionType: 'canReserve' }))
@@ -59,17 +71,25 @@ export function listServices(world: World) {
         restaurantList: pageOf(found, Number(pageNum) - 1, 20).map(rankedOf),
       })
     })
-    .get('/restaurant/common/category', forUsers((c, { info }) => answerInLanguage<typeof getRegulars>(c, {
-      categoryId: 1, type: 'regulars', restaurantList: regularsOf(c, info.userId).map(rankedOf),
-    })))
-    .get('/recommend/category/list', (c) => answerInLanguage<typeof getRankedCuisines>(
-      c, cuisinesOf(around(c).filter(isFor('mustTry'))), { success: true },
-    ))
+    .get(
+      '/restaurant/common/category',
+      forUsers((c, { info }) =>
+        answerInLanguage<typeof getRegulars>(c, {
+          categoryId: 1,
+          type: 'regulars',
+          restaurantList: regularsOf(c, info.userId).map(rankedOf),
+        }),
+      ),
+    )
+    .get('/recommend/category/list', (c) =>
+      answerInLanguage<typeof getRankedCuisines>(c, cuisinesOf(around(c).filter(isFor('mustTry'))), { success: true }),
+    )
     .get('/dishs/hot', (c) => {
       const { dishes, lastOpenPage } = popularDishes(around(c))
       const page = pageOf(dishes, Number(queryOf<typeof getHotDishes>(c).pageNum ?? 0), PAGE)
       return answerInLanguage<typeof getHotDishes>(c, {
-        dishList: page.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)), inBusinessEndPageNo: lastOpenPage,
+        dishList: page.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)),
+        inBusinessEndPageNo: lastOpenPage,
       })
     })
     .get('/dishs/favoriteit', (c) => {
@@ -83,7 +103,9 @@ export function listServices(world: World) {
       const inStock = popularDishes(around(c)).dishes.filter(({ goodsStock }) => goodsStock !== 0)
       const words = inStock.slice(0, 8).map(({ dishName }) => textFor(c, textOf(dishName)))
       return answer<typeof getKeywords>(c, {
-        keywords: words.join(';'), desc: words[0], hotSearchWords: words.slice(1, 6),
+        keywords: words.join(';'),
+        desc: words[0],
+        hotSearchWords: words.slice(1, 6),
       })
     })
 
@@ -91,15 +113,29 @@ export function listServices(world: World) {
     .route('/vavavuredirer/wxapi/', shops)
     .post('/zazoverevezur/homeSection/getList', (c) => {
       const sections = around(c).length ? sectionsIn(markersOf(c).city) : []
-      return answer<typeof getSections>(c, sections.map((code) => ({ code })), byNewService)
+      return answer<typeof getSections>(
+        c,
+        sections.map((code) => ({ code })),
+        byNewService,
+      )
     })
-    .get('/zazoverevezur/firstPageCategory/getList', (c) => answer<typeof getCategoryIcons>(c, {
-      levelOneCategoryList: cuisineIcons(around(c)),
-      levelTwoCategoryList: servicesIn(markersOf(c).countryCode)
-        .map((icon) => ({ ...icon, adLink: linkFor(c, icon.adLink) })),
-    }, byNewService))
+    .get('/zazoverevezur/firstPageCategory/getList', (c) =>
+      answer<typeof getCategoryIcons>(
+        c,
+        {
+          levelOneCategoryList: cuisineIcons(around(c)),
+          levelTwoCategoryList: servicesIn(markersOf(c).countryCode).map((icon) => ({
+            ...icon,
+            adLink: linkFor(c, icon.adLink),
+          })),
+        },
+        byNewService,
+      ),
+    )
     .post('/vavavuredirer/api/restaurantCategory/getList', (c) =>
-      answer<typeof getCuisines>(c, cuisineEntries(c, around(c)), byNewService))
+      answer<typeof getCuisines>(c, cuisineEntries(c, around(c)), byNewService),
+    )
     .post('/vavavuredirer/api/restaurantLabel/getList', (c) =>
-      answer<typeof getLabels>(c, labelEntries(c, around(c)), byNewService))
+      answer<typeof getLabels>(c, labelEntries(c, around(c)), byNewService),
+    )
 }

@@ -18,7 +18,8 @@ interface Layout {
 }
 
 /** Something to tap between other things. */
-const laidOut = ({ width, height, scene: [x, y, across], left, title, text, top, isPale }: Layout) =>
+const laidOut =
+  ({ width, height, scene: [x, y, across], left, title, text, top, isPale }: Layout) =>
   ({ ground, draw }: Scene, titleText: string, smallText: string) => {
     const above = balancedLinesOf(titleText, ...title)
     const below = balancedLinesOf(smallText, ...text)
@@ -47,16 +48,40 @@ type Draw = (scene: Scene, title: string, text: string) => string
 /** The kinds of adverts that the home tab has room for. */
 const kinds = {
   banner: laidOut({
-    width: 343, height: 112, scene: [186, -26, 170], left: 18, title: [19, 162], text: [12, 162],
+    width: 343,
+    height: 112,
+    scene: [186, -26, 170],
+    left: 18,
+    title: [19, 162],
+    text: [12, 162],
   }),
   campaign: laidOut({
-    width: 343, height: 100, scene: [196, -22, 146], left: 18, title: [19, 170], text: [12, 170],
+    width: 343,
+    height: 100,
+    scene: [196, -22, 146],
+    left: 18,
+    title: [19, 170],
+    text: [12, 170],
   }),
   card: laidOut({
-    width: 167, height: 100, scene: [80, 14, 112], left: 14, title: [15, 145], text: [11, 74], top: 11, isPale: true,
+    width: 167,
+    height: 100,
+    scene: [80, 14, 112],
+    left: 14,
+    title: [15, 145],
+    text: [11, 74],
+    top: 11,
+    isPale: true,
   }),
   small: laidOut({
-    width: 108, height: 100, scene: [14, 31, 104], left: 12, title: [13, 90], text: [11, 90], top: 11, isPale: true,
+    width: 108,
+    height: 100,
+    scene: [14, 31, 104],
+    left: 12,
+    title: [13, 90],
+    text: [11, 90],
+    top: 11,
+    isPale: true,
   }),
   popup: popupPicture,
   heading: headingPicture,

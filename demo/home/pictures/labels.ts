@@ -1,7 +1,12 @@
 import { randomFrom } from '../../world/pictures/random.ts'
 import { escaped, font, widthOf } from '../../world/pictures/text.ts'
 
-const papers = [['#ffc233', '#231f17'], ['#e5482d', '#fff'], ['#1f8a5b', '#fff'], ['#39557a', '#fff']] as const
+const papers = [
+  ['#ffc233', '#231f17'],
+  ['#e5482d', '#fff'],
+  ['#1f8a5b', '#fff'],
+  ['#39557a', '#fff'],
+] as const
 
 /** A few words on a sticker cut by hand, 24 high and as long as they are. */
 export function stickerPicture(text: string) {

@@ -10,7 +10,11 @@ const looks = {
   evening: { sky: ['#2f7a68', '#174a44'], cloud: '#43907c', hasLanterns: false },
 } satisfies Record<string, Look>
 
-interface Look { sky: Colours; cloud: string; hasLanterns: boolean }
+interface Look {
+  sky: Colours
+  cloud: string
+  hasLanterns: boolean
+}
 
 export type PosterLook = keyof typeof looks
 
@@ -37,7 +41,13 @@ export function posterPicture(name: string, title: string, text: string, width: 
         <stop offset="1" stop-color="#ff8a4a" stop-opacity="0"/></radialGradient>
     </defs>
     <rect width="${width}" height="${height}" fill="url(#dusk)"/>
-    ${clouds([[width * 0.8, height * 0.14, 0.8 * unit], [width * 0.1, pillTop + 78 * unit, 0.7 * unit]], cloud)}
+    ${clouds(
+      [
+        [width * 0.8, height * 0.14, 0.8 * unit],
+        [width * 0.1, pillTop + 78 * unit, 0.7 * unit],
+      ],
+      cloud,
+    )}
     <circle cx="${middle}" cy="${tableTop + table * 0.45}" r="${table * 0.7}" fill="url(#light)"/>
     ${at(middle - table / 2, tableTop, table, reunionTable())}
     ${hasLanterns ? lantern(width * 0.14, Math.min(84 * unit, top - 54 * unit), 62 * unit) : ''}

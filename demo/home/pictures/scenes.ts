@@ -16,7 +16,10 @@ export interface Scene {
 const scenes = {
   steamboat: {
     ground: ['#b8321b', '#8f2112'],
-    draw: () => dishAt(112, 100, 176, 'hotpot') + dishAt(14, 52, 74, 'slices') + dishAt(18, 140, 66, 'greens')
+    draw: () =>
+      dishAt(112, 100, 176, 'hotpot')
+      + dishAt(14, 52, 74, 'slices')
+      + dishAt(18, 140, 66, 'greens')
       + dishAt(204, 26, 66, 'prawns'),
   },
   goods: {
@@ -25,8 +28,12 @@ const scenes = {
   },
   packets: {
     ground: ['#a81f2b', '#86141f'],
-    draw: () => packet(62, 108, -24, 1.15) + packet(150, 104, 22, 1.15) + packet(106, 92, -2, 1.3)
-      + mandarin(52, 156, 44) + mandarin(168, 50, 34),
+    draw: () =>
+      packet(62, 108, -24, 1.15)
+      + packet(150, 104, 22, 1.15)
+      + packet(106, 92, -2, 1.3)
+      + mandarin(52, 156, 44)
+      + mandarin(168, 50, 34),
   },
   reunion: { ground: ['#8a3412', '#6d2509'], draw: () => at(-20, -30, 270, reunionTable()) },
   friends: {
@@ -49,5 +56,7 @@ export type SceneName = keyof typeof scenes | FoodKind
 
 export const sceneOf = (name: string) => drawingOf<Scene>(scenes, name) ?? dishAlone(foodKind(name))
 
-const dishAlone = (kind: FoodKind): Scene =>
-  ({ ground: foods[kind].cloth.dark, draw: () => dishAt(100, 100, 200, kind) })
+const dishAlone = (kind: FoodKind): Scene => ({
+  ground: foods[kind].cloth.dark,
+  draw: () => dishAt(100, 100, 200, kind),
+})

@@ -26,7 +26,10 @@ const invitation = {
 export function invitationPicture(language: Language) {
   const height = 420
   const title = balancedLinesOf(invitation.title[language], 22, 270)
-  return sheet(325, height, `<rect width="325" height="${height}" fill="#fff"/>
+  return sheet(
+    325,
+    height,
+    `<rect width="325" height="${height}" fill="#fff"/>
     <rect width="325" height="210" fill="url(#feast)"/><ellipse cx="162" cy="216" rx="230" ry="34" fill="#fff"/>
     ${dishAt(62, 132, 122, 'jiaozi')}${dishAt(268, 128, 116, 'greens')}
     ${packet(128, 108, -14, 1.25)}${packet(200, 110, 13, 1.25)}${packet(164, 102, 0, 1.5)}
@@ -37,7 +40,8 @@ export function invitationPicture(language: Language) {
     <g fill="#6f695e">
       <text x="162.5" y="${256 + title.length * 26}" font-size="14">${invitation.text[language]}</text>
       <text x="162.5" y="${height - 13}" font-size="13">${invitation.notNow[language]}</text>
-    </g>`)
+    </g>`,
+  )
 }
 
 /** The red packets of a new user: what each is worth, and for which order. */
@@ -72,11 +76,15 @@ function ticket(top: number, amount: string, order: string) {
 /** What a user finds after signing in for the first time. */
 export function welcomeGiftPicture(countryCode: string, language: Language) {
   const amounts = packets.get(countryCode) ?? packets.get('SG')!
-  return sheet(319, 424, `<rect width="319" height="424" fill="url(#feast)"/>
+  return sheet(
+    319,
+    424,
+    `<rect width="319" height="424" fill="url(#feast)"/>
     <path d="M0 0h319v58q-160 66 -319 0z" fill="#f25a3c"/><circle cx="159" cy="70" r="25" fill="#ffc233"/>
     <circle cx="159" cy="70" r="18" fill="none" stroke="#f4ae00" stroke-width="3"/>
     <rect x="153" y="64" width="12" height="12" fill="#c22a17"/>
     <text x="159.5" y="128" font-size="21" font-weight="700" fill="#fff3d6">${gift.title[language]}</text>
     ${amounts.map((amount, i) => ticket(146 + i * 70, amount, gift.orders[language][i]!)).join('')}
-    ${pill(159.5, 364, 279, 44, gift.look[language], 16)}`)
+    ${pill(159.5, 364, 279, 44, gift.look[language], 16)}`,
+  )
 }

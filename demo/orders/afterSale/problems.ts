@@ -11,14 +11,22 @@ const wishes = {
 
 /** Something that can be wrong, in both languages, with what can be wished for, the likeliest first. */
 const problem = (
-  id: number, displaySequence: number, problemType: 0 | 1, text: string, appeals: (keyof typeof wishes)[],
+  id: number,
+  displaySequence: number,
+  problemType: 0 | 1,
+  text: string,
+  appeals: (keyof typeof wishes)[],
 ): Problem => ({
   id,
   problem: text,
   problemType,
   displaySequence,
-  appealVOS: appeals.map((appeal, i): Appeal =>
-    ({ id: String(appeal), problemId: id, appeal: wishes[appeal], displaySequence: i })),
+  appealVOS: appeals.map((appeal, i): Appeal => ({
+    id: String(appeal),
+    problemId: id,
+    appeal: wishes[appeal],
+    displaySequence: i,
+  })),
 })
 
 export const problems = [

@@ -10,10 +10,10 @@ import { problems } from './problems.ts'
 
 const texts = {
   unclear: { en: 'Please say what is wrong and what you wish for', zh: '请选择问题及希望的处理结果' },
-  dishes: { en: 'There weren\'t as many of these dishes', zh: '售后数量超过可申请数量' },
+  dishes: { en: "There weren't as many of these dishes", zh: '售后数量超过可申请数量' },
   photo: { en: 'Please add a photo of the food', zh: '请上传菜品图片用以审核' },
   before: { en: 'There is a request for this order already', zh: '该订单已有售后申请' },
-  tooLate: { en: 'There can\'t be a request for this order now', zh: '该订单目前无法申请售后' },
+  tooLate: { en: "There can't be a request for this order now", zh: '该订单目前无法申请售后' },
   unknown: { en: 'There is no such request', zh: '售后申请不存在' },
   settled: { en: 'This request is settled already', zh: '该申请已处理完成' },
 }
@@ -30,12 +30,16 @@ export const isUnderWay = ({ record }: Request) => record.aftersaleStatus < 3
 
 /** Until when something can be said about an order that its user had. */
 export const deadlineOf = ({ endedAt, record }: Meal) =>
-  (record.orderStatus !== CANCELLED && endedAt ? endedAt + DAY : undefined)
+  record.orderStatus !== CANCELLED && endedAt ? endedAt + DAY : undefined
 
 /** Every dish can be paid back once. */
 function insistOnDishes({ record }: Meal, items: AfterSaleRequest['items']) {
-  const left = new Map(record.orderDishLists.map(({ dishCount, orderDishId, orderDishRefundInfo }) =>
-    [String(orderDishId), dishCount - (orderDishRefundInfo?.dishRefundCount ?? 0)]))
+  const left = new Map(
+    record.orderDishLists.map(({ dishCount, orderDishId, orderDishRefundInfo }) => [
+      String(orderDishId),
+      dishCount - (orderDishRefundInfo?.dishRefundCount ?? 0),
+    ]),
+  )
   for (const { orderId, orderItemId, quantity } of items) {
     const rest = (left.get(orderItemId) ?? 0) - quantity
     const isThere = Number.isInteger(quantity) && quantity > 0 && rest >= 0
@@ -82,7 +86,11 @@ export function createRequests({ clock, sockets, uploads }: World) {
       insist(photoUrlList.every(isStored) && (!items.length || photoUrlList.length), texts.photo)
 
       const request: Request = {
-        id: 30_001 + all.length, order, appealId, email, items,
+        id: 30_001 + all.length,
+        order,
+        appealId,
+        email,
+        items,
         record: {
           aftersaleStatus: 1,
           problem: problem.problem,

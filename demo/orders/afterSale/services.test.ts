@@ -11,27 +11,47 @@ const path = 'qoraftersale/api/aftersale'
 function served() {
   const demo = createDemo({ now: atLunch })
   const { clock, uploads } = demo.world
-  const { record } = pastMeal(demo.world, people.linMei, [
-    [restaurants.oldOven, 'Duck rice', 2], [restaurants.oldOven, 'Iced lemon tea'],
-  ], clock.now() - 3_600_000)
+  const { record } = pastMeal(
+    demo.world,
+    people.linMei,
+    [
+      [restaurants.oldOven, 'Duck rice', 2],
+      [restaurants.oldOven, 'Iced lemon tea'],
+    ],
+    clock.now() - 3_600_000,
+  )
   uploads.set('uploads/1', { bytes: new Uint8Array(), type: 'image/png' })
-  const { orderDishLists: [rice], orderTransactionId: orderId } = record
+  const {
+    orderDishLists: [rice],
+    orderTransactionId: orderId,
+  } = record
   const item = { orderId, orderItemId: String(rice!.orderDishId), quantity: 1 }
   const request = {
-    orderId, problemId: 12, appealId: '2', email: 'mei@example.com', additionalDescription: 'Cold', items: [item],
+    orderId,
+    problemId: 12,
+    appealId: '2',
+    email: 'mei@example.com',
+    additionalDescription: 'Cold',
+    items: [item],
     photoUrlList: ['http://localhost/images/uploads/1'],
   }
   const owner = phoneOn(demo, { mobile: '91234567' })
   const wallet = demo.world.wallets.of(people.linMei)
   return {
-    demo, item, orderId, owner, request, rice: rice!, wallet,
+    demo,
+    item,
+    orderId,
+    owner,
+    request,
+    rice: rice!,
+    wallet,
     stranger: phoneOn(demo, { mobile: '82345678' }),
     submit: (more: object = {}) => owner.post(`${path}/customerSubmitAftersale`, { ...request, ...more }),
     last: async () => (await owner.get(`${path}/getAftersaleDeadline`, { orderId })).data.aftersaleId as number,
   }
 }
 
-test('What can\'t be is refused, with the reason', async () => {
+test("What can't be is refused, with the reason", async () => {
   const { demo, item, submit } = served()
   const whyNot = async (more: object) => (await submit(more)).message
   expect(await whyNot({ items: [{ ...item, quantity: 3 }] })).toMatch(/as many/)
@@ -66,7 +86,9 @@ test('There is one request at a time, for its owner alone, until staff pays back
   expect(await owner.get(`${path}/customerGetAftersaleOrderDetail`, { aftersaleOrderId: await last() })).toMatchObject({
     data: { aftersaleStatus: 3, refundAmount: rice.dishPrice, refundMethod: 1, additionalDescription: 'Cold' },
   })
-  expect(await submit({ items: [{ ...item, quantity: 2 }] })).toMatchObject({ message: expect.stringMatching(/as many/) })
+  expect(await submit({ items: [{ ...item, quantity: 2 }] })).toMatchObject({
+    message: expect.stringMatching(/as many/),
+  })
 })
 
 test('Who asks for something else than money gets a red packet', async () => {

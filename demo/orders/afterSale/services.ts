@@ -1,6 +1,10 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getAfterSale, getAfterSaleDeadline, getProblems, requestAfterSale, withdrawAfterSale,
+  getAfterSale,
+  getAfterSaleDeadline,
+  getProblems,
+  requestAfterSale,
+  withdrawAfterSale,
 } from '@/orders/afterSale/services'
 import { answer, answerInLanguage, forUsersOf, refusal, refusing } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
@@ -20,32 +24,49 @@ export function afterSaleServices(world: World) {
   const forUsers = forUsersOf(world)
   const done = (c: Context, text: typeof submitted) => ({ success: true, message: textFor(c, text) })
 
-  return new Hono().basePath('/qoraftersale/api/aftersale')
+  return new Hono()
+    .basePath('/qoraftersale/api/aftersale')
     .onError(refusing((message) => ({ ...refusal(message, 1), success: false })))
     .get('/listAftersaleProblem', (c) => answerInLanguage<typeof getProblems>(c, problems, { success: true }))
-    .get('/getAftersaleDeadline', forUsers((c, { info }) => {
-      const order = world.orders.insistOwn(info.userId, queryOf<typeof getAfterSaleDeadline>(c).orderId, isMeal)
-      const deadline = deadlineOf(order)
-      return answer<typeof getAfterSaleDeadline>(c, {
-        aftersaleId: world.afterSale.lastOf(order)?.id,
-        deadline: deadline ? writtenTime(order.countryCode, deadline) : undefined,
-      }, { success: true })
-    }))
-    .post('/customerSubmitAftersale', forUsers(async (c, { info }) => {
-      const sent = await c.req.json<Sent<typeof requestAfterSale>>()
-      settleLater(world, world.afterSale.submit(world.orders.insistOwn(info.userId, sent.orderId, isMeal), sent))
-      return answer<typeof requestAfterSale>(c, null, done(c, submitted))
-    }))
-    .get('/customerGetAftersaleOrderDetail', forUsers((c, { info }) => {
-      const { record } = world.afterSale.insistOwn(info.userId, queryOf<typeof getAfterSale>(c).aftersaleOrderId)
-      return answer<typeof getAfterSale>(
-        c, inLanguage(record, languageOf(c), ['additionalDescription']), { success: true },
-      )
-    }))
-    .get('/customerCancelAftersaleOrder', forUsers((c, { info }) => {
-      const request = world.afterSale.insistOwn(info.userId, queryOf<typeof withdrawAfterSale>(c).aftersaleOrderId)
-      world.afterSale.insistUnderWay(request)
-      world.afterSale.change(request, { aftersaleStatus: 5 })
-      return answer<typeof withdrawAfterSale>(c, null, done(c, withdrawn))
-    }))
+    .get(
+      '/getAftersaleDeadline',
+      forUsers((c, { info }) => {
+        const order = world.orders.insistOwn(info.userId, queryOf<typeof getAfterSaleDeadline>(c).orderId, isMeal)
+        const deadline = deadlineOf(order)
+        return answer<typeof getAfterSaleDeadline>(
+          c,
+          {
+            aftersaleId: world.afterSale.lastOf(order)?.id,
+            deadline: deadline ? writtenTime(order.countryCode, deadline) : undefined,
+          },
+          { success: true },
+        )
+      }),
+    )
+    .post(
+      '/customerSubmitAftersale',
+      forUsers(async (c, { info }) => {
+        const sent = await c.req.json<Sent<typeof requestAfterSale>>()
+        settleLater(world, world.afterSale.submit(world.orders.insistOwn(info.userId, sent.orderId, isMeal), sent))
+        return answer<typeof requestAfterSale>(c, null, done(c, submitted))
+      }),
+    )
+    .get(
+      '/customerGetAftersaleOrderDetail',
+      forUsers((c, { info }) => {
+        const { record } = world.afterSale.insistOwn(info.userId, queryOf<typeof getAfterSale>(c).aftersaleOrderId)
+        return answer<typeof getAfterSale>(c, inLanguage(record, languageOf(c), ['additionalDescription']), {
+          success: true,
+        })
+      }),
+    )
+    .get(
+      '/customerCancelAftersaleOrder',
+      forUsers((c, { info }) => {
+        const request = world.afterSale.insistOwn(info.userId, queryOf<typeof withdrawAfterSale>(c).aftersaleOrderId)
+        world.afterSale.insistUnderWay(request)
+        world.afterSale.change(request, { aftersaleStatus: 5 })
+        return answer<typeof withdrawAfterSale>(c, null, done(c, withdrawn))
+      }),
+    )
 }

@@ -11,7 +11,8 @@ const PATIENCE = 3 * MINUTE
 /** The price of the dishes that are named, or where none are, all that is left of the order's. */
 function payBack({ afterSale, wallets }: World, { items, order }: Request): Partial<AfterSale> {
   const { countryCode, record, userId } = order
-  const refunded = afterSale.all.filter((other) => other.order === order)
+  const refunded = afterSale.all
+    .filter((other) => other.order === order)
     .reduce((sum, { record }) => sum + record.refundAmount, 0)
   const left = record.totalAmount - refunded
   let dishes = 0
@@ -28,7 +29,10 @@ function payBack({ afterSale, wallets }: World, { items, order }: Request): Part
   }
   const refundAmount = rounded(items.length ? Math.min(dishes, left) : left, countryCode)
   const wallet = wallets.in(countryCode, userId)
-  wallet?.receive(refundAmount, 'refund', { outTradeNo: record.orderTransactionId, remark: 'After-sales request 售后申请' })
+  wallet?.receive(refundAmount, 'refund', {
+    outTradeNo: record.orderTransactionId,
+    remark: 'After-sales request 售后申请',
+  })
   return {
     refundAmount,
     refundMethod: wallet ? 1 : 2,
@@ -40,9 +44,11 @@ function payBack({ afterSale, wallets }: World, { items, order }: Request): Part
 function makeUp({ countries, users, wallets }: World, { order: { userId } }: Request): Partial<AfterSale> {
   const { countryCode } = users.byId(userId)!.info
   const [couponName, nominalValue] = ['Sorry 售后补偿红包', feeIn(countryCode, 3)]
-  wallets.of(userId).give(gift(couponName, '2', nominalValue, 30, 'Any restaurant 全部餐厅可用', {
-    useConditions: over(feeIn(countryCode, 15), currencyIn(countryCode, countries)),
-  }))
+  wallets.of(userId).give(
+    gift(couponName, '2', nominalValue, 30, 'Any restaurant 全部餐厅可用', {
+      useConditions: over(feeIn(countryCode, 15), currencyIn(countryCode, countries)),
+    }),
+  )
   return {
     couponVOList: [{ couponName, nominalValue, quantity: 1, issueStatus: 1 }],
     auditorResponse: 'We are sorry about that. Your next meal costs less 非常抱歉，已为您发放补偿红包',
@@ -56,7 +62,7 @@ const refuse = (): Partial<AfterSale> => ({
   auditorResponse: 'The restaurant has shown us that all was as you ordered it 经核实，商家已按订单出餐',
 })
 
-export const outcomes = { 'refund': payBack, 'red packet': makeUp, 'refusal': refuse }
+export const outcomes = { refund: payBack, 'red packet': makeUp, refusal: refuse }
 
 /** Staff answers a request, here and by mail. */
 export function settle(world: World, request: Request, outcome: keyof typeof outcomes) {
@@ -67,6 +73,7 @@ export function settle(world: World, request: Request, outcome: keyof typeof out
 }
 
 /** By itself staff gives what was asked for: money for dishes, else a red packet. */
-export const settleLater = (world: World, request: Request) => world.clock.later(PATIENCE, () => {
-  if (isUnderWay(request)) settle(world, request, request.appealId === '2' ? 'refund' : 'red packet')
-})
+export const settleLater = (world: World, request: Request) =>
+  world.clock.later(PATIENCE, () => {
+    if (isUnderWay(request)) settle(world, request, request.appealId === '2' ? 'refund' : 'red packet')
+  })

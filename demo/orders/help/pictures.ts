@@ -4,11 +4,22 @@ import { drawing } from '../../server/pictures.ts'
 import { drawingOf, line } from '../../world/pictures/svg.ts'
 
 const signs: Record<string, Sign> = {
-  'issue_cost.png': [['#ffc94f', '#f09a12'],
-    'M12 5a7 7 0 100 14 7 7 0 000 -14zM14.2 9.8q-.8 -1 -2.2 -1 -2 0 -2 1.5t2 1.7 2 1.7 -2 1.5q-1.4 0 -2.2 -1M12 7.6v8.8'],
-  'issue_order.png': [['#6fbf8b', '#34885a'], 'M4.5 11.5h15a7.5 7.5 0 01-15 0zM9 8.5q-1 -1.3 0 -3M12 8.5q-1 -1.3 0 -3M15 8.5q-1 -1.3 0 -3'],
-  'issue_platform.png': [['#7ba3d9', '#4572b0'], 'M8.5 4.5h7a1 1 0 011 1v13a1 1 0 01-1 1h-7a1 1 0 01-1 -1v-13a1 1 0 011 -1zM11 17h2'],
-  'issue_order problem.png': [['#ff7d5c', '#e5402b'], 'M7 5h10v14l-2.5 -1.6L12 19l-2.5 -1.6L7 19zM12 8.5v3.5M12 14.6v.1'],
+  'issue_cost.png': [
+    ['#ffc94f', '#f09a12'],
+    'M12 5a7 7 0 100 14 7 7 0 000 -14zM14.2 9.8q-.8 -1 -2.2 -1 -2 0 -2 1.5t2 1.7 2 1.7 -2 1.5q-1.4 0 -2.2 -1M12 7.6v8.8',
+  ],
+  'issue_order.png': [
+    ['#6fbf8b', '#34885a'],
+    'M4.5 11.5h15a7.5 7.5 0 01-15 0zM9 8.5q-1 -1.3 0 -3M12 8.5q-1 -1.3 0 -3M15 8.5q-1 -1.3 0 -3',
+  ],
+  'issue_platform.png': [
+    ['#7ba3d9', '#4572b0'],
+    'M8.5 4.5h7a1 1 0 011 1v13a1 1 0 01-1 1h-7a1 1 0 01-1 -1v-13a1 1 0 011 -1zM11 17h2',
+  ],
+  'issue_order problem.png': [
+    ['#ff7d5c', '#e5402b'],
+    'M7 5h10v14l-2.5 -1.6L12 19l-2.5 -1.6L7 19zM12 8.5v3.5M12 14.6v.1',
+  ],
   'issue_question_a.png': [['#ffb34f', '#ee7a1c'], 'M9 9.4a3 3 0 115 2.2c-1.2 1 -2 1.4 -2 2.9M12 17.6v.1'],
   'issue_answer_a.png': [['#6fbf8b', '#34885a'], 'M7 12.5l3.5 3.5L17 8.8'],
   'issue_question_b.png': [['#a394dd', '#7461b8'], 'M6.5 8h.01M10 8h7.5M6.5 12h.01M10 12h7.5M6.5 16h.01M10 16h7.5'],

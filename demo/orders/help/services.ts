@@ -5,8 +5,7 @@ import { languageOf, queryOf } from '../../server/request.ts'
 import { questionsOf } from './questions.ts'
 
 /** What people ask again and again. */
-export const helpServices = new Hono()
-  .get('/divudodu/wxapi/user/helpcenter/questions/get', (c) => {
-    const { categoryId } = queryOf<typeof getHelpQuestions>(c)
-    return answer<typeof getHelpQuestions>(c, questionsOf(Number(categoryId), languageOf(c)))
-  })
+export const helpServices = new Hono().get('/divudodu/wxapi/user/helpcenter/questions/get', (c) => {
+  const { categoryId } = queryOf<typeof getHelpQuestions>(c)
+  return answer<typeof getHelpQuestions>(c, questionsOf(Number(categoryId), languageOf(c)))
+})

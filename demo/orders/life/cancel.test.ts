@@ -23,12 +23,16 @@ async function ordered(payment: Partial<OrderSubmitPayload>) {
   const before = left()
 
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
-  const { data: { orderTransactionId } } =
-    await submit(await order({ ...payment, usedCouponCardList: [{ ...packet, useAmount: 3 }] }))
+  const {
+    data: { orderTransactionId },
+  } = await submit(await order({ ...payment, usedCouponCardList: [{ ...packet, useAmount: 3 }] }))
   expect(left()).toMatchObject({ packets: before.packets - 1, greens: 0 })
   const ask = async (path: string) => (await phone.get(`divudodu/wxapi/order/${path}`, { orderTransactionId })).data
   return {
-    demo, before, left, ask,
+    demo,
+    before,
+    left,
+    ask,
     pay: () => world.bank.pay(world.bank.payments[0]!),
     pull: (lever: string) => phone.post(`demo/${lever}`, { orderTransactionId }),
   }
@@ -51,7 +55,9 @@ test.each<[string, Partial<OrderSubmitPayload>, boolean, back: number]>([
   demo.world.clock.moveOn(60)
   expect(left()).toEqual(after)
   expect(await ask('detail')).toMatchObject({
-    orderStatus: 10, orderStatusDesc: 'You cancelled this order', canCancel: 'N',
+    orderStatus: 10,
+    orderStatusDesc: 'You cancelled this order',
+    canCancel: 'N',
   })
 })
 
@@ -61,14 +67,16 @@ test('Money that comes after its order was cancelled goes to the wallet', async 
   pay()
   expect(left()).toEqual({ ...before, money: before.money + 31.5 })
   expect(await ask('detail')).toMatchObject({
-    orderStatus: 10, payStatus: 1, orderStatusDesc: 'Cancelled, your money is back',
+    orderStatus: 10,
+    payStatus: 1,
+    orderStatusDesc: 'Cancelled, your money is back',
   })
 })
 
 test('Once the kitchen has begun, only the restaurant can cancel an order', async () => {
   const { ask, before, demo, left, pull } = await ordered(byWallet)
   demo.world.clock.moveOn(2)
-  expect(await ask('cancel')).toEqual({ success: false, message: 'The kitchen has begun, so it\'s too late to cancel' })
+  expect(await ask('cancel')).toEqual({ success: false, message: "The kitchen has begun, so it's too late to cancel" })
   expect(left().money).toBeLessThan(before.money)
   await pull('refuse-order')
   expect(left()).toEqual(before)
@@ -84,6 +92,8 @@ test('Abroad, where a wallet pays nothing, money goes back as it came', async ()
   cancel(demo.world, order, reasons.restaurant)
   expect(wallet.balance).toBe(balance)
   expect(order.record).toMatchObject({
-    orderStatus: 10, payStatus: 0, orderTips: expect.stringContaining('the way you paid'),
+    orderStatus: 10,
+    payStatus: 0,
+    orderTips: expect.stringContaining('the way you paid'),
   })
 })

@@ -7,13 +7,14 @@ export const reasons = {
   user: 'You cancelled this order 您已取消订单',
   unpaid: 'Cancelled, as nobody paid in time 超时未付款，已取消',
   paidLate: 'Cancelled, your money is back 已取消，款项已退回',
-  restaurant: 'The restaurant couldn\'t take it 商家无法接单，已取消',
+  restaurant: "The restaurant couldn't take it 商家无法接单，已取消",
 }
 
 /** Who reads that a cancelled order was paid looks for his money in the wallet. Abroad, it isn't there. */
-const tellOfMoney = (hasWallet: boolean) => (hasWallet
-  ? { payStatus: 1, orderTips: '' }
-  : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' })
+const tellOfMoney = (hasWallet: boolean) =>
+  hasWallet
+    ? { payStatus: 1, orderTips: '' }
+    : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' }
 
 /** Ends an order that nobody gets, and gives back all that it took, once. */
 export function cancel(world: World, order: Meal | Bought, orderStatusDesc: string) {

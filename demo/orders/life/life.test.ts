@@ -11,7 +11,9 @@ const greens: Wish[] = [[restaurants.cloudHill, dishes.plain, 4]]
 
 function ordered(options?: Parameters<typeof orderMeal>[3]) {
   const demo = createDemo({ now: atLunch })
-  const { record: { orderTransactionId } } = orderMeal(demo.world, people.linMei, greens, options)
+  const {
+    record: { orderTransactionId },
+  } = orderMeal(demo.world, people.linMei, greens, options)
   const phone = phoneOn(demo, { mobile: '91234567' })
   const ask = async (path: string) => (await phone.get(`divudodu/wxapi/order/${path}`, { orderTransactionId })).data
   const standing = async () => (await ask('detail')).orderStatus
@@ -23,15 +25,16 @@ function ordered(options?: Parameters<typeof orderMeal>[3]) {
       demo.world.clock.moveOn(minutes)
       return standing()
     },
-    pull: (lever: string, more = {}) =>
-      phone.post(`demo/${lever}`, { orderTransactionId, ...more }),
+    pull: (lever: string, more = {}) => phone.post(`demo/${lever}`, { orderTransactionId, ...more }),
   }
 }
 
 test('An order is there after ten minutes, and its user hears of each step', async () => {
   const { after, ask, demo, standing } = ordered()
   let news = 0
-  demo.sockets.connect(people.linMei, () => { news++ })
+  demo.sockets.connect(people.linMei, () => {
+    news++
+  })
   const way = [await standing()]
   for (let minute = 0; minute < 10; minute++) way.push(await after(1))
   expect(way).toEqual([2, 3, 4, 4, 6, 6, 7, 7, 7, 8, 9])

@@ -43,13 +43,12 @@ export function receive(world: World, order: Meal, due?: number) {
 }
 
 /** What comes next for an order happens now. */
-export const advance = (world: World, order: UnderWay) =>
-  enter(world, order, order.stage.index + 1, world.clock.now())
+export const advance = (world: World, order: UnderWay) => enter(world, order, order.stage.index + 1, world.clock.now())
 
 /** It takes longer. Who is on his way gets slower from where he is. */
 export function delay({ clock }: World, { stage }: UnderWay, minutes: number) {
   const now = clock.now()
-  const slower = 1 + minutes * MINUTE / Math.max(1, stage.until - now)
+  const slower = 1 + (minutes * MINUTE) / Math.max(1, stage.until - now)
   stage.since = now - (now - stage.since) * slower
   stage.until += minutes * MINUTE
 }

@@ -47,6 +47,9 @@ export function awaitMembershipPayment(world: World, order: Placed<MembershipOrd
     order.endedAt = world.clock.now()
   }
   return world.debts.open({
-    ...owedFor(world, order), amount: order.record.payAmount, settle: () => end('1'), drop: () => end('3'),
+    ...owedFor(world, order),
+    amount: order.record.payAmount,
+    settle: () => end('1'),
+    drop: () => end('3'),
   })
 }

@@ -20,15 +20,25 @@ const between = (from: Position, to: Position, part: number): Position => ({
 
 /** Where the rider is at a moment: he comes from about a kilometre away, and rides at an even pace. */
 export function riderAt({ record, stage }: Meal, now: number): Position | undefined {
-  const { deliveryManName, orderRestaurantList: [restaurant], orderStatus, userLat, userLng } = record
+  const {
+    deliveryManName,
+    orderRestaurantList: [restaurant],
+    orderStatus,
+    userLat,
+    userLng,
+  } = record
   if (!stage || !deliveryManName || !restaurant || !userLat || !userLng) return
   const kitchen = { latitude: restaurant.lat, longitude: restaurant.lng }
   const home = { latitude: userLat, longitude: userLng }
   const part = Math.min(1, (now - stage.since) / (stage.until - stage.since))
   switch (orderStatus) {
-    case 6: return between({ latitude: kitchen.latitude + 0.006, longitude: kitchen.longitude - 0.007 }, kitchen, part)
-    case 7: return between(kitchen, home, part)
-    case 8: return home
-    default: return
+    case 6:
+      return between({ latitude: kitchen.latitude + 0.006, longitude: kitchen.longitude - 0.007 }, kitchen, part)
+    case 7:
+      return between(kitchen, home, part)
+    case 8:
+      return home
+    default:
+      return
   }
 }

@@ -6,7 +6,11 @@ interface Stage extends Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'o
 }
 
 const stage = (
-  orderStatus: number, minutes: number, orderStatusDesc: string, orderTips: string, canCancel: 'Y' | 'N' = 'N',
+  orderStatus: number,
+  minutes: number,
+  orderStatusDesc: string,
+  orderTips: string,
+  canCancel: 'Y' | 'N' = 'N',
 ): Stage => ({ orderStatus, minutes, orderStatusDesc, orderTips, canCancel })
 
 /** Before the first of its stages. */
@@ -16,14 +20,24 @@ export const unpaid = { orderStatus: 0, orderStatusDesc: 'Waiting for your payme
 const PATIENCE = 4 * 60
 
 const received = stage(
-  2, 1, 'The restaurant has your order 商家已接单', 'You\'ll hear when the kitchen begins 开始制作时会通知您', 'Y',
+  2,
+  1,
+  'The restaurant has your order 商家已接单',
+  "You'll hear when the kitchen begins 开始制作时会通知您",
+  'Y',
 )
 const thanks = 'Enjoy your meal 祝您用餐愉快'
 
 const delivered = [
   received,
-  stage(3, 1, 'Your order is planned in 商家已安排制作', 'You can cancel until the kitchen begins 开始制作前可取消', 'Y'),
-  stage(4, 2, 'Your food is being cooked 正在制作', 'We\'re finding you a rider 同时正在安排骑手'),
+  stage(
+    3,
+    1,
+    'Your order is planned in 商家已安排制作',
+    'You can cancel until the kitchen begins 开始制作前可取消',
+    'Y',
+  ),
+  stage(4, 2, 'Your food is being cooked 正在制作', "We're finding you a rider 同时正在安排骑手"),
   stage(6, 2, 'A rider is on the way to the restaurant 骑手正赶往商家', 'Your food is nearly ready 餐品即将出锅'),
   stage(7, 3, 'Your food is on its way 骑手正在送餐', 'Please keep your phone at hand 请保持电话畅通'),
   stage(8, 1, 'Your rider is at the door 骑手已到门口', 'Please take your food 请取餐'),
@@ -32,7 +46,7 @@ const delivered = [
 
 const pickedUp = [
   received,
-  stage(3, 9, 'Your order is planned in 商家已安排制作', 'You needn\'t hurry yet 请稍后出发取餐'),
+  stage(3, 9, 'Your order is planned in 商家已安排制作', "You needn't hurry yet 请稍后出发取餐"),
   stage(4, PATIENCE, 'Ready to be picked up 可以取餐了', 'Show your number at the counter 请在柜台出示取餐码'),
   stage(9, 0, 'Picked up 已取餐', thanks),
 ]
@@ -49,7 +63,7 @@ const sentFromMall = [
 
 const collected = [
   inShop,
-  stage(3, 8, 'Your order is planned in 商家已安排备货', 'You needn\'t hurry yet 请稍后出发自提'),
+  stage(3, 8, 'Your order is planned in 商家已安排备货', "You needn't hurry yet 请稍后出发自提"),
   stage(4, PATIENCE, 'Ready to be collected 可以自提了', 'Show your number in the shop 请在店内出示订单号'),
   stage(9, 0, 'Collected 已自提', enjoy),
 ]

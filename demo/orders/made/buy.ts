@@ -21,19 +21,24 @@ function place(world: World, userId: number, wanted: Wanted, at?: number) {
   const { count = 1, dishId, itemName, picture = '', price, ...more } = wanted
   const { countryCode } = world.users.byId(userId)!.info
   const flashDish = dishId ? { dishId, price: toCents(price / count), goodsStock: count } : undefined
-  return world.orders.place<Purchase>({ userId, placedAt: at, flashDish, record: {
-    ...world.orders.nextNames(countryCode, at),
-    showType: 'unifiedOrder',
-    ...unpaid,
-    payStatus: 0,
-    payTypeDesc: '',
-    orderItemList: [{ itemName, itemCount: count, itemThumbs: picture }],
-    currencySign: currencyIn(countryCode, world.countries),
-    totalAmount: price,
-    walletPayAmount: 0,
-    payAmountOrig: price,
-    ...more,
-  } })
+  return world.orders.place<Purchase>({
+    userId,
+    placedAt: at,
+    flashDish,
+    record: {
+      ...world.orders.nextNames(countryCode, at),
+      showType: 'unifiedOrder',
+      ...unpaid,
+      payStatus: 0,
+      payTypeDesc: '',
+      orderItemList: [{ itemName, itemCount: count, itemThumbs: picture }],
+      currencySign: currencyIn(countryCode, world.countries),
+      totalAmount: price,
+      walletPayAmount: 0,
+      payAmountOrig: price,
+      ...more,
+    },
+  })
 }
 
 function complete(order: Bought, at: number) {

@@ -6,26 +6,42 @@ import { everyDishOf } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 
 /** What somebody wants to eat: a dish of a restaurant by its id or its English name, and how many of it. */
-export type Wish = [restaurantId: number, dish: number | string, count?: number, more?: Partial<SentLine> & {
-  /** Its size and options, by their English names. */
-  as?: string[]
-}]
+export type Wish = [
+  restaurantId: number,
+  dish: number | string,
+  count?: number,
+  more?: Partial<SentLine> & {
+    /** Its size and options, by their English names. */
+    as?: string[]
+  },
+]
 
 /** A line of an order as an app sends it. What isn't on the menu has to be described. */
 export function lineOf(world: World, userId: number, [restaurantId, wanted, dishCount = 1, more = {}]: Wish): Line {
   const restaurant = world.catalogue.byId(restaurantId)!
   const { restaurantName } = restaurant.record
-  const { dishId, dishName, detailList = [], items = [] } =
-    everyDishOf(restaurant).find((dish) => dish.dishId === wanted || englishOf(dish.dishName) === wanted) ?? {}
+  const {
+    dishId,
+    dishName,
+    detailList = [],
+    items = [],
+  } = everyDishOf(restaurant).find((dish) => dish.dishId === wanted || englishOf(dish.dishName) === wanted) ?? {}
   const { as = [], ...described } = more
   const isWanted = (name: string) => as.includes(englishOf(name))
 
   const size = detailList.find(({ detailName }) => isWanted(detailName))
-  const dishItems = items.flatMap(({ itemList, itemType }) => itemList
-    .filter(({ itemName }) => isWanted(itemName))
-    .map(({ itemId, itemName, itemPrice = 0 }): CartOption =>
-      ({ itemId, itemName, itemPrice, itemType, itemCount: 1 })))
-  const chosen = [...size ? [size.detailName] : [], ...dishItems.map(({ itemName }) => itemName)]
+  const dishItems = items.flatMap(({ itemList, itemType }) =>
+    itemList
+      .filter(({ itemName }) => isWanted(itemName))
+      .map(({ itemId, itemName, itemPrice = 0 }): CartOption => ({
+        itemId,
+        itemName,
+        itemPrice,
+        itemType,
+        itemCount: 1,
+      })),
+  )
+  const chosen = [...(size ? [size.detailName] : []), ...dishItems.map(({ itemName }) => itemName)]
   const sent = {
     restaurantId,
     restaurantName,
@@ -33,14 +49,31 @@ export function lineOf(world: World, userId: number, [restaurantId, wanted, dish
     dishName,
     dishCount,
     specId: size?.specId ?? null,
-    dishSpecs: size ? [{
-      specId: size.specId, specName: size.detailName, specPrice: size.dishPrice, specCount: 1, dishId: dishId!,
-      totalAmount: size.dishPrice,
-    }] : [],
+    dishSpecs: size
+      ? [
+          {
+            specId: size.specId,
+            specName: size.detailName,
+            specPrice: size.dishPrice,
+            specCount: 1,
+            dishId: dishId!,
+            totalAmount: size.dishPrice,
+          },
+        ]
+      : [],
     dishItems,
-    dishExtra: [englishOf, chineseOf].map((read) => chosen.map(read).join(', ')).join(' ').trim(),
+    dishExtra: [englishOf, chineseOf]
+      .map((read) => chosen.map(read).join(', '))
+      .join(' ')
+      .trim(),
     ...described,
   } as SentLine
-  return readLine(world, sent, userId)
-    ?? { sent, dish: { ...sent, dishImgs: sent.image } as unknown as Dish, price: sent.dishPrice, stock: {} }
+  return (
+    readLine(world, sent, userId) ?? {
+      sent,
+      dish: { ...sent, dishImgs: sent.image } as unknown as Dish,
+      price: sent.dishPrice,
+      stock: {},
+    }
+  )
 }

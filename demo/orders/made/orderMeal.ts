@@ -58,10 +58,14 @@ export function placeMeal(world: World, userId: number, wishes: Wish[], { at, is
   const usual = bodyOf(world, userId, countryCode, moment)
   const body = {
     ...usual,
-    ...isPickedUp && {
-      deliveryType: 'SELF_PICKUP' as const, deliveryAddress: '', userLat: undefined, userLng: undefined,
-      deliveryTime: soon(countryCode, moment, true), pickupContacts: usual.consignee,
-    },
+    ...(isPickedUp && {
+      deliveryType: 'SELF_PICKUP' as const,
+      deliveryAddress: '',
+      userLat: undefined,
+      userLng: undefined,
+      deliveryTime: soon(countryCode, moment, true),
+      pickupContacts: usual.consignee,
+    }),
     orderDishLists: lines.map(({ sent }) => sent),
     ...choices,
   }

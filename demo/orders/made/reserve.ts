@@ -8,13 +8,19 @@ export function reserve(world: World, userId: number, restaurantId: number, stat
   const { countryCode, imgBrand, restaurantName } = world.catalogue.byId(restaurantId)!.record
   const written = (moment: number) => writtenTime(countryCode, moment).slice(0, 16)
   const placedAt = Math.min(world.clock.now(), dinner - 2 * DAY)
-  return world.orders.place<Reservation>({ userId, countryCode, placedAt, endedAt: dinner, record: {
-    id: Number(world.orders.nextNames(countryCode, placedAt).orderTransactionId),
-    status,
-    dinnerTime: written(dinner),
-    restaurantId,
-    restaurantName,
-    restaurantImgBrand: imgBrand,
-    reservationTime: written(placedAt),
-  } })
+  return world.orders.place<Reservation>({
+    userId,
+    countryCode,
+    placedAt,
+    endedAt: dinner,
+    record: {
+      id: Number(world.orders.nextNames(countryCode, placedAt).orderTransactionId),
+      status,
+      dinnerTime: written(dinner),
+      restaurantId,
+      restaurantName,
+      restaurantImgBrand: imgBrand,
+      reservationTime: written(placedAt),
+    },
+  })
 }

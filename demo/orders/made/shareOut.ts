@@ -24,10 +24,17 @@ export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Pl
     const { avatarUrl, nickName } = world.users.byId(guest)!.info
     const orderDishList = record.orderDishLists.filter((_: OrderDish, dish) => ownersOfDishes[dish] === guest)
     const dishAmount = sumOf(orderDishList.map(({ dishCount, dishPrice }) => dishCount * dishPrice))
-    const shares = Object.fromEntries(fees.map((fee) => [fee, partOf(record[fee], people.length, i)])) as
-      Record<typeof fees[number], number>
+    const shares = Object.fromEntries(fees.map((fee) => [fee, partOf(record[fee], people.length, i)])) as Record<
+      (typeof fees)[number],
+      number
+    >
     return {
-      ...shares, userId: guest, nickName, userHeadImg: avatarUrl, orderDishList, dishAmount,
+      ...shares,
+      userId: guest,
+      nickName,
+      userHeadImg: avatarUrl,
+      orderDishList,
+      dishAmount,
       payAmountOrig: sumOf([dishAmount, ...Object.values(shares)]),
     }
   })

@@ -13,9 +13,9 @@ import { isMeal, type Meal } from '../orders.ts'
 const refusals = {
   rated: { en: 'You have rated this order. Thank you!', zh: '您已评价过该订单，谢谢！' },
   notThere: { en: 'You can rate an order once you have it', zh: '订单完成后方可评价' },
-  tooLate: { en: 'It\'s too late to rate this order', zh: '该订单已超过评价期限' },
+  tooLate: { en: "It's too late to rate this order", zh: '该订单已超过评价期限' },
   incomplete: { en: 'Please give every restaurant its stars', zh: '请为每家商家评分' },
-  tooMuch: { en: 'That\'s too much for one review', zh: '评价内容过长或图片过多' },
+  tooMuch: { en: "That's too much for one review", zh: '评价内容过长或图片过多' },
 }
 
 const coins = { textCommentCoin: 5, pictureCommentCoin: 10, recommendDishCommentCoin: 2 }
@@ -43,7 +43,13 @@ export function ratingServices(world: World) {
   /** Puts it among the reviews of its restaurant, without telling whose it is, and thanks for it. */
   function publish(comment: OrderComment, { orderDishLists }: OrderRecord, { info, points }: User) {
     const {
-      commentDishs = [], commentScore, commentText, commPicList = [], packagingScore = 0, restaurantId, tasteScore = 0,
+      commentDishs = [],
+      commentScore,
+      commentText,
+      commPicList = [],
+      packagingScore = 0,
+      restaurantId,
+      tasteScore = 0,
     } = comment
     const praised = commentDishs.map(({ dishId }) => dishId)
     const dishNames = orderDishLists
@@ -63,38 +69,56 @@ export function ratingServices(world: World) {
       scores: { rating: commentScore, packagingScore, tasteScore },
     })
     const { pictureCommentCoin, recommendDishCommentCoin, textCommentCoin } = coins
-    const earned = (pictures.length ? pictureCommentCoin : commentText ? textCommentCoin : 0)
+    const earned =
+      (pictures.length ? pictureCommentCoin : commentText ? textCommentCoin : 0)
       + (dishNames.length ? recommendDishCommentCoin : 0)
     points.balance += earned
     points.earned += earned
   }
 
   return new Hono()
-    .get('/divudodu/wxapi/order/restaurantListAndDishList', forUsers((c, { info }) => {
-      const { orderTransactionId } = queryOf<typeof getOrderToRate>(c)
-      const order = world.orders.insistOwn(info.userId, orderTransactionId, isMeal)
-      insistRateable(order)
-      const { orderDishLists, orderRestaurantList } = order.record
-      return answerInLanguage<typeof getOrderToRate>(c, {
-        orderRestaurantList: orderRestaurantList.map(({ imgBrand, restaurantId, restaurantName }) =>
-          ({ imgBrand, restaurantId, restaurantName, commPicList: null })),
-        orderDishLists: orderDishLists.map(({ dishId, dishName, restaurantId }) => ({ dishId, dishName, restaurantId })),
-      })
-    }))
-    .post('/divudodu/wxapi/order/comment', forUsers(async (c, user) => {
-      const { commentList: [rider, ...comments], orderTransactionId } = await c.req.json<Sent<typeof rateOrder>>()
-      const order = world.orders.insistOwn(user.info.userId, orderTransactionId, isMeal)
-      insistRateable(order)
-      const { record } = order
-      const ofRestaurants = record.orderRestaurantList.map(({ restaurantId }) => {
-        const comment = comments.find((comment) => comment.restaurantId === restaurantId)
-        insistSound(comment)
-        return comment
-      })
-      for (const comment of ofRestaurants) publish(comment, record, user)
-      order.riderComment = rider
-      Object.assign(record, { orderStatus: RATED, orderTips: 'Thank you for your review 感谢您的评价' })
-      return answer<typeof rateOrder>(c, null)
-    }))
+    .get(
+      '/divudodu/wxapi/order/restaurantListAndDishList',
+      forUsers((c, { info }) => {
+        const { orderTransactionId } = queryOf<typeof getOrderToRate>(c)
+        const order = world.orders.insistOwn(info.userId, orderTransactionId, isMeal)
+        insistRateable(order)
+        const { orderDishLists, orderRestaurantList } = order.record
+        return answerInLanguage<typeof getOrderToRate>(c, {
+          orderRestaurantList: orderRestaurantList.map(({ imgBrand, restaurantId, restaurantName }) => ({
+            imgBrand,
+            restaurantId,
+            restaurantName,
+            commPicList: null,
+          })),
+          orderDishLists: orderDishLists.map(({ dishId, dishName, restaurantId }) => ({
+            dishId,
+            dishName,
+            restaurantId,
+          })),
+        })
+      }),
+    )
+    .post(
+      '/divudodu/wxapi/order/comment',
+      forUsers(async (c, user) => {
+        const {
+          commentList: [rider, ...comments],
+          orderTransactionId,
+        } = await c.req.json<Sent<typeof rateOrder>>()
+        const order = world.orders.insistOwn(user.info.userId, orderTransactionId, isMeal)
+        insistRateable(order)
+        const { record } = order
+        const ofRestaurants = record.orderRestaurantList.map(({ restaurantId }) => {
+          const comment = comments.find((comment) => comment.restaurantId === restaurantId)
+          insistSound(comment)
+          return comment
+        })
+        for (const comment of ofRestaurants) publish(comment, record, user)
+        order.riderComment = rider
+        Object.assign(record, { orderStatus: RATED, orderTips: 'Thank you for your review 感谢您的评价' })
+        return answer<typeof rateOrder>(c, null)
+      }),
+    )
     .get('/zazoverevezur/wxapi/commentCoin/getCoinRule', (c) => answer<typeof getReviewCoins>(c, coins))
 }

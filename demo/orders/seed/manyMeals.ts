@@ -8,12 +8,16 @@ import { pastMeal } from '../made/orderMeal.ts'
 /** Nearly three months of somebody who never cooks. */
 export function liveFromDeliveries(world: World, userId: number, count: number) {
   const { countryCode } = world.users.byId(userId)!.info
-  const restaurants = world.catalogue.all.filter(({ record }) =>
-    record.countryCode === countryCode && record.platformAllowService === 'Y')
+  const restaurants = world.catalogue.all.filter(
+    ({ record }) => record.countryCode === countryCode && record.platformAllowService === 'Y',
+  )
   if (!restaurants.length) throw new Error('Nobody cooks in the country of this user')
   const { next, pick } = randomFrom('many meals')
   for (let i = 1; i <= count; i++) {
-    const { menu, record: { restaurantId } } = pick(restaurants)
+    const {
+      menu,
+      record: { restaurantId },
+    } = pick(restaurants)
     const simple = dishesOn(menu).filter(({ detailList, items }) => !detailList && !items)
     const wishes = Array.from({ length: 1 + Math.floor(next() * 3) }, (): Wish => [restaurantId, pick(simple).dishId])
     pastMeal(world, userId, wishes, world.clock.now() - Math.round((i * 90 * 24) / (count + 1)) * HOUR)

@@ -14,6 +14,18 @@ export function orderOneOfEach(world: World, userId: number) {
   for (const wanted of [fromFlashSale(world, cloudHill, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, wanted)
   orderMembership(world, userId, 5.99)
   reserve(world, userId, reservationsOnly, '1', world.clock.now() + 2 * DAY)
-  orderMeal(world, userId, [[oldOven, 'Duck rice'], [oldOven, 'Iced lemon tea']], { isPickedUp: true })
-  orderMeal(world, userId, [[cloudHill, 'Mapo tofu'], [cloudHill, 'Steamed rice', 2], [cloudHill, 'Dry-fried beans']])
+  orderMeal(
+    world,
+    userId,
+    [
+      [oldOven, 'Duck rice'],
+      [oldOven, 'Iced lemon tea'],
+    ],
+    { isPickedUp: true },
+  )
+  orderMeal(world, userId, [
+    [cloudHill, 'Mapo tofu'],
+    [cloudHill, 'Steamed rice', 2],
+    [cloudHill, 'Dry-fried beans'],
+  ])
 }

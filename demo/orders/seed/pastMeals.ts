@@ -11,62 +11,125 @@ const pickedUp = { isPickedUp: true }
 
 /** What she ate. */
 export function livePastMeals(world: World, userId: number, friends: [number, number], on: Calendar) {
-  pastMeal(world, userId, [
-    [cloudHill, 'Water-boiled fish', 1, { as: ['Medium', 'Fish slices', 'Tofu skin'] }],
-    [cloudHill, 'Dandan noodles', 2, { as: ['Large'] }],
-    [cloudHill, 'Steamed rice', 2],
-  ], on(1, '19:05'), { tipping: 2, orderRemark: 'Extra chopsticks, please', dishwareNumber: '3' })
+  pastMeal(
+    world,
+    userId,
+    [
+      [cloudHill, 'Water-boiled fish', 1, { as: ['Medium', 'Fish slices', 'Tofu skin'] }],
+      [cloudHill, 'Dandan noodles', 2, { as: ['Large'] }],
+      [cloudHill, 'Steamed rice', 2],
+    ],
+    on(1, '19:05'),
+    { tipping: 2, orderRemark: 'Extra chopsticks, please', dishwareNumber: '3' },
+  )
 
-  pastMeal(world, userId, [
-    [boxes, 'Potstickers'], [boxes, 'Pork and cabbage dumplings', 2], [boxes, 'Iced lemon tea'],
-  ], on(2, '12:20'), pickedUp)
+  pastMeal(
+    world,
+    userId,
+    [
+      [boxes, 'Potstickers'],
+      [boxes, 'Pork and cabbage dumplings', 2],
+      [boxes, 'Iced lemon tea'],
+    ],
+    on(2, '12:20'),
+    pickedUp,
+  )
 
-  pastMeal(world, userId, [
-    [lanternLane, 'Prawn dumplings', 2], [lanternLane, 'Egg tarts'],
-    [oldOven, 'Honey barbecue pork'], [oldOven, 'Duck rice'],
-  ], on(4, '11:40'))
+  pastMeal(
+    world,
+    userId,
+    [
+      [lanternLane, 'Prawn dumplings', 2],
+      [lanternLane, 'Egg tarts'],
+      [oldOven, 'Honey barbecue pork'],
+      [oldOven, 'Duck rice'],
+    ],
+    on(4, '11:40'),
+  )
 
-  const together = pastMeal(world, userId, [
-    [chickenRice, 'Half a chicken'], [chickenRice, 'Iced lemon tea', 3],
-    [chickenRice, 'Roast chicken rice'], [chickenRice, 'Braised tofu'],
-    [chickenRice, 'Porridge'], [chickenRice, 'Oyster sauce lettuce'],
-  ], on(8, '12:10'))
+  const together = pastMeal(
+    world,
+    userId,
+    [
+      [chickenRice, 'Half a chicken'],
+      [chickenRice, 'Iced lemon tea', 3],
+      [chickenRice, 'Roast chicken rice'],
+      [chickenRice, 'Braised tofu'],
+      [chickenRice, 'Porridge'],
+      [chickenRice, 'Oyster sauce lettuce'],
+    ],
+    on(8, '12:10'),
+  )
   const [friend, other] = friends
   shareOut(world, together, [userId, userId, friend, friend, other, other])
 
   const greens = pastPurchase(world, userId, fromFlashSale(world, cloudHill, dishes.plain, 5.8), on(11, '10:00'))
   const seckillOrderId = Number(greens.record.orderTransactionId)
-  pastMeal(world, userId, [
-    [cloudHill, dishes.plain, 1, { type: 'seckillProduct', seckillOrderId }],
-    [cloudHill, 'Mapo tofu'], [cloudHill, 'Steamed rice'],
-  ], on(10, '18:45'))
+  pastMeal(
+    world,
+    userId,
+    [
+      [cloudHill, dishes.plain, 1, { type: 'seckillProduct', seckillOrderId }],
+      [cloudHill, 'Mapo tofu'],
+      [cloudHill, 'Steamed rice'],
+    ],
+    on(10, '18:45'),
+  )
   greens.flashDish!.goodsStock = 0
 
-  const incomplete = pastMeal(world, userId, [
-    [oldOven, 'Soy sauce chicken'], [oldOven, 'Morning glory with garlic'], [oldOven, 'Smashed cucumber'],
-  ], on(17, '19:20'))
+  const incomplete = pastMeal(
+    world,
+    userId,
+    [
+      [oldOven, 'Soy sauce chicken'],
+      [oldOven, 'Morning glory with garlic'],
+      [oldOven, 'Smashed cucumber'],
+    ],
+    on(17, '19:20'),
+  )
   incomplete.record.orderDishLists[2]!.orderDishRefundInfo = {
-    dishRefundAmount: 5.8, dishRefundCount: 1, dishRefundMethod: 'PAY_NOW',
+    dishRefundAmount: 5.8,
+    dishRefundCount: 1,
+    dishRefundMethod: 'PAY_NOW',
   }
 
   cater(world, userId, on(35, '09:30'))
 
-  pastMeal(world, userId, [
-    [nightEmbers, 'Lamb skewers', 2, { as: ['Medium'] }],
-    [nightEmbers, 'Charcoal pineapple', 1, {
-      dishId: 112_099, dishName: 'Charcoal pineapple 炭烤凤梨', dishPrice: 6.8, image: 'icon/skewers/charcoal-pineapple',
-    }],
-  ], on(50, '22:10'))
+  pastMeal(
+    world,
+    userId,
+    [
+      [nightEmbers, 'Lamb skewers', 2, { as: ['Medium'] }],
+      [
+        nightEmbers,
+        'Charcoal pineapple',
+        1,
+        {
+          dishId: 112_099,
+          dishName: 'Charcoal pineapple 炭烤凤梨',
+          dishPrice: 6.8,
+          image: 'icon/skewers/charcoal-pineapple',
+        },
+      ],
+    ],
+    on(50, '22:10'),
+  )
 }
 
 /** Lunch for an office. */
 function cater(world: World, userId: number, at: number) {
   const people = 12
-  const { record } = pastMeal(world, userId, [
-    [deskLunch, 'Lemon chicken box', people],
-    [deskLunch, 'Pumpkin soup', people],
-    [deskLunch, 'Iced lemon tea', people],
-  ], at, { orderType: 'buffet' })
+  const { record } = pastMeal(
+    world,
+    userId,
+    [
+      [deskLunch, 'Lemon chicken box', people],
+      [deskLunch, 'Pumpkin soup', people],
+      [deskLunch, 'Iced lemon tea', people],
+    ],
+    at,
+    { orderType: 'buffet' },
+  )
   const setName = 'Office lunch 办公室午餐'
   const [mains, soups, drinks] = record.orderDishLists.map((dish) => Object.assign(dish, { setName }))
   Object.assign(record, {

@@ -36,24 +36,49 @@ function shopInTheMall(world: World, userId: number, on: Calendar) {
   const { mobile, nickName: consignee, email } = world.users.byId(userId)!.info
   const goods = (...names: string[]) => hotGoodsIn('SG').filter(({ goodsName }) => names.includes(englishOf(goodsName)))
   pastGoods(world, userId, goods('Crunchy chilli oil', 'Aged black vinegar'), on(22, '13:05'), {
-    deliveryType: 'takeout_food', deliveryFee: 5, consignee, mobile,
+    deliveryType: 'takeout_food',
+    deliveryFee: 5,
+    consignee,
+    mobile,
     deliveryAddress: '#05-12, 18 Sago Street, Singapore 059017',
   })
   pastGoods(world, userId, goods('Little rice cooker'), on(26, '10:40'), {
-    deliveryType: 'no_need_delivery', pickupAddress: '360 Orchard Road, Singapore 238869', consignee, mobile,
+    deliveryType: 'no_need_delivery',
+    pickupAddress: '360 Orchard Road, Singapore 238869',
+    consignee,
+    mobile,
   })
-  pastGoods(world, userId, [{
-    goodsId: 10_000_399, shopId: 100_003, shopName: 'Tea Ladder 茶梯', goodsName: 'Gift card for tea 茶礼品卡',
-    goodsPriceWithTax: 20, goodsThumbs: 'goods/box/gift-card-for-tea',
-  }], on(30, '16:20'), { deliveryType: 'send_msg', receiveEmail: email, consignee, mobile })
+  pastGoods(
+    world,
+    userId,
+    [
+      {
+        goodsId: 10_000_399,
+        shopId: 100_003,
+        shopName: 'Tea Ladder 茶梯',
+        goodsName: 'Gift card for tea 茶礼品卡',
+        goodsPriceWithTax: 20,
+        goodsThumbs: 'goods/box/gift-card-for-tea',
+      },
+    ],
+    on(30, '16:20'),
+    { deliveryType: 'send_msg', receiveEmail: email, consignee, mobile },
+  )
 }
 
 /** The wallet remembers this, too: it had paid for a breakfast, and the money came back. */
 function bePutOff(world: World, userId: number) {
   const now = world.clock.now()
-  const order = placeMeal(world, userId, [
-    [chickenRice, 'Porridge'], [chickenRice, 'Iced lemon tea'], [chickenRice, 'Soy milk'],
-  ], { at: now - 13 * DAY, isPickedUp: true, payType: 'WALLET_PAY', walletPayAmount: 10.4 })
+  const order = placeMeal(
+    world,
+    userId,
+    [
+      [chickenRice, 'Porridge'],
+      [chickenRice, 'Iced lemon tea'],
+      [chickenRice, 'Soy milk'],
+    ],
+    { at: now - 13 * DAY, isPickedUp: true, payType: 'WALLET_PAY', walletPayAmount: 10.4 },
+  )
   order.endedAt = now - 12 * DAY
   Object.assign(order.record, {
     orderTransactionId: '499998',

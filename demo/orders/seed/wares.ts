@@ -1,7 +1,9 @@
 import type { World } from '../../world/world.ts'
 
 export const foodieCard = {
-  orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Foodie card for a month 吃货卡月卡', price: 9.9,
+  orderType: 'deliveryFeeMonthlyCardV2',
+  itemName: 'Foodie card for a month 吃货卡月卡',
+  price: 9.9,
 } as const
 
 export const duckRice = { orderType: 'addOnOrders', itemName: 'One more duck rice 加一份烧鸭饭', price: 7.8 } as const
@@ -11,7 +13,15 @@ export function fromFlashSale({ catalogue }: World, shopId: number, dishId: numb
   const { dishName, dishThumbs } = catalogue.dish(shopId, dishId)!
   const { imgBrand, restaurantName } = catalogue.byId(shopId)!.record
   return {
-    orderType: 'seckillProduct', useType: 'all', itemName: dishName, picture: dishThumbs, price, count,
-    dishId, shopId, shopName: restaurantName, shopImg: imgBrand,
+    orderType: 'seckillProduct',
+    useType: 'all',
+    itemName: dishName,
+    picture: dishThumbs,
+    price,
+    count,
+    dishId,
+    shopId,
+    shopName: restaurantName,
+    shopImg: imgBrand,
   } as const
 }

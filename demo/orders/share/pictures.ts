@@ -12,21 +12,47 @@ const picture = (width: number, height: number, [from, to]: [string, string], co
     <rect width="${width}" height="${height}" fill="url(#ground)"/>${content}
   </svg>`
 
-const forFriends = () => picture(200, 200, ['#4b8a5f', '#2f6544'],
-  dishAt(100, 100, 176, 'jiaozi') + chopsticks(6, 34, 104, -6) + chopsticks(184, 34, 104, 6))
+const forFriends = () =>
+  picture(
+    200,
+    200,
+    ['#4b8a5f', '#2f6544'],
+    dishAt(100, 100, 176, 'jiaozi') + chopsticks(6, 34, 104, -6) + chopsticks(184, 34, 104, 6),
+  )
 
-const forLovers = () => picture(200, 200, ['#f4a3a8', '#e0697a'],
-  dishAt(100, 106, 172, 'dumplings') + heart(34, 40, 34, '#fff1ee') + heart(160, 30, 44, '#fff1ee') + heart(174, 172, 26, '#fff1ee'))
+const forLovers = () =>
+  picture(
+    200,
+    200,
+    ['#f4a3a8', '#e0697a'],
+    dishAt(100, 106, 172, 'dumplings')
+      + heart(34, 40, 34, '#fff1ee')
+      + heart(160, 30, 44, '#fff1ee')
+      + heart(174, 172, 26, '#fff1ee'),
+  )
 
-const forMothers = () => picture(290, 270, ['#ffe9e0', '#f7b9b4'], `
+const forMothers = () =>
+  picture(
+    290,
+    270,
+    ['#ffe9e0', '#f7b9b4'],
+    `
   <circle cx="145" cy="128" r="118" fill="#fff6ee" opacity=".6"/>
   ${heart(40, 60, 26, '#f28b97')}${heart(254, 92, 34, '#f28b97')}${heart(34, 200, 18, '#fff')}${heart(244, 214, 22, '#fff')}
-  <g transform="translate(49 20) scale(.96)">${bouquet()}</g>`)
+  <g transform="translate(49 20) scale(.96)">${bouquet()}</g>`,
+  )
 
 /** A coin that somebody has cut a piece from. */
-const forBargains = () => picture(200, 200, ['#ef5a3c', '#cf3a20'], dishAt(100, 108, 168, 'dumplings') + `
+const forBargains = () =>
+  picture(
+    200,
+    200,
+    ['#ef5a3c', '#cf3a20'],
+    dishAt(100, 108, 168, 'dumplings')
+      + `
   <circle cx="148" cy="52" r="36" fill="#5a1208" opacity=".25"/>
-  <path d="M144 48L144 12A36 36 0 11108 48z" fill="#f5b93a"/><path d="M138 6L138 42L102 42A36 36 0 01138 6z" fill="#ffe9ae"/>`)
+  <path d="M144 48L144 12A36 36 0 11108 48z" fill="#f5b93a"/><path d="M138 6L138 42L102 42A36 36 0 01138 6z" fill="#ffe9ae"/>`,
+  )
 
 /** What goes with orders that are shared. */
 export const pictures = new Hono()

@@ -26,8 +26,9 @@ export function createBank(clock: Clock, tell: (receipt: Receipt) => void) {
     find: (token: string) => payments.find((payment) => payment.token === token),
     /** The payment for a debt and a pay type; the same one however often it is asked for. */
     collect({ orderTransactionId, orderSn, amount, currencySign }: Collected, payType: string) {
-      const known = payments.find((payment) =>
-        payment.orderTransactionId === orderTransactionId && payment.payType === payType)
+      const known = payments.find(
+        (payment) => payment.orderTransactionId === orderTransactionId && payment.payType === payType,
+      )
       if (known) return known
       const payment = { orderTransactionId, orderSn, amount, currencySign, payType, token: randomUUID(), times: 0 }
       payments.push(payment)

@@ -38,46 +38,59 @@ const written = ({ amount, currencySign }: BankPayment) =>
 
 function page(c: Context, content: unknown) {
   const say = (text: Text) => textFor(c, text)
-  return c.html(html`<!doctype html>
-<html lang="${say({ en: 'en', zh: 'zh' })}">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${say(texts.bank)}</title>
-<style>${read('bank.css')}</style>
-<header><b>${say(texts.bank)}</b> <span>${say(texts.title)}</span></header>
-<main>${content}</main>
-<footer>${say(texts.noMoney)}</footer>
-</html>`)
+  return c.html(
+    html`<!doctype html>
+      <html lang="${say({ en: 'en', zh: 'zh' })}">
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <title>${say(texts.bank)}</title>
+        <style>${read('bank.css')}</style>
+        <header><b>${say(texts.bank)}</b> <span>${say(texts.title)}</span></header>
+        <main>${content}</main>
+        <footer>${say(texts.noMoney)}</footer>
+      </html>`,
+  )
 }
 
 function paymentPage(c: Context, payment: BankPayment) {
   const say = (text: Text) => textFor(c, text)
   const end = c.req.query('end') ?? ''
   const { orderSn, orderTransactionId, payType, times } = payment
-  return page(c, html`
-<h1>${written(payment)}</h1>
-${ends[end] && html`<p role="status" class="${end}">${say(ends[end])}</p>`}
-<dl>
-  <dt>${say(texts.to)}</dt><dd>Vorlo</dd>
-  <dt>${say(texts.order)}</dt><dd>${orderSn}</dd>
-  <dt>${say(texts.by)}</dt><dd>${say(textOf(nameOf(payType)))}</dd>
-  <dt>${say(texts.from)}</dt><dd>${say(texts.account)}</dd>
-</dl>
-<form data-order="${orderTransactionId}" data-end="${end}">
-  <button value="paid" class="${times ? 'plain' : ''}">
-    ${say(times ? texts.again : texts.pay)} ${written(payment)}
-  </button>
-  ${!times && html`<button value="failed" class="plain">${say(texts.fail)}</button>
-  <button value="cancelled" class="plain">${say(texts.cancel)}</button>`}
-</form>
-<script>${read('bank.js')}</script>`)
+  return page(
+    c,
+    html` <h1>${written(payment)}</h1>
+      ${ends[end] && html`<p role="status" class="${end}">${say(ends[end])}</p>`}
+      <dl>
+        <dt>${say(texts.to)}</dt>
+        <dd>Vorlo</dd>
+        <dt>${say(texts.order)}</dt>
+        <dd>${orderSn}</dd>
+        <dt>${say(texts.by)}</dt>
+        <dd>${say(textOf(nameOf(payType)))}</dd>
+        <dt>${say(texts.from)}</dt>
+        <dd>${say(texts.account)}</dd>
+      </dl>
+      <form data-order="${orderTransactionId}" data-end="${end}">
+        <button value="paid" class="${times ? 'plain' : ''}">
+          ${say(times ? texts.again : texts.pay)} ${written(payment)}
+        </button>
+        ${
+          !times
+          && html`<button value="failed" class="plain">${say(texts.fail)}</button>
+            <button value="cancelled" class="plain">${say(texts.cancel)}</button>`
+        }
+      </form>
+      <script>
+        ${read('bank.js')}
+      </script>`,
+  )
 }
 
 /** The bank's pages. Each payment has one, for whoever knows its address. */
 export const bankPages = (world: World) =>
   new Hono()
     .get('/bank/:token', (c) => {
-      if (!world.bank.canBeFramed) c.header('content-security-policy', 'frame-ancestors \'none\'')
+      if (!world.bank.canBeFramed) c.header('content-security-policy', "frame-ancestors 'none'")
       const payment = world.bank.find(c.req.param('token'))
       if (payment) return paymentPage(c, payment)
       c.status(404)

@@ -10,8 +10,10 @@ const SHOWN = 10
 const dishesOf = ({ menu, newYearMenu }: CatalogueRestaurant, isForNewYear = false) =>
   dishesOn(isForNewYear ? newYearMenu : menu)
 
-const namesOfRestaurant = (restaurant: CatalogueRestaurant, isForNewYear?: boolean) =>
-  [restaurant.record.restaurantName, ...dishesOf(restaurant, isForNewYear).map(({ dishName }) => dishName)]
+const namesOfRestaurant = (restaurant: CatalogueRestaurant, isForNewYear?: boolean) => [
+  restaurant.record.restaurantName,
+  ...dishesOf(restaurant, isForNewYear).map(({ dishName }) => dishName),
+]
 const namesOfShop = ({ shopName, goods }: MallShop) => [shopName, ...goods.map(({ goodsName }) => goodsName)]
 
 /** The dishes that are meant; what sells best, where it is the restaurant itself. */
@@ -35,10 +37,12 @@ function restaurantsFor(match: Match, restaurants: NearbyRestaurant[]) {
       return { restaurant, rank, dishList: dishList.slice(0, SHOWN), dishListR }
     })
     .filter(({ rank }) => rank >= 0)
-    .sort((one, other) =>
-      one.rank - other.rank ||
-      Number(other.restaurant.isOpen) - Number(one.restaurant.isOpen) ||
-      other.dishList.length - one.dishList.length)
+    .sort(
+      (one, other) =>
+        one.rank - other.rank
+        || Number(other.restaurant.isOpen) - Number(one.restaurant.isOpen)
+        || other.dishList.length - one.dishList.length,
+    )
 }
 
 /** The mall shops of that name, and those that have such goods. */

@@ -4,7 +4,10 @@ import { plain, textOf } from '../../server/language.ts'
 export type Match = (name: string) => boolean
 
 /** Without signs, too. */
-const lettersOf = (text: string) => plain(text).replaceAll(/['’]/g, '').replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
+const lettersOf = (text: string) =>
+  plain(text)
+    .replaceAll(/['’]/g, '')
+    .replaceAll(/[^\p{L}\p{N}]+/gu, ' ')
 
 const isChinese = (text: string) => /\p{Script=Han}/u.test(text)
 
@@ -30,9 +33,14 @@ function slipsIn(text: string, word: string, anywhere: boolean) {
     for (let j = 1; j <= word.length; j++) {
       const isSame = text[i - 1] === word[j - 1]
       const isSwapped = i > 1 && j > 1 && text[i - 1] === word[j - 2] && text[i - 2] === word[j - 1]
-      row.push(Math.min(
-        last[j]! + 1, row[j - 1]! + 1, last[j - 1]! + Number(!isSame), isSwapped ? before[j - 2]! + 1 : Infinity,
-      ))
+      row.push(
+        Math.min(
+          last[j]! + 1,
+          row[j - 1]! + 1,
+          last[j - 1]! + Number(!isSame),
+          isSwapped ? before[j - 2]! + 1 : Infinity,
+        ),
+      )
     }
     fewest = Math.min(fewest, row.at(-1)!)
     before = last
@@ -43,7 +51,7 @@ function slipsIn(text: string, word: string, anywhere: boolean) {
 
 /** The shorter a word, the less can be wrong with it. */
 const slipsAllowed = (word: string) =>
-  (isChinese(word) ? Number(word.length > 2) : Math.min(2, Math.floor(word.length / 4)))
+  isChinese(word) ? Number(word.length > 2) : Math.min(2, Math.floor(word.length / 4))
 
 /** "Noodles" finds a noodle, 饺子 a 水饺. */
 const stem = (word: string) => word.replace(/(?<=[a-z]{3})s$|(?<=^.)子$/u, '')
@@ -55,16 +63,18 @@ function matchOf(keyword: string, withSlips = false): Match {
   const joined = typed.replaceAll(' ', '')
 
   const fits = (text: string, word: string, anywhere: boolean) =>
-    (anywhere ? text.includes(word) : text.startsWith(word)) ||
-    (withSlips && slipsIn(text, word, anywhere) <= slipsAllowed(word))
+    (anywhere ? text.includes(word) : text.startsWith(word))
+    || (withSlips && slipsIn(text, word, anywhere) <= slipsAllowed(word))
 
   return (name) => {
     const { words: there, chinese } = wordsOf(name)
-    return words.length > 0 && (
-      words.every((word) =>
-        (isChinese(word) ? fits(chinese, word, true) : there.some((other) => fits(other, word, false)))) ||
-      // "Hot pot" is a hotpot, and the other way round.
-      (!isChinese(joined) && there.some((_, i) => there.slice(i).join('').startsWith(joined)))
+    return (
+      words.length > 0
+      && (words.every((word) =>
+        isChinese(word) ? fits(chinese, word, true) : there.some((other) => fits(other, word, false)),
+      )
+        // "Hot pot" is a hotpot, and the other way round.
+        || (!isChinese(joined) && there.some((_, i) => there.slice(i).join('').startsWith(joined))))
     )
   }
 }

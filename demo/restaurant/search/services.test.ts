@@ -9,13 +9,20 @@ const demo = createDemo({ now: atLunch })
 const services = 'vavavuredirer/wxapi/analysis'
 
 async function search(keyword: string, query: object = {}, locale?: 'zh-CN'): Promise<SearchAnswer> {
-  return (await phoneOn(demo, { locale }).get(`${services}/restaurant/filter/v2`, { keyword, pageNum: 0, ...query })).data
+  return (await phoneOn(demo, { locale }).get(`${services}/restaurant/filter/v2`, { keyword, pageNum: 0, ...query }))
+    .data
 }
 const names = ({ restaurants = [] }: SearchAnswer) => restaurants.map(({ restaurantName }) => restaurantName)
 
 it.each([
-  ['dumplings', /dumpling/i], ['Dumpling', /dumpling/i], ['饺子', /饺/], ['dumplngs', /dumpling/i],
-  ['dumpilngs', /dumpling/i], ['hot pot', /hotpot|hot pot/i], ['dan dan noodles', /dandan/i], ['水煮肉', /水煮/],
+  ['dumplings', /dumpling/i],
+  ['Dumpling', /dumpling/i],
+  ['饺子', /饺/],
+  ['dumplngs', /dumpling/i],
+  ['dumpilngs', /dumpling/i],
+  ['hot pot', /hotpot|hot pot/i],
+  ['dan dan noodles', /dandan/i],
+  ['水煮肉', /水煮/],
   ['beef noodles', /beef.*noodle|noodle.*beef/i],
 ])('finds %s, and nothing else', async (word, meant) => {
   const found = await search(word)

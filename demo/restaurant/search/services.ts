@@ -1,6 +1,11 @@
 import { type Context, Hono } from 'hono'
 import type {
-  FoundGoods, getSearchWords, RestaurantHit, searchMall, searchRestaurants, ShopHit,
+  FoundGoods,
+  getSearchWords,
+  RestaurantHit,
+  searchMall,
+  searchRestaurants,
+  ShopHit,
 } from '@/restaurant/search/services'
 import { answer, answerInLanguage } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
@@ -17,11 +22,19 @@ import { hotWords } from './words.ts'
 const PAGE = 20
 
 const goodsFor = (goods: MallShop['goods']) =>
-  goods.map(({ goodsId, goodsName, goodsPriceWithTax, goodsThumbs }): FoundGoods =>
-    ({ goodsId, goodsName, goodsPrice: goodsPriceWithTax, goodsThumbs }))
+  goods.map(({ goodsId, goodsName, goodsPriceWithTax, goodsThumbs }): FoundGoods => ({
+    goodsId,
+    goodsName,
+    goodsPrice: goodsPriceWithTax,
+    goodsThumbs,
+  }))
 
 const hitOf = ({ shopId, shopName, imgBrand, goods, found }: MallShop & { found: MallShop['goods'] }): ShopHit => ({
-  shopId, shopName, imgBrand, goodsList: goodsFor(found), goodsListR: found.length ? [] : goodsFor(goods),
+  shopId,
+  shopName,
+  imgBrand,
+  goodsList: goodsFor(found),
+  goodsListR: found.length ? [] : goodsFor(goods),
 })
 
 /** Finds restaurants, dishes and goods, and knows words to search for. */
@@ -37,7 +50,9 @@ export function searchServices(world: World) {
 
   const answerHits = (c: Context, restaurants: RestaurantHit[], shopList: ShopHit[] = []) =>
     answerInLanguage<typeof searchRestaurants>(c, {
-      findResult: restaurants.length || shopList.length ? 1 : 0, restaurants, shopList,
+      findResult: restaurants.length || shopList.length ? 1 : 0,
+      restaurants,
+      shopList,
     })
 
   function inRestaurant(c: Context, restaurantId: number) {
@@ -62,19 +77,23 @@ export function searchServices(world: World) {
     return answerHits(c, shown, page ? [] : shops.map(hitOf))
   }
 
-  return new Hono().basePath('/vavavuredirer/wxapi/analysis')
+  return new Hono()
+    .basePath('/vavavuredirer/wxapi/analysis')
     .get('/restaurant/filter/v2', (c) => {
       const { restaurantId } = queryOf<typeof searchRestaurants>(c)
       return restaurantId ? inRestaurant(c, Number(restaurantId)) : inCity(c)
     })
     .get('/shop/filter', (c) =>
-      answerHits(c, [], findIn([], mallOf(markersOf(c).countryCode), wordOf(c)).shops.map(hitOf)))
+      answerHits(c, [], findIn([], mallOf(markersOf(c).countryCode), wordOf(c)).shops.map(hitOf)),
+    )
     .get('/dish/keywords/hot', (c) => {
       const restaurantId = Number(queryOf<typeof getSearchWords>(c).restaurantId ?? 0)
       const restaurant = world.catalogue.byId(restaurantId)
       const bestSellers = restaurant && dishesOn(restaurant.menu).sort(bySales).slice(0, 8)
       return answer<typeof getSearchWords>(c, {
-        hotSearchWords: (bestSellers?.map(({ dishName }) => dishName) ?? hotWords).map((word) => textFor(c, textOf(word))),
+        hotSearchWords: (bestSellers?.map(({ dishName }) => dishName) ?? hotWords).map((word) =>
+          textFor(c, textOf(word)),
+        ),
         historySearchWords: world.searchWords.of(userIdOf(c, world), restaurantId),
       })
     })

@@ -14,6 +14,14 @@ export function createSearchWords() {
 
 /** What people search for in a city. */
 export const hotWords = [
-  'Dumplings 饺子', 'Hotpot 火锅', 'Milk tea 奶茶', 'Noodles 面', 'Chicken rice 鸡饭', 'Grilled fish 烤鱼', 'Congee 粥',
-  'Prawns 虾', 'Tofu 豆腐', 'Dim sum 点心',
+  'Dumplings 饺子',
+  'Hotpot 火锅',
+  'Milk tea 奶茶',
+  'Noodles 面',
+  'Chicken rice 鸡饭',
+  'Grilled fish 烤鱼',
+  'Congee 粥',
+  'Prawns 虾',
+  'Tofu 豆腐',
+  'Dim sum 点心',
 ]

@@ -1,6 +1,10 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getHeldVouchers, getVoucherHistory, HeldVouchers, refundHeldVouchers, spendHeldVouchers,
+  getHeldVouchers,
+  getVoucherHistory,
+  HeldVouchers,
+  refundHeldVouchers,
+  spendHeldVouchers,
 } from '@/wallet/vouchers/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
@@ -8,16 +12,18 @@ import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import type { BoughtVouchers } from './vouchers.ts'
 
-const tooFew = { en: 'You don\'t have that many', zh: '可用张数不足' }
+const tooFew = { en: "You don't have that many", zh: '可用张数不足' }
 
 /** Vouchers of one kind together, from whichever orders they are. */
 export function heldServices(world: World) {
   const forUsers = forUsersOf(world)
 
   /** Those that end first go first. */
-  const heldBy = (userId: number) => world.vouchers.everyOf(userId)
-    .filter((order) => world.vouchers.usableCodesOf(order).length)
-    .sort((one, other) => one.deadline.localeCompare(other.deadline))
+  const heldBy = (userId: number) =>
+    world.vouchers
+      .everyOf(userId)
+      .filter((order) => world.vouchers.usableCodesOf(order).length)
+      .sort((one, other) => one.deadline.localeCompare(other.deadline))
   const ofKind = (orders: BoughtVouchers[], couponId: number) =>
     orders.filter(({ voucher }) => voucher.couponId === couponId)
 
@@ -59,15 +65,22 @@ export function heldServices(world: World) {
   }
 
   const held = new Hono()
-    .get('/getUsableVouchers', forUsers((c, { info }) =>
-      answerInLanguage<typeof getHeldVouchers>(c, everyKindOf(info.userId))))
-    .post('/useVouchers', forUsers(async (c, { info }) => {
-      const { useCount, useVouchers } = await c.req.json<Sent<typeof spendHeldVouchers>>()
-      take(info.userId, useVouchers, useCount, 'use')
-      return answer<typeof spendHeldVouchers>(c, null)
-    }))
-    .get('/useVouchersHistory', forUsers((c, { info }) =>
-      answerInLanguage<typeof getVoucherHistory>(c, world.vouchers.usesOf(info.userId))))
+    .get(
+      '/getUsableVouchers',
+      forUsers((c, { info }) => answerInLanguage<typeof getHeldVouchers>(c, everyKindOf(info.userId))),
+    )
+    .post(
+      '/useVouchers',
+      forUsers(async (c, { info }) => {
+        const { useCount, useVouchers } = await c.req.json<Sent<typeof spendHeldVouchers>>()
+        take(info.userId, useVouchers, useCount, 'use')
+        return answer<typeof spendHeldVouchers>(c, null)
+      }),
+    )
+    .get(
+      '/useVouchersHistory',
+      forUsers((c, { info }) => answerInLanguage<typeof getVoucherHistory>(c, world.vouchers.usesOf(info.userId))),
+    )
 
   return { held, refund }
 }

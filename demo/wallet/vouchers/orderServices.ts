@@ -1,7 +1,11 @@
 import { type Context, Hono } from 'hono'
 import type { getVoucherOrder, VoucherOrder } from '@/app/orders'
 import type {
-  cancelVoucherOrder, getVoucherCodes, getVoucherCount, getVoucherOrders, refundVoucherCodes,
+  cancelVoucherOrder,
+  getVoucherCodes,
+  getVoucherCount,
+  getVoucherOrders,
+  refundVoucherCodes,
 } from '@/wallet/vouchers/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { fullAddress, queryOf, type Sent } from '../../server/request.ts'
@@ -39,62 +43,81 @@ export function orderServices(world: World) {
   async function refund(c: Context, userId: number) {
     const { vouchersCodeIdList } = await c.req.json<Sent<typeof refundVoucherCodes>>()
     const { everyOf, usableCodesOf } = world.vouchers
-    return answer<typeof refundVoucherCodes>(c, vouchersCodeIdList.map((vouchersCodeId) => {
-      const codeIn = (order: BoughtVouchers) =>
-        usableCodesOf(order).filter((code) => code.vouchersCodeId === String(vouchersCodeId))
-      const order = everyOf(userId).find((one) => codeIn(one).length)
-      if (order) world.vouchers.refund(order, codeIn(order))
-      return { success: order ? 'true' : 'false' }
-    }))
+    return answer<typeof refundVoucherCodes>(
+      c,
+      vouchersCodeIdList.map((vouchersCodeId) => {
+        const codeIn = (order: BoughtVouchers) =>
+          usableCodesOf(order).filter((code) => code.vouchersCodeId === String(vouchersCodeId))
+        const order = everyOf(userId).find((one) => codeIn(one).length)
+        if (order) world.vouchers.refund(order, codeIn(order))
+        return { success: order ? 'true' : 'false' }
+      }),
+    )
   }
 
   const orders = new Hono()
-    .get('/getRestCouponOrderList', forUsers((c, { info }) => {
-      const { couponStatus } = queryOf<typeof getVoucherOrders>(c)
-      const orders = world.vouchers.everyOf(info.userId).map(inList)
-      return answerInLanguage<typeof getVoucherOrders>(
-        c, orders.filter((order) => !couponStatus || order.couponStatus === couponStatus),
-      )
-    }))
-    .get('/getRestCouponOrderCount', forUsers((c, { info }) => {
-      const codes = world.vouchers.everyOf(info.userId).flatMap(world.vouchers.usableCodesOf)
-      return answer<typeof getVoucherCount>(c, codes.length)
-    }))
-    .get('/getRestCouponOrderSum', forUsers((c, { info }) => {
-      const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherOrder>(c).orderTransactionId)
-      return answerInLanguage<typeof getVoucherOrder>(c, {
-        ...inList(order),
-        totalPayAmount: priceOf(order),
-        walletPayAmount: order.walletPayAmount,
-        payMethodName: world.vouchers.payMethodOf(order),
-        userSurveyUrl: fullAddress(c, '/policy/survey.html'),
-      })
-    }))
-    .get('/cancelRestCouponOrder', forUsers((c, { info }) => {
-      const order = world.vouchers.insistOwn(info.userId, queryOf<typeof cancelVoucherOrder>(c).orderTransactionId)
-      const result = order.state === 'unpaid' ? 'success' : 'fail'
-      world.vouchers.cancel(order)
-      return answer<typeof cancelVoucherOrder>(c, { result })
-    }))
-    .get('/getRestCouponOrderDetail', forUsers((c, { info }) => {
-      const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherCodes>(c).orderTransactionId)
-      const { codes, count, deadline, orderSn, payAmount, payTime, voucher } = order
-      const { contactNo, restaurantName } = restaurantOf(order)
-      return answerInLanguage<typeof getVoucherCodes>(c, {
-        orderSn,
-        couponCount: count,
-        restaurantId: voucher.restaurantId,
-        restaurantName,
-        restaurantMobile: contactNo,
-        deadlineDate: deadline,
-        couponDetail: voucher,
-        codeList: codes,
-        mobile: info.mobile,
-        payTime,
-        payAmountOrig: priceOf(order),
-        payAmount,
-      })
-    }))
+    .get(
+      '/getRestCouponOrderList',
+      forUsers((c, { info }) => {
+        const { couponStatus } = queryOf<typeof getVoucherOrders>(c)
+        const orders = world.vouchers.everyOf(info.userId).map(inList)
+        return answerInLanguage<typeof getVoucherOrders>(
+          c,
+          orders.filter((order) => !couponStatus || order.couponStatus === couponStatus),
+        )
+      }),
+    )
+    .get(
+      '/getRestCouponOrderCount',
+      forUsers((c, { info }) => {
+        const codes = world.vouchers.everyOf(info.userId).flatMap(world.vouchers.usableCodesOf)
+        return answer<typeof getVoucherCount>(c, codes.length)
+      }),
+    )
+    .get(
+      '/getRestCouponOrderSum',
+      forUsers((c, { info }) => {
+        const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherOrder>(c).orderTransactionId)
+        return answerInLanguage<typeof getVoucherOrder>(c, {
+          ...inList(order),
+          totalPayAmount: priceOf(order),
+          walletPayAmount: order.walletPayAmount,
+          payMethodName: world.vouchers.payMethodOf(order),
+          userSurveyUrl: fullAddress(c, '/policy/survey.html'),
+        })
+      }),
+    )
+    .get(
+      '/cancelRestCouponOrder',
+      forUsers((c, { info }) => {
+        const order = world.vouchers.insistOwn(info.userId, queryOf<typeof cancelVoucherOrder>(c).orderTransactionId)
+        const result = order.state === 'unpaid' ? 'success' : 'fail'
+        world.vouchers.cancel(order)
+        return answer<typeof cancelVoucherOrder>(c, { result })
+      }),
+    )
+    .get(
+      '/getRestCouponOrderDetail',
+      forUsers((c, { info }) => {
+        const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherCodes>(c).orderTransactionId)
+        const { codes, count, deadline, orderSn, payAmount, payTime, voucher } = order
+        const { contactNo, restaurantName } = restaurantOf(order)
+        return answerInLanguage<typeof getVoucherCodes>(c, {
+          orderSn,
+          couponCount: count,
+          restaurantId: voucher.restaurantId,
+          restaurantName,
+          restaurantMobile: contactNo,
+          deadlineDate: deadline,
+          couponDetail: voucher,
+          codeList: codes,
+          mobile: info.mobile,
+          payTime,
+          payAmountOrig: priceOf(order),
+          payAmount,
+        })
+      }),
+    )
 
   return { orders, refund }
 }

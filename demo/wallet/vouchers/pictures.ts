@@ -19,19 +19,34 @@ const ticket = (x: number, y: number, turn: number) => `<g transform="translate(
   <text x="-12" y="8" font-size="22" font-weight="700" text-anchor="middle" fill="#8f2112">%</text></g>`
 
 /** Both languages stand on it: there is one for all readers. */
-const banner = () => picture(343, 132, `<rect width="343" height="132" fill="url(#ground)"/>
+const banner = () =>
+  picture(
+    343,
+    132,
+    `<rect width="343" height="132" fill="url(#ground)"/>
   ${dishAt(342, 20, 116, 'greens')}${dishAt(196, 138, 84, 'dumplings')}${dishAt(270, 76, 128, 'hotpot')}
   ${dishAt(346, 124, 74, 'prawns')}${ticket(206, 44, -14)}
   <g fill="#fff"><text x="18" y="58" font-size="24" font-weight="700">到店更划算</text>
-  <text x="18" y="82" font-size="15" opacity=".92">Eat out for less</text></g>`)
+  <text x="18" y="82" font-size="15" opacity=".92">Eat out for less</text></g>`,
+  )
 
-const title = () => picture(343, 44, `${line('M12 22h44M287 22h44', '#e9c9a0', 2)}
+const title = () =>
+  picture(
+    343,
+    44,
+    `${line('M12 22h44M287 22h44', '#e9c9a0', 2)}
   <circle cx="64" cy="22" r="3" fill="#f4ae00"/><circle cx="279" cy="22" r="3" fill="#f4ae00"/>
-  <text x="171.5" y="28" font-size="17" font-weight="700" text-anchor="middle" fill="#231f17">好店代金券 Vouchers</text>`)
+  <text x="171.5" y="28" font-size="17" font-weight="700" text-anchor="middle" fill="#231f17">好店代金券 Vouchers</text>`,
+  )
 
 /** Goes with an invitation to buy the same. */
-const forFriends = () => picture(200, 200, `<rect width="200" height="200" fill="url(#ground)"/>
-  ${dishAt(100, 108, 168, 'hotpot')}${chopsticks(178, 30, 104, 8)}${ticket(64, 44, -12)}`)
+const forFriends = () =>
+  picture(
+    200,
+    200,
+    `<rect width="200" height="200" fill="url(#ground)"/>
+  ${dishAt(100, 108, 168, 'hotpot')}${chopsticks(178, 30, 104, 8)}${ticket(64, 44, -12)}`,
+  )
 
 export const pictures = new Hono()
   .get('/resource/voucherbanner.png', (c) => drawing(c, banner()))

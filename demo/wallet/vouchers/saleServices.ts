@@ -1,6 +1,11 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getRestaurantAddress, getVoucher, getVoucherOffers, orderVouchers, VoucherOffer, VoucherOrderPayload,
+  getRestaurantAddress,
+  getVoucher,
+  getVoucherOffers,
+  orderVouchers,
+  VoucherOffer,
+  VoucherOrderPayload,
 } from '@/wallet/vouchers/services'
 import { beginPayment } from '../../pay/beginPayment.ts'
 import { insistOnPayType, payCodesAheadIn } from '../../pay/payTypes.ts'
@@ -27,9 +32,18 @@ const texts = {
 const offersOf = ({ record: { restaurantName }, vouchers: [first] }: CatalogueRestaurant) => {
   if (!first) return []
   const { currencySign, replaceAmount, restaurantBrand, restaurantId, saleAmount, useDays = [], vouchersName } = first
-  return [{
-    restaurantId, restaurantName, restaurantBrand, currencySign, replaceAmount, saleAmount, useDays, vouchersName,
-  }]
+  return [
+    {
+      restaurantId,
+      restaurantName,
+      restaurantBrand,
+      currencySign,
+      replaceAmount,
+      saleAmount,
+      useDays,
+      vouchersName,
+    },
+  ]
 }
 
 /** Vouchers on sale. */
@@ -57,7 +71,7 @@ export function saleServices(world: World) {
     const body = await c.req.json<Sent<typeof orderVouchers>>()
     const { orderSn, orderTransactionId, payAmount } = findSent(userId, JSON.stringify(body)) ?? take(userId, body)
     const debt = world.debts.all.get(orderTransactionId)
-    const payment = debt && await beginPayment(c, world, debt, body)
+    const payment = debt && (await beginPayment(c, world, debt, body))
     return answer<typeof orderVouchers>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig: payAmount })
   }
 
@@ -65,9 +79,13 @@ export function saleServices(world: World) {
     .get('/vavavuredirer/wxapi/restaurant/have/vouchers/list', (c) => {
       const { countryCode } = markersOf(c)
       const offers = world.catalogue.all.filter(({ record }) => record.countryCode === countryCode).flatMap(offersOf)
-      return answer<typeof getVoucherOffers>(c, inLanguage(offers, languageOf(c)).map((offer): VoucherOffer => ({
-        ...offer, useDays: offer.useDays.join('::'),
-      })))
+      return answer<typeof getVoucherOffers>(
+        c,
+        inLanguage(offers, languageOf(c)).map((offer): VoucherOffer => ({
+          ...offer,
+          useDays: offer.useDays.join('::'),
+        })),
+      )
     })
     .get('/vavavuredirer/wxapi/restaurant/vouchers/getRestaurantAddress', (c) => {
       const restaurant = world.catalogue.byId(Number(queryOf<typeof getRestaurantAddress>(c).restaurantId))
@@ -75,7 +93,10 @@ export function saleServices(world: World) {
       return answerInLanguage<typeof getRestaurantAddress>(c, { address: restaurant.record.address ?? '' })
     })
     .get('/divudodu/wxapi/order/restaurant/vip/getVouchersDetails', (c) =>
-      answerInLanguage<typeof getVoucher>(c, world.vouchers.find(Number(queryOf<typeof getVoucher>(c).id))))
-    .post('/divudodu/wxapi/order/restaurant/vip/saveVouchersOrder', forUsersOf(world)((c, { info }) =>
-      buy(c, info.userId)))
+      answerInLanguage<typeof getVoucher>(c, world.vouchers.find(Number(queryOf<typeof getVoucher>(c).id))),
+    )
+    .post(
+      '/divudodu/wxapi/order/restaurant/vip/saveVouchersOrder',
+      forUsersOf(world)((c, { info }) => buy(c, info.userId)),
+    )
 }

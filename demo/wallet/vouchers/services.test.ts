@@ -14,7 +14,11 @@ const served = () => {
   const buy = async (vouchersCount: number, walletPayAmount: number, payAmount: number) => {
     const { data: vouchersInfo } = await phone.get(`${path}/getVouchersDetails`, { id: seafood })
     return phone.post(`${path}/saveVouchersOrder`, {
-      vouchersInfo, vouchersCount, walletPayAmount, payAmount, payType: 'PAY_NOW',
+      vouchersInfo,
+      vouchersCount,
+      walletPayAmount,
+      payAmount,
+      payType: 'PAY_NOW',
     })
   }
   const standing = async (orderTransactionId: string) =>
@@ -22,10 +26,12 @@ const served = () => {
   return { demo, phone, wallet, buy, standing }
 }
 
-test('Vouchers half from the wallet wait for the rest, and give it back if that doesn\'t come', async () => {
+test("Vouchers half from the wallet wait for the rest, and give it back if that doesn't come", async () => {
   const { buy, demo, standing, wallet } = served()
   const { balance } = wallet
-  const { data: { orderTransactionId, qrCodeInBase64 } } = await buy(1, 40, 45)
+  const {
+    data: { orderTransactionId, qrCodeInBase64 },
+  } = await buy(1, 40, 45)
   expect(qrCodeInBase64).toBeTruthy()
   expect(wallet.balance).toBeCloseTo(balance - 40)
   expect(await standing(orderTransactionId)).toBe('TOPAY')
@@ -46,8 +52,8 @@ test('What a browser sends twice, since the answer got lost, is bought once', as
 
 test.each([
   ['more than one may have', 3, 0, 255],
-  ['a price of one\'s own', 1, 0, 8.5],
-  ['money that isn\'t there', 1, 85, 0],
+  ["a price of one's own", 1, 0, 8.5],
+  ["money that isn't there", 1, 85, 0],
 ])('Nobody buys them for %s', async (_, count, byWallet, rest) => {
   const { buy, demo } = served()
   const before = demo.world.vouchers.all.length
@@ -55,7 +61,7 @@ test.each([
   expect(demo.world.vouchers.all).toHaveLength(before)
 })
 
-test('What is given back comes to the wallet, once for each code that wasn\'t used', async () => {
+test("What is given back comes to the wallet, once for each code that wasn't used", async () => {
   const { demo, phone, wallet } = served()
   const { balance } = wallet
   const order = demo.world.vouchers.everyOf(people.linMei).find(({ voucher }) => voucher.couponId === seafood)!

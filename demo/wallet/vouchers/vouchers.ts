@@ -75,7 +75,9 @@ export function createVouchers(world: World) {
     order.payTime = writtenTime(countryCode, at)
     order.deadline = `${dayOf(timeIn(countryCode, at + DAYS_TO_USE * DAY))} 23:59:59`
     order.codes = Array.from({ length: count }, () => ({
-      vouchersCodeId: String(randomInt(1e7, 1e8)), isUsed: 'N', isRefund: 'N',
+      vouchersCodeId: String(randomInt(1e7, 1e8)),
+      isUsed: 'N',
+      isRefund: 'N',
     }))
   }
 
@@ -83,9 +85,18 @@ export function createVouchers(world: World) {
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     const order: BoughtVouchers = {
       ...world.orders.nextNames(countryCode, at),
-      userId, countryCode, voucher, count, payType, walletPayAmount, sent,
+      userId,
+      countryCode,
+      voucher,
+      count,
+      payType,
+      walletPayAmount,
+      sent,
       payAmount: toCents(voucher.saleAmount * count - walletPayAmount),
-      state: 'unpaid', payTime: '', codes: [], deadline: '',
+      state: 'unpaid',
+      payTime: '',
+      codes: [],
+      deadline: '',
     }
     all.unshift(order)
     return order
@@ -107,7 +118,11 @@ export function createVouchers(world: World) {
   function partWith(order: BoughtVouchers, codes: Code[], issueType: VoucherUse['issueType'], at = clock.now()) {
     if (!codes.length) return
     for (const code of codes) code[issueType === 'USE' ? 'isUsed' : 'isRefund'] = 'Y'
-    const { countryCode, userId, voucher: { vouchersName } } = order
+    const {
+      countryCode,
+      userId,
+      voucher: { vouchersName },
+    } = order
     const use = { vouchersName, issueType, vouchersCount: codes.length, useTime: writtenTime(countryCode, at) }
     uses.set(userId, [use, ...usesOf(userId)])
     world.sockets.push(userId)
@@ -127,22 +142,26 @@ export function createVouchers(world: World) {
       return order
     },
     /** How many of a kind somebody has bought in all. Those that came to nothing don't count. */
-    boughtBy: (userId: number, couponId: number) => everyOf(userId).reduce(
-      (sum, { count, state, voucher }) => sum + (voucher.couponId === couponId && state !== 'cancelled' ? count : 0), 0,
-    ),
+    boughtBy: (userId: number, couponId: number) =>
+      everyOf(userId).reduce(
+        (sum, { count, state, voucher }) => sum + (voucher.couponId === couponId && state !== 'cancelled' ? count : 0),
+        0,
+      ),
 
     /** Somebody buys some. What the wallet doesn't pay is still to be paid. */
     buy(wanted: Wanted) {
       const order = add(wanted)
       const { countryCode, orderSn, orderTransactionId, payAmount, userId, voucher, walletPayAmount } = order
-      world.wallets.in(countryCode, userId)
-        ?.pay(walletPayAmount, 'vouchers_order', { outTradeNo: orderTransactionId })
+      world.wallets.in(countryCode, userId)?.pay(walletPayAmount, 'vouchers_order', { outTradeNo: orderTransactionId })
       if (!payAmount) {
         complete(order, 'WALLET_PAY', clock.now())
         return order
       }
       world.debts.open({
-        orderTransactionId, orderSn, userId, countryCode,
+        orderTransactionId,
+        orderSn,
+        userId,
+        countryCode,
         orderType: 'voucher',
         amount: payAmount,
         currencySign: voucher.currencySign,
@@ -164,7 +183,9 @@ export function createVouchers(world: World) {
     refund(order: BoughtVouchers, codes: Code[]) {
       const { countryCode, orderTransactionId, userId, voucher } = order
       world.wallets.in(countryCode, userId)?.receive(toCents(voucher.saleAmount * codes.length), 'refund', {
-        outTradeNo: orderTransactionId, remark: voucher.vouchersName, canRequestRefund: true,
+        outTradeNo: orderTransactionId,
+        remark: voucher.vouchersName,
+        canRequestRefund: true,
       })
       partWith(order, codes, 'REFUND')
     },

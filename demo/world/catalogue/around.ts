@@ -18,7 +18,9 @@ export function takesOrders(restaurant: CatalogueRestaurant, now: number) {
 
 /** The restaurants that serve a place. */
 export function restaurantsAround(
-  all: CatalogueRestaurant[], here: Position & { countryCode: string }, now: number,
+  all: CatalogueRestaurant[],
+  here: Position & { countryCode: string },
+  now: number,
 ): NearbyRestaurant[] {
   return all
     .filter(({ record }) => record.countryCode === here.countryCode && record.platformAllowService === 'Y')

@@ -18,13 +18,19 @@ const twice = (values: unknown[]) => values.filter((value, i) => values.indexOf(
 /** Whether somebody can choose from every group as much as it asks for. */
 function canBeChosen({ items = [], detailList = [], type }: Dish) {
   if (type !== 'FREE_COMBINATION') {
-    return items.every(({ itemList, mustSelectNumber = 1, minNumber = 1, maxNumber = Infinity }) =>
-      mustSelectNumber <= itemList.length && minNumber <= maxNumber && minNumber <= itemList.length)
+    return items.every(
+      ({ itemList, mustSelectNumber = 1, minNumber = 1, maxNumber = Infinity }) =>
+        mustSelectNumber <= itemList.length && minNumber <= maxNumber && minNumber <= itemList.length,
+    )
   }
   return detailList.every(({ detailDefine = '{}' }) => {
     const takes = JSON.parse(detailDefine) as Record<string, number>
-    return Object.keys(takes).length === items.length && items.every(({ itemType, itemList, maxNumber = 1 }) =>
-      takes[itemType]! <= Math.min(maxNumber, itemList.length))
+    return (
+      Object.keys(takes).length === items.length
+      && items.every(
+        ({ itemType, itemList, maxNumber = 1 }) => takes[itemType]! <= Math.min(maxNumber, itemList.length),
+      )
+    )
   })
 }
 
@@ -51,7 +57,9 @@ test('Every name is there in English and in Chinese', () => {
     ...all.flatMap(({ record }) => [record.restaurantName, record.restaurantDesc, ...record.cuisines]),
     ...menus.map(({ category }) => category!.categoryName),
     ...dishes.flatMap(({ dishName, dishBrief, detailList = [], items = [] }) => [
-      dishName, dishBrief, ...detailList.map(({ detailName }) => detailName),
+      dishName,
+      dishBrief,
+      ...detailList.map(({ detailName }) => detailName),
       ...items.flatMap(({ itemType, itemList }) => [itemType, ...itemList.map(({ itemName }) => itemName)]),
     ]),
   ]
@@ -62,10 +70,12 @@ test('Every name is there in English and in Chinese', () => {
 test('Every kind of picture can be drawn and is light', async () => {
   const paths = [...all.map(({ record }) => record.imgBrand), ...dishes.map(({ dishImgs }) => dishImgs)]
   const kinds = new Map(paths.map((path) => [path.split('/').slice(0, -1).join('/'), path]))
-  const weights = await Promise.all([...kinds.values()].map(async (path) => {
-    const answer = await pictures.request(`/${path}`)
-    return [path, answer.ok ? (await answer.arrayBuffer()).byteLength : Infinity] as const
-  }))
+  const weights = await Promise.all(
+    [...kinds.values()].map(async (path) => {
+      const answer = await pictures.request(`/${path}`)
+      return [path, answer.ok ? (await answer.arrayBuffer()).byteLength : Infinity] as const
+    }),
+  )
   expect(weights.filter(([, bytes]) => bytes > 20_000)).toEqual([])
 })
 

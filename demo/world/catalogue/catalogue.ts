@@ -8,7 +8,9 @@ export const noSuchRestaurant = { en: 'This restaurant is no longer here', zh: '
 
 /** Singapore's restaurants have so many more branches, one at every known place in turn. */
 function branch(number: number): RestaurantRow {
-  const originals = rows.filter(({ restaurantId, platformAllowService }) => restaurantId < 200 && platformAllowService !== 'N')
+  const originals = rows.filter(
+    ({ restaurantId, platformAllowService }) => restaurantId < 200 && platformAllowService !== 'N',
+  )
   const { areaId: _, ...row } = originals[number % originals.length]!
   const name = textOf(row.restaurantName)
   const streets = places.filter(({ countryCode }) => countryCode === 'SG')

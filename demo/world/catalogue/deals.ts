@@ -6,8 +6,13 @@ import { chineseOf, englishOf } from '../../server/language.ts'
  * that is left to pay is told: 0.9 is 10 % off.
  */
 export type Deal = [
-  kind: PromotionTier['type']
-    | 'sixYuanWholeIsland' | 'manualPromotionDesc' | 'inviteDiscount' | 'saas' | 'memberDiscount',
+  kind:
+    | PromotionTier['type']
+    | 'sixYuanWholeIsland'
+    | 'manualPromotionDesc'
+    | 'inviteDiscount'
+    | 'saas'
+    | 'memberDiscount',
   from: number,
   off: number,
   name: string,
@@ -30,7 +35,7 @@ function promotionOf(deals: Deal[]): Promotion | undefined {
   if (!content.length) return
   const main = content.find(({ type }) => type !== 'firstOrderDeduct')?.type.replace('DeliveryFee', '')
   const isForFirstOrder = content.some(({ type }) => type === 'firstOrderDeduct')
-  const type = main && isForFirstOrder ? main.replace('reach', 'firstOrderReach') : main ?? 'firstOrderDeduct'
+  const type = main && isForFirstOrder ? main.replace('reach', 'firstOrderReach') : (main ?? 'firstOrderDeduct')
   const desc = [content.map(({ nameEn }) => nameEn), content.map(({ name }) => name)].join(' ')
   return { type: type as Promotion['type'], desc, content }
 }
@@ -46,10 +51,12 @@ export function dealsOf(deals: Deal[]): Partial<Restaurant> {
   const forMembers = nameOf('memberDiscount')
   return {
     promotion: promotionOf(deals),
-    promotions: deals.filter(([kind]) => kind !== 'saas' && kind !== 'memberDiscount')
-      .map(([promotion, minTargetCustomer, , name]): TaggedPromotion => (
-        { promotion, content: [{ minTargetCustomer, name: chineseOf(name), nameEn: englishOf(name) }] }
-      )),
+    promotions: deals
+      .filter(([kind]) => kind !== 'saas' && kind !== 'memberDiscount')
+      .map(([promotion, minTargetCustomer, , name]): TaggedPromotion => ({
+        promotion,
+        content: [{ minTargetCustomer, name: chineseOf(name), nameEn: englishOf(name) }],
+      })),
     saasDeliveryFeeSubsidy: subsidies.length ? { stepList: subsidies.map(([, , , name]) => namesOf(name)) } : undefined,
     memberPromotion: forMembers === undefined ? undefined : { desc: forMembers },
     manualPromotionDesc: nameOf('manualPromotionDesc'),

@@ -1,7 +1,13 @@
 import type { BusinessTime } from '@/app/shops'
 
 const weekdays: Record<string, string> = {
-  Mon: '周一', Tue: '周二', Wed: '周三', Thu: '周四', Fri: '周五', Sat: '周六', Sun: '周日',
+  Mon: '周一',
+  Tue: '周二',
+  Wed: '周三',
+  Thu: '周四',
+  Fri: '周五',
+  Sat: '周六',
+  Sun: '周日',
 }
 const names = Object.keys(weekdays)
 
@@ -20,7 +26,10 @@ export function weekdaysOf(days: string) {
 function windowOf(window: string) {
   const [startTime = '', endTime = ''] = window.split('-')
   return {
-    startTime, endTime, startTimeInt: Number(startTime.replace(':', '')), endTimeInt: Number(endTime.replace(':', '')),
+    startTime,
+    endTime,
+    startTimeInt: Number(startTime.replace(':', '')),
+    endTimeInt: Number(endTime.replace(':', '')),
   }
 }
 
@@ -34,7 +43,9 @@ export function openingHours(hours: string) {
     // Some readers count Sunday as 0.
     return to === 7 ? [{ dayOfWeekFrom: 0, dayOfWeekTo: 0, times }, ...entries] : entries
   })
-  const inChinese = hours.replaceAll(', ', '，').replaceAll(/(\w{3})-(?=[A-Z])/g, '$1至')
+  const inChinese = hours
+    .replaceAll(', ', '，')
+    .replaceAll(/(\w{3})-(?=[A-Z])/g, '$1至')
     .replaceAll(/[A-Z][a-z]{2}/g, (day) => weekdays[day]!)
   return { businessTimes, businessTimeDesc: `${hours} ${inChinese}`.replaceAll('-', '–') }
 }

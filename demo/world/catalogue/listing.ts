@@ -11,11 +11,20 @@ import type { Mark } from './restaurant.ts'
 
 type Test = (restaurant: NearbyRestaurant) => boolean
 
-export const isFor = (mark: Mark): Test => ({ marks }) => marks.includes(mark)
+export const isFor =
+  (mark: Mark): Test =>
+  ({ marks }) =>
+    marks.includes(mark)
 
-export const isOf = (cuisine?: Cuisine): Test => ({ record }) => record.cuisines.some((name) => name === cuisine)
+export const isOf =
+  (cuisine?: Cuisine): Test =>
+  ({ record }) =>
+    record.cuisines.some((name) => name === cuisine)
 
-const offers = (kind: Deal[0]): Test => ({ deals }) => deals.some((deal) => deal[0] === kind)
+const offers =
+  (kind: Deal[0]): Test =>
+  ({ deals }) =>
+    deals.some((deal) => deal[0] === kind)
 const deliversItself: Test = ({ record }) => record.businessMode === 'SAAS'
 
 /** What a restaurant can have to do with a promotion, beside offering it. */
@@ -33,13 +42,19 @@ function isNamed(name: string): Test {
 }
 
 /** Those that have it in their name, their cuisines or their dishes. */
-const isFoundBy = (text: string): Test => ({ record, menu }) =>
-  [record.restaurantName, ...record.cuisines, ...dishesOn(menu).map(({ dishName }) => dishName)]
-    .some((name) => name.toLowerCase().includes(text.trim().toLowerCase()))
+const isFoundBy =
+  (text: string): Test =>
+  ({ record, menu }) =>
+    [record.restaurantName, ...record.cuisines, ...dishesOn(menu).map(({ dishName }) => dishName)].some((name) =>
+      name.toLowerCase().includes(text.trim().toLowerCase()),
+    )
 
 /** What lists are restricted to, by the fields of the question. */
 const filters: Record<string, (asked: string) => Test> = {
-  in3Kilometre: () => ({ distance }) => distance <= 3000,
+  in3Kilometre:
+    () =>
+    ({ distance }) =>
+      distance <= 3000,
   category: () => isFor('new'),
   newRestaurant: () => isFor('new'),
   recommendRestaurant: () => isFor('mustTry'),
@@ -53,7 +68,8 @@ const filters: Record<string, (asked: string) => Test> = {
 
 export function restricted(restaurants: NearbyRestaurant[], asked: Record<string, string>) {
   const tests = Object.entries(filters).flatMap(([field, fits]) =>
-    (asked[field] && asked[field] !== 'N' ? [fits(asked[field])] : []))
+    asked[field] && asked[field] !== 'N' ? [fits(asked[field])] : [],
+  )
   return restaurants.filter((restaurant) => tests.every((fits) => fits(restaurant)))
 }
 
@@ -68,8 +84,7 @@ const byRating: (typeof ranks)[string] = ({ record }) => -(record.rating ?? 0)
 /** The best first, unless something else is asked for. Those that take no orders now come last. */
 export function sorted(restaurants: NearbyRestaurant[], conditions: Record<string, boolean | undefined> = {}) {
   const [, rank = byRating] = Object.entries(ranks).find(([name]) => conditions[name]) ?? []
-  return restaurants.toSorted((one, other) =>
-    Number(other.isOpen) - Number(one.isOpen) || rank(one) - rank(other))
+  return restaurants.toSorted((one, other) => Number(other.isOpen) - Number(one.isOpen) || rank(one) - rank(other))
 }
 
 /** A restaurant as lists show it: with the dish that it is known for. */
@@ -87,7 +102,9 @@ export function mostOrdered({ dishName }: Pick<Dish, 'dishName'>) {
 
 /** The same with what it sells best, and why it is on the list. */
 export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
-  const best = dishesOn(restaurant.menu).sort(bySales).slice(0, 6)
+  const best = dishesOn(restaurant.menu)
+    .sort(bySales)
+    .slice(0, 6)
     .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
   return {
     ...listedOf(restaurant),

@@ -33,7 +33,10 @@ const sales = ({ monthSaleNumber = 0 }: Dish) => monthSaleNumber
 export const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)
 
 /** Part of a picture's path. */
-export const slug = (name: string) => englishOf(name).toLowerCase().replaceAll(/[^a-z0-9]+/g, '-')
+export const slug = (name: string) =>
+  englishOf(name)
+    .toLowerCase()
+    .replaceAll(/[^a-z0-9]+/g, '-')
 
 const taxed = (price: number, taxRate: number) => Number((price * (1 + taxRate)).toFixed(2))
 
@@ -96,8 +99,7 @@ export function menuOf(menu: Menu, restaurantId: number, taxRate: number, firstI
   return Object.entries(menu).map(([categoryName, rows], i): MenuEntry => {
     const categoryId = nextId
     const popularity = 600 / (i + 1)
-    const dishList = rows.map((row) =>
-      ({ ...dishOf(row, nextId++, taxRate, popularity), categoryId, restaurantId }))
+    const dishList = rows.map((row) => ({ ...dishOf(row, nextId++, taxRate, popularity), categoryId, restaurantId }))
     return { category: { categoryId, categoryName }, dishList }
   })
 }

@@ -2,7 +2,10 @@ import type { Day } from '../calendar.ts'
 import type { CatalogueRestaurant } from './restaurant.ts'
 
 /** From and until when, in minutes after midnight. */
-interface Span { from: number; to: number }
+interface Span {
+  from: number
+  to: number
+}
 
 export const MIDNIGHT = 1440
 
@@ -23,16 +26,24 @@ function openingsOn(weekday: number, { record }: CatalogueRestaurant) {
 }
 
 const overlapOf = (some: Span[], others: Span[]) =>
-  some.flatMap((one) => others.map((other): Span => ({
-    from: Math.max(one.from, other.from), to: Math.min(one.to, other.to),
-  }))).filter(({ from, to }) => from < to)
+  some
+    .flatMap((one) =>
+      others.map((other): Span => ({
+        from: Math.max(one.from, other.from),
+        to: Math.min(one.to, other.to),
+      })),
+    )
+    .filter(({ from, to }) => from < to)
 
 /** When all of these restaurants are open on a day, from the night before on. */
 export const openOn = ({ weekday }: Day, restaurants: CatalogueRestaurant[]) =>
-  restaurants.map((restaurant) => [
-    ...openingsOn(weekday - 1 || 7, restaurant).map(({ from, to }) => ({ from: from - MIDNIGHT, to: to - MIDNIGHT })),
-    ...openingsOn(weekday, restaurant),
-  ]).reduce(overlapOf).filter(({ to }) => to > 0)
+  restaurants
+    .map((restaurant) => [
+      ...openingsOn(weekday - 1 || 7, restaurant).map(({ from, to }) => ({ from: from - MIDNIGHT, to: to - MIDNIGHT })),
+      ...openingsOn(weekday, restaurant),
+    ])
+    .reduce(overlapOf)
+    .filter(({ to }) => to > 0)
 
 /** Whether all of them are open at this minute of today. */
 export const areOpen = (today: Day, restaurants: CatalogueRestaurant[]) =>

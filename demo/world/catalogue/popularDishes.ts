@@ -29,7 +29,7 @@ const inTurns = (restaurants: NearbyRestaurant[]) =>
 
 /** What there is to choose of a dish, if it can be had. */
 const kindOf = ({ goodsStock, detailList, items }: Dish) =>
-  (goodsStock === 0 ? 'sold out' : `${Boolean(detailList)} ${Boolean(items)}`)
+  goodsStock === 0 ? 'sold out' : `${Boolean(detailList)} ${Boolean(items)}`
 
 /** Every kind of dish is met on the first page. */
 function kindsFirst(dishes: HotDish[]) {

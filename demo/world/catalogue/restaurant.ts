@@ -85,13 +85,25 @@ export const storefront = (restaurantId: number) => `/pages/restaurant/index?id=
 
 /** All that can be ordered from it, also what its menu doesn't tell. */
 export const everyDishOf = ({ menu, newYearMenu, activity, recommended }: CatalogueRestaurant) =>
-  dishesOn([...menu, ...newYearMenu, ...activity ? [activity] : [], ...recommended])
+  dishesOn([...menu, ...newYearMenu, ...(activity ? [activity] : []), ...recommended])
 
 export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string, SystemConfig>>): CatalogueRestaurant {
   const {
-    street, hours, marks = [], deals = [], menu, newYearMenu = {}, activity, recommended = {}, vouchers = [], areaId,
-    reviewCount, timing, boxFee = 0,
-    reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000, ...rest
+    street,
+    hours,
+    marks = [],
+    deals = [],
+    menu,
+    newYearMenu = {},
+    activity,
+    recommended = {},
+    vouchers = [],
+    areaId,
+    reviewCount,
+    timing,
+    boxFee = 0,
+    reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000,
+    ...rest
   } = row
   const { restaurantId, restaurantName, haveConsumeTax = 'Y' } = row
   const { address, city, countryCode, latitude, longitude } = placeAt(street)
@@ -148,17 +160,23 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     menu: entries,
     newYearMenu: besideMenu(newYearMenu, 800),
     activity: activity && {
-      ...besideMenu({ [activity.name]: activity.dishes }, 700)[0]!, deliveryFeeOff: activity.deliveryFeeOff,
+      ...besideMenu({ [activity.name]: activity.dishes }, 700)[0]!,
+      deliveryFeeOff: activity.deliveryFeeOff,
     },
     recommended: besideMenu(recommended, 750),
     vouchers: vouchersOf(vouchers, {
-      restaurantId, countryCode, restaurantBrand: record.imgBrand, imgTop,
+      restaurantId,
+      countryCode,
+      restaurantBrand: record.imgBrand,
+      imgTop,
       currencySign: currencyIn(countryCode, settings),
     }),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),
     marks,
     labels: [
-      ...(marks.includes('freeDelivery') ? ['Free delivery 免配送费'] : []), ...labelsOf(deals), ...rest.cuisines,
+      ...(marks.includes('freeDelivery') ? ['Free delivery 免配送费'] : []),
+      ...labelsOf(deals),
+      ...rest.cuisines,
     ],
     reach,
     areaId,

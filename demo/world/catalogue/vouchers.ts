@@ -19,7 +19,8 @@ const rules = {
 }
 
 const agreement = {
-  en: 'This voucher is sold by the restaurant through this app. It can be used there until its last day. Until then '
+  en:
+    'This voucher is sold by the restaurant through this app. It can be used there until its last day. Until then '
     + 'you can also give it back: the money goes to your balance.',
   zh: '本代金券由商家通过本平台销售，可在有效期内到店使用；有效期内未使用的券可申请退款，款项退回平台余额。',
 }

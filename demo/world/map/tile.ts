@@ -1,7 +1,11 @@
 import { randomFrom, type Random } from '../pictures/random.ts'
 import { avenue, DISTRICT, districtAt, type Point } from './streets.ts'
 
-interface Look { fill?: string; stroke?: string; width?: number }
+interface Look {
+  fill?: string
+  stroke?: string
+  width?: number
+}
 
 const STREET = { stroke: '#fff', width: 5 }
 
@@ -31,10 +35,11 @@ export function tile(zoom: number, column: number, row: number) {
   const corner: Point = [column * side, row * side]
   const drawn: Partial<Record<Thing, string>> = {}
 
-  const isNear = (points: readonly Point[]) => corner.every((start, axis) => {
-    const along = points.map((point) => point[axis]!)
-    return Math.max(...along) > start - 40 && Math.min(...along) < start + side + 40
-  })
+  const isNear = (points: readonly Point[]) =>
+    corner.every((start, axis) => {
+      const along = points.map((point) => point[axis]!)
+      return Math.max(...along) > start - 40 && Math.min(...along) < start + side + 40
+    })
   const pixels = (point: Point) => point.map((at, axis) => +((at - corner[axis]!) * scale).toFixed(1)).join(' ')
   function draw(thing: Thing, points: readonly Point[]) {
     if (isNear(points)) drawn[thing] = `${drawn[thing] ?? ''}M${points.map(pixels).join('L')}`
@@ -84,11 +89,14 @@ function drawPark(draw: Draw, at: District, { next, within }: Random, trees: num
     const tree = at(x / 200, y / 200)
     draw('tree', [tree, tree])
   }
-  draw('pond', Array.from({ length: 24 }, (_, i) => {
-    const angle = (i / 12) * Math.PI
-    const reach = 0.13 + 0.03 * Math.sin(angle * 2 + right * 9)
-    return at(right + Math.cos(angle) * reach * 1.4, down + Math.sin(angle) * reach)
-  }))
+  draw(
+    'pond',
+    Array.from({ length: 24 }, (_, i) => {
+      const angle = (i / 12) * Math.PI
+      const reach = 0.13 + 0.03 * Math.sin(angle * 2 + right * 9)
+      return at(right + Math.cos(angle) * reach * 1.4, down + Math.sin(angle) * reach)
+    }),
+  )
 }
 
 function drawBlocks(draw: Draw, at: District, { next, pick }: Random, hasHouses: boolean) {

@@ -39,7 +39,11 @@ const drawings = {
     `<rect x="36" y="112" width="128" height="44" rx="9" fill="#c48f4a"/>
     <rect x="36" y="74" width="128" height="40" rx="9" fill="#d6a45f"/>
     <path d="M40 74q8 -24 60 -24t60 24z" fill="#e8bf80"/>
-    ${line(repeat(6, (i) => `M${56 + i * 18} ${70 - Math.sin((i + 0.5) / 2) * 8}l${(i - 2.5) * 3} -12`), '#c48f4a', 3)}
+    ${line(
+      repeat(6, (i) => `M${56 + i * 18} ${70 - Math.sin((i + 0.5) / 2) * 8}l${(i - 2.5) * 3} -12`),
+      '#c48f4a',
+      3,
+    )}
     ${line('M40 86h120M40 102h120M40 126h120M40 144h120', '#a8743a', 3)}${line('M92 48h16', '#8a5a2b', 7)}
     ${line('M70 36q-6 -8 0 -16M100 30q-6 -8 0 -16M130 36q-6 -8 0 -16', '#fff', 5)}`,
   tin: ([main, shade], random) =>
@@ -50,12 +54,20 @@ const drawings = {
     ${line('M58 82h84M58 144h84', '#ffc233', 3)}${shine('M70 72v84')}${emblem(100, 113, 19, random)}`,
   jar: ([main, shade], random) =>
     `<path d="M66 66h68q14 8 14 24v54a18 18 0 01-18 18H70a18 18 0 01-18 -18V90q0 -16 14 -24z" fill="${shade}"/>
-    ${line(repeat(12, () => {
-      const { x, y } = random.within(38)
-      return `M${x} ${y + 16}l5 4`
-    }), '#f2a03c', 5)}
+    ${line(
+      repeat(12, () => {
+        const { x, y } = random.within(38)
+        return `M${x} ${y + 16}l5 4`
+      }),
+      '#f2a03c',
+      5,
+    )}
     <rect x="60" y="42" width="80" height="24" rx="6" fill="#3a2a1a"/>
-    ${line(repeat(6, (i) => `M${70 + i * 12} 46v16`), '#5b4632', 3)}
+    ${line(
+      repeat(6, (i) => `M${70 + i * 12} 46v16`),
+      '#5b4632',
+      3,
+    )}
     <rect x="52" y="98" width="96" height="44" fill="${main}"/>${line('M52 101h96M52 139h96', '#ffc233', 3)}
     ${shine('M64 84v66')}${emblem(100, 120, 16, random)}`,
   bottle: ([main, shade], random) =>
@@ -66,7 +78,11 @@ const drawings = {
   bag: ([main, shade], random) =>
     `<path d="M54 40h92l-4 14q12 48 4 92l4 16H50l4 -16q-8 -44 4 -92z" fill="${main}"/>
     <path d="M54 40h92l-4 14H58zM54 146h92l4 16H50z" fill="${shade}"/>
-    ${line(repeat(11, (i) => `M${60 + i * 8} 42v9M${57 + i * 8.6} 149v10`), '#fff', 1.6)}
+    ${line(
+      repeat(11, (i) => `M${60 + i * 8} 42v9M${57 + i * 8.6} 149v10`),
+      '#fff',
+      1.6,
+    )}
     ${shine('M68 66q-6 34 0 68')}${emblem(100, 88, 22, random)}${line('M76 124h48M84 134h32', '#fff6de', 4)}`,
   box: ([main, shade], random) =>
     `<path d="M40 84l60 -24 60 24 -60 22z" fill="${main}"/><path d="M40 84l60 22v58l-60 -24z" fill="${shade}"/>

@@ -29,7 +29,8 @@ export const lantern = (x: number, y: number, size: number) =>
     ${line('M-10 46v30M-4 46v38M4 46v38M10 46v30', '#ffc233', 3)}
   </g>`
 
-export const glow = '<radialGradient id="glow" cx=".5" cy=".45"><stop stop-color="#ffd36b" stop-opacity=".75"/>'
+export const glow =
+  '<radialGradient id="glow" cx=".5" cy=".45"><stop stop-color="#ffd36b" stop-opacity=".75"/>'
   + '<stop offset="1" stop-color="#ff8a4a" stop-opacity="0"/></radialGradient>'
 
 export const packet = (x: number, y: number, turn: number, size = 1) =>
@@ -53,10 +54,19 @@ export const mandarin = (x: number, y: number, size: number) =>
 
 /** Clouds as old masters carved them. */
 export const clouds = (places: [x: number, y: number, size: number][], colour: string) =>
-  places.map(([x, y, size]) => `<g transform="translate(${x} ${y}) scale(${size})">`
-    + line('M-60 12h96a15 15 0 10-14 -20a21 21 0 00-40 -4a15 15 0 00-24 14a9 9 0 1016 -4M22 -8a9 9 0 11-10 10'
-      + 'M-34 24h44M24 24h18', colour, 3.5)
-    + '</g>').join('')
+  places
+    .map(
+      ([x, y, size]) =>
+        `<g transform="translate(${x} ${y}) scale(${size})">`
+        + line(
+          'M-60 12h96a15 15 0 10-14 -20a21 21 0 00-40 -4a15 15 0 00-24 14a9 9 0 1016 -4M22 -8a9 9 0 11-10 10'
+            + 'M-34 24h44M24 24h18',
+          colour,
+          3.5,
+        )
+        + '</g>',
+    )
+    .join('')
 
 const blossom = (x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size})">`
@@ -67,8 +77,17 @@ const blossom = (x: number, y: number, size: number) =>
 export const branch = (x: number, y: number, size: number, turn: number) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})">
     ${line('M0 0q40 -14 74 4t76 -14', '#4a1a10', 5)}${line('M46 -7q16 -22 34 -26M96 8q18 14 34 14', '#4a1a10', 3.5)}
-    ${[[38, -10, 1], [66, 0, 1.2], [80, -34, 1], [104, 8, 0.9], [130, 22, 1.1], [148, -9, 1.2], [122, -6, 0.8]]
-      .map(([x, y, size]) => blossom(x!, y!, size!)).join('')}
+    ${[
+      [38, -10, 1],
+      [66, 0, 1.2],
+      [80, -34, 1],
+      [104, 8, 0.9],
+      [130, 22, 1.1],
+      [148, -9, 1.2],
+      [122, -6, 0.8],
+    ]
+      .map(([x, y, size]) => blossom(x!, y!, size!))
+      .join('')}
   </g>`
 
 /** A golden card with a crown. */

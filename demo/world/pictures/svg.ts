@@ -16,4 +16,4 @@ export const at = (x: number, y: number, size: number, drawing: string) =>
 
 /** What a table of drawings has for a name that comes from an address. */
 export const drawingOf = <Drawing>(drawings: Record<string, Drawing>, name: string) =>
-  (Object.hasOwn(drawings, name) ? drawings[name] : undefined)
+  Object.hasOwn(drawings, name) ? drawings[name] : undefined

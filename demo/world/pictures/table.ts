@@ -2,7 +2,12 @@ import { type FoodKind, plate } from './dish.ts'
 import { randomFrom } from './random.ts'
 import { line } from './svg.ts'
 
-const tables = [['#a8703f', '#946033'], ['#8a5a3a', '#784b2e'], ['#c99f6e', '#b98d5b'], ['#6f5646', '#604939']] as const
+const tables = [
+  ['#a8703f', '#946033'],
+  ['#8a5a3a', '#784b2e'],
+  ['#c99f6e', '#b98d5b'],
+  ['#6f5646', '#604939'],
+] as const
 
 /** The dish on its table, with tea and chopsticks beside it. */
 function table(name: string, kind: FoodKind) {

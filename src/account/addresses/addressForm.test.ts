@@ -3,7 +3,11 @@ import { findCountry, type AddressInfo, type Place } from '@/app/place'
 import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
 
 const whole: AddressInfo = {
-  userName: 'Lin Mei', mobile: '91234567', latitude: 1.28, addressDetail: '18 Sago Street', unitNo: '#05-12',
+  userName: 'Lin Mei',
+  mobile: '91234567',
+  latitude: 1.28,
+  addressDetail: '18 Sago Street',
+  unitNo: '#05-12',
 }
 
 describe('an address is saved only when it is whole', () => {
@@ -37,10 +41,14 @@ it.each<[address: AddressInfo, country: string]>([
 it('a place without a country is in that of the phone; one with a country keeps it', () => {
   const malaysia = findCountry('MY')!
   expect(recordOf(draftOf(whole), malaysia)).toMatchObject({
-    country: 'Malaysia', countryCode: 'MYS', countryArea: '+60',
+    country: 'Malaysia',
+    countryCode: 'MYS',
+    countryArea: '+60',
   })
   expect(recordOf(draftOf({ ...whole, country: 'Singapore', countryCode: 'SG' }), malaysia)).toMatchObject({
-    country: 'Singapore', countryCode: 'SG', countryArea: '+60',
+    country: 'Singapore',
+    countryCode: 'SG',
+    countryArea: '+60',
   })
 })
 
@@ -53,11 +61,13 @@ it('a place without a city code takes away that of the place before', () => {
 })
 
 it('a name that repeats the address line is dropped, wherever it comes from', () => {
-  expect([
-    draftOf({ buildingName: '18 Sago Street', addressDetail: '18 Sago Street' }),
-    filledBy({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),
-    filledBy({ ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }),
-  ].map(({ buildingName }) => buildingName)).toEqual(['', '', 'Granite Tower'])
+  expect(
+    [
+      draftOf({ buildingName: '18 Sago Street', addressDetail: '18 Sago Street' }),
+      filledBy({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),
+      filledBy({ ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }),
+    ].map(({ buildingName }) => buildingName),
+  ).toEqual(['', '', 'Granite Tower'])
 })
 
 it('a new address begins with the spot where the user is, unless that is a saved address', () => {

@@ -3,23 +3,36 @@ import type { MessageKey } from '@/locale'
 import type { AutocompletePlace } from './services'
 
 const texts = [
-  'userName', 'mobile', 'standbyMobile', 'unitNo', 'buildingName', 'addressDetail',
-  'buildingType', 'buildingTypeDesc', 'buildingDetail', 'addressLabel',
+  'userName',
+  'mobile',
+  'standbyMobile',
+  'unitNo',
+  'buildingName',
+  'addressDetail',
+  'buildingType',
+  'buildingTypeDesc',
+  'buildingDetail',
+  'addressLabel',
 ] as const
 
 /** An address while it is filled in: what isn't known yet is an empty text. */
 export type AddressDraft = AddressInfo & Record<(typeof texts)[number], string>
 
 /** A name that only repeats the address line is none. */
-const named = (buildingName?: string, addressDetail?: string) =>
-  ({ buildingName: buildingName === addressDetail ? '' : buildingName ?? '', addressDetail: addressDetail ?? '' })
+const named = (buildingName?: string, addressDetail?: string) => ({
+  buildingName: buildingName === addressDetail ? '' : (buildingName ?? ''),
+  addressDetail: addressDetail ?? '',
+})
 
 /** These fields of an address, as a form begins with them. */
 export const textsOf = <Key extends keyof AddressInfo>(address: AddressInfo, keys: readonly Key[]) =>
   Object.fromEntries(keys.map((key) => [key, address[key] ?? ''])) as Record<Key, string>
 
-export const draftOf = (address: AddressInfo): AddressDraft =>
-  ({ ...address, ...textsOf(address, texts), ...named(address.buildingName, address.addressDetail) })
+export const draftOf = (address: AddressInfo): AddressDraft => ({
+  ...address,
+  ...textsOf(address, texts),
+  ...named(address.buildingName, address.addressDetail),
+})
 
 /** A new address begins with the usual contact, and with the spot where the user is when it isn't a saved address. */
 export function newDraft(place: Place, contact?: AddressInfo) {
@@ -28,7 +41,12 @@ export function newDraft(place: Place, contact?: AddressInfo) {
     userName: contact?.userName,
     mobile: contact?.mobile,
     ...(tempAddress && {
-      latitude, longitude, city, cityCode, country, countryCode,
+      latitude,
+      longitude,
+      city,
+      cityCode,
+      country,
+      countryCode,
       buildingName: tempAddress.buildingName,
       addressDetail: tempAddress.addressDetail,
       buildingType: tempAddress.buildingType,

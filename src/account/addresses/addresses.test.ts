@@ -15,7 +15,7 @@ async function start({ userId, mobile, dialCode } = linMei) {
 
   return {
     ...app,
-    ...await import('../routes'),
+    ...(await import('../routes')),
     place,
     /** What the services have of this user. */
     book: demo.world.addresses.of(userId),
@@ -142,14 +142,14 @@ describe('the default address', () => {
 })
 
 describe('the form', () => {
-  it('keeps what was filled in when it can\'t be saved, and saves it once', async () => {
+  it("keeps what was filled in when it can't be saved, and saves it once", async () => {
     const app = await start()
     const { addressFormPage, callsOf, demo, field, button, open, press, screen, user } = app
     const saved = open(addressFormPage)
     await fillIn(app)
-    demo.faults.set('deliveryaddress/add', { kind: 'refuse', message: 'We don\'t go there yet', times: 1 })
+    demo.faults.set('deliveryaddress/add', { kind: 'refuse', message: "We don't go there yet", times: 1 })
     await press('Save')
-    await screen.findByText('We don\'t go there yet')
+    await screen.findByText("We don't go there yet")
     expect(await field(/^Detail/)).toHaveProperty('value', '#18-03')
 
     demo.calls.length = 0

@@ -3,7 +3,13 @@ import type { MessageKey } from '@/locale'
 import type { PostcodePlace } from './services'
 
 export const legacyTexts = [
-  'userName', 'mobile', 'postalCode', 'buildingName', 'streetName', 'addressDetail', 'addressLabel',
+  'userName',
+  'mobile',
+  'postalCode',
+  'buildingName',
+  'streetName',
+  'addressDetail',
+  'addressLabel',
 ] as const
 
 export type LegacyDraft = Record<(typeof legacyTexts)[number], string>

@@ -36,10 +36,11 @@ async function start(options?: Parameters<typeof startApp>[0]) {
     search: (text: string) => app.type(HINT, text),
     searches: () => demo.calls.filter(({ path }) => path.endsWith('address/autocomplete')),
     /** The home tab is in front, and the page that stood above it gone. */
-    isHome: () => vi.waitFor(() => {
-      expect(location.hash).toBe('#/pages/index/index')
-      expect(screen.queryByLabelText(HINT)).toBeNull()
-    }),
+    isHome: () =>
+      vi.waitFor(() => {
+        expect(location.hash).toBe('#/pages/index/index')
+        expect(screen.queryByLabelText(HINT)).toBeNull()
+      }),
   }
 }
 
@@ -55,10 +56,11 @@ describe('the search for the place of an address', () => {
 
   it('drops answers to what no longer stands there', async () => {
     const { button, demo, findPlacePage, open, press, screen, search, searches } = await start()
-    const allAnswered = () => vi.waitFor(async () => {
-      expect(searches().map(({ status }) => status)).not.toContain(undefined)
-      await pause(50)
-    })
+    const allAnswered = () =>
+      vi.waitFor(async () => {
+        expect(searches().map(({ status }) => status)).not.toContain(undefined)
+        await pause(50)
+      })
     void open(findPlacePage)
     demo.faults.set('address/autocomplete', { kind: 'delay', milliseconds: 500, times: 2 })
     await search('Raffles{Enter}')
@@ -146,7 +148,7 @@ describe('the place that the app delivers to', () => {
     expect(place.city).toBe('Kuala Lumpur')
   })
 
-  it('is a saved address where the phone can\'t be found, and that becomes the default one', async () => {
+  it("is a saved address where the phone can't be found, and that becomes the default one", async () => {
     phoneAt()
     const { deliveryLocationPage, demo, button, isHome, open, place, press, signIn } = await start()
     await signIn(ARJUN)
@@ -161,8 +163,9 @@ describe('the place that the app delivers to', () => {
   })
 
   it.each(['picker', 'link'])('is a new address once that is saved, opened by its %s', async (way) => {
-    const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type }
-      = await start({ at: home })
+    const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type } = await start({
+      at: home,
+    })
     await signIn(ARJUN)
     if (way === 'link') void openAddress('pages/address/newd?action=home')
     else {

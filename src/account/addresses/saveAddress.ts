@@ -14,9 +14,13 @@ export async function saveAddress(
 ) {
   const saved = await asUser(async (): Promise<AddressInfo | undefined> => {
     const addressInfo = { ...sent.addressInfo, userId: useSession().userId }
-    const { ok } = await (isNew ? addAddress : updateAddress)({ ...sent, addressInfo }, {
-      loading: 'common.waiting', otherwise: isNew ? addFailed : 'tips.saveFailed',
-    })
+    const { ok } = await (isNew ? addAddress : updateAddress)(
+      { ...sent, addressInfo },
+      {
+        loading: 'common.waiting',
+        otherwise: isNew ? addFailed : 'tips.saveFailed',
+      },
+    )
     return ok ? addressInfo : undefined
   })
   if (!saved) return

@@ -34,50 +34,75 @@ export interface PostcodePlace {
 export type AddressList = AddressInfo[] | { userDeliveryAddress: AddressInfo[] }
 
 export const listAddresses = endpoint<{ userId: number }, AddressList>({
-  base: 'apiAddress', get: 'user/deliveryaddress/list/all', quiet: true,
+  base: 'apiAddress',
+  get: 'user/deliveryaddress/list/all',
+  quiet: true,
 })
 
 /** The addresses to which an order can go. */
 export const listOrderAddresses = endpoint<{ userId: number }, AddressList>({
-  base: 'apiAddress', get: 'user/deliveryaddress/list', quiet: true,
+  base: 'apiAddress',
+  get: 'user/deliveryaddress/list',
+  quiet: true,
 })
 
 export const addAddress = endpoint<{ addressInfo: AddressInfo; defaultAddress?: 'Y' | 'N' }, AddressInfo>({
-  base: 'apiAddress', get: 'user/deliveryaddress/add', quiet: true,
+  base: 'apiAddress',
+  get: 'user/deliveryaddress/add',
+  quiet: true,
 })
 
 export const updateAddress = endpoint<{ addressInfo: AddressInfo }, AddressInfo>({
-  base: 'apiAddress', get: 'user/deliveryaddress/update', quiet: true,
+  base: 'apiAddress',
+  get: 'user/deliveryaddress/update',
+  quiet: true,
 })
 
 export const deleteAddress = endpoint<{ addressId: number }>({
-  base: 'apiAddress', get: 'user/deliveryaddress/delete', quiet: true,
+  base: 'apiAddress',
+  get: 'user/deliveryaddress/delete',
+  quiet: true,
 })
 
 /** Tells the services which address the user picked for an order; an empty one takes it back. */
 export const saveChosenAddress = endpoint<AddressInfo>({
-  base: 'apiAddress', post: '/order/deliveryaddress/manual/choose/cache/save', token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: '/order/deliveryaddress/manual/choose/cache/save',
+  token: 'header',
+  quiet: true,
 })
 
 /** The address that the user picked for an order; empty where there is none. */
 export const getChosenAddress = endpoint<{ userId: number }, AddressInfo>({
-  base: 'apiAddress', get: '/order/deliveryaddress/manual/choose/cache/get', token: 'header', quiet: true,
+  base: 'apiAddress',
+  get: '/order/deliveryaddress/manual/choose/cache/get',
+  token: 'header',
+  quiet: true,
 })
 
 /** An address as it is now, or nothing where it is gone. */
 export const getAddress = endpoint<{ userId: number; addrId: number }, AddressInfo | null>({
-  base: 'apiAddress', get: 'order/deliveryaddress/addrId/get', quiet: true,
+  base: 'apiAddress',
+  get: 'order/deliveryaddress/addrId/get',
+  quiet: true,
 })
 
 /** "N": no order can go to this address any more. */
 export const checkAddress = endpoint<{ userId: number; addressId: number }, { available: Flag }>({
-  base: 'apiAddress', get: 'user/deliveryaddress/available', token: 'header', quiet: true,
+  base: 'apiAddress',
+  get: 'user/deliveryaddress/available',
+  token: 'header',
+  quiet: true,
 })
 
 export const findPlaces = endpoint<{ input: string; country: string }, AutocompletePlace[]>({
-  base: 'hostName', get: 'divudodu/wxapi/v2/address/autocomplete', quiet: true,
+  base: 'hostName',
+  get: 'divudodu/wxapi/v2/address/autocomplete',
+  quiet: true,
 })
 
 export const findPostcode = endpoint<{ postcode: string }, PostcodePlace[]>({
-  base: 'apiAddress', get: 'order/address/by/postcode', quiet: true,
+  base: 'apiAddress',
+  get: 'order/address/by/postcode',
+  quiet: true,
 })

@@ -12,8 +12,9 @@ export function useAddressBook() {
   const isForOrder = job === '2'
   if (isForOrder) title.value = t('address.pickAddress')
 
-  const { addresses, state, isDefault, beDefault, load, edit } =
-    useAddresses(isForOrder ? listOrderAddresses : listAddresses)
+  const { addresses, state, isDefault, beDefault, load, edit } = useAddresses(
+    isForOrder ? listOrderAddresses : listAddresses,
+  )
   const defaultAddress = useDefaultAddress()
   const place = usePlace()
 
@@ -37,7 +38,7 @@ export function useAddressBook() {
 
   /** Whoever adds the first address on the way to an order wants this one. */
   async function add() {
-    if (!await open(addressFormPage) || !isForOrder) return
+    if (!(await open(addressFormPage)) || !isForOrder) return
     await load()
     const [only, ...others] = addresses.value ?? []
     if (only && !others.length) await pick(only)
@@ -45,13 +46,17 @@ export function useAddressBook() {
 
   async function remove(address: AddressInfo) {
     const { addressId } = address
-    if (!addressId || !await showModal({
-      title: t('address.del'),
-      content: t('address.delTip'),
-      confirmText: t('common.confirm'),
-      cancelText: t('common.cancel'),
-      showCancel: true,
-    })) return
+    if (
+      !addressId
+      || !(await showModal({
+        title: t('address.del'),
+        content: t('address.delTip'),
+        confirmText: t('common.confirm'),
+        cancelText: t('common.cancel'),
+        showCancel: true,
+      }))
+    )
+      return
 
     const { ok } = await deleteAddress({ addressId }, { loading: 'common.waiting', otherwise: 'tips.delFailed' })
     if (!ok) return
@@ -65,7 +70,14 @@ export function useAddressBook() {
   }
 
   return {
-    addresses, state, isDefault, load, pick, edit, add, remove,
+    addresses,
+    state,
+    isDefault,
+    load,
+    pick,
+    edit,
+    add,
+    remove,
     hint: t(isForOrder ? 'address.clicePickAdd' : 'address.clickEditAdd'),
   }
 }

@@ -27,11 +27,13 @@ export function useAddressForm() {
     if (!found) return
     Object.assign(address, filledBy(found))
     // A number that stands there already keeps its country.
-    if (!address.mobile && !address.standbyMobile) phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
+    if (!address.mobile && !address.standbyMobile)
+      phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
   }
 
   const buildingType = computed(() =>
-    (address.buildingType && address.buildingType !== 'No' ? address.buildingTypeDesc : ''))
+    address.buildingType && address.buildingType !== 'No' ? address.buildingTypeDesc : '',
+  )
 
   async function chooseBuildingType() {
     const { buildingType: buildType, buildingTypeDesc: buildTypeDesc } = address
@@ -50,7 +52,8 @@ export function useAddressForm() {
   /** The services alone know the new address's id, and whether it is the default one now. */
   function settleAdded(saved: AddressInfo) {
     const isPicked = query.action === 'home'
-    if (isPicked || !place.countryCode || !place.city) place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
+    if (isPicked || !place.countryCode || !place.city)
+      place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
     void defaultAddress.load()
   }
 

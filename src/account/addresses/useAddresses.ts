@@ -10,8 +10,12 @@ import { listAddresses, type AddressList } from './services'
 /** What was saved or deleted last. Every list that is open follows. */
 const changed = shallowRef<{ saved?: AddressInfo; deleted?: number }>({})
 
-export const tellSaved = (saved: AddressInfo) => { changed.value = { saved } }
-export const tellDeleted = (deleted: number) => { changed.value = { deleted } }
+export const tellSaved = (saved: AddressInfo) => {
+  changed.value = { saved }
+}
+export const tellDeleted = (deleted: number) => {
+  changed.value = { deleted }
+}
 
 /** The addresses in an answer. Those of the older form aren't shown, nor counted. */
 const addressesIn = (data: AddressList | null) =>
@@ -21,12 +25,19 @@ const addressesIn = (data: AddressList | null) =>
 export function useAddresses(list = listAddresses) {
   const defaultAddress = useDefaultAddress()
 
-  const { data: addresses, state, load } = useLoaded(async () => {
-    const { userId } = useSession()
-    if (!userId) return { ok: true, data: [] }
-    void defaultAddress.load()
-    return mapReply(await list({ userId }), addressesIn)
-  }, { onReturn: true })
+  const {
+    data: addresses,
+    state,
+    load,
+  } = useLoaded(
+    async () => {
+      const { userId } = useSession()
+      if (!userId) return { ok: true, data: [] }
+      void defaultAddress.load()
+      return mapReply(await list({ userId }), addressesIn)
+    },
+    { onReturn: true },
+  )
 
   watch(changed, ({ saved, deleted }) => {
     addresses.value = addresses.value
@@ -42,7 +53,7 @@ export function useAddresses(list = listAddresses) {
     isDefault: (address: AddressInfo) => defaultAddress.is(address),
     /** Whoever has no default address has this one from now on. */
     async beDefault(address: AddressInfo) {
-      const isKnown = defaultAddress.address?.addressId || await defaultAddress.load()
+      const isKnown = defaultAddress.address?.addressId || (await defaultAddress.load())
       if (isKnown && !defaultAddress.address?.addressId) await defaultAddress.set(address)
     },
     edit: (address: AddressInfo) =>

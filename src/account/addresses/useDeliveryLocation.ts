@@ -15,10 +15,17 @@ export function useDeliveryLocation() {
   const place = usePlace()
   const { addresses, state, isDefault, beDefault, load, edit } = useAddresses()
 
-  const { data: located, state: locating, load: locateAnew } = useLoaded(async () => {
-    const found = await locate({ anew: true })
-    return found ? { ok: true, data: found } : { ok: false }
-  }, { immediate: false })
+  const {
+    data: located,
+    state: locating,
+    load: locateAnew,
+  } = useLoaded(
+    async () => {
+      const found = await locate({ anew: true })
+      return found ? { ok: true, data: found } : { ok: false }
+    },
+    { immediate: false },
+  )
   const here = computed(() => located.value ?? place.$state)
 
   const hereText = computed(() => {
@@ -42,7 +49,13 @@ export function useDeliveryLocation() {
   async function pickPlace(found: AutocompletePlace) {
     const { buildingName, address, latitude, longitude, city, cityCode = '', country, countryCode } = found
     await moveTo({
-      latitude, longitude, city, cityCode, country, countryCode, address,
+      latitude,
+      longitude,
+      city,
+      cityCode,
+      country,
+      countryCode,
+      address,
       tempAddress: { buildingName, addressDetail: address, countryCode, latitude, longitude },
     })
   }
@@ -59,10 +72,18 @@ export function useDeliveryLocation() {
   }
 
   return {
-    locating, hereText, relocate,
+    locating,
+    hereText,
+    relocate,
     canPickHere: computed(() => ['idle', 'done'].includes(locating.value) && Boolean(here.value.countryCode)),
     pickHere: () => moveTo(here.value),
-    pickPlace, pickAddress, addAddress,
-    addresses, state, isDefault, load, edit,
+    pickPlace,
+    pickAddress,
+    addAddress,
+    addresses,
+    state,
+    isDefault,
+    load,
+    edit,
   }
 }

@@ -28,30 +28,34 @@ export function useLegacyAddressForm() {
     address.streetName = [place?.streetNumber, place?.streetName].filter(Boolean).join(' ')
   }
 
-  watch(() => address.postalCode, async (postcode) => {
-    lookingUp.value = postcode.length >= 6
-    if (!lookingUp.value) return fill()
-    const reply = await findPostcode({ postcode })
-    if (postcode !== address.postalCode) return
-    lookingUp.value = false
-    const [place] = (reply.ok && reply.data) || []
-    if (!place) showToast(t('oldAddress.unknownPostcode'))
-    fill(place)
-  })
+  watch(
+    () => address.postalCode,
+    async (postcode) => {
+      lookingUp.value = postcode.length >= 6
+      if (!lookingUp.value) return fill()
+      const reply = await findPostcode({ postcode })
+      if (postcode !== address.postalCode) return
+      lookingUp.value = false
+      const [place] = (reply.ok && reply.data) || []
+      if (!place) showToast(t('oldAddress.unknownPostcode'))
+      fill(place)
+    },
+  )
 
   /** Asks whether an address without a postal code is meant to be saved. Leaving the question saves nothing. */
-  const mayLackPostcode = () => showModal({
-    title: t('oldAddress.warning'),
-    content: t('oldAddress.lacksPostcode'),
-    confirmText: t('oldAddress.ignore'),
-    cancelText: t('oldAddress.change'),
-    showCancel: true,
-  })
+  const mayLackPostcode = () =>
+    showModal({
+      title: t('oldAddress.warning'),
+      content: t('oldAddress.lacksPostcode'),
+      confirmText: t('oldAddress.ignore'),
+      cancelText: t('oldAddress.change'),
+      showCancel: true,
+    })
 
   const save = form.once(async () => {
     const fault = legacyFaultOf(address, spot.value)
     if (fault) return form.refuse(...fault)
-    if (!address.postalCode.trim() && !await mayLackPostcode()) return
+    if (!address.postalCode.trim() && !(await mayLackPostcode())) return
 
     const addressInfo = legacyRecordOf(address, spot.value ?? usePlace(), edited)
     const saved = await saveAddress({ addressInfo }, !edited, 'oldAddress.addFailed')

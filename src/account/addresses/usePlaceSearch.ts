@@ -46,14 +46,21 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
   }))
 
   let pauseOfTyping = 0
-  const { data: places, lastTry, load } = useLoaded(async () => {
-    const { input } = question.value
-    return input ? findPlaces(question.value) : { ok: true, data: [] }
-  }, {
-    // Whoever goes on typing begins anew, so only what stands there after a pause is searched.
-    after: () => pause(pauseOfTyping),
-    immediate: false,
-  })
+  const {
+    data: places,
+    lastTry,
+    load,
+  } = useLoaded(
+    async () => {
+      const { input } = question.value
+      return input ? findPlaces(question.value) : { ok: true, data: [] }
+    },
+    {
+      // Whoever goes on typing begins anew, so only what stands there after a pause is searched.
+      after: () => pause(pauseOfTyping),
+      immediate: false,
+    },
+  )
 
   watch(question, ({ input }) => {
     if (!input) places.value = undefined

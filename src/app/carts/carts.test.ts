@@ -11,9 +11,21 @@ const kitchen = { restaurantId: 101, restaurantName: 'Cloud Hill Kitchen' } as R
 const oven = { restaurantId: 100, restaurantName: 'Old Oven' } as Restaurant
 
 const dish = (dishId: number, restaurantId = 101): CartItem => ({
-  dishId, dishName: `Dish ${dishId}`, dishPrice: 5, dishCount: 1, dishExtra: '', image: '', restaurantId,
-  restaurantName: 'Cloud Hill Kitchen', categoryId: 1, deliveryType: '', specId: null, dishSpecs: [], dishItems: [],
-  havePriceDishItems: [], noPriceDishItems: [],
+  dishId,
+  dishName: `Dish ${dishId}`,
+  dishPrice: 5,
+  dishCount: 1,
+  dishExtra: '',
+  image: '',
+  restaurantId,
+  restaurantName: 'Cloud Hill Kitchen',
+  categoryId: 1,
+  deliveryType: '',
+  specId: null,
+  dishSpecs: [],
+  dishItems: [],
+  havePriceDishItems: [],
+  noPriceDishItems: [],
 })
 
 async function start(options?: Parameters<typeof startApp>[0]) {
@@ -38,7 +50,7 @@ it('finds what was filled when it starts again, to the last tap', async () => {
   expect(again.useCart('r101').shops.value).toMatchObject([kitchen])
 })
 
-it('has each city\'s carts where the user is, and finds any of them by its key', async () => {
+it("has each city's carts where the user is, and finds any of them by its key", async () => {
   const { carts, demo, dishesIn, place, useCart } = await start()
   useCart('r101').add(dish(1), kitchen)
   const opened = useCart('r102')
@@ -121,7 +133,8 @@ it('takes over what another window stored, whether it was told of it or not', as
   const { dishesIn, useCart } = await start()
   useCart('r101').add(dish(1), kitchen)
   const stored = localStorage.getItem(KEY)!
-  const otherWindow = () => localStorage.setItem(KEY, JSON.stringify({ ...JSON.parse(stored), r102: JSON.parse(stored).r101 }))
+  const otherWindow = () =>
+    localStorage.setItem(KEY, JSON.stringify({ ...JSON.parse(stored), r102: JSON.parse(stored).r101 }))
 
   otherWindow()
   useCart('r101').add(dish(2), kitchen)
@@ -135,7 +148,9 @@ it('takes over what another window stored, whether it was told of it or not', as
 it('goes on with a full device, and stores everything as soon as there is room', async () => {
   const { dishesIn, useCart } = await start()
   const warned = vi.spyOn(console, 'warn').mockImplementation(() => undefined)
-  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => { throw new Error('QuotaExceededError') })
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new Error('QuotaExceededError')
+  })
   useCart('r101').add(dish(1), kitchen)
   useCart('r102').add(dish(2), kitchen)
   expect([dishesIn('r101'), dishesIn('r102')]).toEqual([[1], [2]])
@@ -147,7 +162,10 @@ it('goes on with a full device, and stores everything as soon as there is room',
 
 it('reads what earlier versions stored', async () => {
   const { lineId, ...line } = { lineId: '', ...dish(1) }
-  const lines = [{ ...line, dishPrice: '5.50' }, { ...line, restaurantId: 100 }]
+  const lines = [
+    { ...line, dishPrice: '5.50' },
+    { ...line, restaurantId: 100 },
+  ]
   localStorage.setItem(KEY, JSON.stringify({ a7: { shopcartData: lines, records: { 100: oven, 101: kitchen } } }))
   const { useCart } = await start()
   const cart = useCart('a7')

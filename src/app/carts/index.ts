@@ -1,8 +1,17 @@
 export { minimumOf, type Cart, type CartRecord } from './cart'
 export { cartKey, readCartKey, type CartKind } from './key'
 export {
-  addLine, countOf, hasDeals, isFlashLine, restaurantsOf, sentLines, totalOf, type CartItem, type CartOption,
-  type CartRefusal, type DishSpec,
+  addLine,
+  countOf,
+  hasDeals,
+  isFlashLine,
+  restaurantsOf,
+  sentLines,
+  totalOf,
+  type CartItem,
+  type CartOption,
+  type CartRefusal,
+  type DishSpec,
 } from './lines'
 export { policies } from './policies'
 export { useCarts } from './store'

@@ -35,6 +35,6 @@ export function readCartKey(skey: string) {
     kind: kinds.find((kind) => name.startsWith(letters[kind])) ?? 'restaurant',
     /** Of the restaurant, area, shop or group order. */
     id: Number(name.slice(1)),
-    isNewYear: isNewYear ? 'Y' as const : undefined,
+    isNewYear: isNewYear ? ('Y' as const) : undefined,
   }
 }

@@ -5,18 +5,29 @@ import { policies } from './policies'
 const { group, mall, restaurant } = policies
 
 const noodles = {
-  dishId: 1, dishName: 'Noodles', dishPrice: 4.1, dishCount: 1, dishExtra: '', restaurantId: 101, goodsStock: 99,
+  dishId: 1,
+  dishName: 'Noodles',
+  dishPrice: 4.1,
+  dishCount: 1,
+  dishExtra: '',
+  restaurantId: 101,
+  goodsStock: 99,
 } as CartItem
 
 const line = (is: Partial<CartItem> = {}): CartItem => ({ ...noodles, lineId: 'old', ...is })
 const again = (is: Partial<CartItem> = {}): CartItem => ({ ...noodles, lineId: 'new', ...is })
 
-const chosen = (itemType: string, itemId: number, itemCount = 1) =>
-  ({ itemType, itemId, itemName: 'Egg', itemPrice: 1, itemCount })
+const chosen = (itemType: string, itemId: number, itemCount = 1) => ({
+  itemType,
+  itemId,
+  itemName: 'Egg',
+  itemPrice: 1,
+  itemCount,
+})
 
 /** Lines by id and count, or the reason why they stay. */
 const outcome = (changed: ReturnType<typeof addLine>) =>
-  (Array.isArray(changed) ? changed.map(({ lineId, dishCount }) => `${lineId} × ${dishCount}`).join(', ') : changed.why)
+  Array.isArray(changed) ? changed.map(({ lineId, dishCount }) => `${lineId} × ${dishCount}`).join(', ') : changed.why
 
 const large = { specId: 7, dishExtra: 'Large' }
 const combination = { type: 'FREE_COMBINATION', dishExtra: 'For two' }
@@ -31,7 +42,12 @@ describe('adding', () => {
     ['the same again', [line()], again(), 'old × 2'],
     ['several of the same', [line()], again({ dishCount: 3 }), 'old × 4'],
     ['the same combination', [line(combination)], again(combination), 'old × 1, new × 1'],
-    ['one more of what starts at three', [line({ dishCount: 3 })], again({ dishCount: 3, minOrderNumber: 3 }), 'old × 4'],
+    [
+      'one more of what starts at three',
+      [line({ dishCount: 3 })],
+      again({ dishCount: 3, minOrderNumber: 3 }),
+      'old × 4',
+    ],
     ['beyond the limit', [line({ dishCount: 2 })], again({ maxOrderNumber: 2 }), 'limit'],
     ['beyond the stock', [line({ dishCount: 5 })], again({ goodsStock: 5 }), 'stock'],
     ['more at once than there are', [line({ dishCount: 4 })], again({ goodsStock: 5, dishCount: 2 }), 'stock'],
@@ -42,7 +58,12 @@ describe('adding', () => {
     ['a dish of a flash sale, which stands first', [line()], again(flash), 'new × 1, old × 1'],
     ['flash-sale goods, which stand first', [line(goods)], again(flashGoods), 'new × 1, old × 1'],
     ['more flash-sale goods than the stock', [line(flashGoods)], again({ ...flashGoods, goodsStock: 1 }), 'old × 2'],
-    ['flash-sale goods of another purchase', [line(flashGoods)], again({ ...flashGoods, seckillOrderId: 6 }), 'new × 1, old × 1'],
+    [
+      'flash-sale goods of another purchase',
+      [line(flashGoods)],
+      again({ ...flashGoods, seckillOrderId: 6 }),
+      'new × 1, old × 1',
+    ],
   ])('%s', (_, lines, added, result) => {
     expect(outcome(addLine(lines, added, restaurant))).toBe(result)
   })
@@ -50,7 +71,11 @@ describe('adding', () => {
   const withEggs = { dishExtra: 'Egg', dishItems: [chosen('Toppings', 3)] }
   it.each<[string, Partial<CartItem>, string]>([
     ['the same choices', withEggs, 'old × 2'],
-    ['the same, with ids as text', { ...withEggs, dishId: '1' as never, dishItems: [chosen('Toppings', '3' as never)] }, 'old × 2'],
+    [
+      'the same, with ids as text',
+      { ...withEggs, dishId: '1' as never, dishItems: [chosen('Toppings', '3' as never)] },
+      'old × 2',
+    ],
     ['other words', { ...withEggs, dishExtra: 'Tofu' }, 'old × 1, new × 1'],
     ['another specification of the same name', { ...withEggs, specId: 7 }, 'old × 1, new × 1'],
     ['another option of the same name', { ...withEggs, dishItems: [chosen('Toppings', 4)] }, 'old × 1, new × 1'],
@@ -61,9 +86,15 @@ describe('adding', () => {
   })
 
   it('takes over what is known today', () => {
-    const [kept] = addLine([line({ dishCount: 2, maxOrderNumber: 2 })], again({
-      dishPrice: '4.35' as never, goodsStock: 4, maxOrderNumber: undefined,
-    }), restaurant) as CartItem[]
+    const [kept] = addLine(
+      [line({ dishCount: 2, maxOrderNumber: 2 })],
+      again({
+        dishPrice: '4.35' as never,
+        goodsStock: 4,
+        maxOrderNumber: undefined,
+      }),
+      restaurant,
+    ) as CartItem[]
     expect(kept).toMatchObject({ dishPrice: 4.35, totalAmount: '13.05', payAmount: 13.05, goodsStock: 4 })
     expect(outcome(raiseLine([kept!], 'old', restaurant))).toBe('old × 4')
     expect(outcome(raiseLine([{ ...kept!, dishCount: 4 }], 'old', restaurant))).toBe('stock')
@@ -90,10 +121,24 @@ describe('limits hold for the whole order', () => {
     ['the stock of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', goodsStock: 2 }, 'stock'],
     ['not what another specification has left', [mild], { ...large, goodsStock: 1 }, 'old × 2, new × 1'],
     ['what all specifications share', [mild], { ...large, ...ofDish, goodsStock: 2 }, 'stock'],
-    ['not what another combination has left', [line({ ...combination, dishCount: 2 })],
-      { ...combination, dishExtra: 'For four', goodsStock: 1 }, 'old × 2, new × 1'],
-    ['another dish counts for nothing', [line({ dishId: 2, dishCount: 5 })], { goodsStock: 1, maxOrderNumber: 1 }, 'old × 5, new × 1'],
-    ['neither does what was bought in a flash sale', [line(flash)], { goodsStock: 1, maxOrderNumber: 1 }, 'old × 1, new × 1'],
+    [
+      'not what another combination has left',
+      [line({ ...combination, dishCount: 2 })],
+      { ...combination, dishExtra: 'For four', goodsStock: 1 },
+      'old × 2, new × 1',
+    ],
+    [
+      'another dish counts for nothing',
+      [line({ dishId: 2, dishCount: 5 })],
+      { goodsStock: 1, maxOrderNumber: 1 },
+      'old × 5, new × 1',
+    ],
+    [
+      'neither does what was bought in a flash sale',
+      [line(flash)],
+      { goodsStock: 1, maxOrderNumber: 1 },
+      'old × 1, new × 1',
+    ],
   ])('%s', (_, lines, is, result) => {
     expect(outcome(addLine(lines, again(is), restaurant))).toBe(result)
   })

@@ -120,17 +120,18 @@ export const sentLines = (lines: CartItem[]) => lines.map(({ lineId, sharesStock
 
 /** Combinations are told apart by their names alone. */
 const specificationOf = ({ dishExtra, specId, type }: CartItem) =>
-  (type === 'FREE_COMBINATION' ? dishExtra : String(specId ?? ''))
+  type === 'FREE_COMBINATION' ? dishExtra : String(specId ?? '')
 
 /** The options in any order. One that is offered in two groups isn't the same in both. */
 const optionsOf = ({ dishItems = [] }: CartItem) =>
-  dishItems.map(({ itemType, itemId, itemCount }) => `${itemType} ${itemId} ${itemCount}`).sort().join()
+  dishItems
+    .map(({ itemType, itemId, itemCount }) => `${itemType} ${itemId} ${itemCount}`)
+    .sort()
+    .join()
 
 /** The same dish with the same choices. */
 const isAlike = (one: CartItem, other: CartItem) =>
-  one.dishId === other.dishId
-  && specificationOf(one) === specificationOf(other)
-  && optionsOf(one) === optionsOf(other)
+  one.dishId === other.dishId && specificationOf(one) === specificationOf(other) && optionsOf(one) === optionsOf(other)
 
 /** What was bought in a flash sale keeps its price, so it stays apart from what is ordered at the usual one. */
 const isAddedTo = (line: CartItem, added: CartItem) =>
@@ -143,7 +144,7 @@ const isAddedTo = (line: CartItem, added: CartItem) =>
 
 /** The lines that share a dish's limit. What was bought in a flash sale was counted there. */
 const ofSameDish = (lines: CartItem[], line: CartItem) =>
-  (isFlashLine(line) ? [line] : lines.filter((each) => each.dishId === line.dishId && !isFlashLine(each)))
+  isFlashLine(line) ? [line] : lines.filter((each) => each.dishId === line.dishId && !isFlashLine(each))
 
 /** Why a line can't be as it is among the others: its limit and its stock hold for the whole order. */
 function whyTooMany(lines: CartItem[], line: CartItem, { testsStock }: CartPolicy): CartRefusal | undefined {
@@ -158,7 +159,8 @@ function whyTooMany(lines: CartItem[], line: CartItem, { testsStock }: CartPolic
 function whyNotBeside(lines: CartItem[], added: CartItem, { oneHotDeal }: CartPolicy): CartRefusal | undefined {
   const isHot = added.isSeckillDish === 'Y'
   const clashes = lines.some(({ dishId, isSeckillDish }) =>
-    (isSeckillDish === 'Y' ? isHot || added.type === BOUGHT_DISH : isHot && dishId === added.dishId))
+    isSeckillDish === 'Y' ? isHot || added.type === BOUGHT_DISH : isHot && dishId === added.dishId,
+  )
   return oneHotDeal && (clashes || (isHot && added.dishCount > 1)) ? { why: 'hotDeal' } : undefined
 }
 
@@ -187,8 +189,10 @@ export function addLine(lines: CartItem[], added: CartItem, policy: CartPolicy):
 const lineWith = (lines: CartItem[], lineId: string | undefined) => lines.find((line) => line.lineId === lineId)
 
 /** Something that was bought in a flash sale takes the place of what else was: an order holds one. */
-export const redeemLine = (lines: CartItem[], line: CartItem) =>
-  [settled(line), ...lines.filter((each) => !isFlashLine(each))]
+export const redeemLine = (lines: CartItem[], line: CartItem) => [
+  settled(line),
+  ...lines.filter((each) => !isFlashLine(each)),
+]
 
 /** One more of a line. */
 export function raiseLine(lines: CartItem[], lineId: string | undefined, policy: CartPolicy): Changed {
@@ -196,9 +200,11 @@ export function raiseLine(lines: CartItem[], lineId: string | undefined, policy:
   if (!line) return lines
   const raised = settled({ ...line, dishCount: line.dishCount + 1 })
   const next = replaced(lines, line, [raised])
-  return whyNotBeside(lines, line, policy)
+  return (
+    whyNotBeside(lines, line, policy)
     ?? whyTooMany(next, raised, policy)
     ?? (raised.dishCount > policy.most ? { why: 'most' } : next)
+  )
 }
 
 /** One fewer of a line. The last one goes, and so does what can't be ordered in a smaller number. */
@@ -235,6 +241,6 @@ export function takeLines(lines: CartItem[], given: CartItem[]) {
   return lines.flatMap((line) => {
     const now = taken.get(line)
     if (!now || now.dishCount <= 0) return []
-    return [settled({ ...line, ...now.lineId ? now : saidOf(now) })]
+    return [settled({ ...line, ...(now.lineId ? now : saidOf(now)) })]
   })
 }

@@ -19,7 +19,7 @@ it.each([
   ['of a mall shop', shop(8), usual, 15],
   ['of a mall shop, with flash-sale goods', shop(8), flash, 8],
   ['lifted for flash-sale goods', shop(null), flash, 0],
-  ['of a mall shop whose one for flash sales doesn\'t count', shop(-1), flash, 15],
+  ["of a mall shop whose one for flash sales doesn't count", shop(-1), flash, 15],
 ])('the minimum order %s', (_, shop, lines, minimum) => {
   expect(minimumOf(shop, lines)).toBe(minimum)
 })

@@ -7,7 +7,9 @@ export type Carts = Record<string, Cart>
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
 
 const isLine = (value: unknown) =>
-  isRecord(value) && Number(value.dishId) > 0 && Number(value.dishCount) > 0
+  isRecord(value)
+  && Number(value.dishId) > 0
+  && Number(value.dishCount) > 0
   && Number.isFinite(Number.parseFloat(String(value.dishPrice)))
 
 /** Whom the lines are from. Carts of earlier versions know them by their ids. */
@@ -19,11 +21,14 @@ function shopsOf({ shops, records }: Record<string, unknown>, lines: CartItem[])
 /** What can be used of carts that the device kept: one damaged line costs no other. */
 export function soundCarts(stored: unknown): Carts {
   if (!isRecord(stored)) return {}
-  return Object.fromEntries(Object.entries(stored).flatMap(([skey, cart]) => {
-    if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
-    const lines = (cart.shopcartData as CartItem[]).filter(isLine)
-      .map((line, index) => settled({ ...line, lineId: line.lineId ?? `${skey} ${index}` }))
-    const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
-    return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
-  }))
+  return Object.fromEntries(
+    Object.entries(stored).flatMap(([skey, cart]) => {
+      if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
+      const lines = (cart.shopcartData as CartItem[])
+        .filter(isLine)
+        .map((line, index) => settled({ ...line, lineId: line.lineId ?? `${skey} ${index}` }))
+      const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
+      return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
+    }),
+  )
 }

@@ -16,7 +16,11 @@ const NO_CITY = ''
 const readCity = (city: string) => soundCarts(readStored(STORED + city, Boolean))
 
 const readCities = () =>
-  Object.fromEntries(storedKeys(STORED).map((key) => key.slice(STORED.length)).map((city) => [city, readCity(city)]))
+  Object.fromEntries(
+    storedKeys(STORED)
+      .map((key) => key.slice(STORED.length))
+      .map((city) => [city, readCity(city)]),
+  )
 
 /**
  * The carts, city by city. A cart stays with the city in which it was filled, on the device too, and every change is
@@ -43,7 +47,7 @@ export const useCarts = defineStore('carts', () => {
 
   const find = (city: string, skey: string) => cities.value[city]?.[skey] ?? emptyCart
 
-  const latest = (city: string) => (unstored.has(city) ? cities.value[city] ?? {} : readCity(city))
+  const latest = (city: string) => (unstored.has(city) ? (cities.value[city] ?? {}) : readCity(city))
 
   /** A cart's lines as they are now, whether this window has been told of them or not. */
   const read = (city: string, skey: string) => latest(city)[skey]?.shopcartData ?? []

@@ -10,10 +10,14 @@ import { useCarts } from './store'
 
 function textOf(refusal: CartRefusal) {
   switch (refusal.why) {
-    case 'stock': return t('shop.stockN')
-    case 'most': return t('fixed.cartMost')
-    case 'hotDeal': return t('fixed.oneHotDeal')
-    case 'limit': return t('fixed.cartLimit', { limit: refusal.limit })
+    case 'stock':
+      return t('shop.stockN')
+    case 'most':
+      return t('fixed.cartMost')
+    case 'hotDeal':
+      return t('fixed.oneHotDeal')
+    case 'limit':
+      return t('fixed.cartLimit', { limit: refusal.limit })
   }
 }
 
@@ -72,8 +76,7 @@ export function useCart(skey: string) {
     /** Keeps these lines alone: some of its own, or what services answer to `sentLines`, as after a stock check. */
     take: (lines: CartItem[]) => keep(takeLines(latest(), lines)),
     /** Takes these lines out, and no other one. */
-    remove: (lines: CartItem[]) =>
-      keep(latest().filter(({ lineId }) => !lines.some((line) => line.lineId === lineId))),
+    remove: (lines: CartItem[]) => keep(latest().filter(({ lineId }) => !lines.some((line) => line.lineId === lineId))),
     clear: () => keep([]),
     /** Keeps what is known of a restaurant or shop up to date. */
     renew: (record: CartRecord) => keep(latest(), record),

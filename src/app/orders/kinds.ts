@@ -10,7 +10,7 @@ type KnownEntry =
 /** What tells the kinds apart. */
 type Marks = Partial<
   Pick<OrderRecord, 'orderTransactionId' | 'orderType'>
-  & Record<'dinnerTime' | 'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
+    & Record<'dinnerTime' | 'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
 >
 
 const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckillProduct', 'addOnOrders']
@@ -18,7 +18,13 @@ const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckil
 /** Tells what an entry is. Vouchers and what was bought in a group have their places elsewhere: nothing for those. */
 export function knowEntry(entry: OrderEntry): KnownEntry | undefined {
   const {
-    dinnerTime, groupBuyOrder, groupBuyTransactionId, orderTransactionId, orderType = '', showType, vouchersName,
+    dinnerTime,
+    groupBuyOrder,
+    groupBuyTransactionId,
+    orderTransactionId,
+    orderType = '',
+    showType,
+    vouchersName,
   } = entry as Marks
   if (orderType === 'MEMBER_CARD') return { kind: 'membership', order: entry as MembershipOrder }
   if (vouchersName) return

@@ -5,9 +5,16 @@ it('an order has all that it is shown with, whatever the services leave out', as
   await startApp()
   const { answersOrder } = await import('.')
   const ask = answersOrder(async () => ({
-    ok: true, message: '', data: { orderTransactionId: '7', deliveryTime: null, orderDishLists: [{ dishItems: null }] },
+    ok: true,
+    message: '',
+    data: { orderTransactionId: '7', deliveryTime: null, orderDishLists: [{ dishItems: null }] },
   }))
-  expect(await ask()).toMatchObject({ data: {
-    currencySign: '$', orderDishLists: [{ dishItems: [], dishSpecs: [] }], orderPromotionList: [], orderRestaurantList: [],
-  } })
+  expect(await ask()).toMatchObject({
+    data: {
+      currencySign: '$',
+      orderDishLists: [{ dishItems: [], dishSpecs: [] }],
+      orderPromotionList: [],
+      orderRestaurantList: [],
+    },
+  })
 })

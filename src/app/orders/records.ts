@@ -264,5 +264,7 @@ export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRe
   orderRestaurantList: PastRestaurant[]
   payAmount: number
 }
-interface PastRestaurant extends OrderRestaurant { orderDishLists: OrderDish[] }
+interface PastRestaurant extends OrderRestaurant {
+  orderDishLists: OrderDish[]
+}
 export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>

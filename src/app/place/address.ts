@@ -38,7 +38,15 @@ export interface AddressInfo {
 }
 
 /** Whether this can be an address, if it is anything. */
-export const isAddress = ({ userName, mobile, countryCode, city, unitNo, buildingName, addressDetail }: AddressInfo = {}) =>
+export const isAddress = ({
+  userName,
+  mobile,
+  countryCode,
+  city,
+  unitNo,
+  buildingName,
+  addressDetail,
+}: AddressInfo = {}) =>
   [userName, mobile, countryCode, city, unitNo, buildingName, addressDetail].every((text) => isText(text ?? ''))
 
 const joined = (parts: (string | undefined)[], between: string) => parts.filter(Boolean).join(between)

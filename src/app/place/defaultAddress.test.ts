@@ -15,7 +15,7 @@ async function known(defaultAddress: Awaited<ReturnType<typeof start>>['defaultA
   return defaultAddress.address
 }
 
-it('has the user\'s default address from the services, on a new phone too', async () => {
+it("has the user's default address from the services, on a new phone too", async () => {
   const { demo, defaultAddress, signIn } = await start()
   expect(defaultAddress.address).toBeUndefined()
   await signIn(LIN_MEI)
@@ -38,7 +38,14 @@ it('leaves a visitor who signs in where he is', async () => {
 
 it('moves the place with the address that it is', async () => {
   const { defaultAddress, place, placeOf } = await start()
-  const home = { addressId: 7, countryCode: 'SG', city: 'Singapore', addressDetail: '18 Sago Street', latitude: 1.28, longitude: 103.84 }
+  const home = {
+    addressId: 7,
+    countryCode: 'SG',
+    city: 'Singapore',
+    addressDetail: '18 Sago Street',
+    latitude: 1.28,
+    longitude: 103.84,
+  }
   place.set(placeOf(home))
   defaultAddress.keep({ ...home, addressId: 8, addressDetail: '2 Craig Road' })
   expect(place.address).toBe('18 Sago Street')

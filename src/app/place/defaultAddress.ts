@@ -6,10 +6,14 @@ import type { AddressInfo } from './address'
 import { usePlace } from './store'
 
 export const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | null>({
-  base: 'apiAddress', get: 'order/deliveryaddress/cache/get', quiet: true,
+  base: 'apiAddress',
+  get: 'order/deliveryaddress/cache/get',
+  quiet: true,
 })
 export const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: AddressInfo }>({
-  base: 'apiAddress', post: 'order/deliveryaddress/cache/save', token: 'header',
+  base: 'apiAddress',
+  post: 'order/deliveryaddress/cache/save',
+  token: 'header',
 })
 
 /** The last one on its way to the services. What they say before it is there is out of date. */

@@ -3,7 +3,10 @@ import { findCountry, isSameCountry, NO_POSITION, usePlace } from '.'
 import { findPlace, stayHere } from './findPlace'
 
 /** A place as links name it. */
-export interface NamedPlace { countryCode?: string; city?: string }
+export interface NamedPlace {
+  countryCode?: string
+  city?: string
+}
 
 /**
  * The wait of a page whose link may name a place. The user is there then, with the money and the carts of that city,

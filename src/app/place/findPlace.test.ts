@@ -25,7 +25,7 @@ it('follows the phone from start to start, until the user picks a place', async 
   expect(again.place.address).toBe('2 Craig Road')
 })
 
-it('follows the phone also from a saved address that isn\'t the default one', async () => {
+it("follows the phone also from a saved address that isn't the default one", async () => {
   phoneAt(1.3078, 103.8527)
   const { demo, signIn } = await start()
   await signIn('82345678')

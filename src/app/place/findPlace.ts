@@ -18,7 +18,9 @@ export async function findPlace({ orGuess = true } = {}) {
     void getPosition()
   }
   await whenReady()
-  await (search ??= lookForPlace(orGuess).finally(() => { search = undefined }))
+  await (search ??= lookForPlace(orGuess).finally(() => {
+    search = undefined
+  }))
 }
 
 async function lookForPlace(orGuess: boolean) {
@@ -33,4 +35,6 @@ async function lookForPlace(orGuess: boolean) {
 }
 
 /** Stays where somebody has led the user, until the app starts again. */
-export const stayHere = () => { wasFound = true }
+export const stayHere = () => {
+  wasFound = true
+}

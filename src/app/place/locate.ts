@@ -14,7 +14,9 @@ interface Located {
 }
 
 export const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: 'Y' | 'N' }, Located>({
-  base: 'apiAddress', get: 'user/location/locate', quiet: true,
+  base: 'apiAddress',
+  get: 'user/location/locate',
+  quiet: true,
 })
 
 /**

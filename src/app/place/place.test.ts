@@ -11,8 +11,11 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   return { ...app, locate, place, settled }
 }
 
-const money = ({ currency, consumeFeeRate, minOrderAmount }: Awaited<ReturnType<typeof start>>['place']) =>
-  [currency, consumeFeeRate, minOrderAmount]
+const money = ({ currency, consumeFeeRate, minOrderAmount }: Awaited<ReturnType<typeof start>>['place']) => [
+  currency,
+  consumeFeeRate,
+  minOrderAmount,
+]
 
 it('moves as a whole: money, city and all', async () => {
   const { place, settled } = await start()
@@ -30,7 +33,7 @@ it('moves as a whole: money, city and all', async () => {
   expect(place).toMatchObject({ latitude: 3.15, longitude: 101.7 })
 })
 
-it('learns its city when the country\'s settings come later than the place', async () => {
+it("learns its city when the country's settings come later than the place", async () => {
   const { demo } = await start()
   localStorage.clear()
   demo.faults.set('order/systemconfig/list', { kind: 'delay', milliseconds: 400 })
@@ -60,18 +63,21 @@ it('follows its saved address, and stays the one that the user picked', async ()
 })
 
 describe('finding out where the phone is', () => {
-
   it('tells the spot and leaves the app where it is', async () => {
     phoneAt(3.1478, 101.6953)
     const { locate, place } = await start()
     place.set({ countryCode: 'SG', city: 'Singapore' })
     expect(await locate()).toMatchObject({
-      latitude: 3.1478, countryCode: 'MY', city: 'Kuala Lumpur', addressInfo: undefined, tempAddress: { countryCode: 'MY' },
+      latitude: 3.1478,
+      countryCode: 'MY',
+      city: 'Kuala Lumpur',
+      addressInfo: undefined,
+      tempAddress: { countryCode: 'MY' },
     })
     expect(place.city).toBe('Singapore')
   })
 
-  it('asks about the app\'s own place where the phone doesn\'t tell, and knows nothing without network', async () => {
+  it("asks about the app's own place where the phone doesn't tell, and knows nothing without network", async () => {
     const { demo, locate, place } = await start()
     place.set({ latitude: 1.2816, longitude: 103.8446, countryCode: 'SG', city: 'Singapore', address: '2 Craig Road' })
     expect(await locate()).toMatchObject({ tempAddress: { addressDetail: expect.stringMatching(/./) } })
@@ -84,11 +90,15 @@ describe('finding out where the phone is', () => {
     ['where the last user signed out', { latitude: 1.2821, longitude: 103.8441, countryCode: 'SG' }],
     ['after a start without a position', { countryCode: 'SG', city: 'Singapore', address: 'Singapore' }],
     ['with an address that was guessed before', { countryCode: 'SG', city: 'Singapore', address: '63 Pagoda Street' }],
-  ])('guesses only the city of who doesn\'t tell where he is, %s', async (_, before) => {
+  ])("guesses only the city of who doesn't tell where he is, %s", async (_, before) => {
     const { locate, place } = await start()
     place.$patch(before)
     expect(await locate()).toEqual({
-      city: 'Singapore', cityCode: 'SIN', country: 'Singapore', countryCode: 'SG', address: 'Singapore',
+      city: 'Singapore',
+      cityCode: 'SIN',
+      country: 'Singapore',
+      countryCode: 'SG',
+      address: 'Singapore',
     })
   })
 })

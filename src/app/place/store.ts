@@ -41,7 +41,8 @@ const nowhere = (): Place => ({
 const kept = {
   key: 'init-address',
   isSound: ({ latitude, longitude, city, countryCode, address, addressInfo, tempAddress }: Place) =>
-    [latitude, longitude].every(Number.isFinite) && [city, countryCode, address].every(isText)
+    [latitude, longitude].every(Number.isFinite)
+    && [city, countryCode, address].every(isText)
     && [addressInfo, tempAddress].every(isAddress),
 }
 

@@ -15,7 +15,9 @@ const PATIENCE = 60_000
 
 export function beginHeadStart() {
   window.headStart = new Map()
-  setTimeout(() => { delete window.headStart }, PATIENCE)
+  setTimeout(() => {
+    delete window.headStart
+  }, PATIENCE)
 }
 
 export function askAhead(question: Question) {

@@ -72,7 +72,7 @@ export function changeEnvironment(key: string) {
 
 /** Where a picture is that a record of the services names: most are on the image store, some have an address. */
 export const pictureAt = ({ imgAddress }: Hosts, picture: string) =>
-  (/^https?:/.test(picture) ? picture : imgAddress + picture)
+  /^https?:/.test(picture) ? picture : imgAddress + picture
 export const pictureAddress = (picture: string) => pictureAt(hostConfig, picture)
 
 export const packageName = 'com.Vorlo.app'

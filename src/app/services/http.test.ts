@@ -74,11 +74,13 @@ it('tells the services who asks, from where and in which language', async () => 
   const [url, { headers }] = calls.find(([url]) => url.includes('near'))!
   const [, { body }] = calls.find(([, { method, body }]) => method === 'POST' && body.includes('Ipoh'))!
   expect(Object.fromEntries(new URL(url).searchParams)).toEqual({
-    accessToken: 'token-1', city: 'Johor & Bahru', near: '{"latitude":1.3}',
+    accessToken: 'token-1',
+    city: 'Johor & Bahru',
+    near: '{"latitude":1.3}',
   })
   expect(headers.markers).toBe(
     '{"latitude":"1.28370200","longitude":0,"city":"H%E1%BB%93%20Ch%C3%AD%20Minh","cityCode":"",'
-    + '"country":"%E6%96%B0%E5%8A%A0%E5%9D%A1","countryCode":"SG","locale":"en","platform":"android"}',
+      + '"country":"%E6%96%B0%E5%8A%A0%E5%9D%A1","countryCode":"SG","locale":"en","platform":"android"}',
   )
   expect(headers).toMatchObject({ accessToken: 'token-1', appPackageName: 'com.Vorlo.app', locale: 'en' })
   expect(JSON.parse(body)).toEqual({ accessToken: 'token-1', city: 'Ipoh' })
@@ -88,7 +90,9 @@ it('tells the services who asks, from where and in which language', async () => 
 it('puts a value into the path as one piece, and only there', async () => {
   const { endpoint, received } = await startWithCall()
   const verify = endpoint<{ code: string; billCycle: string }>({
-    base: 'hostName', get: 'code/:code/verify', quiet: true,
+    base: 'hostName',
+    get: 'code/:code/verify',
+    quiet: true,
   })
   await verify({ code: '../A&B?', billCycle: 'monthly' })
   expect(received.mock.calls.map(([url]) => url)).toContainEqual(
@@ -96,17 +100,23 @@ it('puts a value into the path as one piece, and only there', async () => {
   )
 })
 
-it('a code that means success doesn\'t, where the answer says that it failed', async () => {
+it("a code that means success doesn't, where the answer says that it failed", async () => {
   const { readAnswer } = await import('./wire')
   const read = (text: string) => readAnswer({ base: 'apiAddress', okCodes: [2000] }, { status: 200, text }).ok
-  expect([read('{"code":2000,"success":true}'), read('{"code":2000}'), read('{"code":2000,"success":false}')])
-    .toEqual([true, true, false])
+  expect([read('{"code":2000,"success":true}'), read('{"code":2000}'), read('{"code":2000,"success":false}')]).toEqual([
+    true,
+    true,
+    false,
+  ])
 })
 
-it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])('an answer that says neither yes nor no is none: %s', async (text) => {
-  const { readAnswer } = await import('./wire')
-  expect(readAnswer({ base: 'hostName' }, { status: 200, text })).toMatchObject({ ok: false, reason: 'failed' })
-})
+it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])(
+  'an answer that says neither yes nor no is none: %s',
+  async (text) => {
+    const { readAnswer } = await import('./wire')
+    expect(readAnswer({ base: 'hostName' }, { status: 200, text })).toMatchObject({ ok: false, reason: 'failed' })
+  },
+)
 
 it.each([
   [{ okCodes: [2001] }, 2001, true],
@@ -121,7 +131,12 @@ it.each([
 it('drops the answer to a question that a newer one has overtaken', async () => {
   const { latest } = await startWithCall()
   const answers: Record<string, (answer: string) => void> = {}
-  const search = latest((word: string) => new Promise<string>((resolve) => { answers[word] = resolve }))
+  const search = latest(
+    (word: string) =>
+      new Promise<string>((resolve) => {
+        answers[word] = resolve
+      }),
+  )
   const [old, newer] = [search('ri'), search('rice')]
   answers.rice!('fried rice')
   answers.ri!('ribs')

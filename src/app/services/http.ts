@@ -23,7 +23,9 @@ type Carry = (spec: EndpointSpec, data: object, options: CallOptions) => Promise
 let carry: Carry
 
 /** Says how calls reach the services. */
-export const carryCallsBy = (by: Carry) => { carry = by }
+export const carryCallsBy = (by: Carry) => {
+  carry = by
+}
 
 /** A path of the services, with the types of what it takes and answers: nothing, where none is given. */
 /* @__NO_SIDE_EFFECTS__ */
@@ -32,7 +34,7 @@ export const endpoint = <Sent extends object = {}, Data = null>(spec: EndpointSp
 
 /** A reply with what is read from its data. */
 export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => Read): Reply<Read> =>
-  (reply.ok ? { ...reply, data: read(reply.data) } : reply)
+  reply.ok ? { ...reply, data: read(reply.data) } : reply
 
 /** Of several questions only the newest one's answer counts: `undefined` comes back for one that was overtaken. */
 export function latest<Question extends unknown[], Answer>(ask: (...question: Question) => Promise<Answer>) {

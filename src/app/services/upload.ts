@@ -4,7 +4,9 @@ import { hostConfig } from './hostConfig'
 import { readAnswer, type Answer, type EndpointSpec, type Reply } from './wire'
 
 /** Where the services have put a file. */
-export interface StoredFile { filePath: string }
+export interface StoredFile {
+  filePath: string
+}
 
 /** Sends a file and tells how many percent of it are out. The signal ends it. Its reply is the path of what was stored. */
 export type Upload = (file: Blob, onProgress: (percent: number) => void, signal: AbortSignal) => Promise<Reply<string>>
@@ -13,7 +15,8 @@ export type Upload = (file: Blob, onProgress: (percent: number) => void, signal:
 const PATIENCE = 180_000
 
 /** Makes what sends files to one address of the services. */
-export const uploader = ({ base, path }: { base: EndpointSpec['base']; path: string }): Upload =>
+export const uploader =
+  ({ base, path }: { base: EndpointSpec['base']; path: string }): Upload =>
   async (file, onProgress, signal) => {
     const reply = readAnswer({ base }, await post(hostConfig[base] + path, file, onProgress, signal))
     const { filePath } = (reply.data ?? {}) as Partial<StoredFile>
@@ -29,7 +32,7 @@ const post = (url: string, file: Blob, onProgress: (percent: number) => void, si
     request.timeout = PATIENCE
     request.setRequestHeader('accessToken', useSession().accessToken)
     request.setRequestHeader('locale', locale.value)
-    request.upload.addEventListener('progress', ({ loaded, total }) => onProgress(Math.round(loaded / total * 100)))
+    request.upload.addEventListener('progress', ({ loaded, total }) => onProgress(Math.round((loaded / total) * 100)))
     request.addEventListener('loadend', () => {
       give(request.status ? { status: request.status, text: request.responseText } : undefined)
     })

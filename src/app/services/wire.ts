@@ -5,9 +5,12 @@ import { packageName, type Hosts } from './hostConfig'
 
 /** What goes to the services and how their answers are read, whoever asks. */
 
-type Base = 'hostName' | 'loginPrefix' | {
-  [Name in keyof Hosts]: Name extends `${string}Address` | 'commonurl' | 'qornotification' ? Name : never
-}[keyof Hosts]
+type Base =
+  | 'hostName'
+  | 'loginPrefix'
+  | {
+      [Name in keyof Hosts]: Name extends `${string}Address` | 'commonurl' | 'qornotification' ? Name : never
+    }[keyof Hosts]
 
 export interface EndpointSpec {
   base: Base

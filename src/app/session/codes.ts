@@ -9,10 +9,14 @@ interface CodeRequest {
 }
 
 export const sendCode = endpoint<CodeRequest, { success?: boolean }>({
-  base: 'commonurl', get: 'sms/sentotpcode', quiet: true,
+  base: 'commonurl',
+  get: 'sms/sentotpcode',
+  quiet: true,
 })
 export const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?: boolean }>({
-  base: 'commonurl', get: 'sms/verifyotpcode', quiet: true,
+  base: 'commonurl',
+  get: 'sms/verifyotpcode',
+  quiet: true,
 })
 
 /** Has a one-time code sent to a phone: whether it is on its way. */

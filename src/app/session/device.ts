@@ -5,7 +5,10 @@ import { endpoint } from '../services/http'
 import { useSession } from './store'
 
 export const saveClientInfo = endpoint<{ clientId: string; userId: string; platform: string }>({
-  base: 'qornotification', post: 'push/saveClientInfo', token: 'header', quiet: true,
+  base: 'qornotification',
+  post: 'push/saveClientInfo',
+  token: 'header',
+  quiet: true,
 })
 
 /** Lets the notification service reach the user on this device. */
@@ -13,7 +16,9 @@ export const registerPush = () =>
   saveClientInfo({ clientId: pushClientId(), userId: String(useSession().userId), platform: platform() })
 
 export const updateAppModel = endpoint<{ userId: number; appModel: string }>({
-  base: 'apiAddress', get: 'order/app/model/update', quiet: true,
+  base: 'apiAddress',
+  get: 'order/app/model/update',
+  quiet: true,
 })
 
 /** Tells the order service which device this is, unless it knows. */

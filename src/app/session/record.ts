@@ -1,7 +1,15 @@
 import { isText, keepInWindow, readStored, store } from '@/kit/device/storage'
 
-export interface AppleAccount { openid: string; [given: string]: unknown }
-export interface FacebookAccount { id: string; name: string; email?: string; picture?: unknown }
+export interface AppleAccount {
+  openid: string
+  [given: string]: unknown
+}
+export interface FacebookAccount {
+  id: string
+  name: string
+  email?: string
+  picture?: unknown
+}
 
 /** How a user signs in again. Not every way to sign in leaves one. */
 export type Again =
@@ -21,11 +29,16 @@ function isSound(record: SignInRecord) {
   const { userId, accessToken } = record
   if (!(userId > 0 && isText(accessToken))) return false
   switch (record.type) {
-    case 'mobile': return isText(record.mobile)
-    case 'wechat': return [record.openId, record.unionId, record.mobile].every(isText)
-    case 'apple': return record.appleInfo.authResult.openid
-    case 'facebook': return record.facebookInfo.info.id
-    default: return true
+    case 'mobile':
+      return isText(record.mobile)
+    case 'wechat':
+      return [record.openId, record.unionId, record.mobile].every(isText)
+    case 'apple':
+      return record.appleInfo.authResult.openid
+    case 'facebook':
+      return record.facebookInfo.info.id
+    default:
+      return true
   }
 }
 

@@ -27,45 +27,63 @@ export interface LoginResult {
 const quietly = { token: 'none', quiet: true } as const
 
 export const loginByWechat = endpoint<
-  { mobile: string; openIdApp: string; unionId: string; source: 'app'; otpCode: string }, LoginResult
+  { mobile: string; openIdApp: string; unionId: string; source: 'app'; otpCode: string },
+  LoginResult
 >({ base: 'loginAddress', post: 'order/login/v2', ...quietly })
 
 /** Signs in again: the token of the earlier sign-in proves it, not the number. */
 export const loginByStoredMobile = endpoint<{ mobile: string; accessToken: string }, LoginResult>({
-  base: 'uloginAddress', post: 'mobile/login/v2', ...quietly,
+  base: 'uloginAddress',
+  post: 'mobile/login/v2',
+  ...quietly,
 })
 
 export const loginByCode = endpoint<
-  { openId: ''; unionId: ''; mobile: string; otpCode: string; inviteUserId: string }, LoginResult
+  { openId: ''; unionId: ''; mobile: string; otpCode: string; inviteUserId: string },
+  LoginResult
 >({ base: 'uloginAddress', post: 'mobile/login/v3', ...quietly })
 
 export const loginByPassword = endpoint<{ mobile: string; password: string }, LoginResult>({
-  base: 'uloginAddress', post: 'login/by/loginid', quiet: true,
+  base: 'uloginAddress',
+  post: 'login/by/loginid',
+  quiet: true,
 })
 
 export const loginByFacebook = endpoint<{ info: FacebookAccount; mobile: string; otpCode?: string }, LoginResult>({
-  base: 'uloginAddress', post: 'facebook/login', ...quietly,
+  base: 'uloginAddress',
+  post: 'facebook/login',
+  ...quietly,
 })
 
 export const loginByApple = endpoint<{ authResult: AppleAccount; mobile: string; otpCode?: string }, LoginResult>({
-  base: 'uloginAddress', post: 'apple/login', ...quietly,
+  base: 'uloginAddress',
+  post: 'apple/login',
+  ...quietly,
 })
 
 export const loginByAlipay = endpoint<{ alipayUserId: ''; authCode: string }, LoginResult>({
-  base: 'loginPrefix', post: '/api/customer/alipay/mp/login', quiet: true,
+  base: 'loginPrefix',
+  post: '/api/customer/alipay/mp/login',
+  quiet: true,
 })
 
 export const getVisitorToken = endpoint<{ appkey: string; markers: object }, { accessToken: string }>({
-  base: 'uloginAddress', post: 'order/visitor/token', ...quietly,
+  base: 'uloginAddress',
+  post: 'order/visitor/token',
+  ...quietly,
 })
 /** A session for someone at this place who isn't signed in. */
 export const enterAsVisitor = (markers: Place) =>
   getVisitorToken({ appkey: import.meta.env.VITE_CHAT_APP_ID ?? '', markers })
 
 export const getUserInfo = endpoint<{ userId: number }, UserInfo>({
-  base: 'apiAddress', get: 'user/info/get', quiet: true,
+  base: 'apiAddress',
+  get: 'user/info/get',
+  quiet: true,
 })
 
 export const getUserPoints = endpoint<{ userId: number; locale: string }, VipInfo>({
-  base: 'apiAddress', get: 'common/user/points', quiet: true,
+  base: 'apiAddress',
+  get: 'common/user/points',
+  quiet: true,
 })

@@ -131,13 +131,17 @@ describe.each<Fault>([
     const { usePlace } = await import('@/app/place')
     const { useCart } = await import('@/app/carts')
     usePlace().set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', isPicked: true })
-    useCart('r101').add({ dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 } as never, { restaurantId: 101 } as never)
+    useCart('r101').add(
+      { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 } as never,
+      { restaurantId: 101 } as never,
+    )
     await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Sago'))
     demo.calls.length = 0
     demo.faults.set('mobile/login/v2', fault)
     return { ...app, demo, kept: { ...localStorage } }
   }
-  const wasAsked = ({ calls }: Demo) => vi.waitFor(() => expect(calls.find(({ path }) => path.endsWith('login/v2'))).toBeDefined())
+  const wasAsked = ({ calls }: Demo) =>
+    vi.waitFor(() => expect(calls.find(({ path }) => path.endsWith('login/v2'))).toBeDefined())
 
   it('his session, when the app comes back to the front', async () => {
     const { demo, kept, screen, user } = await startWithCart()
@@ -161,7 +165,7 @@ describe.each<Fault>([
   })
 })
 
-it('signing the same user in again leaves his profile and level, also where they can\'t be asked for', async () => {
+it("signing the same user in again leaves his profile and level, also where they can't be asked for", async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
   await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
@@ -197,10 +201,19 @@ it('keeps the newest level, whichever answer comes last', async () => {
 it('keeps the token in the sign-in record alone, and out of all reports', async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
-  await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(expect.objectContaining({
-    event: 'LoginResult',
-    data: expect.objectContaining({ account: 'phone', is_success: 'true', user_name: LIN_MEI.mobile, user_city: '' }),
-  })))
+  await vi.waitFor(() =>
+    expect(demo.world.reports.events).toContainEqual(
+      expect.objectContaining({
+        event: 'LoginResult',
+        data: expect.objectContaining({
+          account: 'phone',
+          is_success: 'true',
+          user_name: LIN_MEI.mobile,
+          user_city: '',
+        }),
+      }),
+    ),
+  )
   const elsewhere = Object.entries({ ...localStorage }).filter(([key]) => key !== 'loginInfo')
   expect(JSON.stringify([elsewhere, demo.world.reports])).not.toContain(user.accessToken)
 })

@@ -3,9 +3,22 @@ import { locale } from '@/locale'
 import { track } from '../reports'
 import type { Reply } from '../services/http'
 import { followDevice, forgetUser } from '../stores'
-import { readRecord, storeRecord, type Again, type AppleAccount, type FacebookAccount, type SignInRecord } from './record'
 import {
-  loginByAlipay, loginByApple, loginByCode, loginByFacebook, loginByPassword, loginByStoredMobile, loginByWechat,
+  readRecord,
+  storeRecord,
+  type Again,
+  type AppleAccount,
+  type FacebookAccount,
+  type SignInRecord,
+} from './record'
+import {
+  loginByAlipay,
+  loginByApple,
+  loginByCode,
+  loginByFacebook,
+  loginByPassword,
+  loginByStoredMobile,
+  loginByWechat,
   type LoginResult,
 } from './services'
 import { useSession } from './store'
@@ -111,7 +124,7 @@ export const overtakeSignIns = () => ++newest
 /** Signs in as the user asks. */
 export async function signIn<Method extends SignInMethod>(method: Method, input: Inputs[Method]) {
   const asked = overtakeSignIns()
-  const mine = pending = trySignIn(method, input, () => asked !== newest)
+  const mine = (pending = trySignIn(method, input, () => asked !== newest))
   const outcome = await mine
   if (pending === mine) pending = undefined
   return outcome
@@ -122,10 +135,14 @@ export async function signInAgain(record: SignInRecord): Promise<SignInOutcome |
   const asked = newest
   const isOvertaken = () => asked !== newest || readRecord()?.accessToken !== record.accessToken
   switch (record.type) {
-    case 'mobile': return trySignIn('mobile', record, isOvertaken)
-    case 'wechat': return trySignIn('wechat', record, isOvertaken)
-    case 'apple': return trySignIn('apple', record.appleInfo, isOvertaken)
-    case 'facebook': return trySignIn('facebook', record.facebookInfo, isOvertaken)
+    case 'mobile':
+      return trySignIn('mobile', record, isOvertaken)
+    case 'wechat':
+      return trySignIn('wechat', record, isOvertaken)
+    case 'apple':
+      return trySignIn('apple', record.appleInfo, isOvertaken)
+    case 'facebook':
+      return trySignIn('facebook', record.facebookInfo, isOvertaken)
     case 'alipay': {
       const { authoriseAlipay } = await import('@/kit/otherApps/accounts')
       const account = await authoriseAlipay()
@@ -136,7 +153,7 @@ export async function signInAgain(record: SignInRecord): Promise<SignInOutcome |
 
 /** A service that is out of order has refused nobody, even where it says so in the form of a refusal, or says nothing. */
 const isOutOfOrder = (reply: Reply<LoginResult | null>) =>
-  (reply.ok ? !reply.data : reply.reason !== 'refused' || /^5\d\d$/.test(reply.code))
+  reply.ok ? !reply.data : reply.reason !== 'refused' || /^5\d\d$/.test(reply.code)
 
 async function trySignIn<Method extends SignInMethod>(
   method: Method,
@@ -145,8 +162,12 @@ async function trySignIn<Method extends SignInMethod>(
 ): Promise<SignInOutcome> {
   const way = ways[method]
   const reply = await way.send(input)
-  const failed = (why: Failure, message = ''): SignInOutcome =>
-    ({ ok: false, why, code: reply.ok ? '' : reply.code, message })
+  const failed = (why: Failure, message = ''): SignInOutcome => ({
+    ok: false,
+    why,
+    code: reply.ok ? '' : reply.code,
+    message,
+  })
 
   if (isOvertaken()) return failed('overtaken')
   if (isOutOfOrder(reply)) return failed('unreachable')
@@ -201,7 +222,7 @@ function report({ account, tag }: Way<never>, mobile: string, failure: string, a
     is_success: String(answer !== undefined),
     fail_reason: failure,
     user_id: answer?.userId,
-    user_name: tag === 'password' ? mobile : answer?.nickName ?? '',
+    user_name: tag === 'password' ? mobile : (answer?.nickName ?? ''),
     user_tag: tag,
     login_timezone: '',
     login_timezone_time: '',

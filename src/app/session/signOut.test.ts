@@ -29,7 +29,10 @@ function signInElsewhere({ world }: Demo, { userId, mobile }: typeof ARJUN) {
   const line = { dishId: 7, dishPrice: 5, dishCount: 2, dishExtra: '', restaurantId: 101 }
   const carts = JSON.stringify({ r101: { shopcartData: [line], records: {} } })
   localStorage.setItem(CARTS, carts)
-  localStorage.setItem('loginInfo', JSON.stringify({ type: 'mobile', userId, mobile, accessToken: world.sessions.open(userId) }))
+  localStorage.setItem(
+    'loginInfo',
+    JSON.stringify({ type: 'mobile', userId, mobile, accessToken: world.sessions.open(userId) }),
+  )
   return carts
 }
 

@@ -18,7 +18,7 @@ let running: Promise<void> | undefined
 
 /** Signs the user in again, as the device remembers, or lets a visitor in. It ends, and so does the wait for it. */
 export function autoLogin() {
-  return running ??= begin()
+  return (running ??= begin())
 }
 
 function begin() {
@@ -67,12 +67,12 @@ async function letPendingGoFirst() {
 }
 
 async function signInOrVisit(): Promise<void> {
-  if (pendingSignIn() && await letPendingGoFirst()) return
+  if (pendingSignIn() && (await letPendingGoFirst())) return
   const record = readRecord()
-  const outcome = record && await signInAgain(record)
+  const outcome = record && (await signInAgain(record))
   if (!outcome) return letVisitorIn()
   if (outcome.ok) return
-  if (outcome.why === 'overtaken') return await letPendingGoFirst() ? undefined : signInOrVisit()
+  if (outcome.why === 'overtaken') return (await letPendingGoFirst()) ? undefined : signInOrVisit()
   if (outcome.why === 'unreachable') {
     void tellUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
     return

@@ -5,16 +5,31 @@ export interface Board {
   pieces: Piece[]
 }
 
-interface Spot { left: number; top: number; width: number }
-interface Area extends Spot { height: number; radius?: number }
+interface Spot {
+  left: number
+  top: number
+  width: number
+}
+interface Area extends Spot {
+  height: number
+  radius?: number
+}
 interface Picture extends Area {
   picture: string
   /** The poster does without it where it can't be had. */
   spare?: true
 }
-interface Words extends Spot { text: string; size: number; colour: string; weight?: number; centred?: true }
+interface Words extends Spot {
+  text: string
+  size: number
+  colour: string
+  weight?: number
+  centred?: true
+}
 /** A line where it is thin. */
-interface Box extends Area { colour: string }
+interface Box extends Area {
+  colour: string
+}
 type Piece = Picture | Words | Box
 
 /** Answers the address of a poster as sharp as the phone shows it. Fails where a picture that it needs can't be had. */
@@ -59,7 +74,10 @@ async function load({ picture: address, spare }: Picture) {
   }
 }
 
-function write(context: CanvasRenderingContext2D, { text, left, top, width, size, colour, weight = 400, centred }: Words) {
+function write(
+  context: CanvasRenderingContext2D,
+  { text, left, top, width, size, colour, weight = 400, centred }: Words,
+) {
   context.fillStyle = colour
   context.textAlign = centred ? 'center' : 'start'
   context.font = `${weight} ${size}px ${getComputedStyle(document.body).fontFamily}`

@@ -5,10 +5,13 @@ import { endpoint } from '../services/http'
  * PNG in Base64, or as a picture on the image store.
  */
 export const getShareCode = endpoint<
-  { type: 'r' | 'mds'; restaurantId: number }, { base64QRcode?: string; filePath?: string }
+  { type: 'r' | 'mds'; restaurantId: number },
+  { base64QRcode?: string; filePath?: string }
 >({ base: 'restaurantAddress', get: 'restaurant/order/qrcode', quiet: true })
 
 /** The address that leads others to a restaurant. */
 export const getShareLink = endpoint<{ shopId: number; locale: string }, string>({
-  base: 'apiAddress', get: 'shop/getShareLink', quiet: true,
+  base: 'apiAddress',
+  get: 'shop/getShareLink',
+  quiet: true,
 })

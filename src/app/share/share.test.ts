@@ -22,11 +22,15 @@ it('messengers get all of what is shared, and how often is known', async () => {
   const links = opened.mock.calls.map(([link]) => new URL(link!))
   expect(links.map(({ protocol }) => protocol)).toEqual(['tg:', 'whatsapp:', 'fb-messenger:'])
   expect(links.map(({ searchParams }) => [...searchParams])).toEqual([
-    [['text', shared.title + shared.link]], [['text', shared.title + shared.link]], [['link', shared.link]],
+    [['text', shared.title + shared.link]],
+    [['text', shared.title + shared.link]],
+    [['link', shared.link]],
   ])
-  await vi.waitFor(() => expect(demo.world.reports.events.slice(-3)).toMatchObject(
-    ['telegram', 'whatsapp', 'facebook'].map((platform) => ({ event: 'share', data: { platform } })),
-  ))
+  await vi.waitFor(() =>
+    expect(demo.world.reports.events.slice(-3)).toMatchObject(
+      ['telegram', 'whatsapp', 'facebook'].map((platform) => ({ event: 'share', data: { platform } })),
+    ),
+  )
 })
 
 it('where there is no such messenger, the link is copied', async () => {
@@ -52,9 +56,12 @@ it('a poster does without a picture that it can spare, and not without any other
   const context = new Proxy({}, { get: () => () => {}, set: () => true }) as CanvasRenderingContext2D
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(context as never)
   vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:image/png;base64,AA')
-  const draw = (spare?: true) => drawPoster({
-    width: 9, height: 9, pieces: [{ left: 0, top: 0, width: 9, height: 9, picture: 'logo.png', spare }],
-  })
+  const draw = (spare?: true) =>
+    drawPoster({
+      width: 9,
+      height: 9,
+      pieces: [{ left: 0, top: 0, width: 9, height: 9, picture: 'logo.png', spare }],
+    })
   await expect(draw(true)).resolves.toBe('data:image/png;base64,AA')
   await expect(draw()).rejects.toThrow('Gone')
 })

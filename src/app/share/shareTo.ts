@@ -44,6 +44,6 @@ export async function shareTo(target: Target, shared: Shared) {
       return copy(copied)
     default:
       track('share', { platform: target })
-      if (!await openApp(messengers[target](title, link))) await copy(copied)
+      if (!(await openApp(messengers[target](title, link)))) await copy(copied)
   }
 }

@@ -77,7 +77,7 @@ describe('next opening time', () => {
   })
 })
 
-describe('wherever the phone is, the restaurant\'s own clocks count', () => {
+describe("wherever the phone is, the restaurant's own clocks count", () => {
   afterEach(() => void vi.unstubAllEnvs())
   const businessTimes = [opening(1, 5, ['11:00', '21:00']), opening(6, 6, ['18:00', '03:00'])]
 

@@ -24,8 +24,10 @@ interface WithHours {
 
 const midnight = 2400
 
-const covers = (weekday: number) => ({ dayOfWeekFrom, dayOfWeekTo }: BusinessTime) =>
-  Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo)
+const covers =
+  (weekday: number) =>
+  ({ dayOfWeekFrom, dayOfWeekTo }: BusinessTime) =>
+    Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo)
 
 /** The time of day as windows count it, seconds as a fraction: 930.5 is half a minute past 9:30. */
 const timeOf = (clock: Date) => clock.getUTCHours() * 100 + clock.getUTCMinutes() + clock.getUTCSeconds() / 60
@@ -44,8 +46,10 @@ export function takesOrders({ businessTimes, countryCode }: WithHours, now: Date
   const today = clock.getUTCDay()
   const windowsOf = (weekday: number) => businessTimes?.findLast(covers(weekday))?.times ?? []
   const takesEarlyOrders = time > 400 && time < 1200
-  return windowsOf(today).some((each) => (takesEarlyOrders || each.startTimeInt <= time) && time < closing(each))
+  return (
+    windowsOf(today).some((each) => (takesEarlyOrders || each.startTimeInt <= time) && time < closing(each))
     || windowsOf((today + 6) % 7).some((each) => time + midnight < closing(each))
+  )
 }
 
 /** Open at this moment, with Sunday as day 7. */
@@ -54,13 +58,15 @@ export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
   const time = timeOf(clock)
   const today = clock.getUTCDay() || 7
   const windowsOf = (weekday: number) => businessTimes?.filter(covers(weekday)).flatMap(({ times }) => times) ?? []
-  return windowsOf(today).some((each) => each.startTimeInt <= time && time <= closing(each))
+  return (
+    windowsOf(today).some((each) => each.startTimeInt <= time && time <= closing(each))
     || windowsOf(today - 1 || 7).some((each) => time + midnight <= closing(each))
+  )
 }
 
 /** Whether an order would go out at once. Nothing is said of a restaurant that takes none now. */
 export const deliversAtOnce = (restaurant: WithHours, now: Date) =>
-  (restaurant.inBusiness === 'Y' ? isOpen(restaurant, now) : undefined)
+  restaurant.inBusiness === 'Y' ? isOpen(restaurant, now) : undefined
 
 /** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
 export function nextOpening({ businessTimes, countryCode }: WithHours, now: Date) {

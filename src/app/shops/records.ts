@@ -119,16 +119,22 @@ export interface MallShop {
 /** The more is ordered, the more is off. */
 export interface Promotion {
   type:
-    | 'firstOrderDeduct' | 'reachNumberDiscount' | 'reachAmountDiscount' | 'reachAmountDeduct'
-    | 'firstOrderReachAmountDiscount' | 'firstOrderReachAmountDeduct'
+    | 'firstOrderDeduct'
+    | 'reachNumberDiscount'
+    | 'reachAmountDiscount'
+    | 'reachAmountDeduct'
+    | 'firstOrderReachAmountDiscount'
+    | 'firstOrderReachAmountDeduct'
   desc: string
   content: PromotionTier[]
 }
 
 export interface PromotionTier extends PromotionTag {
   type:
-    | 'reachAmountDiscount' | 'reachAmountDeduct'
-    | 'reachAmountDiscountDeliveryFee' | 'reachAmountDeductDeliveryFee'
+    | 'reachAmountDiscount'
+    | 'reachAmountDeduct'
+    | 'reachAmountDiscountDeliveryFee'
+    | 'reachAmountDeductDeliveryFee'
     | 'firstOrderDeduct'
   /** "deliveryfee" where the delivery fee is what goes down. */
   category?: string

@@ -1,6 +1,13 @@
 export { grantedBy, type Grant, type GrantedPacket, type RedPacket, type UsedRedPacket } from './redPacket'
 export {
-  choosePacket, isInForce, judge, NO_PACKET, takesOff, type OrderTrait, type PacketChoice, type PacketOrder,
+  choosePacket,
+  isInForce,
+  judge,
+  NO_PACKET,
+  takesOff,
+  type OrderTrait,
+  type PacketChoice,
+  type PacketOrder,
   type Verdict,
 } from './rules'
 export { getTopUpOffer, getTransactions, type TopUpOffer, type WalletTransaction } from './services'

@@ -36,7 +36,9 @@ export interface RedPacket {
 }
 
 /** A red packet in an order, with what it takes off there. */
-export interface UsedRedPacket extends RedPacket { useAmount: number }
+export interface UsedRedPacket extends RedPacket {
+  useAmount: number
+}
 
 /** A red packet as its new owner is told of it. */
 export interface GrantedPacket extends Pick<RedPacket, 'name' | 'currencySign' | 'expireDate'> {
@@ -52,4 +54,4 @@ export interface Grant {
   redPackages?: GrantedPacket[]
 }
 export const grantedBy = ({ haveRedPackage, redPackages = [] }: Grant) =>
-  (Number(haveRedPackage) === 1 ? redPackages : [])
+  Number(haveRedPackage) === 1 ? redPackages : []

@@ -10,8 +10,16 @@ const line = (restaurantId: number, payAmount: number, more: Partial<CartItem> =
 const order: PacketOrder = { lines: [line(7, 20), line(9, 10)], dishes: 28, deliveryFee: 5, traits: [] }
 const pickup = { deliveryFee: 0 }
 
-const packet = (useWay: number | string, balance: number, more: Partial<RedPacket> = {}): RedPacket =>
-  ({ id: 1, userVoucherId: 1, name: 'Lunch', status: 'A', currencySign: '$', useWay, balance, ...more })
+const packet = (useWay: number | string, balance: number, more: Partial<RedPacket> = {}): RedPacket => ({
+  id: 1,
+  userVoucherId: 1,
+  name: 'Lunch',
+  status: 'A',
+  currencySign: '$',
+  useWay,
+  balance,
+  ...more,
+})
 const from = (minOrderAmount: number | string, more = {}) => ({ useConditions: { minOrderAmount, ...more } })
 const recommended = { lines: [line(7, 20), line(7, 10, { isRecommend: 'Y' })] }
 const atNight = { periodTime: '21:00-23:00', periodStatus: 'I' } as const
@@ -35,11 +43,18 @@ test.each<[string, RedPacket, number, Partial<PacketOrder>?]>([
   ['delivery ahead of time', packet(10, 2), 2, { traits: ['preOrder'] }],
   ['dishes ahead of time', packet(11, 2), 2, { traits: ['preOrder'] }],
   ['the monthly card', packet(13, 2), 2, { traits: ['monthly'] }],
-  ['the monthly card at a restaurant that delivers itself',
-    packet(13, 2, { promoter: 1000, obtainWay: 'deliveryFeeMonthlyCardV2' }), 2,
-    { traits: ['monthly'], isSelfDelivered: true }],
-  ['new users, with the one fee for the island', packet(1, 2, { obtainWay: 'newUserRegister' }), 2,
-    { isIslandwide: true }],
+  [
+    'the monthly card at a restaurant that delivers itself',
+    packet(13, 2, { promoter: 1000, obtainWay: 'deliveryFeeMonthlyCardV2' }),
+    2,
+    { traits: ['monthly'], isSelfDelivered: true },
+  ],
+  [
+    'new users, with the one fee for the island',
+    packet(1, 2, { obtainWay: 'newUserRegister' }),
+    2,
+    { isIslandwide: true },
+  ],
 ])('a red packet for %s takes off what it can', (_, tried, off, more) => {
   expect(judge(tried, { ...order, ...more })).toEqual({ off })
 })
@@ -49,15 +64,26 @@ test.each<[string, RedPacket, string | undefined, Partial<PacketOrder>?]>([
   ['what is named costs less than the minimum', packet(2, 8, from(15, { restaurantId: 9 })), 'redPacket.from'],
   ['its restaurant isn’t there', packet(2, 8, { useConditions: { restaurantId: 8 } }), undefined],
   ['one of the restaurants isn’t named', packet(2, 8, { useConditions: { restaurantIds: [7] } }), undefined],
-  ['its dish is there, but from another restaurant too',
-    packet(2, 8, { useConditions: { restaurantIds: [7], dishIds: ['70'] } }), undefined],
+  [
+    'its dish is there, but from another restaurant too',
+    packet(2, 8, { useConditions: { restaurantIds: [7], dishIds: ['70'] } }),
+    undefined,
+  ],
   ['nobody delivers', packet(1, 3), 'redPacket.notNow', pickup],
-  ['nobody delivers, and it is for orders nearby', packet(12, 3), 'redPacket.notNow',
-    { traits: ['near'], nearFee: 3, ...pickup }],
+  [
+    'nobody delivers, and it is for orders nearby',
+    packet(12, 3),
+    'redPacket.notNow',
+    { traits: ['near'], nearFee: 3, ...pickup },
+  ],
   ['nobody delivers, and it is for the next day', packet(5, 3), 'redPacket.notNow', { traits: ['nextDay'], ...pickup }],
   ['nothing recommended is there', packet(3, 3), 'redPacket.notNow'],
-  ['too little of what is recommended is there', packet(3, 3, { useRestrictions: 10 }), 'redPacket.notNow',
-    recommended],
+  [
+    'too little of what is recommended is there',
+    packet(3, 3, { useRestrictions: 10 }),
+    'redPacket.notNow',
+    recommended,
+  ],
   ['nobody knows its kind', packet(6, 3), 'redPacket.notNow'],
   ['it is for the mall', packet(4, 3), 'redPacket.mallOnly'],
   ['it is for the next day', packet(5, 3), 'redPacket.nextDayOnly'],
@@ -65,10 +91,18 @@ test.each<[string, RedPacket, string | undefined, Partial<PacketOrder>?]>([
   ['such orders take none for nearby', packet(12, 3), 'redPacket.notHere'],
   ['such orders take none of the monthly card', packet(13, 3), 'redPacket.notHere'],
   ['it is too early', packet(2, 3, atNight), 'redPacket.notAtThisHour'],
-  ['the restaurant delivers itself, and the operator gave it', packet(2, 3, { promoter: 1000 }),
-    'redPacket.notSelfDelivered', { isSelfDelivered: true }],
-  ['the restaurant delivers itself, and it is for a level', packet(2, 3, { obtainWay: 'memberVoucherForLevel2' }),
-    'redPacket.notSelfDelivered', { isSelfDelivered: true }],
+  [
+    'the restaurant delivers itself, and the operator gave it',
+    packet(2, 3, { promoter: 1000 }),
+    'redPacket.notSelfDelivered',
+    { isSelfDelivered: true },
+  ],
+  [
+    'the restaurant delivers itself, and it is for a level',
+    packet(2, 3, { obtainWay: 'memberVoucherForLevel2' }),
+    'redPacket.notSelfDelivered',
+    { isSelfDelivered: true },
+  ],
   ['delivery has the one fee for the island', packet(1, 3), 'redPacket.notIslandwide', { isIslandwide: true }],
 ])('a red packet can’t be used where %s', (_, tried, why, more) => {
   const verdict = judge(tried, { ...order, ...more })

@@ -8,11 +8,15 @@ interface WalletQuestion {
 }
 
 export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: number }>({
-  base: 'walletAddress', get: 'wallet/user/summary/couponcard', quiet: true,
+  base: 'walletAddress',
+  get: 'wallet/user/summary/couponcard',
+  quiet: true,
 })
 
 export const getRedPackets = endpoint<WalletQuestion, RedPacket[]>({
-  base: 'hbAddress', get: 'onlinevoucher/list', quiet: true,
+  base: 'hbAddress',
+  get: 'onlinevoucher/list',
+  quiet: true,
 })
 
 /** Money that came into the wallet, or went out of it. */
@@ -36,7 +40,8 @@ export interface WalletTransaction {
 
 /** Page by page, from 1 on. The newest come first. */
 export const getTransactions = endpoint<
-  { userId: number; locale: string; pageNo: number; pageSize: number }, WalletTransaction[]
+  { userId: number; locale: string; pageNo: number; pageSize: number },
+  WalletTransaction[]
 >({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
 
 /** Whether the wallet can be topped up here, and what invites to it. */
@@ -54,5 +59,7 @@ export interface TopUpOffer {
 }
 
 export const getTopUpOffer = endpoint<{}, TopUpOffer>({
-  base: 'walletAddress', get: 'wallet/user/topup/switch', quiet: true,
+  base: 'walletAddress',
+  get: 'wallet/user/topup/switch',
+  quiet: true,
 })

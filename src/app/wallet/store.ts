@@ -7,7 +7,8 @@ import type { RedPacket } from './redPacket'
 import { getBalance, getRedPackets } from './services'
 
 const ask = latest((userId: number, restaurants: number[]) =>
-  Promise.all([getBalance({ userId, restaurants }), getRedPackets({ userId, restaurants })]))
+  Promise.all([getBalance({ userId, restaurants }), getRedPackets({ userId, restaurants })]),
+)
 
 /** The user's money and red packets. */
 export const useWallet = defineStore('wallet', {

@@ -26,7 +26,7 @@ export async function renewAddress(address: AddressInfo): Promise<AddressInfo | 
     checkAddress({ userId, addressId }),
   ])
   if (usable.ok && usable.data?.available === 'N') return
-  return known.ok ? known.data ?? undefined : address
+  return known.ok ? (known.data ?? undefined) : address
 }
 
 /** A phone number as it is dialled from anywhere. */

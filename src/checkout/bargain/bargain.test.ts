@@ -13,9 +13,12 @@ const cutPath = 'order/deliveryfee/cut'
 async function startCheckout() {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
-  vi.stubGlobal('WebSocket', class extends EventTarget {
-    close = demo.sockets.connect(10_001, () => this.dispatchEvent(new Event('message')))
-  })
+  vi.stubGlobal(
+    'WebSocket',
+    class extends EventTarget {
+      close = demo.sockets.connect(10_001, () => this.dispatchEvent(new Event('message')))
+    },
+  )
   await app.signIn(LIN_MEI)
   await payInCash()
   const { useCart } = await import('@/app/carts')
@@ -27,7 +30,9 @@ async function startCheckout() {
   await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
   const [bargain] = demo.world.bargains.open()
   return {
-    ...app, submit, bargain: bargain!,
+    ...app,
+    submit,
+    bargain: bargain!,
     friendCuts: () => demo.world.bargains.cut(bargain!),
     total: () => Number(app.screen.getByText('Total').parentElement!.querySelector('b')!.textContent.slice(2)),
   }
@@ -59,7 +64,9 @@ it('an order that goes out again is still the same, though a friend has cut its 
   await press('Confirm')
   await fly(() => screen.getByText(/didn't get through/))
   friendCuts()
-  await new Promise((resolve) => { setTimeout(resolve, 100) })
+  await new Promise((resolve) => {
+    setTimeout(resolve, 100)
+  })
   await press('Try again')
   await fly(() => screen.getByText('Order Summary'))
   const [first, second] = demo.calls.filter(({ path }) => path.endsWith('order/submit'))
@@ -74,7 +81,8 @@ async function comeToHelp() {
   const app = await startApp({ demo, at: `pages/shopcart/bargain?id=${bargain.cutTransactionId}&countryCode=SG` })
   const { press, type } = app
   return {
-    ...app, bargain,
+    ...app,
+    bargain,
     cuts: () => demo.calls.filter(({ path }) => path.endsWith(cutPath)),
     async signInAs(mobile: string) {
       await press('Sign in with password')
@@ -97,7 +105,7 @@ it('a friend signs in, and cuts once, however often he taps', async () => {
   await screen.findByText('S$0.50 is off, S$2.00 is left')
   screen.getByText('Arjun')
   expect(cuts()).toHaveLength(1)
-  await press('I\'d like to order too')
+  await press("I'd like to order too")
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=103'))
 })
 
@@ -109,7 +117,8 @@ it('a friend abroad stays in his country', async () => {
   const asked = vi.spyOn(demo, 'fetch')
   await press('Cut some of it off')
   await screen.findByText('S$0.50 is off, S$2.00 is left')
-  const countries = asked.mock.calls.filter(([url]) => String(url).includes(cutPath))
+  const countries = asked.mock.calls
+    .filter(([url]) => String(url).includes(cutPath))
     .map(([, init]) => JSON.parse(new Headers(init?.headers).get('markers')!).countryCode)
   expect(countries).toEqual(['SG', 'SG'])
   expect(usePlace().countryCode).toBe('VN')
@@ -122,8 +131,11 @@ it('who turns out to be the one who orders asks friends instead', async () => {
   await press('Ask friends to help')
   expect(cuts()).toEqual([])
   await press('Copy link')
-  await vi.waitFor(async () => expect(await navigator.clipboard.readText())
-    .toMatch(/^Come and help me to save on my delivery fee!http.*bargain\?id=.*&countryCode=SG$/))
+  await vi.waitFor(async () =>
+    expect(await navigator.clipboard.readText()).toMatch(
+      /^Come and help me to save on my delivery fee!http.*bargain\?id=.*&countryCode=SG$/,
+    ),
+  )
 })
 
 it.each([

@@ -34,7 +34,8 @@ export interface FeeBargain {
 }
 
 export const getFeeBargain = endpoint<
-  { cutTransactionId: string; userId: number; countryCode: string; locale: string }, FeeBargain
+  { cutTransactionId: string; userId: number; countryCode: string; locale: string },
+  FeeBargain
 >({ base: 'apiAddress', get: 'order/deliveryfee/cut/info', quiet: true })
 
 interface FeeCutReply {
@@ -46,10 +47,13 @@ interface FeeCutReply {
   message?: string
 }
 export const cutFee = endpoint<
-  { cutTransactionId: string; userId: number; nickName: string; avatarUrl: string }, FeeCutReply
+  { cutTransactionId: string; userId: number; nickName: string; avatarUrl: string },
+  FeeCutReply
 >({ base: 'apiAddress', post: 'order/deliveryfee/cut', asForm: true, token: 'header', quiet: true })
 
 /** The address by which friends come to it. */
 export const getBargainLink = endpoint<{ cutTransactionId: string; locale: string }, string>({
-  base: 'apiAddress', get: 'deliveryFee/getShareLink', quiet: true,
+  base: 'apiAddress',
+  get: 'deliveryFee/getShareLink',
+  quiet: true,
 })

@@ -20,9 +20,13 @@ export function useFeeBargain() {
   /** Where it is ordered. The reader's own place stays as it is. */
   const there = () => ({ countryCode: countryCode || usePlace().countryCode })
 
-  const { data: bargain, state, load } = useLoaded(() => getFeeBargain(
-    { cutTransactionId, userId: session.userId, locale: locale.value, ...there() }, there(),
-  ))
+  const {
+    data: bargain,
+    state,
+    load,
+  } = useLoaded(() =>
+    getFeeBargain({ cutTransactionId, userId: session.userId, locale: locale.value, ...there() }, there()),
+  )
   onNews(load)
 
   const isOwner = computed(() => Boolean(bargain.value?.isShareUser))
@@ -34,9 +38,13 @@ export function useFeeBargain() {
 
   /** Answers nothing where the services refuse it: the session may have ended. */
   async function cut() {
-    const { userId, userInfo: { nickName, avatarUrl = '' } } = session
+    const {
+      userId,
+      userInfo: { nickName, avatarUrl = '' },
+    } = session
     const reply = await cutFee(
-      { cutTransactionId, userId, nickName: nickName || '***', avatarUrl }, { loading: 'common.waiting', ...there() },
+      { cutTransactionId, userId, nickName: nickName || '***', avatarUrl },
+      { loading: 'common.waiting', ...there() },
     )
     if (!reply.ok && reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
     if (reply.ok && reply.data?.message) {

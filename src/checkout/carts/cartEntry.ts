@@ -20,7 +20,10 @@ export interface CartEntry {
 
 /** An offer that can't be read counts as none. */
 const readPromotion = (json: string | undefined) =>
-  ifSound<Restaurant['promotion']>(() => JSON.parse(json ?? ''), (promotion) => promotion?.desc)
+  ifSound<Restaurant['promotion']>(
+    () => JSON.parse(json ?? ''),
+    (promotion) => promotion?.desc,
+  )
 
 /** What the device knows of a cart, and what the services say of it now, once they do. */
 export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now?: ValidCart): CartEntry {
@@ -43,8 +46,13 @@ export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now
  * of the dish. One from a flash sale and a usual one are told apart by what can still be ordered.
  */
 export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLine, valid: ValidCart['shopCart']) {
-  const isValid = (line: CartItem) => valid.some((each) =>
-    Number(each.dishId) === line.dishId && each.dishExtra === line.dishExtra && each.seckillOrderId === line.seckillOrderId)
+  const isValid = (line: CartItem) =>
+    valid.some(
+      (each) =>
+        Number(each.dishId) === line.dishId
+        && each.dishExtra === line.dishExtra
+        && each.seckillOrderId === line.seckillOrderId,
+    )
   const ofDish = lines.filter((line) => line.dishId === Number(dishId) && !isValid(line))
   const alike = ofDish.filter((line) => line.dishExtra === dishExtra)
   return alike.length ? alike : ofDish

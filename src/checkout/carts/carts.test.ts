@@ -25,20 +25,30 @@ async function openCarts(lines: Line[], demo = createDemo({ now: atLunch })) {
   }
   void app.open(cartsPage)
   return {
-    ...app, cart: useCart(`r${cloudHill}`),
+    ...app,
+    cart: useCart(`r${cloudHill}`),
     /** What is in the carts, the oldest first. */
-    left: () => Object.values(useCarts().here).flatMap(({ shopcartData }) =>
-      shopcartData.map(({ dishId, dishExtra, dishCount }) => [dishId, dishExtra, dishCount].filter(Boolean).join(' '))),
+    left: () =>
+      Object.values(useCarts().here).flatMap(({ shopcartData }) =>
+        shopcartData.map(({ dishId, dishExtra, dishCount }) =>
+          [dishId, dishExtra, dishCount].filter(Boolean).join(' '),
+        ),
+      ),
   }
 }
 
-it('takes out what can\'t be ordered any more, and lists it until that is cleared', async () => {
+it("takes out what can't be ordered any more, and lists it until that is cleared", async () => {
   const demo = createDemo({ now: atLunch })
   demo.world.catalogue.dish(cloudHill, dishes.sizes)!.detailList![1]!.goodsStock = 0
-  const { left, press, screen } = await openCarts([
-    [cloudHill, dishes.sizes, { specId: dishes.sizes * 10, dishExtra: 'Regular' }], [cloudHill, dishes.sizes, large],
-    [cloudHill, dishes.soldOut], [restaurants.takenOff, 118_000],
-  ], demo)
+  const { left, press, screen } = await openCarts(
+    [
+      [cloudHill, dishes.sizes, { specId: dishes.sizes * 10, dishExtra: 'Regular' }],
+      [cloudHill, dishes.sizes, large],
+      [cloudHill, dishes.soldOut],
+      [restaurants.takenOff, 118_000],
+    ],
+    demo,
+  )
   await screen.findByText('3 Invalid Item')
   expect(left()).toEqual([`${dishes.sizes} Regular 1`])
 
@@ -51,7 +61,8 @@ it('takes out what can\'t be ordered any more, and lists it until that is cleare
 
 it('keeps a dish whose like from a flash sale was used meanwhile', async () => {
   const { left, screen } = await openCarts([
-    [cloudHill, dishes.plain, { dishCount: 2 }], [cloudHill, dishes.plain, { type: 'seckillProduct', seckillOrderId: 7 }],
+    [cloudHill, dishes.plain, { dishCount: 2 }],
+    [cloudHill, dishes.plain, { type: 'seckillProduct', seckillOrderId: 7 }],
   ])
   await screen.findByText('1 Invalid Item')
   expect(left()).toEqual([`${dishes.plain} 2`])
@@ -67,9 +78,14 @@ it('keeps what the services merely leave out, and what was changed while they th
     const refused = [dishes.soldOut, dishes.fromTwo].map((dishId) => ({ dishId, dishName: `Dish ${dishId}` }))
     return Response.json({ code: 1, data: { unAvailableList: [{ shopCart: refused }] } })
   }
-  const { cart, left, screen } = await openCarts([
-    [cloudHill, dishes.plain], [cloudHill, dishes.soldOut], [cloudHill, dishes.fromTwo],
-  ], demo)
+  const { cart, left, screen } = await openCarts(
+    [
+      [cloudHill, dishes.plain],
+      [cloudHill, dishes.soldOut],
+      [cloudHill, dishes.fromTwo],
+    ],
+    demo,
+  )
   await screen.findByText('Checking your carts...')
   cart.raise(cart.lines.value[0]!)
   cart.remove([cart.lines.value[2]!])
@@ -80,7 +96,8 @@ it('keeps what the services merely leave out, and what was changed while they th
 
 it('deletes what is ticked, and no other line of the same dish', async () => {
   const { field, left, press, screen, user } = await openCarts([
-    [cloudHill, dishes.sizes, { specId: dishes.sizes * 10, dishExtra: 'Regular' }], [cloudHill, dishes.sizes, large],
+    [cloudHill, dishes.sizes, { specId: dishes.sizes * 10, dishExtra: 'Regular' }],
+    [cloudHill, dishes.sizes, large],
     [restaurants.neverCloses, 122_000],
   ])
   await press('Edit')
@@ -100,7 +117,8 @@ it('deletes what is ticked, and no other line of the same dish', async () => {
 
 it('leads to the checkout of each cart that can be ordered', async () => {
   const { button, cart, press, screen } = await openCarts([
-    [restaurants.closed, 111_000, { dishCount: 9 }], [cloudHill, dishes.plain],
+    [restaurants.closed, 111_000, { dishCount: 9 }],
+    [cloudHill, dishes.plain],
   ])
   expect(await button('No Business')).toHaveProperty('disabled', true)
   await press('Payment')

@@ -36,5 +36,6 @@ export interface InvalidLine {
 }
 
 export const validateCarts = endpoint<
-  AskedCart[], { availableList?: ValidCart[]; unAvailableList?: { key?: string; shopCart: InvalidLine[] }[] }
+  AskedCart[],
+  { availableList?: ValidCart[]; unAvailableList?: { key?: string; shopCart: InvalidLine[] }[] }
 >({ base: 'apiAddress', post: 'shopcart/validate', token: 'header', quiet: true })

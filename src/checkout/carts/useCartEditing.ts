@@ -24,7 +24,7 @@ export function useCartEditing(carts: () => CartEntry[]) {
       const count = lines.value.filter(isTicked).length
       if (!count) return showToast(t('carts.nothingTicked'))
       const content = t('carts.sureToDelete', { count })
-      if (!await showModal({ title: t('tips.tips'), content, showCancel: true })) return
+      if (!(await showModal({ title: t('tips.tips'), content, showCancel: true }))) return
       for (const cart of carts()) useCart(cart.key).remove(cart.lines.filter(isTicked))
     },
   }

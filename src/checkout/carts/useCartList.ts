@@ -35,39 +35,63 @@ export function useCartList() {
 
   /** Takes a refused line out of its cart. Tells whether it was still there. */
   function takeOut(asked: CartEntry[], refused: InvalidLine, valid: ValidCart[]) {
-    return asked.map(({ key, lines }) => {
-      const cart = useCart(key)
-      const validLines = valid.filter((each) => each.key === key).flatMap(({ shopCart }) => shopCart)
-      const gone = refusedLines(lines, refused, validLines).map(({ lineId }) => lineId)
-      const there = cart.lines.value.filter(({ lineId }) => gone.includes(lineId))
-      if (there.length) cart.remove(there)
-      return there.length > 0
-    }).some(Boolean)
+    return asked
+      .map(({ key, lines }) => {
+        const cart = useCart(key)
+        const validLines = valid.filter((each) => each.key === key).flatMap(({ shopCart }) => shopCart)
+        const gone = refusedLines(lines, refused, validLines).map(({ lineId }) => lineId)
+        const there = cart.lines.value.filter(({ lineId }) => gone.includes(lineId))
+        if (there.length) cart.remove(there)
+        return there.length > 0
+      })
+      .some(Boolean)
   }
 
   // Only what the services refuse goes. What they leave out stays, and so does whatever the user changes meanwhile.
-  const { data: now, lastTry } = useLoaded(async () => {
-    const asked = carts.value
-    if (!asked.length) return { ok: true, data: [] }
-    const reply = await validateCarts(asked.map(question))
-    if (reply.ok) {
-      const { availableList = [], unAvailableList = [] } = reply.data ?? {}
-      addInvalid(unAvailableList.flatMap(({ key, shopCart }) =>
-        shopCart.filter((line) => takeOut(asked.filter((cart) => !key || cart.key === key), line, availableList))))
-    }
-    return mapReply(reply, (data) => data?.availableList ?? [])
-  }, { onReturn: true })
+  const { data: now, lastTry } = useLoaded(
+    async () => {
+      const asked = carts.value
+      if (!asked.length) return { ok: true, data: [] }
+      const reply = await validateCarts(asked.map(question))
+      if (reply.ok) {
+        const { availableList = [], unAvailableList = [] } = reply.data ?? {}
+        addInvalid(
+          unAvailableList.flatMap(({ key, shopCart }) =>
+            shopCart.filter((line) =>
+              takeOut(
+                asked.filter((cart) => !key || cart.key === key),
+                line,
+                availableList,
+              ),
+            ),
+          ),
+        )
+      }
+      return mapReply(reply, (data) => data?.availableList ?? [])
+    },
+    { onReturn: true },
+  )
 
-  const carts = computed(() => Object.entries(kept.here).toReversed().map(([key, cart]) =>
-    cartEntry(key, cart, now.value?.find((each) => each.key === key))))
+  const carts = computed(() =>
+    Object.entries(kept.here)
+      .toReversed()
+      .map(([key, cart]) =>
+        cartEntry(
+          key,
+          cart,
+          now.value?.find((each) => each.key === key),
+        ),
+      ),
+  )
 
   /** The shop's record says what the checkout has to know, and its minimum. */
   async function checkOut({ key, shopId, lines, currency }: CartEntry) {
     const { kind, isNewYear } = readCartKey(key)
     const asked = { locale: locale.value }
-    const { ok, data: shop } = kind === 'mall'
-      ? await getShopInfoMarket({ ...asked, shopId }, { loading: 'common.loading' })
-      : await getShopInfo({ ...asked, restaurantId: shopId, isNewYear }, { loading: 'common.loading' })
+    const { ok, data: shop } =
+      kind === 'mall'
+        ? await getShopInfoMarket({ ...asked, shopId }, { loading: 'common.loading' })
+        : await getShopInfo({ ...asked, restaurantId: shopId, isNewYear }, { loading: 'common.loading' })
     if (!ok || !shop) return
 
     const { page, query } = checkoutLink(shop, { restaurant: key, isNewYear }, lines)

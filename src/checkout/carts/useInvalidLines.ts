@@ -10,7 +10,13 @@ export function useInvalidLines() {
   const read = () => readStored(key.value, eachHas<InvalidLine>('dishName')) ?? []
 
   const lines = shallowRef<InvalidLine[]>([])
-  watch(key, () => { lines.value = read() }, { immediate: true })
+  watch(
+    key,
+    () => {
+      lines.value = read()
+    },
+    { immediate: true },
+  )
 
   return {
     lines,

@@ -2,11 +2,12 @@ import { computed, type Ref } from 'vue'
 import type { CartItem } from '@/app/carts'
 
 /** One tick for several lines: it is there as long as each of them has its own. */
-export const useTickOfAll = (ticked: Ref<string[]>, lines: () => CartItem[]) => computed({
-  get: () => lines().length > 0 && lines().every(({ lineId }) => ticked.value.includes(lineId!)),
-  set(isTicked) {
-    const ids = lines().map(({ lineId }) => lineId!)
-    const others = ticked.value.filter((id) => !ids.includes(id))
-    ticked.value = isTicked ? [...others, ...ids] : others
-  },
-})
+export const useTickOfAll = (ticked: Ref<string[]>, lines: () => CartItem[]) =>
+  computed({
+    get: () => lines().length > 0 && lines().every(({ lineId }) => ticked.value.includes(lineId!)),
+    set(isTicked) {
+      const ids = lines().map(({ lineId }) => lineId!)
+      const others = ticked.value.filter((id) => !ids.includes(id))
+      ticked.value = isTicked ? [...others, ...ids] : others
+    },
+  })

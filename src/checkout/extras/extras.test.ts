@@ -13,12 +13,24 @@ async function startRows(way: Way = 'delivery') {
   const TipCard = (await import('./TipCard.vue')).default
   const RemarksRow = (await import('./RemarksRow.vue')).default
   const draft = reactive({ tip: 0 })
-  app.show(defineComponent(() => () => [
-    h(TipCard, { modelValue: draft.tip, 'onUpdate:modelValue': (tip) => { draft.tip = tip }, currency: '$' }),
-    h(RemarksRow, {
-      way, 'modelValue': memory.remarks, 'onUpdate:modelValue': (remarks) => { memory.remarks = remarks },
-    }),
-  ]))
+  app.show(
+    defineComponent(() => () => [
+      h(TipCard, {
+        modelValue: draft.tip,
+        'onUpdate:modelValue': (tip) => {
+          draft.tip = tip
+        },
+        currency: '$',
+      }),
+      h(RemarksRow, {
+        way,
+        modelValue: memory.remarks,
+        'onUpdate:modelValue': (remarks) => {
+          memory.remarks = remarks
+        },
+      }),
+    ]),
+  )
   return { ...app, draft, memory }
 }
 

@@ -4,7 +4,10 @@ import type { Dish } from '@/restaurant/services'
 
 /** The tips to choose from. */
 export const getTipAmounts = endpoint<{}, number[]>({
-  base: 'hostName', get: 'divudodu/api/orderCommission/getTipAmountConfig', token: 'header', quiet: true,
+  base: 'hostName',
+  get: 'divudodu/api/orderCommission/getTipAmountConfig',
+  token: 'header',
+  quiet: true,
 })
 
 /** Dishes at a special price for whoever is at the checkout. */
@@ -16,7 +19,9 @@ export interface AddOnActivity {
 }
 
 export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string }, AddOnActivity | null>({
-  base: 'restaurantAddress', get: 'restaurant/active/activity', quiet: true,
+  base: 'restaurantAddress',
+  get: 'restaurant/active/activity',
+  quiet: true,
 })
 
 export interface RecommendedDish extends Dish {
@@ -25,7 +30,9 @@ export interface RecommendedDish extends Dish {
 }
 
 /** A restaurant with dishes that go well with what is ordered elsewhere. */
-export interface Recommendation extends Restaurant { dishList: RecommendedDish[] }
+export interface Recommendation extends Restaurant {
+  dishList: RecommendedDish[]
+}
 
 export const getRecommendations = endpoint<
   { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } },

@@ -17,7 +17,10 @@ async function start(at: string) {
 
 it('orders from two restaurants at once', async () => {
   const { back, bodyOf, demo, press, screen } = await start(street)
-  for (const [restaurant, dish] of [['Old Oven', 'Honey barbecue pork'], ['Little Harbour', 'Plain congee']]) {
+  for (const [restaurant, dish] of [
+    ['Old Oven', 'Honey barbecue pork'],
+    ['Little Harbour', 'Plain congee'],
+  ]) {
     await press(new RegExp(`^${restaurant}`))
     await press(new RegExp(`^One more: ${dish}`))
     await back()

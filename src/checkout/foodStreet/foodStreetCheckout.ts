@@ -25,10 +25,11 @@ export function foodStreetCheckout(skey: string, minimums: () => Minimums): Chec
     price: foodStreetPrice,
     pay: { without: ['NETS'], addsCash: true },
     obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
-    submit: ({ dishwareNumber, haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) => submitOrder({
-      ...order,
-      orderDishLists: orderDishLists.map((line) => ({ ...line, isCombine: true })),
-      dishwareNumber: hasTableware ? dishwareNumber : undefined,
-    }),
+    submit: ({ dishwareNumber, haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) =>
+      submitOrder({
+        ...order,
+        orderDishLists: orderDishLists.map((line) => ({ ...line, isCombine: true })),
+        dishwareNumber: hasTableware ? dishwareNumber : undefined,
+      }),
   }
 }

@@ -3,12 +3,17 @@ import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
 import { belowMinimums } from './minimums'
 
-const shops = [[1, 10], [2, 12], [3, 50]]
-  .map(([restaurantId, minOrderAmount]) => ({ restaurantId, minOrderAmount }) as Restaurant)
+const shops = [
+  [1, 10],
+  [2, 12],
+  [3, 50],
+].map(([restaurantId, minOrderAmount]) => ({ restaurantId, minOrderAmount }) as Restaurant)
 
 /** What is ordered from the first restaurant, the second one, and a recommended drink of the third. */
-const lines = (...amounts: number[]) => amounts.flatMap((payAmount, i) =>
-  (payAmount ? [{ restaurantId: i + 1, payAmount, isRecommend: i === 2 ? 'Y' : undefined } as CartItem] : []))
+const lines = (...amounts: number[]) =>
+  amounts.flatMap((payAmount, i) =>
+    payAmount ? [{ restaurantId: i + 1, payAmount, isRecommend: i === 2 ? 'Y' : undefined } as CartItem] : [],
+  )
 
 const strict = { areaId: 1002, ofArea: 30, ofCity: 15 }
 

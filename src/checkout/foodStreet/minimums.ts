@@ -46,7 +46,8 @@ export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { area
 }
 
 export function belowMinimums(
-  order: Pick<Order, 'lines' | 'shops' | 'currency'>, minimums: Minimums,
+  order: Pick<Order, 'lines' | 'shops' | 'currency'>,
+  minimums: Minimums,
 ): Obstacle | undefined {
   const { ofShops, all } = partsOf(order, minimums)
   const { ofCity } = minimums

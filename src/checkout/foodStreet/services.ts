@@ -12,14 +12,22 @@ export interface CombineArea {
   restaurantList?: RankedRestaurant[]
 }
 
-interface Areas { combineOrderAreaList: CombineArea[] }
+interface Areas {
+  combineOrderAreaList: CombineArea[]
+}
 
 /** The areas with the cuisines that they have. */
 export const getAreaCuisines = endpoint<{}, Areas>({
-  base: 'restaurantAddress', get: 'combineorder/cuisines/list', token: 'header', quiet: true,
+  base: 'restaurantAddress',
+  get: 'combineorder/cuisines/list',
+  token: 'header',
+  quiet: true,
 })
 
 /** The areas with their restaurants: those of one cuisine, or all. */
 export const getAreas = endpoint<{ cuisine: string; locale: string; platform: string }, Areas>({
-  base: 'restaurantAddress', get: 'combineorder/area', token: 'header', quiet: true,
+  base: 'restaurantAddress',
+  get: 'combineorder/area',
+  token: 'header',
+  quiet: true,
 })

@@ -8,9 +8,16 @@ import { getAreas } from './services'
 /** The food streets of the city, with their restaurants: those of one cuisine, or all. */
 export function useAreas() {
   const cuisine = ref('')
-  const { data: areas, state, lastTry, load } = useLoaded(async () => mapReply(
-    await getAreas({ cuisine: cuisine.value, ...asker() }), (answer) => answer?.combineOrderAreaList ?? [],
-  ), { after: findPlace })
+  const {
+    data: areas,
+    state,
+    lastTry,
+    load,
+  } = useLoaded(
+    async () =>
+      mapReply(await getAreas({ cuisine: cuisine.value, ...asker() }), (answer) => answer?.combineOrderAreaList ?? []),
+    { after: findPlace },
+  )
   watch(cuisine, load)
   return { areas, cuisine, state, lastTry }
 }

@@ -9,13 +9,21 @@ import type { OrderSubmitPayload } from './services'
 
 /** Who orders, and how. */
 export type Sender = Pick<
-  OrderSubmitPayload, 'userId' | 'openId' | 'userHeadImg' | 'orderFrom' | 'platform' | 'region' | 'isAnnualDinner'
+  OrderSubmitPayload,
+  'userId' | 'openId' | 'userHeadImg' | 'orderFrom' | 'platform' | 'region' | 'isAnnualDinner'
 >
 
 type Receiver = Pick<
   OrderSubmitPayload,
-  'consignee' | 'mobile' | 'standbyMobile' | 'deliveryAddress' | 'userLat' | 'userLng'
-  | 'pickupContacts' | 'pickupMobile' | 'pickupAddress'
+  | 'consignee'
+  | 'mobile'
+  | 'standbyMobile'
+  | 'deliveryAddress'
+  | 'userLat'
+  | 'userLng'
+  | 'pickupContacts'
+  | 'pickupMobile'
+  | 'pickupAddress'
 >
 
 const receiverOf = (address: AddressInfo): Receiver => ({
@@ -47,7 +55,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
   return {
     ...sender,
     orderDishLists: sentLines(lines),
-    orderType: hasDeals(lines) ? 'Kelmo' : times.orderType ?? '',
+    orderType: hasDeals(lines) ? 'Kelmo' : (times.orderType ?? ''),
 
     deliveryType: deliveryTypes[draft.way],
     deliveryTime: `${day!.value} ${slot!.value}`,
@@ -57,7 +65,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     driveToCustomerTime: times.driveToCustomerTime ?? 0,
     restaurantPrepareTime: times.restaurantPrepareTime ?? 0,
 
-    ...isDelivered ? receiverOf(draft.address!) : pickupAt(shop, draft.contact),
+    ...(isDelivered ? receiverOf(draft.address!) : pickupAt(shop, draft.contact)),
 
     orderRemark: draft.remarks.order,
     driverRemark: isDelivered ? draft.remarks.rider : '',
@@ -80,7 +88,8 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     tipping: rowOf(price, 'tip') || null,
     usedCouponCardList: [price.redPacket ?? null],
     promotionCodeInfo: draft.code && {
-      promotionCode: draft.code.code, promotionAmount: draft.code.promotionAmount,
+      promotionCode: draft.code.code,
+      promotionAmount: draft.code.promotionAmount,
     },
     cutTransactionId: quote.cutTransactionId,
 

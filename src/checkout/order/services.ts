@@ -14,7 +14,10 @@ export interface CheckedLine extends CartItem {
 }
 
 export const checkStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { goodsList?: CheckedLine[] }>({
-  base: 'apiAddress', post: 'order/update/dishStock', token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'order/update/dishStock',
+  token: 'header',
+  quiet: true,
 })
 
 /** An order, as the services take it. They work out every amount themselves and refuse another one. */
@@ -103,9 +106,15 @@ export interface OrderSubmitReply {
 }
 
 /** The same, wherever it was. */
-export const unwrap = <Answer extends Partial<OrderSubmitReply>>(answer: Answer): Answer =>
-  ({ ...answer, ...answer?.payLoad })
+export const unwrap = <Answer extends Partial<OrderSubmitReply>>(answer: Answer): Answer => ({
+  ...answer,
+  ...answer?.payLoad,
+})
 
 export const submitOrder = endpoint<OrderSubmitPayload, OrderSubmitReply>({
-  base: 'apiAddress', post: 'order/submit', asForm: true, token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'order/submit',
+  asForm: true,
+  token: 'header',
+  quiet: true,
 })

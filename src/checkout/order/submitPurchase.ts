@@ -6,8 +6,10 @@ import type { Priced } from './useSending'
  * Submits an order for something else than a meal. What is to pay is what was asked for, and a card was charged only if
  * the answer says so.
  */
-export const submitPurchase = <Body extends Priced>(submit: (body: Body) => Promise<Reply<OrderSubmitReply>>) =>
-  async (body: Body) => mapReply(await submit(body), (reply): OrderSubmitReply => {
-    const answer = unwrap(reply)
-    return { ...answer, payAmountOrig: body.payAmount, creditCardPaid: answer.creditCardPaid ?? 'N' }
-  })
+export const submitPurchase =
+  <Body extends Priced>(submit: (body: Body) => Promise<Reply<OrderSubmitReply>>) =>
+  async (body: Body) =>
+    mapReply(await submit(body), (reply): OrderSubmitReply => {
+      const answer = unwrap(reply)
+      return { ...answer, payAmountOrig: body.payAmount, creditCardPaid: answer.creditCardPaid ?? 'N' }
+    })

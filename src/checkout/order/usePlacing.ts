@@ -23,7 +23,11 @@ export interface Placing<Body, Listed> extends Sending<Body, Listed> {
 
 /** Sends an order, and leads its user through the payment to his orders. */
 export function usePlacing<Body extends Priced, Listed extends TakenOrder>({
-  kind, finish, renew, lookUp, ...order
+  kind,
+  finish,
+  renew,
+  lookUp,
+  ...order
 }: Placing<Body, Listed>) {
   const wallet = useWallet()
   const sending = useSending(order)
@@ -51,7 +55,7 @@ export function usePlacing<Body extends Priced, Listed extends TakenOrder>({
   async function send(body: Body, isSame: IsSame): Promise<Sent> {
     const { isStillHere } = rememberUser()
     const outcome = await sending.send(body, isSame)
-    return outcome === 'lost' && isStillHere() && await askToRetry() ? send(body, isSame) : outcome
+    return outcome === 'lost' && isStillHere() && (await askToRetry()) ? send(body, isSame) : outcome
   }
 
   /** Waits for what becomes of an order, and goes on from there. */

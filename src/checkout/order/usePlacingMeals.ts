@@ -29,9 +29,7 @@ function fromSameShops(lines: CartItem[]) {
 }
 
 /** Places the order of a checkout. `renew` is called where it is refused. */
-export function usePlacingMeals(
-  { isNewYear, memoryKey, source, submit }: CheckoutProfile, renew: () => Promise<void>,
-) {
+export function usePlacingMeals({ isNewYear, memoryKey, source, submit }: CheckoutProfile, renew: () => Promise<void>) {
   const session = useSession()
   const place = usePlace()
 
@@ -40,7 +38,9 @@ export function usePlacingMeals(
     submit,
     list: ordersUnderWay,
     renew,
-    async lookUp() { if (await askToLook(t('checkout.lost'))) await switchTab(ordersPage) },
+    async lookUp() {
+      if (await askToLook(t('checkout.lost'))) await switchTab(ordersPage)
+    },
     finish(taken, body) {
       if (body) reportOrder(readCartKey(memoryKey).kind, body, taken)
       useCheckoutMemory().forgetOrder(memoryKey)

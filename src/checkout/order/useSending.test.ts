@@ -12,8 +12,13 @@ const userId = 10_001
 
 /** A breakfast from the same restaurant. */
 const earlier = {
-  orderTransactionId: '7', orderStatus: 2, orderRestaurantList: [{ restaurantId: restaurants.cloudHill }],
-  orderDishLists: [], deliveryTime: '2025-03-05 09:00', totalAmount: 5, currencySign: 'S$',
+  orderTransactionId: '7',
+  orderStatus: 2,
+  orderRestaurantList: [{ restaurantId: restaurants.cloudHill }],
+  orderDishLists: [],
+  deliveryTime: '2025-03-05 09:00',
+  totalAmount: 5,
+  currencySign: 'S$',
 } as unknown as OrderRecord
 
 /** A checkout with an order that can go. */
@@ -59,21 +64,22 @@ it('waits for an order that is still on its way through', async () => {
   expect(outcome()).toEqual([0, 1])
 })
 
-it.each<Fault['kind']>([
-  'drop', 'fail', 'never',
-])('says so when an order did not arrive (%s), and takes the next try', async (kind) => {
-  const { demo, fly, order, outcome, press, screen, sent } = await openCheckout()
-  demo.faults.set(submission, { kind, times: 1 })
-  await order()
-  await fly(() => screen.getByText(/didn't get through/))
-  expect(outcome()).toEqual([4, 0])
+it.each<Fault['kind']>(['drop', 'fail', 'never'])(
+  'says so when an order did not arrive (%s), and takes the next try',
+  async (kind) => {
+    const { demo, fly, order, outcome, press, screen, sent } = await openCheckout()
+    demo.faults.set(submission, { kind, times: 1 })
+    await order()
+    await fly(() => screen.getByText(/didn't get through/))
+    expect(outcome()).toEqual([4, 0])
 
-  await press('Try again')
-  await fly(() => screen.getByText('Order Summary'))
-  expect(outcome()).toEqual([0, 1])
-  const [first, second] = sent()
-  expect(second).toEqual(first)
-})
+    await press('Try again')
+    await fly(() => screen.getByText('Order Summary'))
+    expect(outcome()).toEqual([0, 1])
+    const [first, second] = sent()
+    expect(second).toEqual(first)
+  },
+)
 
 it('leads to the orders where nobody can tell, and orders nothing twice', async () => {
   const { demo, fly, order, outcome, press, screen } = await openCheckout()

@@ -28,7 +28,11 @@ export interface Sending<Body, Listed> {
 }
 
 /** Sends an order. Where the answer gets lost, the user's orders tell whether it arrived. */
-export function useSending<Body extends Priced, Listed extends TakenOrder>({ key, submit, list }: Sending<Body, Listed>) {
+export function useSending<Body extends Priced, Listed extends TakenOrder>({
+  key,
+  submit,
+  list,
+}: Sending<Body, Listed>) {
   const { unanswered } = storeToRefs(useCheckoutMemory())
   /** The orders that there were before. */
   let before: string[] | undefined

@@ -38,14 +38,18 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
   })
 
   const isConfirming = ref(false)
-  watch(obstacle, () => { isConfirming.value = false })
+  watch(obstacle, () => {
+    isConfirming.value = false
+  })
 
   return {
     priced,
     missing,
     isConfirming: computed({
       get: () => isConfirming.value || phase.value === 'sending',
-      set: (now) => { isConfirming.value = now },
+      set: (now) => {
+        isConfirming.value = now
+      },
     }),
     tryToSubmit() {
       if (obstacle.value) tellObstacle(obstacle.value, screen.value!)

@@ -1,7 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
-import {
-  CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderStanding,
-} from '@/app/orders'
+import { CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderStanding } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
@@ -32,8 +30,7 @@ function standingOf(reply: Reply<OrderStanding>): Standing | undefined {
   return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: Number(payStatus) === 1 }
 }
 
-const askAboutMeal: Ask = async (orderTransactionId) =>
-  standingOf(await getOrder({ orderTransactionId, ...asker() }))
+const askAboutMeal: Ask = async (orderTransactionId) => standingOf(await getOrder({ orderTransactionId, ...asker() }))
 
 const askAboutPurchase: Ask = async (orderTransactionId) =>
   standingOf(await getPurchase({ orderTransactionId, locale: locale.value }))

@@ -18,10 +18,14 @@ async function startWithOrder(payType: string) {
   const { pay } = await import('./pay')
   const debt = demo.world.debts.of(userId, orderTransactionId)!
   return {
-    ...app, debt, phone,
-    pay: () => pay(
-      { orderTransactionId, orderSn, amount: debt.amount, currency: 'S$', payType }, data, { isNew: true, without: [] },
-    ),
+    ...app,
+    debt,
+    phone,
+    pay: () =>
+      pay({ orderTransactionId, orderSn, amount: debt.amount, currency: 'S$', payType }, data, {
+        isNew: true,
+        without: [],
+      }),
   }
 }
 
@@ -71,8 +75,10 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
 
   const fly = letTimeFly()
   const { screen } = await startApp({ demo, keepAddress: true })
-  expect(await screen.findByAltText('QR code to pay with'))
-    .toHaveProperty('src', expect.stringContaining('data:image/png'))
+  expect(await screen.findByAltText('QR code to pay with')).toHaveProperty(
+    'src',
+    expect.stringContaining('data:image/png'),
+  )
   screen.getByText('S$34.50')
   await screen.findByText(/^Pay within 1\d:\d\d$/)
 
@@ -89,7 +95,7 @@ it('who transfers the money knows how long his order waits for it', async () => 
   await screen.findByText(/^Pay within 1\d:\d\d$/)
 })
 
-it('a payment page doesn\'t call a paid order too late while the services can\'t tell more of it', async () => {
+it("a payment page doesn't call a paid order too late while the services can't tell more of it", async () => {
   const { debt, demo, pay, screen } = await startWithOrder('PAY_NOW')
   await pay()
   await screen.findByAltText('QR code to pay with')

@@ -6,8 +6,14 @@ import { back, openAbove, replace, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import {
-  bankTransferPage, browserPaymentPage, cardPaymentPage, payNowPage, pointsPaymentPage, type PaidThing,
-  type PaymentQuery, type PaymentState,
+  bankTransferPage,
+  browserPaymentPage,
+  cardPaymentPage,
+  payNowPage,
+  pointsPaymentPage,
+  type PaidThing,
+  type PaymentQuery,
+  type PaymentState,
 } from '../routes'
 import { payByNets } from './cards/payByNets'
 import { isPaid } from './isPaid'
@@ -36,14 +42,22 @@ export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules
       if (payment.pagefrom === 'topup') return 'failed'
       showToast(t('pay.orderWaits'), { duration: 5000 })
       return 'open'
-    case 'chat': return told(payment, await payByChat(payment, answer.prepayId))
-    case 'nets': return told(payment, await payByNets(payment))
-    case 'qr': return show(payNowPage, payment, { picture: step.picture })
-    case 'transfer': return show(bankTransferPage, payment)
-    case 'points': return show(pointsPaymentPage, payment, { address: step.address })
-    case 'browser': return show(browserPaymentPage, payment, { address: step.address })
-    case 'card': return show(cardPaymentPage, payment, { address: step.address })
-    case 'subscription': return show(cardPaymentPage, payment, { address: subscriptionAddress(payment, answer) })
+    case 'chat':
+      return told(payment, await payByChat(payment, answer.prepayId))
+    case 'nets':
+      return told(payment, await payByNets(payment))
+    case 'qr':
+      return show(payNowPage, payment, { picture: step.picture })
+    case 'transfer':
+      return show(bankTransferPage, payment)
+    case 'points':
+      return show(pointsPaymentPage, payment, { address: step.address })
+    case 'browser':
+      return show(browserPaymentPage, payment, { address: step.address })
+    case 'card':
+      return show(cardPaymentPage, payment, { address: step.address })
+    case 'subscription':
+      return show(cardPaymentPage, payment, { address: subscriptionAddress(payment, answer) })
   }
 }
 
@@ -74,9 +88,12 @@ async function told(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Pro
 }
 
 /** The orders show it first, also to whose phone drops the app while he pays. */
-export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) => handOver.put('paidOrder', {
-  kind: pagefrom === 'topup' ? undefined : pagefrom, orderTransactionId, userId: useSession().userId,
-})
+export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
+  handOver.put('paidOrder', {
+    kind: pagefrom === 'topup' ? undefined : pagefrom,
+    orderTransactionId,
+    userId: useSession().userId,
+  })
 
 /** Leaves a payment for the place that knows how things stand: the orders, or the wallet below. */
 export async function leavePayment(paid: PaidThing) {

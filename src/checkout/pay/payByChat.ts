@@ -4,9 +4,7 @@ import { payInOtherApp, type PaymentEnd } from '@/kit/otherApps/payments'
 import { pause } from '@/kit/timing'
 import type { PaymentQuery } from '../routes'
 import { isMeal } from './isPaid'
-import {
-  confirmChatPayment, confirmChatTopUp, confirmUnifiedChatPayment, confirmVoucherChatPayment,
-} from './services'
+import { confirmChatPayment, confirmChatTopUp, confirmUnifiedChatPayment, confirmVoucherChatPayment } from './services'
 
 function confirm({ orderTransactionId, pagefrom }: PaymentQuery, prepayId?: string) {
   const of = { prepayId, openId: useSession().openId }

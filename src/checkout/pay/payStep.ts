@@ -1,9 +1,9 @@
 import type { OrderSubmitReply } from '../order/services'
 
 /** What a payment needs, from whichever service it comes. */
-export type PayAnswer = Partial<Pick<
-  OrderSubmitReply, 'payUrl' | 'qrCodeInBase64' | 'aliPayUrl' | 'nonceStr' | 'payReq' | 'creditCardPaid'
->>
+export type PayAnswer = Partial<
+  Pick<OrderSubmitReply, 'payUrl' | 'qrCodeInBase64' | 'aliPayUrl' | 'nonceStr' | 'payReq' | 'creditCardPaid'>
+>
 
 export interface PayRules {
   /** The order was placed a moment ago: a saved card is charged by now, and what has no way to pay it waits. */
@@ -22,9 +22,24 @@ export type PayStep =
 
 /** Regional ways to pay, each with a page of its own that wants a browser. */
 const regional = new Set([
-  'GOBIZ_MY', 'ALIPAY_CN', 'BOOST_MY', 'GRABPAY_MY', 'MAYBANK_MY', 'PRESTO_MY', 'RAZER_MY', 'TNG_MY', 'ONLINE_BANKING',
-  'CREDITCARD_PAY_IPay88', 'PAYPAL', 'BOOST_IPay88', 'GRAB_PAY_IPay88', 'TOUCHN_GO_IPay88', 'MAY_BANK_QR_PAY_IPay88',
-  'MCASH', 'ALIPAY_IPAY88', 'SHOPEEPAY',
+  'GOBIZ_MY',
+  'ALIPAY_CN',
+  'BOOST_MY',
+  'GRABPAY_MY',
+  'MAYBANK_MY',
+  'PRESTO_MY',
+  'RAZER_MY',
+  'TNG_MY',
+  'ONLINE_BANKING',
+  'CREDITCARD_PAY_IPay88',
+  'PAYPAL',
+  'BOOST_IPay88',
+  'GRAB_PAY_IPay88',
+  'TOUCHN_GO_IPay88',
+  'MAY_BANK_QR_PAY_IPay88',
+  'MCASH',
+  'ALIPAY_IPAY88',
+  'SHOPEEPAY',
 ])
 
 /** The next step of every payment, by the code of its pay type and by what the services answered. */
@@ -37,24 +52,34 @@ export function payStep(code: string, answer: PayAnswer, { isNew, without }: Pay
   if (without.includes(code)) return { by: 'failed' }
   if (regional.has(code)) return inBrowser(payUrl)
   switch (code) {
-    case 'WALLET_PAY': return { by: 'paid' }
-    case 'CASH_PAY': return isNew ? { by: 'paid' } : unpaid
-    case 'PAY_NOW': return byPicture ?? { by: 'failed' }
-    case 'UNION_PAY_SG': return byPicture ?? (payUrl ? { by: 'card', address: payUrl } : unpaid)
+    case 'WALLET_PAY':
+      return { by: 'paid' }
+    case 'CASH_PAY':
+      return isNew ? { by: 'paid' } : unpaid
+    case 'PAY_NOW':
+      return byPicture ?? { by: 'failed' }
+    case 'UNION_PAY_SG':
+      return byPicture ?? (payUrl ? { by: 'card', address: payUrl } : unpaid)
     case 'CREDITCARD_PAY':
     case 'ONEPAY_VN':
       return isNew && creditCardPaid !== 'N' ? { by: 'paid' } : { by: 'card', address: payUrl }
     case 'APPLE_PAY':
     case 'CREDITCARD_PAY_DINERS_CLUB':
       return { by: 'card', address: payUrl }
-    case 'CREDITCARD_PAY_BY_SUBSCRIBE': return { by: 'subscription' }
-    case 'DUDUZ_POINT_PAY': return payUrl ? { by: 'points', address: payUrl } : unpaid
+    case 'CREDITCARD_PAY_BY_SUBSCRIBE':
+      return { by: 'subscription' }
+    case 'DUDUZ_POINT_PAY':
+      return payUrl ? { by: 'points', address: payUrl } : unpaid
     case 'ALIPAY':
     case 'ALIPAY_KSHER':
       return inBrowser(aliPayUrl ?? payUrl)
-    case 'WECHAT_PAY': return nonceStr || payReq ? { by: 'chat' } : unpaid
-    case 'NETS': return { by: 'nets' }
-    case 'BANK_TRANSFER': return { by: 'transfer' }
-    default: return unpaid
+    case 'WECHAT_PAY':
+      return nonceStr || payReq ? { by: 'chat' } : unpaid
+    case 'NETS':
+      return { by: 'nets' }
+    case 'BANK_TRANSFER':
+      return { by: 'transfer' }
+    default:
+      return unpaid
   }
 }

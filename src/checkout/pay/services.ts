@@ -33,39 +33,65 @@ interface OfOrder {
 }
 
 export const getUnpaidOrder = endpoint<OfOrder, UnpaidOrder>({
-  base: 'apiAddress', get: 'order/topayment', quiet: true,
+  base: 'apiAddress',
+  get: 'order/topayment',
+  quiet: true,
 })
 export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
-  base: 'apiAddress', get: 'order/dopayment', quiet: true, loading: 'common.waiting', patience: 3 * patience,
+  base: 'apiAddress',
+  get: 'order/dopayment',
+  quiet: true,
+  loading: 'common.waiting',
+  patience: 3 * patience,
 })
 
 /** The same for whatever isn't a meal: cards, flash sales, things added to an order. */
 export const getUnpaidUnifiedOrder = endpoint<OfOrder, UnpaidOrder>({
-  base: 'apiAddress', get: 'unified/order/topayment', quiet: true,
+  base: 'apiAddress',
+  get: 'unified/order/topayment',
+  quiet: true,
 })
 export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
-  base: 'apiAddress', get: 'unified/order/dopayment', quiet: true, loading: 'common.waiting', patience: 3 * patience,
+  base: 'apiAddress',
+  get: 'unified/order/dopayment',
+  quiet: true,
+  loading: 'common.waiting',
+  patience: 3 * patience,
 })
 
 /** The same for memberships. */
 export const getUnpaidMembership = endpoint<
-  Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder
+  Omit<OfOrder, 'orderTransactionId'> & { transactionId: string },
+  UnpaidOrder
 >({
-  base: 'hostName', get: 'divudodu/order/unifiedOrder/memberCard/toPayment', badCodes: [0], quiet: true,
+  base: 'hostName',
+  get: 'divudodu/order/unifiedOrder/memberCard/toPayment',
+  badCodes: [0],
+  quiet: true,
 })
 export const startMembershipPayment = endpoint<
-  { transactionId: string; payType: string; openId: string }, StartedPayment
+  { transactionId: string; payType: string; openId: string },
+  StartedPayment
 >({
-  base: 'hostName', post: 'divudodu/order/unifiedOrder/memberCard/doPayment', okCodes: [2001], token: 'header',
-  quiet: true, loading: 'common.waiting', patience: 3 * patience,
+  base: 'hostName',
+  post: 'divudodu/order/unifiedOrder/memberCard/doPayment',
+  okCodes: [2001],
+  token: 'header',
+  quiet: true,
+  loading: 'common.waiting',
+  patience: 3 * patience,
 })
 
 /** The same for vouchers. What is to pay, the order itself tells. */
 export const getVoucherPayTypes = endpoint<
-  { orderTransactionId: string }, Pick<UnpaidOrder, 'payTypeList' | 'payInMinutes' | 'qrCodeInBase64'>
+  { orderTransactionId: string },
+  Pick<UnpaidOrder, 'payTypeList' | 'payInMinutes' | 'qrCodeInBase64'>
 >({ base: 'apiAddress', get: 'order/toVouchersPayment', quiet: true })
 export const startVoucherPayment = endpoint<OfOrder & { payType: string }, Partial<OrderSubmitReply>>({
-  base: 'apiAddress', get: 'order/restaurant/vip/doVouchersPay', quiet: true, loading: 'common.waiting',
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/doVouchersPay',
+  quiet: true,
+  loading: 'common.waiting',
   patience: 3 * patience,
 })
 
@@ -77,7 +103,8 @@ export interface PayTypes {
 
 /** The pay types of everything that isn't a meal: memberships, vouchers, flash sales. */
 export const getPayTypes = endpoint<{ locale: string }, PayTypes>({
-  base: 'apiAddress', get: 'unified/order/paytype/list',
+  base: 'apiAddress',
+  get: 'unified/order/paytype/list',
 })
 
 /** A bank card that the user has paid with before. */
@@ -90,7 +117,9 @@ export interface SavedCard {
 }
 
 export const getSavedCards = endpoint<{ userId: number }, SavedCard[]>({
-  base: 'apiAddress', get: 'stripePay/card/list', quiet: true,
+  base: 'apiAddress',
+  get: 'stripePay/card/list',
+  quiet: true,
 })
 
 /** A bank card that is debited by way of the phone. */
@@ -110,13 +139,19 @@ interface OfPhone {
 const ofNets: EndpointSpec = { base: 'hostName', token: 'header', quiet: true, badCodes: [0] }
 
 export const getNetsCards = endpoint<OfPhone, NetsCard[]>({
-  base: 'hostName', get: 'payment/nets/card/list', okCodes: [2001], token: 'header', quiet: true,
+  base: 'hostName',
+  get: 'payment/nets/card/list',
+  okCodes: [2001],
+  token: 'header',
+  quiet: true,
 })
 export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({
-  ...ofNets, post: 'payment/nets/register',
+  ...ofNets,
+  post: 'payment/nets/register',
 })
 export const removeNetsCard = endpoint<Pick<NetsCard, 'cardUniqueId'>>({
-  ...ofNets, delete: 'payment/nets/:cardUniqueId/delete',
+  ...ofNets,
+  delete: 'payment/nets/:cardUniqueId/delete',
 })
 export const debitNetsCard = endpoint<
   { orderTransactionId: string; specificData: string; userId: number; last4Digits: string },
@@ -124,12 +159,23 @@ export const debitNetsCard = endpoint<
 >({ ...ofNets, post: 'payment/nets/payment', patience: 3 * patience })
 
 /** Tells the services that the chat app was paid. They credit an order once, whatever they hear twice. */
-const confirms = (path: string) => endpoint<{ orderTransactionId: string; prepayId?: string; openId: string }>({
-  base: 'apiAddress', post: path, asForm: true, token: 'header', quiet: true, patience,
-})
+const confirms = (path: string) =>
+  endpoint<{ orderTransactionId: string; prepayId?: string; openId: string }>({
+    base: 'apiAddress',
+    post: path,
+    asForm: true,
+    token: 'header',
+    quiet: true,
+    patience,
+  })
 export const confirmChatPayment = confirms('order/wechatpay/aftersuccess')
 export const confirmVoucherChatPayment = confirms('order/wechatpay/vouchers/aftersuccess')
 export const confirmUnifiedChatPayment = confirms('unified/order/wechatpay/aftersuccess')
 export const confirmChatTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
-  base: 'walletAddress', post: 'wallet/wechatpay/aftersuccess', asForm: true, token: 'header', quiet: true, patience,
+  base: 'walletAddress',
+  post: 'wallet/wechatpay/aftersuccess',
+  asForm: true,
+  token: 'header',
+  quiet: true,
+  patience,
 })

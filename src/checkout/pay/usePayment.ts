@@ -40,18 +40,24 @@ export function usePayment(payment: PaidThing) {
   }
 
   onNews(check)
-  watch(() => shown.value && !isPaid.value, (isWaiting, _, onCleanup) => {
-    let next: ReturnType<typeof setTimeout>
-    function ask(wait: number) {
-      next = setTimeout(ask, wait, Math.min(wait * GROWTH, LONGEST_PAUSE))
-      void check()
-    }
-    if (isWaiting) ask(FIRST_PAUSE)
-    onCleanup(() => clearTimeout(next))
-  }, { immediate: true })
+  watch(
+    () => shown.value && !isPaid.value,
+    (isWaiting, _, onCleanup) => {
+      let next: ReturnType<typeof setTimeout>
+      function ask(wait: number) {
+        next = setTimeout(ask, wait, Math.min(wait * GROWTH, LONGEST_PAUSE))
+        void check()
+      }
+      if (isWaiting) ask(FIRST_PAUSE)
+      onCleanup(() => clearTimeout(next))
+    },
+    { immediate: true },
+  )
 
   return {
-    isPaid, check, leave,
+    isPaid,
+    check,
+    leave,
     /** Why there is nothing to pay any more. */
     cancelled: computed(() => standing.value?.cancelled),
   }

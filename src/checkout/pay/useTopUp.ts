@@ -7,10 +7,13 @@ import { openAddress } from '@/kit/pages'
 
 /** What invites to top up the wallet; nothing where that can't be done now. */
 export function useTopUpOffer(options: LoadOptions<TopUpOffer> = {}) {
-  const { data, load } = useLoaded(async (): Promise<Outcome<TopUpOffer>> => {
-    const reply = await getTopUpOffer()
-    return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
-  }, { onReturn: true, ...options })
+  const { data, load } = useLoaded(
+    async (): Promise<Outcome<TopUpOffer>> => {
+      const reply = await getTopUpOffer()
+      return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
+    },
+    { onReturn: true, ...options },
+  )
   watch(() => useSession().userId, load)
   return computed(() => (data.value?.success === 'true' ? data.value : undefined))
 }

@@ -18,11 +18,18 @@ export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, chec
   }
 
   const source = sourceOf(pagefrom)
-  const { data: order, state, load } = useLoaded(async () => {
-    const reply = await source?.find(orderTransactionId)
-    if (reply?.ok === false && reply.reason === 'refused') await end(reply.message || undefined)
-    return reply ?? { ok: false }
-  }, { onReturn: true })
+  const {
+    data: order,
+    state,
+    load,
+  } = useLoaded(
+    async () => {
+      const reply = await source?.find(orderTransactionId)
+      if (reply?.ok === false && reply.reason === 'refused') await end(reply.message || undefined)
+      return reply ?? { ok: false }
+    },
+    { onReturn: true },
+  )
   onNews(load)
 
   return { order, state, over, end, hasEnd: Boolean(source) }

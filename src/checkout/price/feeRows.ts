@@ -36,9 +36,12 @@ const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, Messa
 export const signed = (amount: number, currency: string) => (amount < 0 ? '−' : '') + billed(Math.abs(amount), currency)
 
 function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['explained'] {
-  const rows = deliveryFeeItems.filter(({ showToCustomer }) => showToCustomer === 'Y').map((item) => ({
-    name: localized(item, 'itemName'), value: signed(item.isPromotion === 'Y' ? -item.fee : item.fee, currency),
-  }))
+  const rows = deliveryFeeItems
+    .filter(({ showToCustomer }) => showToCustomer === 'Y')
+    .map((item) => ({
+      name: localized(item, 'itemName'),
+      value: signed(item.isPromotion === 'Y' ? -item.fee : item.fee, currency),
+    }))
   return rows.length ? { title: t('odetail.deliveryFee'), rows } : undefined
 }
 
@@ -52,17 +55,19 @@ const shopDiscounts = ({ shopPromotions }: Quote, isTogether: boolean): FeeRow[]
 /** The operator's service fee and that of the way to pay are one. */
 export function serviceFeeRows(platform: number, payment: number, currency: string, aboutPayment?: string): FeeRow[] {
   if (!platform && !payment) return []
-  return [{
-    name: t('odetail.serviceFee'),
-    amount: exact(platform + payment),
-    explained: {
-      title: t('cart.ServiceFeeExplanation'),
-      rows: [
-        { name: t('cart.PlatformServiceFee'), value: billed(platform, currency), text: t('cart.Thisfeeisusedto') },
-        { name: t('cart.PaymentServiceFee'), value: billed(payment, currency), text: aboutPayment },
-      ],
+  return [
+    {
+      name: t('odetail.serviceFee'),
+      amount: exact(platform + payment),
+      explained: {
+        title: t('cart.ServiceFeeExplanation'),
+        rows: [
+          { name: t('cart.PlatformServiceFee'), value: billed(platform, currency), text: t('cart.Thisfeeisusedto') },
+          { name: t('cart.PaymentServiceFee'), value: billed(payment, currency), text: aboutPayment },
+        ],
+      },
     },
-  }]
+  ]
 }
 
 /** The price of an order for its reader. */
@@ -70,7 +75,7 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
     if (kind === 'service') return []
     if (kind === 'shopDiscount') return shopDiscounts(quote!, shops.length > 1)
-    const name = kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName || t(names[kind])
+    const name = (kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName) || t(names[kind])
     return [{ name, amount, full, explained: kind === 'delivery' ? deliveryFee(quote!, currency) : undefined }]
   })
   const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))

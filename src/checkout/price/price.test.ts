@@ -22,22 +22,40 @@ const quote: DeliveryFeeQuote = {
   dishPromotion: { promotionName: '', dishPromotionAmount: 5 },
   selfPickupPromotion: { promotionName: '', dishPromotionAmount: 1 },
 }
-const packet = (more: Partial<RedPacket>): RedPacket =>
-  ({ id: 1, userVoucherId: 1, name: 'Lunch', status: 'A', useWay: 2, balance: 3, currencySign: '$', ...more })
+const packet = (more: Partial<RedPacket>): RedPacket => ({
+  id: 1,
+  userVoucherId: 1,
+  name: 'Lunch',
+  status: 'A',
+  useWay: 2,
+  balance: 3,
+  currencySign: '$',
+  ...more,
+})
 const code = { code: 'NOODLES', promotionAmount: 8 }
 
 const checkouts: Record<string, PriceRules> = {
-  restaurant: restaurantPrice, foodStreet: foodStreetPrice, group: groupPrice, mall: mallPrice, buffet: buffetPrice,
+  restaurant: restaurantPrice,
+  foodStreet: foodStreetPrice,
+  group: groupPrice,
+  mall: mallPrice,
+  buffet: buffetPrice,
 }
 
 /** Dishes of 40, a service fee of 0.2, a tip of 2. */
 const price = (
-  checkout: string, choices: Partial<PriceChoices> = {}, means: Means = {},
+  checkout: string,
+  choices: Partial<PriceChoices> = {},
+  means: Means = {},
   { lines = [line(40)], answer = {} }: { lines?: CartItem[]; answer?: Partial<DeliveryFeeQuote> } = {},
-) => priceOf(
-  lines, readQuote({ ...quote, ...answer }, 0.2, false), { isDelivered: true, tip: 2, ...choices }, means,
-  checkouts[checkout]!,
-)
+) =>
+  priceOf(
+    lines,
+    readQuote({ ...quote, ...answer }, 0.2, false),
+    { isDelivered: true, tip: 2, ...choices },
+    means,
+    checkouts[checkout]!,
+  )
 
 test.each<[string, number, Partial<PriceChoices>?, Means?]>([
   // 40 - 1 - 2 - 5, and 4 + 3.6 + 0.5 + 0.3 + 1 + 0.2 + 2
@@ -73,8 +91,11 @@ test.each<[string, number, number, number, Means]>([
 
 test('what was bought in a flash sale is paid already, all of it, but the fee of the way to pay counts it', () => {
   const lines = [line(30), line(10, { type: 'seckillProduct', dishCount: 2 })]
-  expect(price('restaurant', {}, { paymentRate: 1 }, { lines }))
-    .toMatchObject({ order: 43.6, paymentFee: 0.44, toPay: 34.04 })
+  expect(price('restaurant', {}, { paymentRate: 1 }, { lines })).toMatchObject({
+    order: 43.6,
+    paymentFee: 0.44,
+    toPay: 34.04,
+  })
   expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(36.1)
 })
 
@@ -82,6 +103,7 @@ test('nothing is ever below zero', () => {
   const answer = { dishPromotion: { promotionName: '', dishPromotionAmount: 90 } }
   const { rows } = price('restaurant', { code }, { redPackets: [packet({})] }, { answer })
   expect(rows.filter(({ amount }) => amount < 0)).toEqual([
-    { kind: 'shopDiscount', amount: -32 }, { kind: 'codeDiscount', amount: -8 },
+    { kind: 'shopDiscount', amount: -32 },
+    { kind: 'codeDiscount', amount: -8 },
   ])
 })

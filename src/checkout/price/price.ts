@@ -1,7 +1,12 @@
 import { isFlashLine, totalOf, type CartItem } from '@/app/carts'
 import { cents, exact } from '@/app/money'
 import {
-  choosePacket, NO_PACKET, type PacketChoice, type PacketOrder, type RedPacket, type UsedRedPacket,
+  choosePacket,
+  NO_PACKET,
+  type PacketChoice,
+  type PacketOrder,
+  type RedPacket,
+  type UsedRedPacket,
 } from '@/app/wallet'
 import type { PromotionCode } from '../routes'
 import type { Quote } from './quote'
@@ -50,8 +55,20 @@ export interface Price {
 }
 
 const asRead: PriceRow['kind'][] = [
-  'dishes', 'box', 'shopDiscount', 'pickupDiscount', 'codeDiscount', 'redPacket', 'paid', 'memberDiscount', 'tax',
-  'packing', 'smallOrder', 'delivery', 'service', 'tip',
+  'dishes',
+  'box',
+  'shopDiscount',
+  'pickupDiscount',
+  'codeDiscount',
+  'redPacket',
+  'paid',
+  'memberDiscount',
+  'tax',
+  'packing',
+  'smallOrder',
+  'delivery',
+  'service',
+  'tip',
 ]
 const toldInFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
 
@@ -78,7 +95,11 @@ function dishRows(dishes: number, discounts: Discount[], amounts: Partial<Record
  * comes off takes at most what is left.
  */
 export function priceOf(
-  lines: CartItem[], quote: Quote | undefined, choices: PriceChoices, means: Means, rules: PriceRules,
+  lines: CartItem[],
+  quote: Quote | undefined,
+  choices: PriceChoices,
+  means: Means,
+  rules: PriceRules,
 ): Price {
   const { isDelivered, tip = 0, code, redPackets: choice = [], usesWallet = false } = choices
   const dishes = totalOf(lines)
@@ -89,7 +110,7 @@ export function priceOf(
     if (amount) rows.push({ kind, amount: Math.sign(amount) * cents(Math.abs(amount)) })
   }
 
-  const deliveryFee = isDelivered ? quote?.deliveryFee ?? 0 : 0
+  const deliveryFee = isDelivered ? (quote?.deliveryFee ?? 0) : 0
   const forPackets: PacketOrder = {
     lines,
     dishes: sumOf(dishRows(dishes, rules.discounts, discounts)),
@@ -99,8 +120,11 @@ export function priceOf(
     isSelfDelivered: quote?.isSelfDelivered,
     isIslandwide: quote?.isIslandwide,
   }
-  const { used: redPacket, usable: usablePackets } =
-    choosePacket(means.redPackets ?? [], forPackets, code ? [NO_PACKET] : choice)
+  const { used: redPacket, usable: usablePackets } = choosePacket(
+    means.redPackets ?? [],
+    forPackets,
+    code ? [NO_PACKET] : choice,
+  )
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
   if (isDelivered && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
@@ -110,7 +134,7 @@ export function priceOf(
 
   if (rules.holdsPaidLines) add('paid', -Math.min(totalOf(lines.filter(isFlashLine)), ordered))
   const { wallet, rest } = walletPart(sum(), means.balance ?? 0, usesWallet)
-  const paymentFee = rest && rules.hasPaymentFee ? cents((means.paymentRate ?? 0) / 100 * (ordered - wallet)) : 0
+  const paymentFee = rest && rules.hasPaymentFee ? cents(((means.paymentRate ?? 0) / 100) * (ordered - wallet)) : 0
 
   return {
     rows: rows.sort((one, other) => asRead.indexOf(one.kind) - asRead.indexOf(other.kind)),
@@ -121,8 +145,12 @@ export function priceOf(
     wallet,
     paymentFee,
     toPay: exact(rest + paymentFee),
-    full: exact(rows.reduce((sum, { kind, amount, full = 0 }) =>
-      (toldInFull.includes(kind) ? sum + Math.max(amount, full) : sum), paymentFee)),
+    full: exact(
+      rows.reduce(
+        (sum, { kind, amount, full = 0 }) => (toldInFull.includes(kind) ? sum + Math.max(amount, full) : sum),
+        paymentFee,
+      ),
+    ),
   }
 }
 

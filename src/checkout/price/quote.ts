@@ -40,7 +40,7 @@ export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: 
     deliveryFee: answer.deliveryfee,
     fullDeliveryFee: answer.deliveryFeeForCustomerOrig,
     deliveryFeeItems: answer.deliveryFeeItemList ?? [],
-    nearFee: answer.canUse3FreeDeliveryFeeVoucher ? answer.feeCanDeduct ?? 0 : undefined,
+    nearFee: answer.canUse3FreeDeliveryFeeVoucher ? (answer.feeCanDeduct ?? 0) : undefined,
     discounts: {
       pickup: selfPickupPromotion?.dishPromotionAmount,
       member: answer.memberPromotionAmount,

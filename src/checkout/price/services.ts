@@ -84,7 +84,11 @@ export interface DeliveryFeeQuote {
 }
 
 export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({
-  base: 'apiAddress', post: 'order/deliveryfee/V2', asForm: true, token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'order/deliveryfee/V2',
+  asForm: true,
+  token: 'header',
+  quiet: true,
 })
 
 /** What a way to pay takes off by itself when it is used. */
@@ -102,9 +106,15 @@ export interface PaymentServiceRate {
 }
 
 export const getPaymentServiceRates = endpoint<{}, PaymentServiceRate[]>({
-  base: 'hostName', get: 'divudodu/api/orderCommission/getPaymentServiceRate', token: 'header', quiet: true,
+  base: 'hostName',
+  get: 'divudodu/api/orderCommission/getPaymentServiceRate',
+  token: 'header',
+  quiet: true,
 })
 
 export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string }, number>({
-  base: 'hostName', get: 'divudodu/api/orderCommission/getPlatformServiceFee', token: 'header', quiet: true,
+  base: 'hostName',
+  get: 'divudodu/api/orderCommission/getPlatformServiceFee',
+  token: 'header',
+  quiet: true,
 })

@@ -12,13 +12,14 @@ export function useMeans(source: LineSource) {
   let ratesUnderway: Promise<boolean> | undefined
 
   /** Asks for the money and the red packets anew. */
-  const renew = () => walletUnderway = wallet.load(restaurantsOf(source.lines))
+  const renew = () => (walletUnderway = wallet.load(restaurantsOf(source.lines)))
 
-  const findRates = () => ratesUnderway ??= getPaymentServiceRates().then((reply) => {
-    if (reply.ok) rates.value = reply.data ?? []
-    else ratesUnderway = undefined
-    return reply.ok
-  })
+  const findRates = () =>
+    (ratesUnderway ??= getPaymentServiceRates().then((reply) => {
+      if (reply.ok) rates.value = reply.data ?? []
+      else ratesUnderway = undefined
+      return reply.ok
+    }))
 
   return {
     rates,

@@ -9,7 +9,7 @@ export function usePaymentPromotion(changes: () => unknown, question: () => Ques
   const promotion = shallowRef<ShopPromotion>()
   const ask = latest(async () => {
     const asked = question()
-    const reply = asked && await getPaymentPromotion(asked, { silent: true })
+    const reply = asked && (await getPaymentPromotion(asked, { silent: true }))
     return { found: reply?.ok && reply.data?.paymentPromotion }
   })
   watch(changes, async () => {

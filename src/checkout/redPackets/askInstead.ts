@@ -2,10 +2,11 @@ import { showModal } from '@/kit/dialogs'
 import { t } from '@/locale'
 
 /** A red packet and a promotion code don't go together: tells whether the user wants the other one instead. */
-export const askInstead = () => showModal({
-  title: t('notBoth.title'),
-  content: t('notBoth.content'),
-  cancelText: t('notBoth.cancelText'),
-  confirmText: t('notBoth.confirmText'),
-  showCancel: true,
-})
+export const askInstead = () =>
+  showModal({
+    title: t('notBoth.title'),
+    content: t('notBoth.content'),
+    cancelText: t('notBoth.cancelText'),
+    confirmText: t('notBoth.confirmText'),
+    showCancel: true,
+  })

@@ -22,21 +22,27 @@ async function startRows() {
   const wallet = useWallet()
   await wallet.load()
   const draft = reactive({ redPackets: [] as number[], code: undefined as PromotionCode | undefined })
-  const setCode = (code?: PromotionCode) => { draft.code = code }
+  const setCode = (code?: PromotionCode) => {
+    draft.code = code
+  }
   const price = computed(() => priceOf(lines, undefined, { ...draft, isDelivered: false }, wallet, restaurantPrice))
-  app.show(defineComponent(() => () => {
-    const shared = { order: { lines, price: price.value } as Order, currency: '$' }
-    return [
-      h(RedPacketRow, {
-        ...shared,
-        'modelValue': draft.redPackets,
-        'onUpdate:modelValue': (choice) => { draft.redPackets = choice },
-        'code': draft.code,
-        'onUpdate:code': setCode,
-      }),
-      h(PromotionCodeRow, { ...shared, 'modelValue': draft.code, 'onUpdate:modelValue': setCode }),
-    ]
-  }))
+  app.show(
+    defineComponent(() => () => {
+      const shared = { order: { lines, price: price.value } as Order, currency: '$' }
+      return [
+        h(RedPacketRow, {
+          ...shared,
+          modelValue: draft.redPackets,
+          'onUpdate:modelValue': (choice) => {
+            draft.redPackets = choice
+          },
+          code: draft.code,
+          'onUpdate:code': setCode,
+        }),
+        h(PromotionCodeRow, { ...shared, modelValue: draft.code, 'onUpdate:modelValue': setCode }),
+      ]
+    }),
+  )
   return { ...app, draft }
 }
 
@@ -52,7 +58,7 @@ it('takes the first red packet that fits, another one, or none', async () => {
   expect(first.checked).toBe(false)
   await press('Confirm')
   await press(/Coupons −\$3/)
-  await press('Don\'t Use')
+  await press("Don't Use")
   await button(/Coupons 2 Available/)
 })
 
@@ -74,7 +80,7 @@ it('lets a promotion code and a red packet take each other’s place where the u
     await press('Confirm')
   }
   await otherwise()
-  await press('Don\'t Use')
+  await press("Don't Use")
   await button(/Coupons 2 Available/)
   expect(draft.code).toEqual(code)
 

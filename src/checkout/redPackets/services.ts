@@ -19,5 +19,7 @@ export interface PromotionCodeAnswer {
 }
 
 export const checkPromotionCode = endpoint<PromotionCodeCheck, PromotionCodeAnswer>({
-  base: 'hostName', post: 'divudodu/order/promotion/code', quiet: true,
+  base: 'hostName',
+  post: 'divudodu/order/promotion/code',
+  quiet: true,
 })

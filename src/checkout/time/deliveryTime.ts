@@ -21,7 +21,10 @@ export function clockTime(time: string): Wording {
  * counted to today and to the first day that is offered, on the clocks of the shop's country.
  */
 export function deliveryNote(
-  day: { value: string; isFirst: boolean }, hour: number, now: Date, countryCode?: string,
+  day: { value: string; isFirst: boolean },
+  hour: number,
+  now: Date,
+  countryCode?: string,
 ): { isReservation: boolean; text: Wording } {
   const days = daysFromToday(day.value, now, countryCode)
   if (days !== 0 && !day.isFirst) return { isReservation: true, text: ['deliveryNote.atItsTime'] }

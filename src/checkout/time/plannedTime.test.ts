@@ -2,20 +2,24 @@ import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { startApp } from '../../../tests/startApp'
 
-const times = ['2024-05-05 19:05', '2024-05-06 18:00-18:30', '2024-05-07 12:00', '2024-05-13 18:00', 'As soon as possible']
+const times = [
+  '2024-05-05 19:05',
+  '2024-05-06 18:00-18:30',
+  '2024-05-07 12:00',
+  '2024-05-13 18:00',
+  'As soon as possible',
+]
 const later = ['Mon, 13 May 18:00', 'As soon as possible']
 
-test('An order\'s day is told by the clocks of its country, also to who looks again on another one', async () => {
+test("An order's day is told by the clocks of its country, also to who looks again on another one", async () => {
   vi.setSystemTime('2024-05-06T12:20+08:00')
   const { screen, show } = await startApp()
   const { plannedTime } = await import('./plannedTime')
   show(() => times.map((time) => h('time', plannedTime(time))))
   const shown = () => screen.queryAllByRole('time').map(({ textContent }) => textContent)
-  await vi.waitFor(() =>
-    expect(shown()).toEqual(['Yesterday 19:05', '18:00–18:30', 'Tomorrow 12:00', ...later]))
+  await vi.waitFor(() => expect(shown()).toEqual(['Yesterday 19:05', '18:00–18:30', 'Tomorrow 12:00', ...later]))
 
   vi.setSystemTime('2024-05-07T00:10+08:00')
   document.dispatchEvent(new Event('visibilitychange'))
-  await vi.waitFor(() =>
-    expect(shown()).toEqual(['Sun, 5 May 19:05', 'Yesterday 18:00–18:30', '12:00', ...later]))
+  await vi.waitFor(() => expect(shown()).toEqual(['Sun, 5 May 19:05', 'Yesterday 18:00–18:30', '12:00', ...later]))
 })

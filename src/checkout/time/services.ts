@@ -62,7 +62,11 @@ export interface DeliveryTimeReply {
 }
 
 export const getDeliveryTimes = endpoint<TimeQuestion, DeliveryTimeReply>({
-  base: 'apiAddress', post: 'order/deliverytime', asForm: true, token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'order/deliverytime',
+  asForm: true,
+  token: 'header',
+  quiet: true,
 })
 
 /** Lets the user's other phones know what he chose. */

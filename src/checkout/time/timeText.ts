@@ -5,7 +5,7 @@ import type { DeliveryTimeSlot } from './services'
 
 /** A time as people say it: hours are told on the clock, a list has words of its own. */
 export const slotText = ({ hours }: TimeChoice, { value, desc }: DeliveryTimeSlot) =>
-  (hours ? t(...clockTime(value)) : desc)
+  hours ? t(...clockTime(value)) : desc
 
 /** When an order comes, or that it is still to be chosen. */
 export function timeText(time: TimeChoice) {
@@ -18,6 +18,6 @@ export function timeText(time: TimeChoice) {
 
 /** Whether an order that comes at an hour is reserved for it. Lists say such things in their own words. */
 export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, countryCode?: string) =>
-  (day && slot && hours && !hasDaysOnly
+  day && slot && hours && !hasDaysOnly
     ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)
-    : undefined)
+    : undefined

@@ -4,5 +4,8 @@ import { hasCents } from '@/app/money'
 export function typedAmount(text: string, currency: string) {
   const typed = text.normalize('NFKC')
   if (!hasCents(currency)) return typed.replace(/\D/g, '')
-  return typed.replace(/[,。]/g, '.').replace(/[^\d.]/g, '').match(/^\d*\.?\d{0,2}/)![0]
+  return typed
+    .replace(/[,。]/g, '.')
+    .replace(/[^\d.]/g, '')
+    .match(/^\d*\.?\d{0,2}/)![0]
 }

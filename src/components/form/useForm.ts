@@ -29,7 +29,9 @@ export function useForm() {
     once: (send: () => Promise<unknown>) => async () => {
       if (sending.value) return
       sending.value = true
-      await send().finally(() => { sending.value = false })
+      await send().finally(() => {
+        sending.value = false
+      })
     },
   }
 }

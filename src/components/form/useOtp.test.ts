@@ -6,9 +6,12 @@ beforeEach(() => void vi.useFakeTimers())
 
 /** A page with codes that are answered for after five seconds. */
 function usePageWithCodes(startsAt: OtpOptions['startsAt'], sent = true) {
-  const send = vi.fn<() => Promise<boolean>>(() => new Promise((resolve) => {
-    setTimeout(() => resolve(sent), 5000)
-  }))
+  const send = vi.fn<() => Promise<boolean>>(
+    () =>
+      new Promise((resolve) => {
+        setTimeout(() => resolve(sent), 5000)
+      }),
+  )
   const page = effectScope()
   return { ...page.run(() => useOtp({ seconds: 9, startsAt, send }))!, page, send }
 }
@@ -18,16 +21,17 @@ it.each([
   ['request', false, 9, 4],
   ['success', true, 0, 9],
   ['success', false, 0, 0],
-] as const)('a wait from the %s (sent: %s) shows %i s at once and %i s after the answer', async (
-  startsAt, sent, atOnce, afterAnswer,
-) => {
-  const { request, secondsLeft } = usePageWithCodes(startsAt, sent)
-  const answer = request()
-  expect(secondsLeft.value).toBe(atOnce)
-  await vi.advanceTimersByTimeAsync(5000)
-  expect(await answer).toBe(sent)
-  expect(secondsLeft.value).toBe(afterAnswer)
-})
+] as const)(
+  'a wait from the %s (sent: %s) shows %i s at once and %i s after the answer',
+  async (startsAt, sent, atOnce, afterAnswer) => {
+    const { request, secondsLeft } = usePageWithCodes(startsAt, sent)
+    const answer = request()
+    expect(secondsLeft.value).toBe(atOnce)
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(await answer).toBe(sent)
+    expect(secondsLeft.value).toBe(afterAnswer)
+  },
+)
 
 it('asks for one code at a time, and for the next one when the wait is over', async () => {
   const { request, send } = usePageWithCodes('success')

@@ -70,7 +70,7 @@ export function useAsking<Data>(
       if (mine === newest) await after()
       const answer = mine === newest ? await ask() : undefined
       if (mine !== newest) return underway
-      refusal.value = answer?.ok === false && answer.reason === 'refused' ? answer.message ?? '' : undefined
+      refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
       if (answer?.ok && answer.data != null) outcome = take(answer.data)
     } finally {
       if (mine === newest) state.value = outcome
@@ -91,14 +91,14 @@ export function useAsking<Data>(
 }
 
 /** Begins with what the device has kept, and loads at once, for other keys, and when the page is pulled down. */
-export function useBeginning<Data>(
-  begin: (kept?: Data) => void,
-  load: () => Promise<void>,
-  kept?: KeptAnswer<Data>,
-) {
-  watch(() => toValue(kept?.as), () => {
-    begin(kept && readKept(kept))
-    void load()
-  }, { immediate: true, flush: 'sync' })
+export function useBeginning<Data>(begin: (kept?: Data) => void, load: () => Promise<void>, kept?: KeptAnswer<Data>) {
+  watch(
+    () => toValue(kept?.as),
+    () => {
+      begin(kept && readKept(kept))
+      void load()
+    },
+    { immediate: true, flush: 'sync' },
+  )
   usePage().onRefresh(load)
 }

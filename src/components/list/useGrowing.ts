@@ -13,10 +13,14 @@ export function useGrowing(length: () => number, screenful: number) {
     if (shown.value < length()) frame = requestAnimationFrame(grow)
   }
 
-  watch(length, () => {
-    cancelAnimationFrame(frame)
-    grow()
-  }, { immediate: true })
+  watch(
+    length,
+    () => {
+      cancelAnimationFrame(frame)
+      grow()
+    },
+    { immediate: true },
+  )
   onBeforeUnmount(() => cancelAnimationFrame(frame))
 
   async function showAll() {

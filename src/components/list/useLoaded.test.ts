@@ -8,15 +8,25 @@ import { useLoaded, type LoadOptions } from './useLoaded'
 
 let session: Promise<unknown>
 vi.mock('@/app/session', () => ({ whenReady: () => session }))
-beforeEach(() => { session = Promise.resolve() })
+beforeEach(() => {
+  session = Promise.resolve()
+})
 
 /** Lets everything happen that needs no answer. */
-const aMoment = () => new Promise((resolve) => { setTimeout(resolve) })
+const aMoment = () =>
+  new Promise((resolve) => {
+    setTimeout(resolve)
+  })
 
 /** A page that shows what the services say, and the services' answers in the hands of the test. */
 function start(options?: LoadOptions<string>) {
   const answers: ((answer: Outcome<string>) => void)[] = []
-  const ask = vi.fn<() => Promise<Outcome<string>>>(() => new Promise((resolve) => { answers.push(resolve) }))
+  const ask = vi.fn<() => Promise<Outcome<string>>>(
+    () =>
+      new Promise((resolve) => {
+        answers.push(resolve)
+      }),
+  )
   const page = inPage(() => useLoaded(ask, options))
   const settle = async (question: number, answer: Outcome<string>) => {
     await vi.waitFor(() => expect(answers.length).toBeGreaterThan(question))
@@ -80,7 +90,7 @@ it('has failed only as long as there is nothing, and can be tried again', async 
 it.each([
   ['a plain return', 2, { onReturn: true }, {}],
   ['a return with an answer', 1, { onReturn: true }, { answered: true }],
-  ['a return to a page that doesn\'t want it', 1, {}, {}],
+  ["a return to a page that doesn't want it", 1, {}, {}],
 ] as const)('after %s it has asked %i times', async (_, times, options, how) => {
   const { answer, ask, comeBack } = start(options)
   await answer(0, 'soup')
@@ -110,10 +120,15 @@ it('stands at once as it was last seen, each thing for itself', async () => {
 
 it('keeps the parts of one answer apart, and needs all of them to stand', async () => {
   const icons = { large: ['soup'], small: ['tea'] }
-  const open = () => inPage(() =>
-    useLoaded(async () => ({ ok: true, data: icons }), {
-      kept: { as: { large: 'icons', small: 'twoicons' }, isSound: ({ large, small }) => large.every(isText) && small.every(isText) },
-    }))
+  const open = () =>
+    inPage(() =>
+      useLoaded(async () => ({ ok: true, data: icons }), {
+        kept: {
+          as: { large: 'icons', small: 'twoicons' },
+          isSound: ({ large, small }) => large.every(isText) && small.every(isText),
+        },
+      }),
+    )
   await open().load()
   expect({ ...localStorage }).toEqual({ icons: '["soup"]', twoicons: '["tea"]' })
   expect(open().data.value).toEqual(icons)

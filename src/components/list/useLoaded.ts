@@ -19,14 +19,32 @@ export function useLoaded<Data>(
 ) {
   const data = shallowRef<Data>()
 
-  const { state: lastTry, refusal, load } = useAsking(ask, (answer) => {
-    if (!isSame(answer, data.value)) data.value = answer
-    keep(answer, kept)
-    return 'done'
-  }, after)
+  const {
+    state: lastTry,
+    refusal,
+    load,
+  } = useAsking(
+    ask,
+    (answer) => {
+      if (!isSame(answer, data.value)) data.value = answer
+      keep(answer, kept)
+      return 'done'
+    },
+    after,
+  )
 
-  if (immediate) useBeginning((before) => { data.value = before }, load, kept)
-  if (onReturn) usePage().onShow(({ first, answered }) => { if (!first && !answered) void load() })
+  if (immediate)
+    useBeginning(
+      (before) => {
+        data.value = before
+      },
+      load,
+      kept,
+    )
+  if (onReturn)
+    usePage().onShow(({ first, answered }) => {
+      if (!first && !answered) void load()
+    })
 
   return {
     data,

@@ -44,7 +44,12 @@ it('asks again for a page that failed, but only when the user wants it', async (
 
 it('begins anew without going blank, and drops the page that was still on its way', async () => {
   const answers: ((entries: number[]) => void)[] = []
-  const list = start(() => new Promise((resolve) => { answers.push((data) => resolve({ ok: true, data })) }))
+  const list = start(
+    () =>
+      new Promise((resolve) => {
+        answers.push((data) => resolve({ ok: true, data }))
+      }),
+  )
   const answer = async (question: number, data: number[]) => {
     await vi.waitFor(() => expect(answers.length).toBeGreaterThan(question))
     answers[question]!(data)

@@ -37,13 +37,19 @@ export function usePagedList<Entry>(
   let underway: Promise<void>
   function askFor(pages: number[]) {
     asked = pages
-    return underway = askNow()
+    return (underway = askNow())
   }
   /** Whoever asks while a page is under way waits for that one. */
   const askWhen = (now: LoadState, pages: () => number[]) => () => (state.value === now ? askFor(pages()) : underway)
 
   const load = () => askFor([1])
-  useBeginning<Entry[]>((before) => { entries.value = before ?? [] }, load, kept)
+  useBeginning<Entry[]>(
+    (before) => {
+      entries.value = before ?? []
+    },
+    load,
+    kept,
+  )
 
   return {
     entries,

@@ -5,10 +5,12 @@ it('a part whose code could not be fetched comes by itself once it can', async (
   const { screen, show } = await startApp()
   const { later } = await import('./later')
   let tries = 0
-  show(later(async () => {
-    if (++tries === 1) throw new Error('No network')
-    return { default: { render: () => 'Here it is' } }
-  }))
+  show(
+    later(async () => {
+      if (++tries === 1) throw new Error('No network')
+      return { default: { render: () => 'Here it is' } }
+    }),
+  )
   await screen.findByText('Here it is')
   expect(tries).toBe(2)
 })

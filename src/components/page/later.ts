@@ -11,5 +11,7 @@ export const later = <Part extends Component>(load: () => Promise<{ default: Par
       const [{ default: part }] = await Promise.all([load(), allTexts()])
       return part as never
     },
-    onError: (_, retry, __, tries) => { setTimeout(retry, tries * 1000) },
+    onError: (_, retry, __, tries) => {
+      setTimeout(retry, tries * 1000)
+    },
   })

@@ -10,7 +10,13 @@ export function useQuiet() {
   let fingers = 0
   const ended = new AbortController()
   for (const change of ['touchstart', 'touchend', 'touchcancel'] as const) {
-    addEventListener(change, ({ touches }) => { fingers = touches.length }, { passive: true, signal: ended.signal })
+    addEventListener(
+      change,
+      ({ touches }) => {
+        fingers = touches.length
+      },
+      { passive: true, signal: ended.signal },
+    )
   }
   onScopeDispose(() => ended.abort())
 

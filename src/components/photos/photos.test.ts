@@ -12,14 +12,18 @@ async function addPhotos() {
   const { usePhotos } = await import('./usePhotos')
   const { default: PhotoPicker } = await import('./PhotoPicker.vue')
   let photos!: ReturnType<typeof usePhotos>
-  app.show(defineComponent(() => {
-    photos = usePhotos({ max: 3, upload: uploader({ base: 'hostName', path: `vavavuredirer/wxapi/${PATH}` }) })
-    return () => h(PhotoPicker, { photos })
-  }))
+  app.show(
+    defineComponent(() => {
+      photos = usePhotos({ max: 3, upload: uploader({ base: 'hostName', path: `vavavuredirer/wxapi/${PATH}` }) })
+      return () => h(PhotoPicker, { photos })
+    }),
+  )
   const field = await app.screen.findByLabelText('Add Photo')
   const pick = (...names: string[]) => app.user.upload(field, names.map(photo))
-  const stored = () => photos.paths.value.map((path) =>
-    new TextDecoder().decode(app.demo.world.uploads.get(path)!.bytes.subarray(-'1.png'.length)))
+  const stored = () =>
+    photos.paths.value.map((path) =>
+      new TextDecoder().decode(app.demo.world.uploads.get(path)!.bytes.subarray(-'1.png'.length)),
+    )
   return { ...app, photos, pick, stored }
 }
 
@@ -32,7 +36,7 @@ it('stores photos at once, in the order in which they were picked, and takes no 
   expect(screen.queryByLabelText('Add Photo')).toBeNull()
 })
 
-it('a photo that doesn\'t get through can be sent again, and holds nothing up', async () => {
+it("a photo that doesn't get through can be sent again, and holds nothing up", async () => {
   const { demo, photos, pick, press, stored } = await addPhotos()
   demo.faults.set(PATH, { kind: 'drop', times: 1 })
   await pick('1.png')
@@ -45,7 +49,7 @@ it('a photo that doesn\'t get through can be sent again, and holds nothing up', 
 it.each([
   ['removed', ({ press }: Awaited<ReturnType<typeof addPhotos>>) => press('Remove photo 1')],
   ['left with its page', ({ back }: Awaited<ReturnType<typeof addPhotos>>) => back()],
-])('a photo that is %s meanwhile isn\'t sent any further', async (_, leave) => {
+])("a photo that is %s meanwhile isn't sent any further", async (_, leave) => {
   const app = await addPhotos()
   app.demo.faults.set(PATH, { kind: 'never' })
   const aborted = vi.spyOn(XMLHttpRequest.prototype, 'abort')

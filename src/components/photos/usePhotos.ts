@@ -31,8 +31,9 @@ let count = 0
 
 /** The photos that a user adds to something. Each goes out at once; those that are there when the page is left are let go. */
 export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: PhotosOptions) {
-  const photos = ref(stored.map((path): Photo =>
-    ({ id: ++count, preview: pictureAddress(path), progress: 100, state: 'done', path })))
+  const photos = ref(
+    stored.map((path): Photo => ({ id: ++count, preview: pictureAddress(path), progress: 100, state: 'done', path })),
+  )
   const pictures = new Map<number, Blob>()
   const removals = new Map<number, AbortController>()
 
@@ -62,7 +63,13 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
   async function send(photo: Photo) {
     Object.assign(photo, { state: 'uploading', progress: 0 })
     const { signal } = removals.get(photo.id)!
-    const reply = await upload(pictures.get(photo.id)!, (percent) => { photo.progress = percent }, signal)
+    const reply = await upload(
+      pictures.get(photo.id)!,
+      (percent) => {
+        photo.progress = percent
+      },
+      signal,
+    )
     if (signal.aborted) return
     Object.assign(photo, reply.ok ? { state: 'done', path: reply.data } : { state: 'failed' })
     if (!reply.ok && reply.reason === 'refused' && reply.message) showToast(reply.message)
@@ -85,7 +92,9 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
     /** Of those that are stored. */
     paths: computed(() => photos.value.flatMap(({ path }) => path || [])),
     add,
-    retry: (photo: Photo) => { if (photo.state === 'failed') void send(photo) },
+    retry: (photo: Photo) => {
+      if (photo.state === 'failed') void send(photo)
+    },
     remove,
   }
 }

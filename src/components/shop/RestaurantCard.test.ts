@@ -15,8 +15,13 @@ it.each<[string, Partial<ListedRestaurant>, string]>([
   const { button, show } = await startApp()
   const { default: RestaurantCard } = await import('./RestaurantCard.vue')
   const restaurant: ListedRestaurant = {
-    restaurantId: 1, restaurantName: 'Blue Door', rating: 4.8, distance: 1204,
-    deliveryTime: { dishPrepareTime: 10 }, deliveryTimeExpect: 25, ...more,
+    restaurantId: 1,
+    restaurantName: 'Blue Door',
+    rating: 4.8,
+    distance: 1204,
+    deliveryTime: { dishPrepareTime: 10 },
+    deliveryTimeExpect: 25,
+    ...more,
   }
   show(() => h(RestaurantCard, { restaurant, promotions: [] }))
   const card = (await button('Blue Door')).closest('article')!

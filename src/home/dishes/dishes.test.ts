@@ -17,7 +17,7 @@ const asked = ({ calls }: Demo, path: string) =>
 async function startHome(demo = atLunch()) {
   const app = await startApp({ at: home, demo })
   const section = () => app.screen.queryByText('Popular Dishes')?.closest('section')
-  const dishes = () => [...section()?.querySelectorAll('h3') ?? []].map(({ textContent }) => textContent)
+  const dishes = () => [...(section()?.querySelectorAll('h3') ?? [])].map(({ textContent }) => textContent)
 
   await vi.waitFor(() => expect(dishes()).not.toEqual([]), 30_000)
 
@@ -44,7 +44,7 @@ it('shows page after page to the end, and asks again for one that failed', async
   await vi.waitFor(() => expect(dishes()).toHaveLength(20))
   await vi.waitFor(() => {
     reachEnd()
-    expect(screen.queryByText('It\'s the end')).not.toBeNull()
+    expect(screen.queryByText("It's the end")).not.toBeNull()
   }, 30_000)
   const pages = asked(demo, 'dishs/hot').map(({ pageNum }) => Number(pageNum))
   expect(pages).toEqual([0, 1, ...Array.from({ length: pages.length - 2 }, (_, index) => index + 1)])
@@ -76,7 +76,7 @@ it('drops what comes late for another city', async () => {
   expect(dishes()).toEqual(there)
 })
 
-it('takes a plain dish to its restaurant\'s cart, once', async () => {
+it("takes a plain dish to its restaurant's cart, once", async () => {
   const { button, cartOf, demo, dishLike, user } = await startHome()
   const dish = await dishLike(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock !== 0)
   const { dishId, restaurantId, restaurantName } = dish
@@ -92,7 +92,10 @@ it('takes a plain dish to its restaurant\'s cart, once', async () => {
 it('lets options be chosen first, and takes one try to order in a second and a half', async () => {
   const { cartOf, dishLike, press, screen } = await startHome()
   const dish = await dishLike(({ detailList, items }) => !detailList && items?.length === 1)
-  const { itemList: [option], itemType } = dish.items![0]!
+  const {
+    itemList: [option],
+    itemType,
+  } = dish.items![0]!
   await press(`One more: ${dish.dishNameEn}`)
   const tried = performance.now()
   await press('Add to Cart')
@@ -113,8 +116,8 @@ it('shows what is sold out, and lets it be liked', async () => {
   await press(dishNameEn!)
   expect(await screen.findByRole<HTMLButtonElement>('button', { name: 'Sold Out' })).toHaveProperty('disabled', true)
 
-  const told = (...scores: string[]) => vi.waitFor(() =>
-    expect(asked(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(scores))
+  const told = (...scores: string[]) =>
+    vi.waitFor(() => expect(asked(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(scores))
   demo.faults.set('dishs/favoriteit', { kind: 'delay', milliseconds: 1000, times: 1 })
   await press(`${favoriteScore} likes`)
   await press(`${favoriteScore + 1} likes`)

@@ -17,5 +17,6 @@ export const getHotDishes = endpoint<
 
 /** 1 likes a dish, -1 takes it back. */
 export const likeDish = endpoint<{ userId: number; dishId: number; favoriteScore: 1 | -1 }>({
-  ...fromShops, get: 'dishs/favoriteit',
+  ...fromShops,
+  get: 'dishs/favoriteit',
 })

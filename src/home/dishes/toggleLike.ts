@@ -20,10 +20,16 @@ export function toggleLike(dish: Liked) {
       likes.favoriteScore = (likes.favoriteScore ?? 0) + (isLiked ? 1 : -1)
     },
   })
-  return toggle(isLiked, async (isLiked) => {
-    const { ok } = await likeDish({
-      userId: useSession().userId, dishId: dish.dishId, favoriteScore: isLiked ? 1 : -1,
-    })
-    return ok
-  }, likes)
+  return toggle(
+    isLiked,
+    async (isLiked) => {
+      const { ok } = await likeDish({
+        userId: useSession().userId,
+        dishId: dish.dishId,
+        favoriteScore: isLiked ? 1 : -1,
+      })
+      return ok
+    },
+    likes,
+  )
 }

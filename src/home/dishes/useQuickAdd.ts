@@ -16,6 +16,8 @@ export function useQuickAdd() {
       void open(storefrontPage, { id: restaurantId, dishId }, { line })
     },
   })
-  usePage().onHide(() => { ordering.choice.value = undefined })
+  usePage().onHide(() => {
+    ordering.choice.value = undefined
+  })
   return ordering
 }

@@ -43,7 +43,7 @@ it('can be asked again after a refusal', async () => {
   await screen.findByText('WeChat group')
 })
 
-it('shows that something is coming as long as its service doesn\'t answer', async () => {
+it("shows that something is coming as long as its service doesn't answer", async () => {
   const { screen } = await openFanRewards(['socialContact', { kind: 'never' }])
   await screen.findByRole('status', { name: 'Please wait...' })
 })

@@ -13,7 +13,10 @@ interface Words {
 /** Saves the code that leads into a group, if the user agrees. The other app reads it from the photo album. */
 export async function saveCode(code: string, name: string, { question, saved, confirmText }: Words) {
   const isWanted = await showModal({
-    content: question, showCancel: true, cancelText: t('scan.i'), confirmText: t('scan.h'),
+    content: question,
+    showCancel: true,
+    cancelText: t('scan.i'),
+    confirmText: t('scan.h'),
   })
   if (!isWanted) return
   const isSaved = await savePicture(code, name)

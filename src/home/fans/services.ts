@@ -8,5 +8,7 @@ export interface FanGroups {
 }
 
 export const getFanGroups = endpoint<{ userId: number }, FanGroups>({
-  base: 'restaurantAddress', get: 'restaurantKOL/socialContact', quiet: true,
+  base: 'restaurantAddress',
+  get: 'restaurantKOL/socialContact',
+  quiet: true,
 })

@@ -11,18 +11,25 @@ export function useOrderingTogether() {
   const place = usePlace()
   const config = useSystemConfig()
 
-  const { data: ways } = useCityData('ways', async (): Promise<Outcome<OrderingWays>> => {
-    const reply = await getOrderingWays()
-    if (reply.ok) return { ok: true, data: reply.data ?? {} }
-    // Services that don't know the question have group orders only.
-    if (reply.status === 404) return { ok: true, data: { group: true } }
-    return reply.reason === 'refused' ? { ok: true, data: {} } : reply
-  }, Boolean)
+  const { data: ways } = useCityData(
+    'ways',
+    async (): Promise<Outcome<OrderingWays>> => {
+      const reply = await getOrderingWays()
+      if (reply.ok) return { ok: true, data: reply.data ?? {} }
+      // Services that don't know the question have group orders only.
+      if (reply.status === 404) return { ok: true, data: { group: true } }
+      return reply.reason === 'refused' ? { ok: true, data: {} } : reply
+    },
+    Boolean,
+  )
 
-  const { data: own } = useCityPart(async () => {
-    const group = config.activeGroupWidget.includes(place.city) ? await findOwnGroup() : undefined
-    return { ok: true, data: { group } }
-  }, { onReturn: true })
+  const { data: own } = useCityPart(
+    async () => {
+      const group = config.activeGroupWidget.includes(place.city) ? await findOwnGroup() : undefined
+      return { ok: true, data: { group } }
+    },
+    { onReturn: true },
+  )
 
   return { ways: computed(() => ways.value ?? {}), group: computed(() => own.value?.group) }
 }

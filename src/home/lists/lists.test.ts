@@ -18,8 +18,10 @@ async function openList(at: string) {
     ...app,
     names,
     /** What was asked for the first page of a list, each time. */
-    asked: () => demo.calls.filter(({ path, query }) => path.endsWith(hot) && query.pageNum === '0')
-      .map(({ query }) => ({ ...query, sortCondition: JSON.parse(query.sortCondition!) })),
+    asked: () =>
+      demo.calls
+        .filter(({ path, query }) => path.endsWith(hot) && query.pageNum === '0')
+        .map(({ query }) => ({ ...query, sortCondition: JSON.parse(query.sortCondition!) })),
   }
 }
 
@@ -73,7 +75,7 @@ it('has its own name, whatever the icon is called that leads there', async () =>
   expect(screen.getByRole('heading', { level: 1 }).textContent).toBe('All Restaurants')
 })
 
-it('shows nothing of an earlier choice as the new one where that can\'t be had', async () => {
+it("shows nothing of an earlier choice as the new one where that can't be had", async () => {
   const { demo, names, press, screen } = await openList(all)
   demo.faults.set(hot, { kind: 'drop' })
   await press('Sales')

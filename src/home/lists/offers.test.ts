@@ -3,8 +3,13 @@ import type { ListedRestaurant, PromotionTier } from '@/app/shops'
 import { setLocale } from '@/locale'
 import { firstOrderDeduct, offersOf } from './offers'
 
-const tier = (type: PromotionTier['type'], name: string, deductAmount?: number): PromotionTier =>
-  ({ type, name, nameEn: `${name} in English`, minTarget: 0, deductAmount })
+const tier = (type: PromotionTier['type'], name: string, deductAmount?: number): PromotionTier => ({
+  type,
+  name,
+  nameEn: `${name} in English`,
+  minTarget: 0,
+  deductAmount,
+})
 
 const restaurant: ListedRestaurant = {
   restaurantId: 1,
@@ -13,13 +18,24 @@ const restaurant: ListedRestaurant = {
     type: 'firstOrderReachAmountDeduct',
     desc: '',
     content: [
-      tier('reachAmountDeduct', '满30减5', 5), tier('firstOrderDeduct', '首单减3', 3), tier('firstOrderDeduct', '首单减4', 4),
-      tier('reachAmountDiscount', '满50打9折'), tier('reachAmountDeductDeliveryFee', '满30减运费', 2),
+      tier('reachAmountDeduct', '满30减5', 5),
+      tier('firstOrderDeduct', '首单减3', 3),
+      tier('firstOrderDeduct', '首单减4', 4),
+      tier('reachAmountDiscount', '满50打9折'),
+      tier('reachAmountDeductDeliveryFee', '满30减运费', 2),
     ],
   },
   selfPickupLabel: '自取9折',
   manualPromotionDesc: '送饮料，送米饭',
-  promotions: [{ promotion: 'reachAmountDeduct', content: [{ name: '满30减5', nameEn: '' }, { name: '送纸巾', nameEn: '' }] }],
+  promotions: [
+    {
+      promotion: 'reachAmountDeduct',
+      content: [
+        { name: '满30减5', nameEn: '' },
+        { name: '送纸巾', nameEn: '' },
+      ],
+    },
+  ],
 }
 
 it('tells each offer once, those for new users first', async () => {

@@ -16,8 +16,12 @@ export function offersOf(restaurant: ListedRestaurant) {
     promotion?.content?.filter(({ type }) => type === wanted).map((tier) => localized(tier, 'name')) ?? []
   const forNewUsers = tiers('firstOrderDeduct')
   const offers = new Set([
-    ...forNewUsers, selfPickupLabel, ...tiers('reachAmountDiscount'), ...tiers('reachAmountDeduct'),
-    ...manualPromotionDesc.split('，'), ...promotionTags(restaurant),
+    ...forNewUsers,
+    selfPickupLabel,
+    ...tiers('reachAmountDiscount'),
+    ...tiers('reachAmountDeduct'),
+    ...manualPromotionDesc.split('，'),
+    ...promotionTags(restaurant),
   ])
   return { offers: [...offers].filter(Boolean), hasForNewUsers: forNewUsers.some(Boolean) }
 }

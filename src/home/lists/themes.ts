@@ -19,22 +19,41 @@ export interface Theme {
 }
 
 export const allRestaurants: Theme = {
-  title: 'rest.page.all', promotions: allPromotions, hasCuisines: true, always: { havePromotions: 'N' },
+  title: 'rest.page.all',
+  promotions: allPromotions,
+  hasCuisines: true,
+  always: { havePromotions: 'N' },
 }
 
 const anyTheme: Theme = { promotions: ['all', ...allPromotions.slice(0, 5)] }
 
 /** By the names that icons have for them, misspelt ones too, and banners, which have no icon. */
 const themes: [names: string[], Theme][] = [
-  [['新客立减', '1st order %'], {
-    title: 'lists.firstOrder', promotions: [], hasRules: true, always: { promotionType: 'firstOrderDeduct' },
-  }],
-  [['自取优惠', 'Slef PickUp'], {
-    title: 'rest.promo.inviteDiscount', promotions: [], always: { promotionType: 'inviteDiscount' },
-  }],
-  [['新店上线', 'New Restaurants', 'Nhà hàng mới', 'newRestaurant'], {
-    ...anyTheme, title: 'rest.page.news', always: { newRestaurant: 'Y' },
-  }],
+  [
+    ['新客立减', '1st order %'],
+    {
+      title: 'lists.firstOrder',
+      promotions: [],
+      hasRules: true,
+      always: { promotionType: 'firstOrderDeduct' },
+    },
+  ],
+  [
+    ['自取优惠', 'Slef PickUp'],
+    {
+      title: 'rest.promo.inviteDiscount',
+      promotions: [],
+      always: { promotionType: 'inviteDiscount' },
+    },
+  ],
+  [
+    ['新店上线', 'New Restaurants', 'Nhà hàng mới', 'newRestaurant'],
+    {
+      ...anyTheme,
+      title: 'rest.page.news',
+      always: { newRestaurant: 'Y' },
+    },
+  ],
 ]
 
 /** The theme that a link names. Some links name it twice. */

@@ -9,7 +9,7 @@ import { sortedBy, sorts, type Sort } from './sorts'
 import { allRestaurants, themeOf } from './themes'
 
 const ofCuisine = ({ restaurantLabel, name, cuisineId }: Partial<CuisineEntry> = {}): Wanted =>
-  (restaurantLabel === 'Y' ? { restaurantLabel, cuisines: name } : { cuisineId })
+  restaurantLabel === 'Y' ? { restaurantLabel, cuisines: name } : { cuisineId }
 
 interface Choice {
   sort: Sort
@@ -22,7 +22,7 @@ interface Choice {
 export function useChoice() {
   const { path, query, title } = usePage<RestaurantFilter & ThemeQuery>()
   const theme = path === allRestaurantsPage.path ? allRestaurants : themeOf(query)
-  title.value = theme.title ? t(theme.title) : query.icon ?? t('rest.page.all')
+  title.value = theme.title ? t(theme.title) : (query.icon ?? t('rest.page.all'))
 
   const choice = reactive<Choice>({
     sort: query.near ? 'nearestDistance' : 'generalConditions',
@@ -36,14 +36,19 @@ export function useChoice() {
   const awaitsCuisines = computed(() => strip?.state.value === 'loading')
 
   return {
-    theme, sort, promotion, cuisines, awaitsCuisines, cuisine,
+    theme,
+    sort,
+    promotion,
+    cuisines,
+    awaitsCuisines,
+    cuisine,
     /** Of the chosen cuisine. */
     banners: computed(() => strip?.ads.value?.[cuisine.value] ?? []),
     wanted: computed((): Wanted => ({
       ...theme.always,
       sortCondition: sortedBy(sort.value),
       ...ofCuisine(cuisines.value?.[cuisine.value]),
-      ...promotion.value && { promotionType: promotion.value },
+      ...(promotion.value && { promotionType: promotion.value }),
     })),
     /** Whether it is known by now which cuisine that is. */
     isKnown: computed(() => cuisine.value < 0 || !awaitsCuisines.value),

@@ -14,7 +14,8 @@ export type AskForPage<Listed = RankedRestaurant> = (page: number) => Promise<Re
 
 /** Restaurants of the place where the user is, page by page. */
 export function useRestaurantList<Listed extends RankedRestaurant>(
-  ask: AskForPage<Listed>, { after = findPlace, isLast }: Pick<PagedOptions<Listed>, 'after' | 'isLast'> = {},
+  ask: AskForPage<Listed>,
+  { after = findPlace, isLast }: Pick<PagedOptions<Listed>, 'after' | 'isLast'> = {},
 ) {
   const { entries, renew, ...list } = usePagedList(async (page) => listIn(await ask(page)), { after, isLast })
 

@@ -17,7 +17,7 @@ async function start(prepare: (demo: Demo) => void = () => undefined, demo = cre
   vi.stubGlobal('Image', FakeImage)
   phoneAt(1.2816, 103.8441)
   const app = await startApp({ at: home, demo })
-  return { ...app, ...await import('../routes') }
+  return { ...app, ...(await import('../routes')) }
 }
 
 /** The names of what is open, but for what waits with another page. */
@@ -90,7 +90,8 @@ describe('the poster', () => {
       withPoster(demo)
       const { byCountry } = demo.world.advertising
       const title = { en: fault, zh: fault }
-      if (fault === 'broken') byCountry.SG = { ...byCountry.SG!, newYear: undefined, poster: { ...byCountry.SG!.poster, title } }
+      if (fault === 'broken')
+        byCountry.SG = { ...byCountry.SG!, newYear: undefined, poster: { ...byCountry.SG!.poster, title } }
       else demo.faults.set('listStartupAd', { kind: fault })
     })
     await isOpen('Warning')
@@ -136,9 +137,13 @@ describe('one thing at a time', () => {
     })
     const { signInPage } = await import('@/account/routes')
     void open(signInPage)
-    await vi.waitFor(() => expect(demo.calls).toContainEqual(
-      expect.objectContaining({ path: expect.stringMatching('common/notification'), status: 200 }),
-    ), 5000)
+    await vi.waitFor(
+      () =>
+        expect(demo.calls).toContainEqual(
+          expect.objectContaining({ path: expect.stringMatching('common/notification'), status: 200 }),
+        ),
+      5000,
+    )
     await pause(50)
     expect(opened()).toEqual([])
     await back()
@@ -165,7 +170,6 @@ it('a forced update stays, whatever the user does', async () => {
 
 describe('the promotion', () => {
   const finger = (touches: object[]) => dispatchEvent(Object.assign(new Event('touchstart'), { touches }))
-
 
   /** Starts for somebody who has no gift to look at. */
   async function startSignedIn() {
@@ -225,7 +229,7 @@ describe('the promotion', () => {
     const promotion = { ...byCountry.SG!.promotion, adLink }
     byCountry.SG = { ...byCountry.SG!, membershipPromotion: undefined, promotion }
     const { findPromotion } = await import('./promotion')
-    expect(await findPromotion() !== undefined).toBe(comes)
+    expect((await findPromotion()) !== undefined).toBe(comes)
   })
 })
 
@@ -245,8 +249,15 @@ it.each([
 })
 
 it.each([
-  [319, ''], [320, 'iphone5'], [374, 'iphone5'], [375, 'iphoneX'], [389, 'iphoneX'], [390, 'iphonePro'],
-  [429, 'iphonePro'], [430, 'iphoneProMax'], [1440, 'iphoneProMax'],
+  [319, ''],
+  [320, 'iphone5'],
+  [374, 'iphone5'],
+  [375, 'iphoneX'],
+  [389, 'iphoneX'],
+  [390, 'iphonePro'],
+  [429, 'iphonePro'],
+  [430, 'iphoneProMax'],
+  [1440, 'iphoneProMax'],
 ])('a screen %i wide has the poster "%s"', async (width, name) => {
   const { pictureFor } = await import('./poster')
   const names = ['iphone5', 'iphoneX', 'iphonePro', 'iphoneProMax', 'ipad']

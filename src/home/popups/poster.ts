@@ -8,7 +8,10 @@ import { loadPicture } from './loadPicture'
  * is as wide as the largest phone.
  */
 const screens = [
-  [430, 'iphoneProMax'], [390, 'iphonePro'], [375, 'iphoneX'], [320, 'iphone5'],
+  [430, 'iphoneProMax'],
+  [390, 'iphonePro'],
+  [375, 'iphoneX'],
+  [320, 'iphone5'],
 ] as const
 
 /** Of a poster's pictures, which come as JSON, the one for a screen of this width. */
@@ -32,7 +35,7 @@ async function askForPoster(): Promise<Poster | undefined> {
   const reply = await getStartupAds()
   const ad = reply.ok ? reply.data?.[0] : undefined
   const picture = pictureFor(Math.min(innerWidth, 430), ad?.adImage ?? '')
-  if (!ad?.adLink || !picture || !await loadPicture(picture)) return
+  if (!ad?.adLink || !picture || !(await loadPicture(picture))) return
   return { name: ad.adName, picture, link: ad.adLink }
 }
 
@@ -52,7 +55,9 @@ export async function findPoster() {
   wasAsked = true
   const poster = await Promise.race([
     askForPoster(),
-    new Promise<undefined>((giveUp) => { setTimeout(giveUp, 800) }),
+    new Promise<undefined>((giveUp) => {
+      setTimeout(giveUp, 800)
+    }),
   ])
   store(HAD_POSTER, Boolean(poster))
   return poster

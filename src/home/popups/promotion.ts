@@ -21,7 +21,7 @@ export async function findPromotion(): Promise<Promotion | undefined> {
   const reply = await getPromotion()
   if (!reply.ok || !reply.data?.bannerUrl) return
   const promotion = reply.data
-  if (promotion.adLink === membershipLink && !await neverHadMembership()) return
+  if (promotion.adLink === membershipLink && !(await neverHadMembership())) return
   const picture = await loadPicture(pictureAddress(promotion.bannerUrl))
   return picture ? { ...promotion, picture } : undefined
 }
@@ -31,12 +31,19 @@ const functions = ['rgb', 'rgba', 'hsl', 'hsla', 'linear-gradient', 'radial-grad
 
 /** Of a style that comes from outside only colours and gradients: nothing that fetches, covers or moves anything. */
 export function harmlessStyle(style?: string | null) {
-  const declarations = (style ?? '').toLowerCase().split(';').map((declaration) => {
-    const [property = '', ...value] = declaration.split(':')
-    return [property.trim(), value.join(':').trim()] as const
-  })
-  return Object.fromEntries(declarations.filter(([property, value]) =>
-    properties.includes(property)
-    && /^[\w#%.,()/\s-]+$/.test(value)
-    && (value.match(/[\w-]+(?=\()/g) ?? []).every((name) => functions.includes(name))))
+  const declarations = (style ?? '')
+    .toLowerCase()
+    .split(';')
+    .map((declaration) => {
+      const [property = '', ...value] = declaration.split(':')
+      return [property.trim(), value.join(':').trim()] as const
+    })
+  return Object.fromEntries(
+    declarations.filter(
+      ([property, value]) =>
+        properties.includes(property)
+        && /^[\w#%.,()/\s-]+$/.test(value)
+        && (value.match(/[\w-]+(?=\()/g) ?? []).every((name) => functions.includes(name)),
+    ),
+  )
 }

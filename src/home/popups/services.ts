@@ -7,7 +7,9 @@ export interface UrgentNotice {
   notificationImage: string
 }
 export const getUrgentNotice = endpoint<{ locale: string }, UrgentNotice>({
-  base: 'apiAddress', get: 'common/notification', quiet: true,
+  base: 'apiAddress',
+  get: 'common/notification',
+  quiet: true,
 })
 
 export const obtainRedPackets = endpoint<
@@ -25,7 +27,8 @@ export interface AppUpdateInfo {
   updateLog?: string
 }
 export const getLastVersion = endpoint<
-  { appName: string; platform: string; version: string; versionCode: number; locale: string }, AppUpdateInfo
+  { appName: string; platform: string; version: string; versionCode: number; locale: string },
+  AppUpdateInfo
 >({ base: 'apiAddress', get: 'api/app/getLastVersion', token: 'none', quiet: true })
 
 export interface PromotionBannerDetail {
@@ -39,5 +42,7 @@ export interface PromotionBannerDetail {
   restaurantList?: { restaurantId: number; restaurantName: string; imgBrand: string; promotionDesc: string[] }[]
 }
 export const getPromotion = endpoint<{}, PromotionBannerDetail>({
-  base: 'restaurantAddress', get: 'promotionActivity/getPromotionActivityBannerDetail', quiet: true,
+  base: 'restaurantAddress',
+  get: 'promotionActivity/getPromotionActivityBannerDetail',
+  quiet: true,
 })

@@ -50,7 +50,10 @@ async function askForNews(): Promise<Outcome<{ notice?: UrgentNotice; update?: A
 export function usePopups() {
   const session = useSession()
   const place = usePlace()
-  const { query: { scene }, shown } = usePage(homePage)
+  const {
+    query: { scene },
+    shown,
+  } = usePage(homePage)
   const notice = shallowRef<UrgentNotice>()
   const update = shallowRef<AppUpdateInfo>()
   const firstLoginPicture = ref<string>()

@@ -49,7 +49,9 @@ it('shows the cuisine that was chosen last, also when an earlier answer comes la
   await choose('Noodles')
   await vi.waitFor(() => expect(asked('restaurant/hot')).toHaveLength(2))
   await choose('Dim sum')
-  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  await new Promise((resolve) => {
+    setTimeout(resolve, 400)
+  })
   expect(cards().length).toBeGreaterThan(0)
   expect(cards().filter((card) => !card.textContent.includes('Dim sum'))).toEqual([])
   await choose('All cuisines')
@@ -94,8 +96,11 @@ it.each([
   const { demo, press } = await start(at)
   await press(name)
   await vi.waitFor(() => expect(location.hash).toMatch(typeof address === 'string' ? `#/${address}` : address))
-  await vi.waitFor(() => expect(demo.world.reports.behaviour)
-    .toContainEqual(expect.objectContaining({ action, source: '订座', restaurantId: '101' })))
+  await vi.waitFor(() =>
+    expect(demo.world.reports.behaviour).toContainEqual(
+      expect.objectContaining({ action, source: '订座', restaurantId: '101' }),
+    ),
+  )
 })
 
 it('leads from the list of tables to one', async () => {

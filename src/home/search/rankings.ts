@@ -38,7 +38,10 @@ const rankings: Ranking[] = [
 ]
 
 /** The restaurants that a hungry person may look at first. */
-export const useRankings = () => rankings.map(({ wanted, ...ranking }) => reactive({
-  ...ranking,
-  ...useLoaded(() => findRestaurants({ ...wanted, pageSize: 10 }), { after: findPlace }),
-}))
+export const useRankings = () =>
+  rankings.map(({ wanted, ...ranking }) =>
+    reactive({
+      ...ranking,
+      ...useLoaded(() => findRestaurants({ ...wanted, pageSize: 10 }), { after: findPlace }),
+    }),
+  )

@@ -60,8 +60,8 @@ it('shows more as the end is reached, asks for it page by page, and ends with th
   await search('rice')
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
   await vi.waitFor(() => {
-    if (!screen.queryByText('It\'s the end')) reachEnd()
-    screen.getByText('It\'s the end')
+    if (!screen.queryByText("It's the end")) reachEnd()
+    screen.getByText("It's the end")
   })
   expect(names().length).toBeGreaterThan(20)
   expect(new Set(names()).size).toBe(names().length)
@@ -74,11 +74,13 @@ it('a late answer for an earlier word changes nothing', async () => {
   await search('tofu')
   await search('dumplings')
   await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
-  await new Promise((resolve) => { setTimeout(resolve, 250) })
+  await new Promise((resolve) => {
+    setTimeout(resolve, 250)
+  })
   expect(names()[0]).toBe('Snow Lantern Dumplings')
 })
 
-it('an empty box searches for its hint, a link\'s word at once, and the mall has shops alone', async () => {
+it("an empty box searches for its hint, a link's word at once, and the mall has shops alone", async () => {
   const first = await openSearch({ desc: 'Congee', keyword: 'Congee;Tofu' })
   await first.press('Search')
   await vi.waitFor(() => expect(first.asked()).toEqual(['Congee']))

@@ -14,13 +14,20 @@ const PAGE = 20
 export function useHits(keyword: string, onlyMall: boolean) {
   if (!onlyMall) track('search', { type: '首页', key: keyword })
 
-  const { restaurants: found, state, ...list } = useRestaurantList<Hit>(async (page) => {
-    const asked = { userId: useSession().userId, keyword }
-    const reply = onlyMall
-      ? await searchMall(asked)
-      : await searchRestaurants({ ...asked, pageNum: page - 1, locale: locale.value })
-    return mapReply(reply, (answer) => answer && hitsOf(answer))
-  }, { isLast: (page) => page.filter(({ isShop }) => !isShop).length < PAGE })
+  const {
+    restaurants: found,
+    state,
+    ...list
+  } = useRestaurantList<Hit>(
+    async (page) => {
+      const asked = { userId: useSession().userId, keyword }
+      const reply = onlyMall
+        ? await searchMall(asked)
+        : await searchRestaurants({ ...asked, pageNum: page - 1, locale: locale.value })
+      return mapReply(reply, (answer) => answer && hitsOf(answer))
+    },
+    { isLast: (page) => page.filter(({ isShop }) => !isShop).length < PAGE },
+  )
 
   /** The mall comes after the last restaurant. */
   const hits = computed(() => {

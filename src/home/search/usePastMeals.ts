@@ -9,12 +9,14 @@ const isDelivered = (entry: PastEntry): entry is PastOrder => 'orderType' in ent
 
 /** What was had from a restaurant, and what it cost. */
 const mealOf = ({ orderRestaurantList: [restaurant], payAmount, currencySign }: PastOrder) =>
-  (restaurant ? [{ ...restaurant, dishes: restaurant.orderDishLists, price: money(payAmount, currencySign) }] : [])
+  restaurant ? [{ ...restaurant, dishes: restaurant.orderDishLists, price: money(payAmount, currencySign) }] : []
 
 export type PastMeal = ReturnType<typeof mealOf>[number]
 
 /** The last meals that were brought to the user. */
-export const usePastMeals = () => useLoaded(async () => mapReply(
-  await getPastOrders({ userId: useSession().userId, pageNum: 0, locale: locale.value }),
-  (entries) => entries?.filter(isDelivered).slice(0, 4).flatMap(mealOf),
-))
+export const usePastMeals = () =>
+  useLoaded(async () =>
+    mapReply(await getPastOrders({ userId: useSession().userId, pageNum: 0, locale: locale.value }), (entries) =>
+      entries?.filter(isDelivered).slice(0, 4).flatMap(mealOf),
+    ),
+  )

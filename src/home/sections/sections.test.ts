@@ -18,7 +18,7 @@ function demoWithSections(codes: string[], now = noon): Demo {
   demo.fetch = async (input, init) => {
     const usual = await fetch(input, init)
     if (!String(input).endsWith(sectionList)) return usual
-    return Response.json({ ...await usual.json(), data: codes.map((code) => ({ code })) })
+    return Response.json({ ...(await usual.json()), data: codes.map((code) => ({ code })) })
   }
   return demo
 }
@@ -33,18 +33,28 @@ async function start(demo: Demo) {
     pressIn: async (name: string, button: string | RegExp) =>
       user.click((await within(await section(name)).findAllByRole('button', { name: button }))[0]!),
     /** The titles, from top to bottom. */
-    sections: () => screen.queryAllByRole('heading', { level: 2 })
-      .map((title) => title.textContent.trim() || title.querySelector('img')?.alt),
+    sections: () =>
+      screen
+        .queryAllByRole('heading', { level: 2 })
+        .map((title) => title.textContent.trim() || title.querySelector('img')?.alt),
   }
 }
 
 const nearby = 'Nearby Restaurants'
 const free = 'Delivery From $0'
 
-it('shows the sections in the services\' order, each once, and nothing for those it doesn\'t know', async () => {
-  const { sections } = await start(demoWithSections(
-    ['TakeOutCategory', 'toString', 'HotDishes', 'MustEatRanking', 'HotGames', 'NearbyMerchants', 'TakeOutCategory'],
-  ))
+it("shows the sections in the services' order, each once, and nothing for those it doesn't know", async () => {
+  const { sections } = await start(
+    demoWithSections([
+      'TakeOutCategory',
+      'toString',
+      'HotDishes',
+      'MustEatRanking',
+      'HotGames',
+      'NearbyMerchants',
+      'TakeOutCategory',
+    ]),
+  )
   const titles = ['Takeaway Selection', 'Popular Dishes', 'SG MUST TRY', nearby]
   await vi.waitFor(() => expect(sections()).toEqual(titles), 5000)
 })
@@ -105,9 +115,15 @@ it('opens restaurants, goods and cuisines, and tells of it', async () => {
   const { back, pressIn } = await start(demo)
   await pressIn(nearby, /^Lantern Lane/)
   await leadsTo(`pages/restaurant/index?id=${restaurants.lanternLane}`)
-  await vi.waitFor(() => expect(demo.world.reports.behaviour).toContainEqual(expect.objectContaining({
-    source: 'restaurantList', action: 'click', restaurantId: String(restaurants.lanternLane),
-  })))
+  await vi.waitFor(() =>
+    expect(demo.world.reports.behaviour).toContainEqual(
+      expect.objectContaining({
+        source: 'restaurantList',
+        action: 'click',
+        restaurantId: String(restaurants.lanternLane),
+      }),
+    ),
+  )
 
   await back()
   await pressIn('Hot Selling', /^Top 1/)

@@ -67,22 +67,29 @@ const freeDelivery = () =>
 export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
   NearbyMerchants: {
     ...restaurants(firstPromotion, 'rows'),
-    useList: (code) => useRestaurants(code, {
-      pageSize: 10,
-      in3Kilometre: 'Y',
-      sortCondition: {
-        lowestOrderStartAmount: false, nearestDistance: true, generalConditions: false, highestSales: false,
-      },
-    }),
+    useList: (code) =>
+      useRestaurants(code, {
+        pageSize: 10,
+        in3Kilometre: 'Y',
+        sortCondition: {
+          lowestOrderStartAmount: false,
+          nearestDistance: true,
+          generalConditions: false,
+          highestSales: false,
+        },
+      }),
     title: () => t('rest.page.near'),
     beside: later(() => import('./MonthlyCardBadge.vue')),
     more: { event: 'Index Nearby Restaurants more', open: () => open(allRestaurantsPage, { near: 1 }) },
   },
   NewShopOnline: {
     ...restaurants((restaurant) => (restaurant.showLabelList ? firstPromotion(restaurant) : [])),
-    useList: (code) => useRestaurants(code, {
-      pageSize: 10, category: 'newRestaurant', sortCondition: { lowestOrderStartAmount: false },
-    }),
+    useList: (code) =>
+      useRestaurants(code, {
+        pageSize: 10,
+        category: 'newRestaurant',
+        sortCondition: { lowestOrderStartAmount: false },
+      }),
     title: () => t('rest.page.news'),
     more: { event: 'Index New Restaurants more', open: () => open(allRestaurantsPage, { activityIndex: 9 }) },
   },
@@ -104,7 +111,10 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
       event: 'Index Daily more',
       open([now]: ListedRestaurant[]) {
         const cuisines = readCityData('cuisine', areCuisines) ?? []
-        void showCuisine(cuisines.findIndex(({ name }) => name === now?.labelName), 'Y')
+        void showCuisine(
+          cuisines.findIndex(({ name }) => name === now?.labelName),
+          'Y',
+        )
       },
     },
   },

@@ -11,17 +11,28 @@ function demoWith(answers: Record<string, unknown>): Demo {
   demo.fetch = async (input, init) => {
     const usual = await fetch(input, init)
     const path = Object.keys(answers).find((end) => new URL(String(input)).pathname.endsWith(end))
-    return path ? Response.json({ ...await usual.json(), data: answers[path] }) : usual
+    return path ? Response.json({ ...(await usual.json()), data: answers[path] }) : usual
   }
   return demo
 }
 
-const ad = (more: Partial<AdBanner> = {}): AdBanner =>
-  ({ adId: 1, adName: 'Look here', adImage: 'x', adLink: '', ...more })
+const ad = (more: Partial<AdBanner> = {}): AdBanner => ({
+  adId: 1,
+  adName: 'Look here',
+  adImage: 'x',
+  adLink: '',
+  ...more,
+})
 const demoWithBanner = (banner: Partial<AdBanner>) => demoWith({ 'wxapi/common/adinfo': [ad(banner)] })
 
 const icon: HomeCategoryIcon = {
-  status: 'A', image: 'x', name: 'Soup & rice', nameEn: 'Soup and rice', nameVn: '', action: 'navigate', adLink: '',
+  status: 'A',
+  image: 'x',
+  name: 'Soup & rice',
+  nameEn: 'Soup and rice',
+  nameVn: '',
+  action: 'navigate',
+  adLink: '',
 }
 const iconList = 'firstPageCategory/getList'
 
@@ -32,8 +43,10 @@ const leadsTo = (address: string) => vi.waitFor(() => expect(decodeURIComponent(
 
 it.each<[Partial<AdBanner>, string]>([
   [{ action: 'navigate', adLink: '/restaurant/pages/restaurant/index?id=5' }, '#/pages/restaurant/index?id=5'],
-  [{ action: 'navigate', adLink: 'http://localhost/policy/a.html?b=1&c=2' },
-    '#/pages/index/banner?link=http://localhost/policy/a.html?b=1&c=2'],
+  [
+    { action: 'navigate', adLink: 'http://localhost/policy/a.html?b=1&c=2' },
+    '#/pages/index/banner?link=http://localhost/policy/a.html?b=1&c=2',
+  ],
   [{ action: 'tab', adLink: '/pages/index/shop' }, '#/pages/index/shop'],
   [{ action: 'miniprogram', adLink: 'pages/a' }, '#/pages/index/index'],
   [{ action: 'media', adLink: '/pages/order/index' }, '#/pages/index/index'],
@@ -71,18 +84,22 @@ it('lets only signed-in users top up', async () => {
   await leadsTo('#/pages/my-wallet/recharge')
 })
 
-it('invites friends with the phone\'s own dialog, or copies the link', async () => {
+it("invites friends with the phone's own dialog, or copies the link", async () => {
   const { press, signIn, screen } = await startApp({ at: home, demo: demoWithBanner({ action: 'share' }) })
   await signIn('91234567')
-  const share = vi.fn<typeof navigator.share>()
+  const share = vi
+    .fn<typeof navigator.share>()
     .mockResolvedValueOnce(undefined)
     .mockRejectedValueOnce(new DOMException('The dialog is open', 'InvalidStateError'))
     .mockRejectedValueOnce(new DOMException('The user left the dialog', 'AbortError'))
     .mockRejectedValueOnce(new DOMException('There is no dialog', 'NotAllowedError'))
   const copy = vi.spyOn(navigator.clipboard, 'writeText')
-  vi.stubGlobal('navigator', new Proxy(navigator, {
-    get: (phone, key) => (key === 'share' ? share : Reflect.get(phone, key, phone)),
-  }))
+  vi.stubGlobal(
+    'navigator',
+    new Proxy(navigator, {
+      get: (phone, key) => (key === 'share' ? share : Reflect.get(phone, key, phone)),
+    }),
+  )
   for (const time of [1, 2, 3, 4]) {
     await press('Look here')
     await vi.waitFor(() => expect(share).toHaveBeenCalledTimes(time))
@@ -117,7 +134,7 @@ it('leaves the rest alone where there are no icons, and a campaign that the serv
 
   const { fetch } = demo
   demo.fetch = async (input, init) =>
-    (String(input).includes('seckill/common/adinfo') ? Response.json({ code: 0 }) : fetch(input, init))
+    String(input).includes('seckill/common/adinfo') ? Response.json({ code: 0 }) : fetch(input, init)
   const { button, screen } = await startApp({ at: home, demo })
   await screen.findByRole('heading', { name: 'Popular Dishes' })
   await button('Campaign')
@@ -167,5 +184,6 @@ it('hands the word in the box over to the search', async () => {
   await screen.findByText('fish & chips')
   await press('Search')
   await vi.waitFor(() =>
-    expect(location.hash).toBe('#/pages/index/search?keyword=tofu%3Bfish%20%26%20chips&desc=fish%20%26%20chips'))
+    expect(location.hash).toBe('#/pages/index/search?keyword=tofu%3Bfish%20%26%20chips&desc=fish%20%26%20chips'),
+  )
 })

@@ -15,20 +15,35 @@ export function useCityTop() {
   const place = usePlace()
   const banners = useCityData('banner', async () => listIn(await getBanners(asker())), areAds)
   const icons = useCityData({ large: 'icons', small: 'twoicons' }, askForIcons, ({ large, small }) =>
-    [large, small].every(eachHas('image')))
+    [large, small].every(eachHas('image')),
+  )
   const festivalCards = useCityData('festival', async () => listOrNone(await getFestivalCards()), areAds)
-  const campaign = useCityData('campaign', async () =>
-    listIn(mapReply(await getCampaign({ type: 'page_11' }), (data) => data?.list)), areAds)
+  const campaign = useCityData(
+    'campaign',
+    async () => listIn(mapReply(await getCampaign({ type: 'page_11' }), (data) => data?.list)),
+    areAds,
+  )
 
   const parts = [banners, icons, festivalCards, campaign]
   const isReady = ref(false)
-  const show = () => { isReady.value = true }
-  watch(() => place.cityKey, (_, __, onCleanup) => {
-    isReady.value = parts.some(({ data }) => data.value)
-    const patience = setTimeout(show, 1000)
-    onCleanup(() => clearTimeout(patience))
-  }, { immediate: true })
-  watch(() => parts.every(({ state }) => state.value !== 'loading'), (all) => { if (all) show() })
+  const show = () => {
+    isReady.value = true
+  }
+  watch(
+    () => place.cityKey,
+    (_, __, onCleanup) => {
+      isReady.value = parts.some(({ data }) => data.value)
+      const patience = setTimeout(show, 1000)
+      onCleanup(() => clearTimeout(patience))
+    },
+    { immediate: true },
+  )
+  watch(
+    () => parts.every(({ state }) => state.value !== 'loading'),
+    (all) => {
+      if (all) show()
+    },
+  )
 
   return {
     isReady,
@@ -47,5 +62,7 @@ async function askForIcons(): Promise<Outcome<{ large: HomeCategoryIcon[]; small
   const reply = await getCategoryIcons()
   const { levelOneCategoryList: large, levelTwoCategoryList: small } = (reply.ok && reply.data) || {}
   const shown = (icons?: HomeCategoryIcon[] | null) => icons?.filter(({ status }) => status === 'A') ?? []
-  return large?.length || small?.length ? { ok: true, data: { large: shown(large), small: shown(small) } } : { ok: false }
+  return large?.length || small?.length
+    ? { ok: true, data: { large: shown(large), small: shown(small) } }
+    : { ok: false }
 }

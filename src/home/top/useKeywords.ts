@@ -9,13 +9,19 @@ import { getKeywords } from '../services'
 
 /** What people search for in the city. They come one after the other. */
 export function useKeywords() {
-  const { data: keywords } = useCityData('keywords', async () => {
-    const reply = await getKeywords({ userId: useSession().userId, locale: locale.value })
-    return mapReply(reply, (data) => data?.keywords ?? '')
-  }, isText)
+  const { data: keywords } = useCityData(
+    'keywords',
+    async () => {
+      const reply = await getKeywords({ userId: useSession().userId, locale: locale.value })
+      return mapReply(reply, (data) => data?.keywords ?? '')
+    },
+    isText,
+  )
   const words = computed(() => keywords.value?.split(';').filter(Boolean) ?? [])
   const index = ref(0)
-  useTicks(() => { index.value++ }, 6000)
+  useTicks(() => {
+    index.value++
+  }, 6000)
   const word = computed(() => words.value[index.value % words.value.length])
 
   return { keywords, word }

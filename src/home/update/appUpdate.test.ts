@@ -3,7 +3,9 @@ import { startApp } from '../../../tests/startApp'
 
 /** A version of the app on its way into the browser. */
 class Version extends EventTarget {
-  constructor(public state: ServiceWorkerState) { super() }
+  constructor(public state: ServiceWorkerState) {
+    super()
+  }
 
   become(state: ServiceWorkerState) {
     this.state = state
@@ -22,7 +24,9 @@ interface Registration {
   update: () => Promise<unknown>
 }
 const online = async () => undefined
-const offline = async () => { throw new TypeError('Failed to fetch') }
+const offline = async () => {
+  throw new TypeError('Failed to fetch')
+}
 
 async function openUpdate(registration?: Registration) {
   const browser = { registration }

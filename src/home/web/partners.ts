@@ -1,7 +1,9 @@
 import type { UserInfo } from '@/app/session'
 
 const {
-  VITE_SECOND_BRAND_HOST: secondBrand, VITE_BOXAROO_HOST: boxaroo, VITE_BOXAROO_SOURCE: source = '',
+  VITE_SECOND_BRAND_HOST: secondBrand,
+  VITE_BOXAROO_HOST: boxaroo,
+  VITE_BOXAROO_SOURCE: source = '',
 } = import.meta.env
 
 /** The second brand's app for customers, where it has one. */

@@ -6,7 +6,9 @@ const PUSH_ID = lastingRecord('cid')
 export function pushClientId() {
   const known = localStorage.getItem(PUSH_ID)
   if (known) return known
-  const made = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
+  const made = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('')
   storeText(PUSH_ID, made)
   return made
 }

@@ -1,6 +1,7 @@
 /** Runs something while no other window of the app runs the same, and tells it whether one just did. */
 export async function oneWindowAtATime<Result>(
-  name: string, run: (isAfterOther: boolean) => Promise<Result>,
+  name: string,
+  run: (isAfterOther: boolean) => Promise<Result>,
 ): Promise<Result> {
   const { locks } = navigator
   if (!locks) return run(false)

@@ -4,7 +4,9 @@ import { onScopeDispose, readonly, ref } from 'vue'
 export function useOnline() {
   const online = ref(navigator.onLine)
   const ended = new AbortController()
-  const follow = () => { online.value = navigator.onLine }
+  const follow = () => {
+    online.value = navigator.onLine
+  }
   for (const change of ['online', 'offline']) addEventListener(change, follow, { signal: ended.signal })
   onScopeDispose(() => ended.abort())
   return readonly(online)

@@ -1,4 +1,7 @@
-export interface Position { latitude: number; longitude: number }
+export interface Position {
+  latitude: number
+  longitude: number
+}
 
 /**
  * Where the phone is, or was a minute ago; nothing when its user doesn't let the app know, or when it can't tell in time.

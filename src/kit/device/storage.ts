@@ -2,9 +2,15 @@
 
 type Records = Record<string, string>
 const inMemory = {
-  getItem(this: Records, key: string) { return this[key] ?? null },
-  setItem(this: Records, key: string, text: string) { this[key] = text },
-  removeItem(this: Records, key: string) { delete this[key] },
+  getItem(this: Records, key: string) {
+    return this[key] ?? null
+  },
+  setItem(this: Records, key: string, text: string) {
+    this[key] = text
+  },
+  removeItem(this: Records, key: string) {
+    delete this[key]
+  },
 }
 
 // Where the browser blocks the site's storage, even looking at it fails. Then the app lives from memory.
@@ -47,8 +53,10 @@ export function readState<State extends object>(first: State, { key, isSound }: 
 export const isText = (value: unknown) => typeof value === 'string'
 
 /** The test of a list whose entries all have these fields. */
-export const eachHas = <Entry>(...fields: (keyof Entry)[]) =>
-  (entries: Entry[]) => entries.every((entry) => fields.every((field) => entry[field]))
+export const eachHas =
+  <Entry>(...fields: (keyof Entry)[]) =>
+  (entries: Entry[]) =>
+    entries.every((entry) => fields.every((field) => entry[field]))
 
 /** Tells whether there was room. */
 export const store = (key: string, value: unknown) => storeText(key, JSON.stringify(value))

@@ -18,12 +18,16 @@ function noteUse() {
 export function startUpdates() {
   for (const use of ['pointerdown', 'click', 'keydown']) addEventListener(use, noteUse)
   // What is done inside a web page is only heard of by the focus that goes there.
-  addEventListener('blur', () => { if (document.activeElement instanceof HTMLIFrameElement) noteUse() })
+  addEventListener('blur', () => {
+    if (document.activeElement instanceof HTMLIFrameElement) noteUse()
+  })
   void aWhile().then(async () => {
     const { registerSW } = await import('virtual:pwa-register')
     const install = registerSW({
       onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && install()),
-      onNeedReload: () => { if (!isInUse) location.reload() },
+      onNeedReload: () => {
+        if (!isInUse) location.reload()
+      },
     })
   })
 }
@@ -55,14 +59,19 @@ export async function restartApp() {
 
 async function bringIn(tell: (step: UpdateStep) => void = () => undefined, left?: AbortSignal) {
   const attempt = new AbortController()
-  const over = new Promise<never>((_, reject) => { attempt.signal.addEventListener('abort', reject) })
+  const over = new Promise<never>((_, reject) => {
+    attempt.signal.addEventListener('abort', reject)
+  })
   for (const end of [left, AbortSignal.timeout(PATIENCE)]) end?.addEventListener('abort', () => attempt.abort())
   return Promise.race([takeNext(tell, attempt.signal), over]).catch(() => 'failed' as const)
 }
 
 async function takeNext(tell: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {
   const registration = (await navigator.serviceWorker.getRegistration())!
-  const isReached = await registration.update().then(() => true, () => false)
+  const isReached = await registration.update().then(
+    () => true,
+    () => false,
+  )
   const next = registration.installing ?? registration.waiting
   if (!next) return isReached ? 'newest' : 'failed'
   signal.throwIfAborted()

@@ -7,4 +7,4 @@ const UPDATES = lastingRecord('hotUpdateVersion')
 
 /** The names of the versions that the user had the app install; nothing where there are none. */
 export const installedUpdates = () => readStored<string[]>(UPDATES, (names) => names.every(isText))
-export const noteUpdate = (name: string) => store(UPDATES, [...installedUpdates() ?? [], name])
+export const noteUpdate = (name: string) => store(UPDATES, [...(installedUpdates() ?? []), name])

@@ -35,7 +35,9 @@ export const question = computed(() => questions[0])
 export const answerQuestion = (answer?: number) => questions.shift()?.answer(answer)
 
 const ask = (asked: Question) =>
-  new Promise<number | undefined>((answer) => { questions.push({ ...asked, id: ++count, answer }) })
+  new Promise<number | undefined>((answer) => {
+    questions.push({ ...asked, id: ++count, answer })
+  })
 
 /** Asks, or just tells: true when confirmed, false when cancelled or left by the way back. */
 export const showModal = async (modal: ModalOptions) => (await ask({ modal })) !== undefined
@@ -58,7 +60,9 @@ let toastEnds: ReturnType<typeof setTimeout>
 export function showToast(text: string, { icon, duration = 1800 }: { icon?: Toast['icon']; duration?: number } = {}) {
   toast.value = { text, icon }
   clearTimeout(toastEnds)
-  toastEnds = setTimeout(() => { toast.value = undefined }, duration)
+  toastEnds = setTimeout(() => {
+    toast.value = undefined
+  }, duration)
 }
 
 const loadings = shallowReactive(new Set<{ text: TextKey; page: typeof topPage.value }>())
@@ -71,5 +75,7 @@ export const loading = computed(() => [...loadings].findLast(({ page }) => page 
 export function showLoading(text: TextKey) {
   const one = { text, page: topPage.value }
   loadings.add(one)
-  return () => { loadings.delete(one) }
+  return () => {
+    loadings.delete(one)
+  }
 }

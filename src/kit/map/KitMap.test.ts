@@ -10,8 +10,10 @@ const east = (longitude: number) => ({ latitude: 1.28, longitude })
 
 const viewOf = (rider: typeof home): MapView => ({
   centre: rider,
-  markers: [{ id: 1, name: 'Home', ...home }, { id: 2, name: 'Rider', label: 'On the way', ...rider }]
-    .map((marker) => ({ icon: '', colours: ['white', 'black'], ...marker })),
+  markers: [
+    { id: 1, name: 'Home', ...home },
+    { id: 2, name: 'Rider', label: 'On the way', ...rider },
+  ].map((marker) => ({ icon: '', colours: ['white', 'black'], ...marker })),
 })
 
 /** A map with a rider on his way home, in a window of a phone's size. */
@@ -35,13 +37,19 @@ function openMap(rider: typeof home) {
     },
     drag(x: number) {
       const pane = place.querySelector('.leaflet-map-pane')!
-      for (const [type, clientX] of [['mousedown', 0], ['mousemove', x], ['mouseup', x]] as const) {
+      for (const [type, clientX] of [
+        ['mousedown', 0],
+        ['mousemove', x],
+        ['mouseup', x],
+      ] as const) {
         pane.dispatchEvent(new MouseEvent(type, { bubbles: true, button: 1, clientX, clientY: 0 }))
       }
     },
     /** How far from the left both are. */
-    seen: () => [...place.querySelectorAll('.leaflet-marker-icon')].map((marker) =>
-      Math.round(at(marker).add(at(place.querySelector('.leaflet-map-pane')!)).x)),
+    seen: () =>
+      [...place.querySelectorAll('.leaflet-marker-icon')].map((marker) =>
+        Math.round(at(marker).add(at(place.querySelector('.leaflet-map-pane')!)).x),
+      ),
   }
 }
 

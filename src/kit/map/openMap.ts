@@ -11,7 +11,9 @@ const NEXT_TRY = 10_000
 
 /** The pixels that a marker takes around its place. */
 const sizeOf = ({ label, labelBelow }: MapMarker) => ({
-  aside: label ? 100 : 26, above: label && !labelBelow ? 110 : 56, below: label && labelBelow ? 60 : 0,
+  aside: label ? 100 : 26,
+  above: label && !labelBelow ? 110 : 56,
+  below: label && labelBelow ? 60 : 0,
 })
 
 const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
@@ -21,15 +23,25 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   const moves = !isStill
   const map = createMap(box, {
     zoomControl: false,
-    dragging: moves, touchZoom: moves, scrollWheelZoom: moves, doubleClickZoom: moves, keyboard: moves,
+    dragging: moves,
+    touchZoom: moves,
+    scrollWheelZoom: moves,
+    doubleClickZoom: moves,
+    keyboard: moves,
   })
   map.attributionControl.setPrefix(false)
   tileLayer(address, { attribution: attribution?.replaceAll('<a ', '<a target="_blank" '), maxZoom: 19 })
-    .on('tileerror', ({ tile: { src }, tile }) => setTimeout(() => { tile.src = src }, NEXT_TRY))
+    .on('tileerror', ({ tile: { src }, tile }) =>
+      setTimeout(() => {
+        tile.src = src
+      }, NEXT_TRY),
+    )
     .addTo(map)
 
   let isZooming = false
-  map.on('zoomanim zoomend', ({ type }) => { isZooming = type === 'zoomanim' })
+  map.on('zoomanim zoomend', ({ type }) => {
+    isZooming = type === 'zoomanim'
+  })
   /** The end of a zoom still needs its map. */
   const close = () => void (isZooming ? map.once('moveend', () => map.remove()) : map.remove())
 
@@ -43,11 +55,12 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   /** As close as everybody has room around the middle. */
   function zoomFor({ centre, markers }: MapView) {
     const { x: width, y: height } = map.getSize().divideBy(2)
-    const hasRoom = (zoom: number) => markers.every((one) => {
-      const { x, y } = map.project(at(one), zoom).subtract(map.project(at(centre), zoom))
-      const { aside, above, below } = sizeOf(one)
-      return aside + Math.abs(x) < width && above - y < height && below + y < height
-    })
+    const hasRoom = (zoom: number) =>
+      markers.every((one) => {
+        const { x, y } = map.project(at(one), zoom).subtract(map.project(at(centre), zoom))
+        const { aside, above, below } = sizeOf(one)
+        return aside + Math.abs(x) < width && above - y < height && below + y < height
+      })
     let zoom = CLOSEST
     while (zoom > FARTHEST && !hasRoom(zoom)) zoom--
     return zoom

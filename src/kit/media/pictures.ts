@@ -4,9 +4,13 @@
  */
 export function hideMissingPictures() {
   for (const end of ['error', 'load']) {
-    document.addEventListener(end, ({ target }) => {
-      if (target instanceof HTMLImageElement) target.style.visibility = end === 'error' ? 'hidden' : ''
-    }, true)
+    document.addEventListener(
+      end,
+      ({ target }) => {
+        if (target instanceof HTMLImageElement) target.style.visibility = end === 'error' ? 'hidden' : ''
+      },
+      true,
+    )
   }
   addEventListener('online', () => {
     for (const picture of document.querySelectorAll('img')) {

@@ -4,7 +4,9 @@ it('an iPhone saves pictures with its own dialog, as other apps look into its ph
   const share = vi.fn<(shared: ShareData) => Promise<void>>().mockResolvedValue()
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)')
   Object.assign(navigator, { share, canShare: () => true })
-  onTestFinished(() => { for (const added of ['share', 'canShare']) Reflect.deleteProperty(navigator, added) })
+  onTestFinished(() => {
+    for (const added of ['share', 'canShare']) Reflect.deleteProperty(navigator, added)
+  })
   vi.stubGlobal('fetch', async () => new Response(new Blob(['…'], { type: 'image/png' })))
   vi.resetModules()
   const { savePicture } = await import('./savePicture')

@@ -10,8 +10,7 @@ import { text } from '@/kit/texts'
 export const savePicture = (address: string, name: string) => give(address, name, platform() === 'ios')
 
 /** Lets the user send a picture with another app. Where the phone has no dialog for it, the picture is saved. */
-export const sendPicture = (address: string, name: string, message: string) =>
-  give(address, name, true, message)
+export const sendPicture = (address: string, name: string, message: string) => give(address, name, true, message)
 
 async function give(address: string, name: string, byDialog: boolean, message?: string) {
   try {
@@ -20,7 +19,7 @@ async function give(address: string, name: string, byDialog: boolean, message?: 
     const [, form] = /^image\/(\w+)/.exec(picture.type) ?? []
     if (!response.ok || !form) return false
     const files = [new File([picture], `${name}.${form}`, { type: picture.type })]
-    if (byDialog && await openShareDialog({ files, text: message })) return
+    if (byDialog && (await openShareDialog({ files, text: message }))) return
     const href = URL.createObjectURL(picture)
     Object.assign(document.createElement('a'), { href, download: files[0]!.name }).click()
     setTimeout(() => URL.revokeObjectURL(href), 60_000)

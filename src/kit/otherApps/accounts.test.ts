@@ -4,17 +4,23 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 
 async function builtFor(domain: string | undefined) {
   vi.stubEnv('VITE_SERVICE_DOMAIN', domain)
-  const [built] = await build({
+  const [built] = (await build({
     configFile: false,
     logLevel: 'silent',
     resolve: { alias: { '@': new URL('../..', import.meta.url).pathname } },
-    build: { write: false, lib: { entry: new URL('accounts.ts', import.meta.url).pathname, formats: ['es'] }, rolldownOptions: { external: /^@\// } },
-  }) as Rollup.RollupOutput[]
+    build: {
+      write: false,
+      lib: { entry: new URL('accounts.ts', import.meta.url).pathname, formats: ['es'] },
+      rolldownOptions: { external: /^@\// },
+    },
+  })) as Rollup.RollupOutput[]
   return built!.output[0].code
 }
 
 it('a build for real services holds no made-up account', async () => {
-  onTestFinished(() => { vi.unstubAllEnvs() })
+  onTestFinished(() => {
+    vi.unstubAllEnvs()
+  })
   expect(await builtFor(undefined)).toContain('new-friend')
   expect(await builtFor('example.com')).not.toContain('new-friend')
 })

@@ -8,11 +8,13 @@ import { text } from '@/kit/texts'
  */
 export const hasAccounts = !import.meta.env.VITE_SERVICE_DOMAIN
 
-const people = hasAccounts ? [
-  { id: 'lin-mei', name: 'Lin Mei' },
-  { id: 'arjun', name: 'Arjun' },
-  { id: 'new-friend', name: 'New friend' },
-] : []
+const people = hasAccounts
+  ? [
+      { id: 'lin-mei', name: 'Lin Mei' },
+      { id: 'arjun', name: 'Arjun' },
+      { id: 'new-friend', name: 'New friend' },
+    ]
+  : []
 
 async function pick(provider: string) {
   if (!hasAccounts) return
@@ -25,10 +27,12 @@ async function pick(provider: string) {
 
 export async function authoriseWechat() {
   const person = await pick('WeChat')
-  return person && {
-    account: { openid: `wx-${person.id}`, unionid: `wxu-${person.id}` },
-    profile: { nickName: person.name, gender: 0, avatarUrl: '' },
-  }
+  return (
+    person && {
+      account: { openid: `wx-${person.id}`, unionid: `wxu-${person.id}` },
+      profile: { nickName: person.name, gender: 0, avatarUrl: '' },
+    }
+  )
 }
 
 export async function authoriseApple() {

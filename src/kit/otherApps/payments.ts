@@ -15,7 +15,8 @@ const ends: PaymentEnd[] = ['paid', 'failed']
 export async function payInOtherApp(app: string, amount: string): Promise<PaymentEnd> {
   if (!canPayInOtherApps) return 'failed'
   const chosen = await showActionSheet({
-    title: `${app} · ${amount}`, actions: [text('app.testPaid'), text('app.testFailed')],
+    title: `${app} · ${amount}`,
+    actions: [text('app.testPaid'), text('app.testFailed')],
   })
   return chosen === undefined ? 'cancelled' : ends[chosen]!
 }

@@ -21,5 +21,5 @@ export async function openShareDialog(sent: ShareData) {
 
 /** Lets the user send something with another app. Where the phone has no dialog for it, the link is copied. */
 export async function share(card: ShareCard, copied = card.url) {
-  if (!await openShareDialog(card)) await copy(copied)
+  if (!(await openShareDialog(card))) await copy(copied)
 }

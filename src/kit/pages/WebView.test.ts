@@ -15,7 +15,7 @@ function showPage(address: string, more = {}) {
 }
 
 it.each([
-  ['from the app\'s own address can\'t reach the app with the origin that the two share', ownPage, false, false],
+  ["from the app's own address can't reach the app with the origin that the two share", ownPage, false, false],
   ['from there whose address the services have just answered with keeps it', ownPage, true, true],
   ['from elsewhere keeps its own', payPage, false, true],
 ])('a page %s', (_, address, trusted, hasOrigin) => {

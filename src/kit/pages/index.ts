@@ -6,7 +6,17 @@ export { default as BackButton } from './BackButton.vue'
 export type { Shown } from './opened'
 export { definePage, type Page, type PageSpec } from './page'
 export {
-  back, goHome, open, openAbove, openAddress, pageBelow, relaunch, replace, startPages, switchTab, topPage,
+  back,
+  goHome,
+  open,
+  openAbove,
+  openAddress,
+  pageBelow,
+  relaunch,
+  replace,
+  startPages,
+  switchTab,
+  topPage,
 } from './stack'
 export { usePage } from './usePage'
 export { keepForReload } from './keepForReload'

@@ -6,6 +6,9 @@ import { openedKey } from './opened'
 export function keepForReload<State extends object>(state: State, isSound: (kept: State) => unknown) {
   const key = `page-${inject(openedKey)!.id}`
   Object.assign(state, readInWindow(key, isSound))
-  watch(() => JSON.stringify(state), () => keepInWindow(key, state))
+  watch(
+    () => JSON.stringify(state),
+    () => keepInWindow(key, state),
+  )
   onBeforeUnmount(() => keepInWindow(key))
 }

@@ -47,7 +47,11 @@ export const newId = () => `${Date.now().toString(36)}-${++count}`
 export function makeOpened(address: string, id = newId(), state?: unknown): Opened {
   const { path, query } = readAddress(address)
   return shallowReactive<Opened>({
-    id, address, path, query, state,
+    id,
+    address,
+    path,
+    query,
+    state,
     page: findPage(path),
     shown: false,
     wasShown: false,
@@ -62,7 +66,9 @@ export function runHooks<Name extends keyof Hooks>({ hooks }: Opened, name: Name
     try {
       return (hook as (...given: unknown[]) => unknown)(...given)
     } catch (error) {
-      queueMicrotask(() => { throw error })
+      queueMicrotask(() => {
+        throw error
+      })
     }
   })
 }

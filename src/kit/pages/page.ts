@@ -49,6 +49,8 @@ export const findPage = (path: string) => pages.get(path)
 /** What a page reads of its query: every value is the text that stands in the address. */
 export type Read<Takes extends object> = {
   readonly [Key in keyof Takes]: Takes[Key] extends infer Value extends string | number | boolean | undefined
-    ? Value extends undefined ? undefined : `${Exclude<Value, undefined>}`
+    ? Value extends undefined
+      ? undefined
+      : `${Exclude<Value, undefined>}`
     : never
 }

@@ -55,10 +55,13 @@ describe('a page that is opened with a question', () => {
     await vi.waitFor(() => expect(answers).toEqual(['yes']))
     expect(inFront()).toContain('Taps 1')
     expect(document.activeElement?.textContent).toBe('Ask')
-    expect(shows).toEqual([{ first: true, answered: false }, { first: false, answered: true }])
+    expect(shows).toEqual([
+      { first: true, answered: false },
+      { first: false, answered: true },
+    ])
   })
 
-  it('gives no answer when it is left by the browser\'s back button', async () => {
+  it("gives no answer when it is left by the browser's back button", async () => {
     const { answers, asker, open, screen, shows, user } = await startWithPages()
     void open(asker)
     await user.click(await screen.findByText('Ask'))
@@ -84,10 +87,10 @@ it('stands where it stood after a reload, with what lies below', async () => {
   const { openAddress, screen } = await startWithPages({ at: meTab })
   await screen.findByText('Language')
   void openAddress('/pages/nowhere?a=1')
-  await screen.findByText('This page doesn\'t exist.')
+  await screen.findByText("This page doesn't exist.")
 
   const reloaded = await startWithPages({ keepAddress: true })
-  await reloaded.screen.findByText('This page doesn\'t exist.')
+  await reloaded.screen.findByText("This page doesn't exist.")
   await reloaded.back()
   await reloaded.screen.findByText('Language')
   expect(location.hash).toBe('#/pages/my/index')
@@ -114,11 +117,11 @@ it('opens a page above a tab, where every way back leads, after a reload too', a
   const { mePage } = await import('@/me/routes')
   void open(asker)
   await openAbove(mePage, { path: 'pages/nowhere' })
-  await screen.findByText('This page doesn\'t exist.')
+  await screen.findByText("This page doesn't exist.")
   expect(screen.queryByText('Language')).toBeNull()
 
   const reloaded = await startWithPages({ keepAddress: true })
-  await reloaded.screen.findByText('This page doesn\'t exist.')
+  await reloaded.screen.findByText("This page doesn't exist.")
   history.back()
   await reloaded.screen.findByText('Language')
   expect(history.state.layers).toHaveLength(1)
@@ -188,19 +191,20 @@ it.each([
 
 it('goes back several pages at once, and home from a page that a link opened', async () => {
   const { asker, back, open, question, screen } = await startWithPages({ at: 'pages/nowhere?a=1' })
-  await screen.findByText('This page doesn\'t exist.')
+  await screen.findByText("This page doesn't exist.")
   void open(asker)
   void open(question, { about: 'tea' })
   await screen.findByText('About tea')
   await back(2)
-  expect(inFront()).toContain('This page doesn\'t exist.')
+  expect(inFront()).toContain("This page doesn't exist.")
   await back()
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
 
-it('offers to try again when a page\'s code cannot be fetched', async () => {
+it("offers to try again when a page's code cannot be fetched", async () => {
   const { definePage, open, screen, user } = await startWithPages()
-  const load = vi.fn<() => Promise<{ default: ReturnType<typeof defineComponent> }>>()
+  const load = vi
+    .fn<() => Promise<{ default: ReturnType<typeof defineComponent> }>>()
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce({ default: defineComponent(() => () => h('p', 'Here I am')) })
   const late = definePage({ path: 'test/late', load })
@@ -209,7 +213,7 @@ it('offers to try again when a page\'s code cannot be fetched', async () => {
   expect(await screen.findByText('Here I am')).toBeTruthy()
 })
 
-it('starts again when a page\'s code is gone, as it is once the next version is out', async () => {
+it("starts again when a page's code is gone, as it is once the next version is out", async () => {
   const { definePage, open, press } = await startWithPages()
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
   const gone = definePage({ path: 'test/gone', load: () => Promise.reject(new Error('Not found')) })

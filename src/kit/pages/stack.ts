@@ -11,7 +11,10 @@ import { holdBackSecondTap } from './secondTap'
  * or something open over a page (a dialog, a sheet), which has no address. What history says is on top is on top, so
  * the browser's back button, a reload and a typed address all take the same way as the app's own steps.
  */
-interface Layer { id: string; address?: string }
+interface Layer {
+  id: string
+  address?: string
+}
 
 let home: PageSpec
 let layers: Layer[] = []
@@ -34,7 +37,9 @@ function slideOut(page: Opened) {
 }
 
 /** Lets go of it once it is out of sight. */
-export const removeLeft = (page: Opened) => { if (leftPage.value === page) leftPage.value = undefined }
+export const removeLeft = (page: Opened) => {
+  if (leftPage.value === page) leftPage.value = undefined
+}
 
 /** Whoever changes his mind meanwhile has it back as it was. */
 function takeBack(page: Opened) {
@@ -44,8 +49,9 @@ function takeBack(page: Opened) {
 }
 
 /** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */
-export const drawnPages = computed(() =>
-  [...new Set([...tabs.value, ...stack.value, leftPage.value])].filter((page) => page?.wasShown) as Opened[])
+export const drawnPages = computed(
+  () => [...new Set([...tabs.value, ...stack.value, leftPage.value])].filter((page) => page?.wasShown) as Opened[],
+)
 
 /** A step back through history ends later than it is asked for, so whatever moves pages waits for its turn. */
 let turn: Promise<unknown> = Promise.resolve()
@@ -84,12 +90,13 @@ async function stepBack(steps: number) {
   if (entry) await travel(() => navigation.traverseTo(entry.key))
   // Otherwise nobody knows how many there are, nor hears of a step that only a web page takes. From an entry of the
   // app's own, though, every step leads to another one.
-  else for (let far = steps; !isThere(); far = 1) {
-    history.pushState(history.state, '')
-    if (!await travel(() => history.go(-1 - far))) break
-    // The web page arrives later than the app, and takes the browser's count of the steps back to there.
-    if (!isThere()) await pause(50)
-  }
+  else
+    for (let far = steps; !isThere(); far = 1) {
+      history.pushState(history.state, '')
+      if (!(await travel(() => history.go(-1 - far)))) break
+      // The web page arrives later than the app, and takes the browser's count of the steps back to there.
+      if (!isThere()) await pause(50)
+    }
   // Browsers forget the beginning of a long history.
   if (!isThere()) writeHistory(remaining, 'replaceState')
 }
@@ -296,9 +303,13 @@ export function openAddress(address: string): Promise<unknown> {
 }
 
 /** Takes the query out of a page's address once it was acted on, so that a reload doesn't act on it again. */
-export const forgetQuery = ({ id, path }: Opened) => inTurn(() => {
-  moveTo(layers.map((layer) => (layer.id === id ? { ...layer, address: pageAddress(path) } : layer)), 'replaceState')
-})
+export const forgetQuery = ({ id, path }: Opened) =>
+  inTurn(() => {
+    moveTo(
+      layers.map((layer) => (layer.id === id ? { ...layer, address: pageAddress(path) } : layer)),
+      'replaceState',
+    )
+  })
 
 /** Puts what is open over a page on the way back: the back button closes it first. Returns what takes it off again. */
 export function addLayer(close: () => void) {

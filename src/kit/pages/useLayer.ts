@@ -8,7 +8,11 @@ export function useLayer(open: Ref<boolean>) {
   const follow = (now: boolean) => {
     if (now || removeLayer) holdBackSecondTap()
     removeLayer?.()
-    removeLayer = now ? addLayer(() => { open.value = false }) : undefined
+    removeLayer = now
+      ? addLayer(() => {
+          open.value = false
+        })
+      : undefined
   }
   watch(open, follow, { immediate: true })
   onBeforeUnmount(() => follow(false))

@@ -13,13 +13,17 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
   const opened = inject(openedKey)
   if (!opened) throw new Error('usePage() is for components inside a page')
 
-  const on = <Name extends keyof Hooks>(name: Name) => (hook: Hooks[Name]) => {
-    opened.hooks[name].add(hook)
-    onBeforeUnmount(() => opened.hooks[name].delete(hook))
-  }
+  const on =
+    <Name extends keyof Hooks>(name: Name) =>
+    (hook: Hooks[Name]) => {
+      opened.hooks[name].add(hook)
+      onBeforeUnmount(() => opened.hooks[name].delete(hook))
+    }
   const title: WritableComputedRef<string | undefined> = computed({
     get: () => opened.title,
-    set: (value) => { opened.title = value },
+    set: (value) => {
+      opened.title = value
+    },
   })
 
   return {
@@ -41,7 +45,9 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
         first = false
       }
       on('show')(run)
-      onMounted(() => { if (opened.shown) run(false) })
+      onMounted(() => {
+        if (opened.shown) run(false)
+      })
     },
     onHide: on('hide'),
     onRefresh: on('refresh'),

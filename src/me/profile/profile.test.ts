@@ -64,7 +64,7 @@ it('a change that is answered late undoes none of those after it, and is nothing
   expect(demo.world.users.byMobile(ARJUN)!.info.nickName).toBe('Arjun')
 })
 
-it('a profile that was asked for before a change doesn\'t undo it', async () => {
+it("a profile that was asked for before a change doesn't undo it", async () => {
   const { demo, session } = await start('profilePage')
   const { saveProfile } = await import('./saveProfile')
   const { loadUserInfo } = await import('@/app/session')
@@ -92,11 +92,15 @@ it('whoever edits his profile finds it as it was, and sends what he changed', as
   await press('Save')
   await left
   expect(known.info).toMatchObject({
-    nickName: 'Mei', gender: 1, favoriteFood: 'Dandan noodles, tofu', forbidFood: 'Peanuts', mobile: LIN_MEI,
+    nickName: 'Mei',
+    gender: 1,
+    favoriteFood: 'Dandan noodles, tofu',
+    forbidFood: 'Peanuts',
+    mobile: LIN_MEI,
   })
 })
 
-it('binds the number that a code proved, unless it is somebody else\'s, and signs in with it from then on', async () => {
+it("binds the number that a code proved, unless it is somebody else's, and signs in with it from then on", async () => {
   const { back, demo, known, openPage, press, prove, screen, session, signIn } = await start('bindMobilePage')
   await prove(ARJUN)
   await press('Link number')
@@ -147,7 +151,13 @@ it('makes a member of who has told all that is needed', async () => {
 })
 
 it('takes the card that the phone debits along when its user signs out', async () => {
-  const { back, demo, openPage, press, session: { userId } } = await start('profilePage')
+  const {
+    back,
+    demo,
+    openPage,
+    press,
+    session: { userId },
+  } = await start('profilePage')
   const card = { cardUniqueId: 'dbs', bankName: 'DBS', last4Digits: '4471', expireDate: '2031-05' }
   demo.world.netsCards.set(userId, [card])
   await back()

@@ -2,10 +2,14 @@ import { endpoint } from '@/app/services/http'
 import type { UserInfo } from '@/app/session'
 
 export const updateProfile = endpoint<{ userId: number; userInfo: Partial<UserInfo> }>({
-  base: 'apiAddress', get: 'common/user/wechatinfo/update', quiet: true,
+  base: 'apiAddress',
+  get: 'common/user/wechatinfo/update',
+  quiet: true,
 })
 
 /** The profile is complete: its user is a member from now on. */
 export const finishRegistration = endpoint<{ userId: number }>({
-  base: 'apiAddress', get: 'user/member/register/finish', quiet: true,
+  base: 'apiAddress',
+  get: 'user/member/register/finish',
+  quiet: true,
 })

@@ -47,7 +47,7 @@ export function useBindMobile() {
     if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
 
     const phoneNumber = phone.mobileCountryCode + phone.mobile
-    if (!await saveProfile({ mobile: phone.mobile, phoneNumber }, 'profile.bindFailed')) return
+    if (!(await saveProfile({ mobile: phone.mobile, phoneNumber }, 'profile.bindFailed'))) return
     changeRecord(phone.mobile)
     showToast(t('profile.bound'), { icon: 'success' })
     await answer()

@@ -16,10 +16,13 @@ export function useEditProfile() {
 
   const changes = shallowRef<Partial<UserInfo>>({})
   /** As it is known, until the user changes it. */
-  const field = <Name extends keyof UserInfo>(name: Name) => computed<Partial<UserInfo>[Name]>({
-    get: () => changes.value[name] ?? session.userInfo[name],
-    set: (value) => { changes.value = { ...changes.value, [name]: value } },
-  })
+  const field = <Name extends keyof UserInfo>(name: Name) =>
+    computed<Partial<UserInfo>[Name]>({
+      get: () => changes.value[name] ?? session.userInfo[name],
+      set: (value) => {
+        changes.value = { ...changes.value, [name]: value }
+      },
+    })
   const nickName = field('nickName')
   const gender = field('gender')
 
@@ -27,13 +30,13 @@ export function useEditProfile() {
   const save = once(async () => {
     const name = nickName.value?.trim()
     if (!name) return refuse('nickName', 'my.nicknameTip')
-    if (!await saveProfile({ ...changes.value, nickName: name })) return
+    if (!(await saveProfile({ ...changes.value, nickName: name }))) return
     showToast(t('tips.saveSuccess'), { icon: 'success' })
     await answer()
   })
 
   async function changeGender() {
-    gender.value = await chooseGender(gender.value) ?? gender.value
+    gender.value = (await chooseGender(gender.value)) ?? gender.value
   }
 
   return {

@@ -22,10 +22,13 @@ export function useProfile() {
   const defaultAddress = useDefaultAddress()
   const address = computed(() => (defaultAddress.address ? splitAddress(defaultAddress.address) : ''))
 
-  const { state, load } = useLoaded(async () => {
-    await Promise.all([loadUserInfo(), defaultAddress.load()])
-    return session.isSignedIn ? { ok: true, data: true } : { ok: false }
-  }, { after: whenSignedIn })
+  const { state, load } = useLoaded(
+    async () => {
+      await Promise.all([loadUserInfo(), defaultAddress.load()])
+      return session.isSignedIn ? { ok: true, data: true } : { ok: false }
+    },
+    { after: whenSignedIn },
+  )
 
   async function chooseAddress() {
     const chosen = await open(addressBookPage, { navigationType: 2 })
@@ -40,7 +43,8 @@ export function useProfile() {
     if (!userInfo.value.mobile) return showToast(t('my.tips.bind'))
     if (!address.value) return showToast(t('my.tips.add'))
     const { ok } = await finishRegistration(
-      { userId: session.userId }, { loading: 'common.waiting', otherwise: 'tips.requestFailed' },
+      { userId: session.userId },
+      { loading: 'common.waiting', otherwise: 'tips.requestFailed' },
     )
     if (!ok) return
     showToast(t('tips.finished'), { icon: 'success' })

@@ -14,7 +14,7 @@ async function start(page: 'changePasswordPage' | 'feedbackPage' | 'deleteAccoun
   return { ...app, left, session, who, known: app.demo.world.users.byMobile(LIN_MEI)! }
 }
 
-it('changes the password by a code to the user\'s phone, and only the new one signs in', async () => {
+it("changes the password by a code to the user's phone, and only the new one signs in", async () => {
   const { demo, left, press, screen, session, type } = await start('changePasswordPage')
   async function confirm(password: string, repeated = password, code = '') {
     await type('*New Password', password)
@@ -70,22 +70,25 @@ it('says that no account was deleted where the services know its user no more', 
   await screen.findByText('Handle failed, please try again')
 })
 
-it.each(['delay', 'lose'] as const)('leaves nothing of a deleted user, and lets nobody in by his account (%s)', async (kind) => {
-  const { demo, press, screen, signIn, who } = await start('deleteAccountPage')
-  const { usePlace } = await import('@/app/place')
-  const place = usePlace()
-  place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', latitude: 1.28, isPicked: true })
-  demo.faults.set('closeAccount', { kind, milliseconds: 0 })
-  await press('Confirm')
-  await screen.findByText(/^Aftter deletion/)
-  await press('Confirm')
-  await screen.findByText('Handle Successfully')
-  await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
-  expect(who).toMatchObject({ userId: 0, userInfo: {} })
-  expect(place).toMatchObject({ countryCode: '', address: '' })
-  expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|91234567|loginInfo|1\.28,/)
-  expect(await signIn(LIN_MEI)).toMatchObject({ ok: false, message: 'This account is closed' })
-})
+it.each(['delay', 'lose'] as const)(
+  'leaves nothing of a deleted user, and lets nobody in by his account (%s)',
+  async (kind) => {
+    const { demo, press, screen, signIn, who } = await start('deleteAccountPage')
+    const { usePlace } = await import('@/app/place')
+    const place = usePlace()
+    place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', latitude: 1.28, isPicked: true })
+    demo.faults.set('closeAccount', { kind, milliseconds: 0 })
+    await press('Confirm')
+    await screen.findByText(/^Aftter deletion/)
+    await press('Confirm')
+    await screen.findByText('Handle Successfully')
+    await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
+    expect(who).toMatchObject({ userId: 0, userInfo: {} })
+    expect(place).toMatchObject({ countryCode: '', address: '' })
+    expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|91234567|loginInfo|1\.28,/)
+    expect(await signIn(LIN_MEI)).toMatchObject({ ok: false, message: 'This account is closed' })
+  },
+)
 
 it('keeps what the user wrote until it has arrived', async () => {
   const { demo, left, press, screen, type, user } = await start('feedbackPage')

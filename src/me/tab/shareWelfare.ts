@@ -9,8 +9,10 @@ import { welfareRedPacketPage } from '@/wallet/routes'
 /** Gives friends a red packet. It comes from somebody, so visitors sign in first. */
 export async function shareWelfare() {
   const session = useSession()
-  if (!session.isSignedIn && !await open(signInPage)) return
+  if (!session.isSignedIn && !(await open(signInPage))) return
   await share({
-    title: t('meTab.shareCard'), text: 'Vorlo', url: linkTo(welfareRedPacketPage, { shareId: session.userId }),
+    title: t('meTab.shareCard'),
+    text: 'Vorlo',
+    url: linkTo(welfareRedPacketPage, { shareId: session.userId }),
   })
 }

@@ -16,8 +16,8 @@ async function start({ as, demo = createDemo({ now: atLunch }) }: { as?: string;
 }
 
 /** Waits until a counter says so. */
-const counter = (name: string, value: string) => vi.waitFor(() =>
-  expect(screen.getByText(name).parentElement!.textContent).toBe(name + value))
+const counter = (name: string, value: string) =>
+  vi.waitFor(() => expect(screen.getByText(name).parentElement!.textContent).toBe(name + value))
 
 it('tells what the user has, whatever a service makes of it later', async () => {
   const { demo, press, signIn } = await start({ as: LIN_MEI })
@@ -102,9 +102,12 @@ it('lets staff alone see how a payment page would do', async () => {
   const field = await screen.findByLabelText('Which address do you want to test?', { selector: 'textarea' })
   await user.type(field, 'pay.example.com/1')
   await press('Confirm')
-  await vi.waitFor(() => expect(topPage.value).toMatchObject({
-    path: 'pages/creditcard/test/test', state: { address: 'pay.example.com/1' },
-  }))
+  await vi.waitFor(() =>
+    expect(topPage.value).toMatchObject({
+      path: 'pages/creditcard/test/test',
+      state: { address: 'pay.example.com/1' },
+    }),
+  )
 })
 
 it('gives friends a red packet from the user', async () => {
@@ -113,9 +116,13 @@ it('gives friends a red packet from the user', async () => {
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'))
   const { press } = await start({ as: LIN_MEI })
   await press('Red packets for your friends')
-  await vi.waitFor(() => expect(share).toHaveBeenCalledWith(expect.objectContaining({
-    url: expect.stringMatching(/#\/child\/pages\/discount\/vipShare\?shareId=10001$/),
-  })))
+  await vi.waitFor(() =>
+    expect(share).toHaveBeenCalledWith(
+      expect.objectContaining({
+        url: expect.stringMatching(/#\/child\/pages\/discount\/vipShare\?shareId=10001$/),
+      }),
+    ),
+  )
 })
 
 it('signs out whoever is sure of it, and leads to the sign-in', async () => {

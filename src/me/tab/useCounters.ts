@@ -26,18 +26,29 @@ export function useCounters() {
   const balance = computed(() => (wallet.isKnown ? billed(wallet.balance, wallet.currency) : undefined))
 
   const vouchers = useLoaded(() => getVoucherCount({ userId: session.userId, locale: locale.value }), onReturn)
-  const flashItems = useLoaded(async () => mapReply(
-    await getFlashItems({ userId: session.userId }),
-    (items) => (items ?? []).filter(({ status }) => status === 1)
-      .reduce((count, { dishCount, usedCount }) => count + dishCount - usedCount, 0),
-  ), onReturn)
+  const flashItems = useLoaded(
+    async () =>
+      mapReply(await getFlashItems({ userId: session.userId }), (items) =>
+        (items ?? [])
+          .filter(({ status }) => status === 1)
+          .reduce((count, { dishCount, usedCount }) => count + dishCount - usedCount, 0),
+      ),
+    onReturn,
+  )
 
   return computed(() => [
     { name: t('my.coupon'), page: redPacketsPage, value: packets.value, state: state.value },
     { name: t('my.wallet'), page: walletPage, value: balance.value, state: state.value },
     { name: t('my.vouchers'), page: voucherOrdersPage, value: vouchers.data.value, state: vouchers.state.value },
-    ...(place.countryCode === 'SG' ? [{
-      name: t('my.seckill'), page: myFlashItemsPage, value: flashItems.data.value, state: flashItems.state.value,
-    }] : []),
+    ...(place.countryCode === 'SG'
+      ? [
+          {
+            name: t('my.seckill'),
+            page: myFlashItemsPage,
+            value: flashItems.data.value,
+            state: flashItems.state.value,
+          },
+        ]
+      : []),
   ])
 }

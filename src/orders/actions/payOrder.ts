@@ -20,9 +20,18 @@ async function renewSubscription(order: MembershipOrder) {
   const { kindOf, start } = memberships(memberCardType)
   const reply = await start(orderTransactionId, 'CREDITCARD_PAY')
   if (!reply.ok || !reply.data?.success) return showToast(reply.message || t('order.paymentRequestFaild'))
-  await pay({
-    orderTransactionId, orderSn, amount, currency, payType: 'CREDITCARD_PAY_BY_SUBSCRIBE', pagefrom: kindOf({}),
-  }, reply.data, { isNew: false, without: [] })
+  await pay(
+    {
+      orderTransactionId,
+      orderSn,
+      amount,
+      currency,
+      payType: 'CREDITCARD_PAY_BY_SUBSCRIBE',
+      pagefrom: kindOf({}),
+    },
+    reply.data,
+    { isNew: false, without: [] },
+  )
 }
 
 /** Leads to where an order is paid. */

@@ -17,9 +17,13 @@ import { actionsOf, type OrderAction, type Surface } from './orderActions'
 
 /** Puts the dishes of one restaurant of an order into the cart there. */
 async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: OrderRecord) {
-  const chosen = restaurants.length < 2 ? 0 : await showActionSheet({
-    title: t('oneMore.oneMoreOrder'), actions: restaurants.map(({ restaurantName }) => restaurantName),
-  })
+  const chosen =
+    restaurants.length < 2
+      ? 0
+      : await showActionSheet({
+          title: t('oneMore.oneMoreOrder'),
+          actions: restaurants.map(({ restaurantName }) => restaurantName),
+        })
   const restaurant = chosen === undefined ? undefined : restaurants[chosen]
   if (!restaurant) return
   const { restaurantId: id } = restaurant
@@ -30,7 +34,9 @@ async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: 
 
 async function collect({ orderTransactionId }: OrderRecord, onChange: () => void) {
   const hasIt = await showModal({
-    title: t('order.puckupTips.confirm'), content: t('order.puckupTips.confirms'), showCancel: true,
+    title: t('order.puckupTips.confirm'),
+    content: t('order.puckupTips.confirms'),
+    showCancel: true,
   })
   if (!hasIt) return
   const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
@@ -51,7 +57,9 @@ export function useOrderActions(order: () => OrderRecord, surface: Surface, onCh
     cancel: ({ orderTransactionId }) => open(cancelOrderPage, { id: orderTransactionId }),
     follow: openDetail,
     help: () => open(helpCentrePage),
-    invoice: () => { asksForInvoice.value = true },
+    invoice: () => {
+      asksForInvoice.value = true
+    },
     rate: ({ deliveryType, orderTransactionId }) => open(rateOrderPage, { orderTransactionId, deliveryType }),
     again: orderAgain,
   }

@@ -10,12 +10,23 @@ const linMei = 10_001
 
 const dish = { dishPrice: 5, dishSpecs: [], dishItems: [], dishExtra: '' }
 const order = {
-  orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 9,
-  orderStatusDesc: 'Delivered', payStatus: 1, orderRestaurantList: [], orderPromotionList: [], mobile: '+6591234567',
+  orderTransactionId: '7',
+  orderSn: '2503057',
+  orderType: 'takeout_food',
+  userId: linMei,
+  orderStatus: 9,
+  orderStatusDesc: 'Delivered',
+  payStatus: 1,
+  orderRestaurantList: [],
+  orderPromotionList: [],
+  mobile: '+6591234567',
   orderDishLists: [
-    { ...dish, orderDishId: 1, dishName: 'Soup', dishCount: 2 }, { ...dish, orderDishId: 2, dishName: 'Noodles', dishCount: 3 },
+    { ...dish, orderDishId: 1, dishName: 'Soup', dishCount: 2 },
+    { ...dish, orderDishId: 2, dishName: 'Noodles', dishCount: 3 },
   ],
-  deliveryType: 'DELIVERY_TO_HOME', currencySign: 'S$', totalAmount: 25,
+  deliveryType: 'DELIVERY_TO_HOME',
+  currencySign: 'S$',
+  totalAmount: 25,
 } as unknown as OrderRecord
 
 const time = { year: 2021, monthValue: 3, dayOfMonth: 5, hour: 9, minute: 7, second: 5 }
@@ -58,11 +69,16 @@ it('a user claims what was cold, once, and keeps what he wrote while he is away'
   await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
   await user.dblClick(await button('Submit request'))
   await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
-  expect(requests).toMatchObject([{
-    email: 'mei@example.com',
-    items: [{ orderItemId: '1', quantity: 2 }, { orderItemId: '2', quantity: 2 }],
-    record: { additionalDescription: 'It was cold' },
-  }])
+  expect(requests).toMatchObject([
+    {
+      email: 'mei@example.com',
+      items: [
+        { orderItemId: '1', quantity: 2 },
+        { orderItemId: '2', quantity: 2 },
+      ],
+      record: { additionalDescription: 'It was cold' },
+    },
+  ])
 })
 
 it('what belongs to another wish is neither sent nor asked for', async () => {
@@ -73,17 +89,22 @@ it('what belongs to another wish is neither sent nor asked for', async () => {
   await user.click(screen.getByLabelText('It went to the wrong address'))
   await wishFor('Correct the address')
   await press('Submit request')
-  await screen.findByText('This can\'t be empty')
+  await screen.findByText("This can't be empty")
   await press('Please select the correct address')
   await press(/Granite Tower/)
   await screen.findByText(/Correct address: .*Granite Tower/)
   await press('Submit request')
-  await vi.waitFor(() => expect(requests).toMatchObject([{
-    items: [], record: { additionalDescription: expect.stringMatching(/^Correct address: .*Granite Tower/) },
-  }]))
+  await vi.waitFor(() =>
+    expect(requests).toMatchObject([
+      {
+        items: [],
+        record: { additionalDescription: expect.stringMatching(/^Correct address: .*Granite Tower/) },
+      },
+    ]),
+  )
 })
 
-it('what can\'t be asked for any more goes out of the form', async () => {
+it("what can't be asked for any more goes out of the form", async () => {
   const { demo, press, screen, user, wishFor, write } = await tellOfTrouble()
   await wishFor('Money back for the dishes')
   await user.click(screen.getByLabelText('All items'))
@@ -93,7 +114,7 @@ it('what can\'t be asked for any more goes out of the form', async () => {
   const [soup] = demo.world.orders.insistOwn(linMei, '7', isMeal).record.orderDishLists
   soup!.orderDishRefundInfo = { dishRefundAmount: 5, dishRefundCount: 1, dishRefundMethod: 1 }
   await press('Submit request')
-  await screen.findByText('There weren\'t as many of these dishes')
+  await screen.findByText("There weren't as many of these dishes")
   expect(screen.getByRole('group', { name: 'Select after-sales item' }).textContent).toMatch(/Soup1Noodles3/)
 
   demo.world.clock.moveOn(25 * 60)
@@ -103,7 +124,7 @@ it('what can\'t be asked for any more goes out of the form', async () => {
   expect(demo.world.afterSale.all).toEqual([])
 })
 
-it('a request whose answer got lost isn\'t sent again, but shown, and followed until it is settled', async () => {
+it("a request whose answer got lost isn't sent again, but shown, and followed until it is settled", async () => {
   const { demo, press, requests, screen, topPage, wishFor, write } = await tellOfTrouble()
   await wishFor('A red packet to make up for it')
   await write()
@@ -116,7 +137,7 @@ it('a request whose answer got lost isn\'t sent again, but shown, and followed u
   demo.faults.set('customerCancelAftersaleOrder', { kind: 'drop', times: 1 })
   await press('Cancellation request')
   await press('Withdraw it')
-  await screen.findByText('Your request couldn\'t be withdrawn')
+  await screen.findByText("Your request couldn't be withdrawn")
   settle(demo.world, requests[0]!, 'refund')
   await press('Cancellation request')
   await press('Withdraw it')
@@ -128,21 +149,46 @@ it('a request whose answer got lost isn\'t sent again, but shown, and followed u
 
 it.each<[told: RegExp, not: RegExp, record: object]>([
   [/Refund PoliciesNo refund.*Refund methodsNo refund/, /Refund Completed/, { refundMethod: 0, refundStatus: 0 }],
-  [/Refund Completed.*S\$5 - Refund to balance/, /Refund methods/, { refundMethod: '1', refundStatus: 2, refundAmount: 5 }],
-  [/S\$3 Sorry \* 2 Revoked/, /Refund Policies/, {
-    couponVOList: [{ couponName: 'Sorry', nominalValue: 3, quantity: 2, issueStatus: 2 }],
-  }],
-  [/Cancelled.*Submission time2021\/3\/5 9:7:05Cancellation time2021\/3\/5 9:7:05/, /Processing/, {
-    aftersaleStatus: 5, submitTime: time, lastUpdateTime: time,
-  }],
+  [
+    /Refund Completed.*S\$5 - Refund to balance/,
+    /Refund methods/,
+    { refundMethod: '1', refundStatus: 2, refundAmount: 5 },
+  ],
+  [
+    /S\$3 Sorry \* 2 Revoked/,
+    /Refund Policies/,
+    {
+      couponVOList: [{ couponName: 'Sorry', nominalValue: 3, quantity: 2, issueStatus: 2 }],
+    },
+  ],
+  [
+    /Cancelled.*Submission time2021\/3\/5 9:7:05Cancellation time2021\/3\/5 9:7:05/,
+    /Processing/,
+    {
+      aftersaleStatus: 5,
+      submitTime: time,
+      lastUpdateTime: time,
+    },
+  ],
   [/Completed.*Cold soup/, /Submission time/, { submitTime: time }],
 ])('a request tells %s and not %s', async (told, not, record) => {
   const { demo, open, requests, screen } = await tellOfTrouble()
   requests.push({
-    id: 1, order: demo.world.orders.insistOwn(linMei, '7', isMeal), appealId: '2', email: '', items: [],
+    id: 1,
+    order: demo.world.orders.insistOwn(linMei, '7', isMeal),
+    appealId: '2',
+    email: '',
+    items: [],
     record: {
-      aftersaleStatus: 3, problem: 'Cold soup', appeal: '', additionalDescription: '', refundMethod: 1, refundAmount: 0,
-      refundStatus: 1, auditorResponse: '', ...record,
+      aftersaleStatus: 3,
+      problem: 'Cold soup',
+      appeal: '',
+      additionalDescription: '',
+      refundMethod: 1,
+      refundAmount: 0,
+      refundStatus: 1,
+      auditorResponse: '',
+      ...record,
     },
   })
   const { afterSaleDetailPage } = await import('../routes')

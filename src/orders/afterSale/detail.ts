@@ -24,5 +24,6 @@ export const standingOf = ({ aftersaleStatus }: AfterSale): Standing | undefined
 export const refundWayOf = ({ refundMethod }: AfterSale): MessageKey =>
   ({ 0: 'afterSale.noRefund', 1: 'asale.b5' } as const)[refundMethod] ?? 'orderDetail.sameWay'
 
-export const timeOf = (parts?: DateParts) => parts
+export const timeOf = (parts?: DateParts) =>
+  parts
   && `${parts.year}/${parts.monthValue}/${parts.dayOfMonth} ${parts.hour}:${parts.minute}:${String(parts.second).padStart(2, '0')}`

@@ -26,13 +26,21 @@ export const useDrafts = defineStore('afterSaleDrafts', () => {
   return {
     of({ mobile = '', orderTransactionId }: OrderRecord) {
       const scope = effectScope(true)
-      const one = kept.get(orderTransactionId) ?? scope.run(() => ({
-        draft: reactive<Draft>({
-          email: '', phone: mobile, problemId: '', appealId: '', description: '', address: '', claims: {},
-        }),
-        photos: usePhotos({ max: MOST_PHOTOS, upload }),
-        scope,
-      }))!
+      const one =
+        kept.get(orderTransactionId)
+        ?? scope.run(() => ({
+          draft: reactive<Draft>({
+            email: '',
+            phone: mobile,
+            problemId: '',
+            appealId: '',
+            description: '',
+            address: '',
+            claims: {},
+          }),
+          photos: usePhotos({ max: MOST_PHOTOS, upload }),
+          scope,
+        }))!
       kept.set(orderTransactionId, one)
       return one
     },

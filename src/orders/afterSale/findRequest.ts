@@ -13,7 +13,7 @@ export async function findRequest(orderId: string): Promise<Reply<{ underWay?: n
   const reply = await getAfterSaleDeadline({ orderId })
   if (!reply.ok) return reply
   const { aftersaleId, deadline } = reply.data
-  const last = aftersaleId && await getAfterSale({ aftersaleOrderId: String(aftersaleId) })
+  const last = aftersaleId && (await getAfterSale({ aftersaleOrderId: String(aftersaleId) }))
   if (last && !last.ok) return last
   const underWay = last && isUnderWay(last.data) ? aftersaleId : undefined
   return { ...reply, data: { underWay, canAsk: !underWay && canAskUntil(deadline) } }

@@ -10,17 +10,26 @@ it.each([
   [{ email: 'mei lin@example.com' }, { email: 'afterSale.wrongEmail' }],
   [{ email: '.mei@example.com' }, { email: 'afterSale.wrongEmail' }],
   [{ email: 'mei@example.com ' }, { email: 'afterSale.wrongEmail' }],
-  [{ additionalDescription: ' \n', appealId: '' }, {
-    additionalDescription: 'afterSale.noDescription', appealId: 'afterSale.noAppeal',
-  }],
+  [
+    { additionalDescription: ' \n', appealId: '' },
+    {
+      additionalDescription: 'afterSale.noDescription',
+      appealId: 'afterSale.noAppeal',
+    },
+  ],
 ])('with %j it tells %j', (changes, faults) => {
   expect(faultsOf({ ...whole, ...changes })).toEqual(faults)
 })
 
 it('an order has the problems that it can have, each with what its user may wish for, in their sequence', () => {
   const appeal = (id: string, displaySequence: number) => ({ id, displaySequence, appeal: '', problemId: 1 })
-  const problem = (id: number, displaySequence: number, problemType: number) =>
-    ({ id, displaySequence, problemType, problem: '', appealVOS: ['5', '3', '4', '2'].map(appeal).toReversed() })
+  const problem = (id: number, displaySequence: number, problemType: number) => ({
+    id,
+    displaySequence,
+    problemType,
+    problem: '',
+    appealVOS: ['5', '3', '4', '2'].map(appeal).toReversed(),
+  })
   const all = [problem(1, 2, 0), problem(2, 3, 1), problem(3, 1, 1)]
   const offered = problemsOf({ deliveryType: 'DELIVERY_TO_HOME' }, all)
   expect(offered.map(({ id }) => id)).toEqual([3, 1, 2])

@@ -30,7 +30,8 @@ const inSequence = <Item extends { displaySequence: number }>(items: Item[]) =>
 /** The problems that an order can have, each with what can be wished for. */
 export const problemsOf = (order: Pick<OrderRecord, 'deliveryType'>, all: Problem[]) =>
   inSequence(all.filter(({ problemType }) => !isPickedUp(order) || problemType === 1)).map((problem) => ({
-    ...problem, appealVOS: inSequence(problem.appealVOS).filter(({ id }) => !notOffered.includes(id)),
+    ...problem,
+    appealVOS: inSequence(problem.appealVOS).filter(({ id }) => !notOffered.includes(id)),
   }))
 
 export function requestOf(

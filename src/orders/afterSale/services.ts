@@ -75,22 +75,39 @@ export interface DateParts {
 }
 
 export const getProblems = endpoint<{}, Problem[]>({
-  base: 'afterSaleAddress', get: 'aftersale/listAftersaleProblem', byFlag: true, quiet: true,
+  base: 'afterSaleAddress',
+  get: 'aftersale/listAftersaleProblem',
+  byFlag: true,
+  quiet: true,
 })
 
 export const requestAfterSale = endpoint<AfterSaleRequest>({
-  base: 'afterSaleAddress', post: 'aftersale/customerSubmitAftersale', byFlag: true, quiet: true, loading: 'common.waiting',
+  base: 'afterSaleAddress',
+  post: 'aftersale/customerSubmitAftersale',
+  byFlag: true,
+  quiet: true,
+  loading: 'common.waiting',
 })
 
 export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
-  base: 'afterSaleAddress', get: 'aftersale/customerCancelAftersaleOrder', byFlag: true, quiet: true, loading: 'common.loading',
+  base: 'afterSaleAddress',
+  get: 'aftersale/customerCancelAftersaleOrder',
+  byFlag: true,
+  quiet: true,
+  loading: 'common.loading',
 })
 
 export const getAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
-  base: 'afterSaleAddress', get: 'aftersale/customerGetAftersaleOrderDetail', byFlag: true, quiet: true,
+  base: 'afterSaleAddress',
+  get: 'aftersale/customerGetAftersaleOrderDetail',
+  byFlag: true,
+  quiet: true,
 })
 
 /** Until when an order can have a request, and the id of the one that it has. */
 export const getAfterSaleDeadline = endpoint<{ orderId: string }, { aftersaleId?: number; deadline?: string }>({
-  base: 'afterSaleAddress', get: 'aftersale/getAftersaleDeadline', byFlag: true, quiet: true,
+  base: 'afterSaleAddress',
+  get: 'aftersale/getAftersaleDeadline',
+  byFlag: true,
+  quiet: true,
 })

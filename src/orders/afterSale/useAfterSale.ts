@@ -16,7 +16,10 @@ import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './service
 
 /** The request that the page's address names, with the order that it is about. */
 export function useAfterSale() {
-  const { query: { aftersaleOrderId, orderId, orderSn }, isOnTop } = usePage(afterSaleDetailPage)
+  const {
+    query: { aftersaleOrderId, orderId, orderSn },
+    isOnTop,
+  } = usePage(afterSaleDetailPage)
   const { once, sending } = useForm()
 
   const loaded = useFollowed(async () => {
@@ -27,35 +30,45 @@ export function useAfterSale() {
       orderId ? getAfterSaleDeadline({ orderId }) : undefined,
     ])
     const last = deadline?.ok ? deadline.data : undefined
-    return mapReply(request, (request) => request && {
-      // Some requests have it as a text.
-      request: { ...request, refundMethod: Number(request.refundMethod) },
-      orderSn: order?.ok ? order.data.orderSn : orderSn,
-      currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
-      canWithdraw: isUnderWay(request),
-      canAskAgain: !isUnderWay(request) && String(last?.aftersaleId) === aftersaleOrderId && canAskUntil(last?.deadline),
-    })
+    return mapReply(
+      request,
+      (request) =>
+        request && {
+          // Some requests have it as a text.
+          request: { ...request, refundMethod: Number(request.refundMethod) },
+          orderSn: order?.ok ? order.data.orderSn : orderSn,
+          currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
+          canWithdraw: isUnderWay(request),
+          canAskAgain:
+            !isUnderWay(request) && String(last?.aftersaleId) === aftersaleOrderId && canAskUntil(last?.deadline),
+        },
+    )
   })
   const { data, load } = loaded
 
   const withdraw = once(async () => {
     const isSure = await showModal({
-      title: t('tips.tips'), content: t('afterSale.askWithdraw'), showCancel: true,
-      cancelText: t('orders.keep'), confirmText: t('afterSale.doWithdraw'),
+      title: t('tips.tips'),
+      content: t('afterSale.askWithdraw'),
+      showCancel: true,
+      cancelText: t('orders.keep'),
+      confirmText: t('afterSale.doWithdraw'),
     })
     if (!isSure) return
     const reply = await withdrawAfterSale({ aftersaleOrderId })
     if (!reply.ok) await load()
     // This very answer may have got lost.
     if (!reply.ok && data.value?.request.aftersaleStatus !== WITHDRAWN) {
-      return showToast(reply.reason === 'refused' && reply.message || t('afterSale.notWithdrawn'))
+      return showToast((reply.reason === 'refused' && reply.message) || t('afterSale.notWithdrawn'))
     }
     showToast(reply.message || t('asale.d4'), { icon: 'success' })
     if (isOnTop()) await back()
   })
 
   return {
-    ...loaded, sending, withdraw,
+    ...loaded,
+    sending,
+    withdraw,
     askAgain: () => open(requestAfterSalePage, { orderId }),
   }
 }

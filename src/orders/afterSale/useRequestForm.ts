@@ -33,9 +33,14 @@ export function useRequestForm(order: OrderRecord, problems: Problem[], reload: 
     set: (problemId) => Object.assign(draft, { problemId, appealId: '' }),
   })
   const problem = computed(() => problems.find(({ id }) => String(id) === problemId.value)!)
-  const request = computed(() => requestOf(draft, {
-    orderId, problem: problem.value, photos: photos.paths.value.map(pictureAddress), userId: useSession().userId,
-  }))
+  const request = computed(() =>
+    requestOf(draft, {
+      orderId,
+      problem: problem.value,
+      photos: photos.paths.value.map(pictureAddress),
+      userId: useSession().userId,
+    }),
+  )
 
   const faults = shallowRef<Faults>({})
   let timer: ReturnType<typeof setTimeout>

@@ -15,27 +15,40 @@ import { getProblems } from './services'
  * answer already, that is shown instead.
  */
 export function useTrouble() {
-  const { query: { orderId }, isOnTop } = usePage(requestAfterSalePage)
+  const {
+    query: { orderId },
+    isOnTop,
+  } = usePage(requestAfterSalePage)
 
   const { data, state, isRefused, load } = useLoaded(async () => {
     if (!orderId) return refused
     const [request, order, problems] = await Promise.all([
-      findRequest(orderId), getOrder({ orderTransactionId: orderId, ...asker() }), getProblems(),
+      findRequest(orderId),
+      getOrder({ orderTransactionId: orderId, ...asker() }),
+      getProblems(),
     ])
     if (!request.ok) return request
     if (!order.ok || !problems.ok) return { ok: false }
     const { canAsk, underWay } = request.data
-    return { ok: true, data: {
-      underWay, order: order.data, problems: canAsk ? problemsOf(order.data, problems.data) : [],
-    } }
+    return {
+      ok: true,
+      data: {
+        underWay,
+        order: order.data,
+        problems: canAsk ? problemsOf(order.data, problems.data) : [],
+      },
+    }
   })
 
   // It was sent before, perhaps without the user knowing.
-  watch(() => data.value?.underWay, (aftersaleOrderId) => {
-    if (!aftersaleOrderId || !isOnTop()) return
-    useDrafts().drop(orderId)
-    void replace(afterSaleDetailPage, { orderId, aftersaleOrderId })
-  })
+  watch(
+    () => data.value?.underWay,
+    (aftersaleOrderId) => {
+      if (!aftersaleOrderId || !isOnTop()) return
+      useDrafts().drop(orderId)
+      void replace(afterSaleDetailPage, { orderId, aftersaleOrderId })
+    },
+  )
 
   return {
     trouble: computed(() => (data.value?.underWay ? undefined : data.value)),

@@ -7,47 +7,112 @@ beforeAll(allTexts)
 
 const shop = { restaurantId: 10, restaurantName: 'Red Lake', imgBrand: 'red.png' }
 const meal = {
-  orderTransactionId: '7', orderSn: '25', orderStatus: 7, orderStatusDesc: 'On its way', payStatus: 1, payType: 'PAY_NOW',
-  deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-05 12:30-13:00', deliveryAddress: 'Sago Street',
-  pickupAddress: 'Lake Road', inBusiness: 'Y', orderRestaurantList: [shop], orderDishLists: [{}, {}], totalAmount: 9.5,
+  orderTransactionId: '7',
+  orderSn: '25',
+  orderStatus: 7,
+  orderStatusDesc: 'On its way',
+  payStatus: 1,
+  payType: 'PAY_NOW',
+  deliveryType: 'DELIVERY_TO_HOME',
+  deliveryTime: '2025-03-05 12:30-13:00',
+  deliveryAddress: 'Sago Street',
+  pickupAddress: 'Lake Road',
+  inBusiness: 'Y',
+  orderRestaurantList: [shop],
+  orderDishLists: [{}, {}],
+  totalAmount: 9.5,
 } as OrderRecord
 const purchase = {
-  orderTransactionId: '8', orderType: 'seckillProduct', shopId: 100_000, shopName: 'Tea', orderStatus: 0, payStatus: 0,
+  orderTransactionId: '8',
+  orderType: 'seckillProduct',
+  shopId: 100_000,
+  shopName: 'Tea',
+  orderStatus: 0,
+  payStatus: 0,
   orderItemList: [{ itemName: 'Cup' }],
 } as Purchase
-const membership = { orderTransactionId: '9', orderType: 'MEMBER_CARD', memberCardType: 'memberCard', payStatus: 3 } as const
+const membership = {
+  orderTransactionId: '9',
+  orderType: 'MEMBER_CARD',
+  memberCardType: 'memberCard',
+  payStatus: 3,
+} as const
 const reservation = { id: 3, status: '2', dinnerTime: '2025-03-08 18:00' }
 
 test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
-  ['a delivery', meal, {
-    title: 'Red Lake', shop: '#/pages/restaurant/index?id=10', tone: 'goesOn', count: 2,
-    where: { name: 'Delivery To', address: 'Sago Street' },
-    page: '#/pages/order-detail/to-index?orderTransactionId=7&type=mixed',
-  }],
-  ['one from several restaurants that a group had', {
-    ...meal, groupOrder: 'Y', orderRestaurantList: [shop, { ...shop, imgBrand: 'oven.png' }],
-  } as OrderRecord, {
-    title: 'Mix Order', shop: '#/pages/combine/index', logos: ['red.png', 'oven.png'],
-    page: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
-  }],
-  ['a pickup, over, at a closed restaurant', { ...meal, deliveryType: 'SELF_PICKUP', orderStatus: 9, inBusiness: 'N' }, {
-    tags: ['Self-pickup', 'Closed'], tone: 'over', when: undefined,
-    where: { name: 'Pick-up address', address: 'Lake Road' },
-    page: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
-  }],
+  [
+    'a delivery',
+    meal,
+    {
+      title: 'Red Lake',
+      shop: '#/pages/restaurant/index?id=10',
+      tone: 'goesOn',
+      count: 2,
+      where: { name: 'Delivery To', address: 'Sago Street' },
+      page: '#/pages/order-detail/to-index?orderTransactionId=7&type=mixed',
+    },
+  ],
+  [
+    'one from several restaurants that a group had',
+    {
+      ...meal,
+      groupOrder: 'Y',
+      orderRestaurantList: [shop, { ...shop, imgBrand: 'oven.png' }],
+    } as OrderRecord,
+    {
+      title: 'Mix Order',
+      shop: '#/pages/combine/index',
+      logos: ['red.png', 'oven.png'],
+      page: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
+    },
+  ],
+  [
+    'a pickup, over, at a closed restaurant',
+    { ...meal, deliveryType: 'SELF_PICKUP', orderStatus: 9, inBusiness: 'N' },
+    {
+      tags: ['Self-pickup', 'Closed'],
+      tone: 'over',
+      when: undefined,
+      where: { name: 'Pick-up address', address: 'Lake Road' },
+      page: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
+    },
+  ],
   ['one whose rider gets the money', { ...meal, payStatus: 0, payType: 'CASH_PAY' }, { tone: 'goesOn' }],
-  ['a flash sale of the mall', purchase, {
-    title: 'Tea', shop: '#/child/pages/shop/shop?id=100000', tone: 'waits',
-    page: '#/pages/order-detail/to-index?orderTransactionId=8&type=seckill',
-  }],
-  ['a delivery card', { ...purchase, orderType: 'deliveryFeeMonthlyCardV2' }, {
-    title: 'Cup', shop: undefined, page: '#/pages/order-detail/to-index?orderTransactionId=8&type=monthlyCard',
-  }],
+  [
+    'a flash sale of the mall',
+    purchase,
+    {
+      title: 'Tea',
+      shop: '#/child/pages/shop/shop?id=100000',
+      tone: 'waits',
+      page: '#/pages/order-detail/to-index?orderTransactionId=8&type=seckill',
+    },
+  ],
+  [
+    'a delivery card',
+    { ...purchase, orderType: 'deliveryFeeMonthlyCardV2' },
+    {
+      title: 'Cup',
+      shop: undefined,
+      page: '#/pages/order-detail/to-index?orderTransactionId=8&type=monthlyCard',
+    },
+  ],
   ['an addition', { ...purchase, orderType: 'addOnOrders' }, { title: 'Cup', logos: [], page: undefined }],
-  ['a membership that nobody paid', membership, {
-    status: 'Auto Cancelled', tone: 'over', count: 1, page: '#/user/pages/vip/order-detail?orderTransactionId=9',
-  }],
-  ['a table', reservation, { title: 'Book a reservation', status: 'Success', page: '#/pages/order-detail/booking?reservationId=3' }],
+  [
+    'a membership that nobody paid',
+    membership,
+    {
+      status: 'Auto Cancelled',
+      tone: 'over',
+      count: 1,
+      page: '#/user/pages/vip/order-detail?orderTransactionId=9',
+    },
+  ],
+  [
+    'a table',
+    reservation,
+    { title: 'Book a reservation', status: 'Success', page: '#/pages/order-detail/booking?reservationId=3' },
+  ],
   ['a table without a page', { ...reservation, id: undefined, status: 4 }, { status: '', page: undefined }],
 ])('%s has its card', (_, entry, expected) => {
   expect(cardOf(entry as OrderEntry)).toMatchObject(expected)

@@ -1,6 +1,11 @@
 import { billed } from '@/app/money'
 import {
-  knowEntry, type MembershipOrder, type OrderEntry, type OrderRecord, type Purchase, type Reservation,
+  knowEntry,
+  type MembershipOrder,
+  type OrderEntry,
+  type OrderRecord,
+  type Purchase,
+  type Reservation,
 } from '@/app/orders'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { foodStreetPage } from '@/checkout/routes'
@@ -42,10 +47,11 @@ export interface Card {
   page?: string
 }
 
-const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) => pageAddress(path, query)
+const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) =>
+  pageAddress(path, query)
 
 const shopAddress = (id: number) =>
-  (isMallShop(id) ? addressOf(mallShopPage, { id }) : addressOf(storefrontPage, { id }))
+  isMallShop(id) ? addressOf(mallShopPage, { id }) : addressOf(storefrontPage, { id })
 
 function toneOf(order: OrderRecord | Purchase | MembershipOrder): Card['tone'] {
   if (isPayable(order)) return 'waits'
@@ -102,7 +108,14 @@ export const cardLogos: Partial<Record<Purchase['orderType'], string>> = {
 
 /** What was added to an order has no page of its own. */
 function cardOfPurchase(order: Purchase): Card {
-  const { orderItemList: [item], orderTransactionId, orderType, shopId, shopImg, shopName } = order
+  const {
+    orderItemList: [item],
+    orderTransactionId,
+    orderType,
+    shopId,
+    shopImg,
+    shopName,
+  } = order
   const isFlashSale = orderType === 'seckillProduct'
   const logo = isFlashSale ? shopImg : cardLogos[orderType]
   return {
@@ -118,14 +131,17 @@ function cardOfPurchase(order: Purchase): Card {
     price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
-    page: orderType === 'addOnOrders'
-      ? undefined
-      : addressOf(orderSummaryPage, { orderTransactionId, type: isFlashSale ? 'seckill' : 'monthlyCard' }),
+    page:
+      orderType === 'addOnOrders'
+        ? undefined
+        : addressOf(orderSummaryPage, { orderTransactionId, type: isFlashSale ? 'seckill' : 'monthlyCard' }),
   }
 }
 
 const membershipStatus: Partial<Record<string, MessageKey>> = {
-  1: 'asale.d2', 2: 'cardDetail.cancelled', 3: 'cardDetail.automatically',
+  1: 'asale.d2',
+  2: 'cardDetail.cancelled',
+  3: 'cardDetail.automatically',
 }
 
 function cardOfMembership(order: MembershipOrder): Card {
@@ -149,7 +165,9 @@ function cardOfMembership(order: MembershipOrder): Card {
 }
 
 const reservationStatus: Partial<Record<string, MessageKey>> = {
-  1: 'reserve.pendding', 2: 'reserve.success', 3: 'reserve.faild',
+  1: 'reserve.pendding',
+  2: 'reserve.success',
+  3: 'reserve.faild',
 }
 
 function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation, isPast: boolean): Card {
@@ -172,9 +190,13 @@ function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservati
 export function cardOf(entry: OrderEntry, isPast = false): Card | undefined {
   const known = knowEntry(entry)
   switch (known?.kind) {
-    case 'meal': return cardOfMeal(known.order, isPast)
-    case 'purchase': return cardOfPurchase(known.order)
-    case 'membership': return cardOfMembership(known.order)
-    case 'reservation': return cardOfReservation(known.order, isPast)
+    case 'meal':
+      return cardOfMeal(known.order, isPast)
+    case 'purchase':
+      return cardOfPurchase(known.order)
+    case 'membership':
+      return cardOfMembership(known.order)
+    case 'reservation':
+      return cardOfReservation(known.order, isPast)
   }
 }

@@ -12,14 +12,20 @@ async function openAsArjun(demo = createDemo({ now: atLunch })) {
   const app = await startApp({ at: ordersTab, demo })
   await app.screen.findByText('Sign in to see your orders')
   await app.signIn('82345678')
-  return { ...app, cardOf: async (name: string) => (await app.screen.findByRole('heading', { name })).closest('article')! }
+  return {
+    ...app,
+    cardOf: async (name: string) => (await app.screen.findByRole('heading', { name })).closest('article')!,
+  }
 }
 
 it('shows orders of every kind, and leads to where each is paid', async () => {
   const { back, cardOf, screen, user } = await openAsArjun()
   await cardOf('Cloud Hill Kitchen 云山小馆')
   const standings = screen.getAllByRole('article').map((card) =>
-    within(card).getAllByRole('heading').map(({ textContent }) => textContent?.trim()))
+    within(card)
+      .getAllByRole('heading')
+      .map(({ textContent }) => textContent?.trim()),
+  )
   expect(standings).toEqual([
     ['Cloud Hill Kitchen 云山小馆', 'The restaurant has your order'],
     ['Old Oven 老炉烧腊', 'The restaurant has your order'],
@@ -33,7 +39,10 @@ it('shows orders of every kind, and leads to where each is paid', async () => {
   for (const [name, cashier] of [
     ['One more duck rice', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&noDetail=Y$/],
     ['Foodie card for a month', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+$/],
-    ['Vorlo | Redazav Union Member', /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&pageFrom=memberCard&memberCardType=memberCard$/],
+    [
+      'Vorlo | Redazav Union Member',
+      /child\/pages\/monthlyCard\/payment\?orderTransactionId=\d+&pageFrom=memberCard&memberCardType=memberCard$/,
+    ],
   ] as const) {
     await user.click(within(await cardOf(name)).getByRole('button', { name: 'Pay Order' }))
     await vi.waitFor(() => expect(location.hash).toMatch(cashier))
@@ -52,7 +61,7 @@ it('a subscription is paid by its card at once', async () => {
   await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
 })
 
-it('keeps what it shows when the services can\'t be reached, and says so', async () => {
+it("keeps what it shows when the services can't be reached, and says so", async () => {
   const demo = createDemo({ now: atLunch })
   demo.faults.set('order/incomplete', { kind: 'drop', times: 1 })
   const { cardOf, press, screen, switchTab } = await openAsArjun(demo)

@@ -29,10 +29,10 @@ it('leads whoever has paid to his order once, and not before he is signed in', a
 })
 
 test.each<[string, number, PaidKind | undefined, string]>([
-  ['a group\'s order', LIN_MEI, 'group', 'pages/order-detail/to-index?orderTransactionId=7&type=group'],
+  ["a group's order", LIN_MEI, 'group', 'pages/order-detail/to-index?orderTransactionId=7&type=group'],
   ['vouchers', LIN_MEI, 'voucher', 'child/pages/coupon/couponOrderDetail?orderTransactionId=7'],
   ['an addition', LIN_MEI, 'addOnOrders', ordersTab],
-  ['a membership that isn\'t there', LIN_MEI, 'memberCard', ordersTab],
+  ["a membership that isn't there", LIN_MEI, 'memberCard', ordersTab],
   ['what somebody else has paid', 10_002, undefined, ordersTab],
 ])('after %s', async (_, userId, kind, address) => {
   const { screen, signIn, switchTab } = await startApp()

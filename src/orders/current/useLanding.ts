@@ -12,7 +12,7 @@ import { getOrderedMemberships } from '../services'
 /** Whether the user has ordered one membership, and no other one. */
 async function hasOrderedOne() {
   const reply = await getOrderedMemberships()
-  const { memberCardType = '', ordering } = reply.ok ? reply.data ?? {} : {}
+  const { memberCardType = '', ordering } = reply.ok ? (reply.data ?? {}) : {}
   return ordering && memberCardType !== 'exchangeUnionCard' && !memberCardType.includes(',')
 }
 
@@ -24,7 +24,9 @@ export function useLanding() {
   /** Whoever left without paying may have such a card from before. */
   async function welcome(orderTransactionId: string, memberCardType: MemberCardType) {
     const [isNew, has, isFirst] = await Promise.all([
-      isPaid({ orderTransactionId, pagefrom: memberCardType }), hasMemberCard({ memberCardType }), hasOrderedOne(),
+      isPaid({ orderTransactionId, pagefrom: memberCardType }),
+      hasMemberCard({ memberCardType }),
+      hasOrderedOne(),
     ])
     if (isNew && has.ok && has.data && isOnTop()) void open(membershipPage, isFirst ? { showSuccessDialog: 'Y' } : {})
   }
@@ -32,18 +34,26 @@ export function useLanding() {
   function land(orderTransactionId: number | string, kind?: PaidKind) {
     switch (kind) {
       // There is nothing to see but its card.
-      case 'addOnOrders': return
-      case 'voucher': return open(voucherOrderDetailPage, { orderTransactionId })
+      case 'addOnOrders':
+        return
+      case 'voucher':
+        return open(voucherOrderDetailPage, { orderTransactionId })
       case 'memberCard':
       case 'redazavUnionCard':
-      case 'exchangeUnionCard': return welcome(String(orderTransactionId), kind)
-      default: return open(orderSummaryPage, { orderTransactionId, type: kind })
+      case 'exchangeUnionCard':
+        return welcome(String(orderTransactionId), kind)
+      default:
+        return open(orderSummaryPage, { orderTransactionId, type: kind })
     }
   }
 
   // Who has to sign in first lands after that.
-  watch(() => shown.value && session.userId, (userId) => {
-    const paid = userId ? handOver.take('paidOrder') : undefined
-    if (paid && paid.userId === userId) void land(paid.orderTransactionId, paid.kind)
-  }, { immediate: true })
+  watch(
+    () => shown.value && session.userId,
+    (userId) => {
+      const paid = userId ? handOver.take('paidOrder') : undefined
+      if (paid && paid.userId === userId) void land(paid.orderTransactionId, paid.kind)
+    },
+    { immediate: true },
+  )
 }

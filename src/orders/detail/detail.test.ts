@@ -6,27 +6,61 @@ import { startApp } from '../../../tests/startApp'
 const linMei = 10_001
 const arjun = 10_002
 
-const dish = (dishName: string, dishPrice: number, more: Partial<OrderDish> = {}) => ({
-  orderDishId: dishPrice, dishName, dishPrice, dishCount: 1, dishThumbs: '', dishSpecs: [], dishItems: [], dishExtra: '',
-  restaurantName: 'Old Oven', ...more,
-}) as unknown as OrderDish
+const dish = (dishName: string, dishPrice: number, more: Partial<OrderDish> = {}) =>
+  ({
+    orderDishId: dishPrice,
+    dishName,
+    dishPrice,
+    dishCount: 1,
+    dishThumbs: '',
+    dishSpecs: [],
+    dishItems: [],
+    dishExtra: '',
+    restaurantName: 'Old Oven',
+    ...more,
+  }) as unknown as OrderDish
 
 const order = {
-  orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 7,
-  orderStatusDesc: 'Your food is on its way', payStatus: 1, payType: 'PAY_NOW', inBusiness: 'Y',
-  orderRestaurantList: [], orderPromotionList: [],
-  orderDishLists: [dish('Soup', 6, {
-    dishCount: 2, orderDishRefundInfo: { dishRefundAmount: 4.5, dishRefundCount: 1, dishRefundMethod: '1' },
-  })],
-  deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-05 12:30-13:00', deliveryAddress: '18 Sago Street\n#05-12',
-  consignee: 'Mei Mei', mobile: '+65 91234567', userLat: 1.28, userLng: 103.84,
-  deliveryManName: 'Ah Seng', deliveryManMobile: '+65 81112222', orderRemark: 'The dog is friendly', driverRemark: '',
-  currencySign: 'S$', dishAmountBeforePromotion: 12, deliveryFee: 3, payAmountOrig: 15, walletPayAmount: 0,
+  orderTransactionId: '7',
+  orderSn: '2503057',
+  orderType: 'takeout_food',
+  userId: linMei,
+  orderStatus: 7,
+  orderStatusDesc: 'Your food is on its way',
+  payStatus: 1,
+  payType: 'PAY_NOW',
+  inBusiness: 'Y',
+  orderRestaurantList: [],
+  orderPromotionList: [],
+  orderDishLists: [
+    dish('Soup', 6, {
+      dishCount: 2,
+      orderDishRefundInfo: { dishRefundAmount: 4.5, dishRefundCount: 1, dishRefundMethod: '1' },
+    }),
+  ],
+  deliveryType: 'DELIVERY_TO_HOME',
+  deliveryTime: '2025-03-05 12:30-13:00',
+  deliveryAddress: '18 Sago Street\n#05-12',
+  consignee: 'Mei Mei',
+  mobile: '+65 91234567',
+  userLat: 1.28,
+  userLng: 103.84,
+  deliveryManName: 'Ah Seng',
+  deliveryManMobile: '+65 81112222',
+  orderRemark: 'The dog is friendly',
+  driverRemark: '',
+  currencySign: 'S$',
+  dishAmountBeforePromotion: 12,
+  deliveryFee: 3,
+  payAmountOrig: 15,
+  walletPayAmount: 0,
 } as unknown as OrderRecord
 
 /** Somebody opens an order by its link; a visitor, where no number is given. */
 async function openOrder(
-  more: Partial<GroupOrderRecord>, mobile?: string, route = 'index?shareId=10001&orderTransactionId=7',
+  more: Partial<GroupOrderRecord>,
+  mobile?: string,
+  route = 'index?shareId=10001&orderTransactionId=7',
 ) {
   const demo = createDemo({ now: '2025-03-05T12:15+08:00' })
   const placed = demo.world.orders.place({ userId: more.userId ?? linMei, record: { ...order, ...more } })
@@ -39,15 +73,23 @@ async function openOrder(
 it.each<[string, Partial<OrderRecord>, string[], links: string[]]>([
   ['on its way', {}, ['Ah Seng', '18 Sago Street #05-12 Mei Mei +65 91234567'], ['tel:+65 81112222']],
   [
-    'picked up', {
-      deliveryType: 'SELF_PICKUP', orderStatus: 4, pickupAddress: '5 Temple Street', pickupMobile: '61234567',
-      deliveryManName: undefined, deliveryAddress: undefined,
+    'picked up',
+    {
+      deliveryType: 'SELF_PICKUP',
+      orderStatus: 4,
+      pickupAddress: '5 Temple Street',
+      pickupMobile: '61234567',
+      deliveryManName: undefined,
+      deliveryAddress: undefined,
     },
-    ['ZU2503057', '5 Temple Street'], ['tel:61234567'],
+    ['ZU2503057', '5 Temple Street'],
+    ['tel:61234567'],
   ],
   [
-    'sent by e-mail', { deliveryType: 'send_msg', receiveEmail: 'mei@example.com', deliveryManName: undefined },
-    ['mei@example.com'], [],
+    'sent by e-mail',
+    { deliveryType: 'send_msg', receiveEmail: 'mei@example.com', deliveryManName: undefined },
+    ['mei@example.com'],
+    [],
   ],
 ])('an order that is %s says all that its user needs for it', async (_, more, texts, links) => {
   const { screen } = await openOrder(more, '91234567')
@@ -57,7 +99,8 @@ it.each<[string, Partial<OrderRecord>, string[], links: string[]]>([
 
 it('what was collected in the mall is over as soon as its user says so, though the answer gets lost', async () => {
   const { demo, placed, press, screen } = await openOrder(
-    { orderType: 'shop', deliveryType: 'no_need_delivery', orderStatus: 4, pickupAddress: '5 Temple Street' }, '91234567',
+    { orderType: 'shop', deliveryType: 'no_need_delivery', orderStatus: 4, pickupAddress: '5 Temple Street' },
+    '91234567',
   )
   placed.stage = { index: 2, since: 0, until: 0 }
   demo.faults.set('pickup/update/to/complete', { kind: 'lose' })
@@ -76,7 +119,8 @@ it('a refund says how much came back, and where to', async () => {
 })
 
 it.each([
-  ['a friend', '82345678'], ['a visitor', undefined],
+  ['a friend', '82345678'],
+  ['a visitor', undefined],
 ])('%s sees what there is to eat, and nothing private', async (_, mobile) => {
   const { screen } = await openOrder({ haveRedPackage: 'Y' }, mobile)
   await screen.findByText('A friend shared this order with you')
@@ -86,22 +130,23 @@ it.each([
   expect(screen.queryByRole('button', { name: /red packet|map/i })).toBeNull()
 })
 
-it('who isn\'t signed in does so before he sees an order that nobody shared', async () => {
+it("who isn't signed in does so before he sees an order that nobody shared", async () => {
   const { button, screen } = await openOrder({}, undefined, 'index?orderTransactionId=7')
   await button('Sign In')
   expect(screen.queryByText('Soup')).toBeNull()
 })
 
-it.each([
-  'index?orderTransactionId=8', 'index', 'dev-details?share=7',
-])('where there is no order, the way leads to the others: %s', async (route) => {
-  const { press, screen, topPage } = await openOrder({}, '91234567', route)
-  await screen.findByText('There is no such order')
-  await press('My Orders')
-  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
-})
+it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])(
+  'where there is no order, the way leads to the others: %s',
+  async (route) => {
+    const { press, screen, topPage } = await openOrder({}, '91234567', route)
+    await screen.findByText('There is no such order')
+    await press('My Orders')
+    await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+  },
+)
 
-it('who comes by a link of the operator\'s goes back to his orders', async () => {
+it("who comes by a link of the operator's goes back to his orders", async () => {
   const { press, screen, topPage } = await openOrder({}, '91234567', 'index?orderId=7&intoWay=1')
   await screen.findByText('Soup')
   await vi.waitFor(() => expect(topPage.value?.query).toEqual({ orderId: '7' }))
@@ -109,13 +154,13 @@ it('who comes by a link of the operator\'s goes back to his orders', async () =>
   await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
 })
 
-it('an order that was just paid for Mother\'s Day can be shown to others', async () => {
+it("an order that was just paid for Mother's Day can be shown to others", async () => {
   const { button, screen } = await openOrder({}, '91234567', 'index?share=7&mothersday=1')
   await button('Generate poster')
   await screen.findByText('Soup')
 })
 
-it('an order that couldn\'t be had is asked for again', async () => {
+it("an order that couldn't be had is asked for again", async () => {
   const { demo, press, screen } = await openOrder({}, '91234567', 'index')
   demo.faults.set('order/detail', { kind: 'drop', times: 1 })
   const { open } = await import('@/kit/pages')
@@ -125,20 +170,36 @@ it('an order that couldn\'t be had is asked for again', async () => {
   await screen.findByText('Soup')
 })
 
-const guest = (userId: number, nickName: string, dishes: OrderDish[], payAmountOrig: number) => ({
-  userId, nickName, orderDishList: dishes, dishAmount: dishes[0]?.dishPrice ?? 0, packageFee: 0, platformPackageFee: 0,
-  tipping: 0, serviceFee: 0, payServiceFee: 0, deliveryFee: dishes.length && 1.5, payAmountOrig,
-}) as OrderGuest
+const guest = (userId: number, nickName: string, dishes: OrderDish[], payAmountOrig: number) =>
+  ({
+    userId,
+    nickName,
+    orderDishList: dishes,
+    dishAmount: dishes[0]?.dishPrice ?? 0,
+    packageFee: 0,
+    platformPackageFee: 0,
+    tipping: 0,
+    serviceFee: 0,
+    payServiceFee: 0,
+    deliveryFee: dishes.length && 1.5,
+    payAmountOrig,
+  }) as OrderGuest
 
 it('those who ordered together find their own part first', async () => {
-  const { press, screen } = await openOrder({
-    userId: arjun, groupOrder: 'Y', orderDishLists: [],
-    orderUserList: [
-      guest(arjun, 'Arjun', [dish('Noodles', 8)], 9),
-      guest(linMei, 'Lin Mei', [dish('Soup', 4)], 5.5),
-      guest(3, 'Bo', [], 0),
-    ],
-  }, '91234567', 'dev-details?orderTransactionId=7')
+  const { press, screen } = await openOrder(
+    {
+      userId: arjun,
+      groupOrder: 'Y',
+      orderDishLists: [],
+      orderUserList: [
+        guest(arjun, 'Arjun', [dish('Noodles', 8)], 9),
+        guest(linMei, 'Lin Mei', [dish('Soup', 4)], 5.5),
+        guest(3, 'Bo', [], 0),
+      ],
+    },
+    '91234567',
+    'dev-details?orderTransactionId=7',
+  )
   await screen.findByText('Total for 3 people')
   const names = screen.getAllByRole('heading', { name: /Arjun|Lin Mei|Bo/ })
   expect(names.map(({ parentElement }) => parentElement!.textContent)).toEqual(['Lin MeiMe', 'ArjunLeader', 'Bo'])

@@ -6,35 +6,75 @@ import { feesOf } from './feesOf'
 beforeAll(allTexts)
 
 const order = {
-  currencySign: 'S$', dishAmountBeforePromotion: 30, deliveryFee: 4, payType: 'PAY_NOW', payAmountOrig: 34,
-  orderDishLists: [{ dishPrice: 15, dishCount: 2 }], orderPromotionList: [],
+  currencySign: 'S$',
+  dishAmountBeforePromotion: 30,
+  deliveryFee: 4,
+  payType: 'PAY_NOW',
+  payAmountOrig: 34,
+  orderDishLists: [{ dishPrice: 15, dishCount: 2 }],
+  orderPromotionList: [],
 } as unknown as OrderRecord
-const promotion = (promotionName: string, promotionAmount: number, category = 'dish') =>
-  ({ promotionName, promotionAmount, category })
+const promotion = (promotionName: string, promotionAmount: number, category = 'dish') => ({
+  promotionName,
+  promotionAmount,
+  category,
+})
 const flashSale = (dishPrice: number, dishCount: number, type = 'seckillProduct') => ({ dishPrice, dishCount, type })
 
 test.each<[string, object, [string, number][]]>([
-  ['delivered', {}, [['Sub Total', 30], ['Delivery Fee', 4], ['Total', 34]]],
+  [
+    'delivered',
+    {},
+    [
+      ['Sub Total', 30],
+      ['Delivery Fee', 4],
+      ['Total', 34],
+    ],
+  ],
   [
     'with every fee',
     {
-      packageFee: 0.5, platformPackageFee: 0.3, tipping: 2, serviceFee: 0.5, payServiceFee: 0.3, consumeTax: 2.7,
-      smallOrderAmountExtraCharge: 1, payAmountOrig: 41.3,
+      packageFee: 0.5,
+      platformPackageFee: 0.3,
+      tipping: 2,
+      serviceFee: 0.5,
+      payServiceFee: 0.3,
+      consumeTax: 2.7,
+      smallOrderAmountExtraCharge: 1,
+      payAmountOrig: 41.3,
     },
     [
-      ['Sub Total', 30], ['Box Fee', 0.5], ['Packing Fee', 0.3], ['Reward', 2], ['Delivery Fee', 4], ['Service Fee', 0.8],
-      ['GST', 2.7], ['Minimal Amount', 1], ['Total', 41.3],
+      ['Sub Total', 30],
+      ['Box Fee', 0.5],
+      ['Packing Fee', 0.3],
+      ['Reward', 2],
+      ['Delivery Fee', 4],
+      ['Service Fee', 0.8],
+      ['GST', 2.7],
+      ['Minimal Amount', 1],
+      ['Total', 41.3],
     ],
   ],
   [
     'that costs something to pay alone',
     { payServiceFee: 0.3, payAmountOrig: 34.3 },
-    [['Sub Total', 30], ['Delivery Fee', 4], ['Service Fee', 0.3], ['Total', 34.3]],
+    [
+      ['Sub Total', 30],
+      ['Delivery Fee', 4],
+      ['Service Fee', 0.3],
+      ['Total', 34.3],
+    ],
   ],
   [
     'with reductions of both kinds',
     { orderPromotionList: [promotion('Free delivery', 4, 'deliveryfee'), promotion('Lunch', 5)], payAmountOrig: 25 },
-    [['Sub Total', 30], ['Lunch', -5], ['Delivery Fee', 4], ['Free delivery', -4], ['Total', 25]],
+    [
+      ['Sub Total', 30],
+      ['Lunch', -5],
+      ['Delivery Fee', 4],
+      ['Free delivery', -4],
+      ['Total', 25],
+    ],
   ],
   [
     'of dishes from a flash sale',
@@ -42,22 +82,44 @@ test.each<[string, object, [string, number][]]>([
       orderDishLists: [flashSale(3, 2), flashSale(5.5, 1, 'goodsSeckillProduct'), { dishPrice: 18.5, dishCount: 1 }],
       payAmountOrig: 22.5,
     },
-    [['Sub Total', 30], ['Flash sale items discount', -11.5], ['Delivery Fee', 4], ['Total', 22.5]],
+    [
+      ['Sub Total', 30],
+      ['Flash sale items discount', -11.5],
+      ['Delivery Fee', 4],
+      ['Total', 22.5],
+    ],
   ],
   [
     'that the wallet paid in part',
     { walletPayAmount: 4.1, payAmountOrig: 29.9 },
-    [['Sub Total', 30], ['Delivery Fee', 4], ['Total', 34], ['Deduct from Balance', -4.1], ['PayNow', 29.9]],
+    [
+      ['Sub Total', 30],
+      ['Delivery Fee', 4],
+      ['Total', 34],
+      ['Deduct from Balance', -4.1],
+      ['PayNow', 29.9],
+    ],
   ],
   [
     'that the wallet paid in part, the rest in a way that is new',
     { walletPayAmount: 4, payAmountOrig: 30, payType: 'MOON_PAY' },
-    [['Sub Total', 30], ['Delivery Fee', 4], ['Total', 34], ['Deduct from Balance', -4], ['Actually paid', 30]],
+    [
+      ['Sub Total', 30],
+      ['Delivery Fee', 4],
+      ['Total', 34],
+      ['Deduct from Balance', -4],
+      ['Actually paid', 30],
+    ],
   ],
   [
     'that the wallet paid',
     { walletPayAmount: 34, payAmountOrig: 0 },
-    [['Sub Total', 30], ['Delivery Fee', 4], ['Total', 34], ['Deduct from Balance', -34]],
+    [
+      ['Sub Total', 30],
+      ['Delivery Fee', 4],
+      ['Total', 34],
+      ['Deduct from Balance', -34],
+    ],
   ],
 ])('an order %s adds up', (_, more, rows) => {
   const fees = feesOf({ ...order, ...more })

@@ -17,9 +17,10 @@ const paidBefore = ({ orderDishLists }: OrderRecord) =>
  */
 export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[] {
   const { currencySign, payAmountOrig = 0, payType, walletPayAmount = 0 } = order
-  const offThe = (part: OrderPromotion['category']): FeeRow[] => order.orderPromotionList
-    .filter(({ category }) => category === part)
-    .map(({ promotionName, promotionAmount }) => ({ name: promotionName, amount: -promotionAmount }))
+  const offThe = (part: OrderPromotion['category']): FeeRow[] =>
+    order.orderPromotionList
+      .filter(({ category }) => category === part)
+      .map(({ promotionName, promotionAmount }) => ({ name: promotionName, amount: -promotionAmount }))
 
   return [
     { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion },
@@ -35,8 +36,8 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),
     { name: total, amount: exact(walletPayAmount + payAmountOrig), isSum: true },
     ...fee('odetail.balance', -walletPayAmount),
-    ...walletPayAmount && payAmountOrig
+    ...(walletPayAmount && payAmountOrig
       ? [{ name: nameOfPayCode(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
-      : [],
+      : []),
   ]
 }

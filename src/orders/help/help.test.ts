@@ -35,7 +35,9 @@ it('shows the questions of the tab that was tapped last, and says where there ar
   expect(screen.queryByText('No questions here yet')).toBeNull()
   await user.click(screen.getByRole('tab', { name: 'Order questions' }))
   await screen.findByText('Can I order for later?')
-  await new Promise((resolve) => { setTimeout(resolve, 80) })
+  await new Promise((resolve) => {
+    setTimeout(resolve, 80)
+  })
   expect(screen.queryByText('How is the delivery fee worked out?')).toBeNull()
   screen.getByText('Can I order for later?')
 })

@@ -7,5 +7,8 @@ export interface HelpQuestion {
 
 /** What the operator answers to the questions of a category. */
 export const getHelpQuestions = endpoint<{ categoryId: number; local?: string }, HelpQuestion[]>({
-  base: 'apiAddress', get: 'user/helpcenter/questions/get', token: 'header', quiet: true,
+  base: 'apiAddress',
+  get: 'user/helpcenter/questions/get',
+  token: 'header',
+  quiet: true,
 })

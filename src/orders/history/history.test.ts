@@ -8,14 +8,28 @@ const LIN_MEI = { mobile: '91234567', userId: 10_001 }
 
 const reachEnd = endOfList()
 
-const meal = (name: string, more = {}) => ({
-  orderTransactionId: name, orderSn: name, orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME',
-  orderStatus: 9, orderStatusDesc: 'Completed', payStatus: 1, payType: 'PAY_NOW', inBusiness: 'N', consignee: 'Mei',
-  orderTime: '2025-03-05 12:30:00', currencySign: 'S$', totalAmount: 9.5,
-  orderRestaurantList: [{ restaurantName: name, restaurantId: 1, imgBrand: '' }],
-  orderDishLists: [{ dishName: 'Soup', dishCount: 2, restaurantId: 1 }, { dishName: 'Rice', dishCount: 1, restaurantId: 1 }],
-  ...more,
-}) as unknown as OrderEntry
+const meal = (name: string, more = {}) =>
+  ({
+    orderTransactionId: name,
+    orderSn: name,
+    orderType: 'takeout_food',
+    deliveryType: 'DELIVERY_TO_HOME',
+    orderStatus: 9,
+    orderStatusDesc: 'Completed',
+    payStatus: 1,
+    payType: 'PAY_NOW',
+    inBusiness: 'N',
+    consignee: 'Mei',
+    orderTime: '2025-03-05 12:30:00',
+    currencySign: 'S$',
+    totalAmount: 9.5,
+    orderRestaurantList: [{ restaurantName: name, restaurantId: 1, imgBrand: '' }],
+    orderDishLists: [
+      { dishName: 'Soup', dishCount: 2, restaurantId: 1 },
+      { dishName: 'Rice', dishCount: 1, restaurantId: 1 },
+    ],
+    ...more,
+  }) as unknown as OrderEntry
 
 /** Opens the history of a user who had these, the newest first. */
 async function openHistory(...entries: OrderEntry[]) {
@@ -45,27 +59,48 @@ it('comes page by page until there are no more, also when a page fails, and leav
   await vi.waitFor(() => expect(names()).toHaveLength(19))
   expect(names()).not.toContain('Voucher')
   reachEnd()
-  await screen.findByText('It\'s the end')
+  await screen.findByText("It's the end")
 })
 
 it('shows what was booked or bought beside meals', async () => {
   const { cards, names, press } = await openHistory(
     { id: 7, status: '2', dinnerTime: '2025-03-08 18:00', restaurantId: 101, restaurantName: 'Red Lake' },
-    { orderTransactionId: '8', orderSn: '8', orderType: 'MEMBER_CARD', memberCardType: 'memberCard', payAmount: 9.9, payStatus: '1',
-      orderTime: '2025-02-08 18:00:00', currencySign: 'S$' },
-    { orderTransactionId: '9', orderSn: '9', orderType: 'seckillProduct', shopName: 'Tea', orderStatus: 9, payStatus: 1,
-      orderItemList: [{ itemName: 'Cup', itemCount: 1, itemThumbs: '' }], totalAmount: 5, currencySign: 'S$' } as OrderEntry,
+    {
+      orderTransactionId: '8',
+      orderSn: '8',
+      orderType: 'MEMBER_CARD',
+      memberCardType: 'memberCard',
+      payAmount: 9.9,
+      payStatus: '1',
+      orderTime: '2025-02-08 18:00:00',
+      currencySign: 'S$',
+    },
+    {
+      orderTransactionId: '9',
+      orderSn: '9',
+      orderType: 'seckillProduct',
+      shopName: 'Tea',
+      orderStatus: 9,
+      payStatus: 1,
+      orderItemList: [{ itemName: 'Cup', itemCount: 1, itemThumbs: '' }],
+      totalAmount: 5,
+      currencySign: 'S$',
+    } as OrderEntry,
   )
   await vi.waitFor(() => expect(names()).toHaveLength(3))
   expect(cards().map(({ textContent }) => textContent)).toEqual([
-    expect.stringContaining('Success'), expect.stringContaining('S$9.90'), expect.stringContaining('Cup'),
+    expect.stringContaining('Success'),
+    expect.stringContaining('S$9.90'),
+    expect.stringContaining('Cup'),
   ])
   await press('Rebook')
   expect(location.hash).toContain('pages/restaurant/index?id=101')
 })
 
 it('an order is taken out once the services have done so, and the pages after it miss none', async () => {
-  const { demo, names, press, screen } = await openHistory(...Array.from({ length: 12 }, (_, i) => meal(`Kitchen ${i}`)))
+  const { demo, names, press, screen } = await openHistory(
+    ...Array.from({ length: 12 }, (_, i) => meal(`Kitchen ${i}`)),
+  )
   await vi.waitFor(() => expect(names()).toHaveLength(10))
   const remove = async () => {
     await press('Delete Order')

@@ -10,7 +10,8 @@ function readEntry(entry: PastEntry): OrderEntry {
     ...entry,
     totalAmount: payAmount,
     orderDishLists: orderRestaurantList.flatMap(({ orderDishLists, restaurantId, restaurantName }) =>
-      orderDishLists.map((dish) => ({ ...dish, restaurantId, restaurantName }))),
+      orderDishLists.map((dish) => ({ ...dish, restaurantId, restaurantName })),
+    ),
   }
 }
 

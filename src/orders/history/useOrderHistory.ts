@@ -14,13 +14,16 @@ import { readPast } from './readPast'
 /** The user's orders of the last three months. Whoever comes back to them finds himself where he was. */
 export function useOrderHistory() {
   const { entries, renew, ...list } = usePagedList(
-    (page): ReturnType<typeof getPastOrders> => getPastOrders(
-      { userId: useSession().userId, pageNum: page - 1, locale: locale.value },
-      page === 1 && entries.value.length ? { otherwise: 'orders.failed' } : {},
-    ),
+    (page): ReturnType<typeof getPastOrders> =>
+      getPastOrders(
+        { userId: useSession().userId, pageNum: page - 1, locale: locale.value },
+        page === 1 && entries.value.length ? { otherwise: 'orders.failed' } : {},
+      ),
     { after: whenSignedIn },
   )
-  usePage().onShow(({ first }) => { if (!first) void renew() })
+  usePage().onShow(({ first }) => {
+    if (!first) void renew()
+  })
   onNews(renew)
 
   async function forget(orderTransactionId: string, card: HTMLElement) {

@@ -10,19 +10,29 @@ it('the map follows an order from the restaurant to its user', async () => {
   const { demo, open, screen, signIn } = await startApp()
   await signIn('91234567')
   const { latitude: lat, longitude: lng } = demo.world.catalogue.byId(restaurants.cloudHill)!
-  const { record } = demo.world.orders.place({ userId: linMei, record: {
-    orderTransactionId: '7', orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME', orderStatus: 6,
-    orderStatusDesc: 'Nearly ready',
-    orderRestaurantList: [{ restaurantId: 101, restaurantName: 'Cloud Hill', lat, lng }],
-    userLat: 1.2816, userLng: 103.8446, deliveryManLat: lat + 0.01, deliveryManLng: lng,
-  } as OrderRecord })
+  const { record } = demo.world.orders.place({
+    userId: linMei,
+    record: {
+      orderTransactionId: '7',
+      orderType: 'takeout_food',
+      deliveryType: 'DELIVERY_TO_HOME',
+      orderStatus: 6,
+      orderStatusDesc: 'Nearly ready',
+      orderRestaurantList: [{ restaurantId: 101, restaurantName: 'Cloud Hill', lat, lng }],
+      userLat: 1.2816,
+      userLng: 103.8446,
+      deliveryManLat: lat + 0.01,
+      deliveryManLng: lng,
+    } as OrderRecord,
+  })
 
   const { trackingMapPage } = await import('../routes')
   void open(trackingMapPage, {}, record)
-  const later = (text: string) => vi.waitFor(() => {
-    vi.advanceTimersByTime(15_000)
-    return screen.getByText(text)
-  })
+  const later = (text: string) =>
+    vi.waitFor(() => {
+      vi.advanceTimersByTime(15_000)
+      return screen.getByText(text)
+    })
   await screen.findByText('The rider is 1.4 km from the restaurant, about 6 min')
   screen.getByRole('img', { name: 'Cloud Hill' })
 

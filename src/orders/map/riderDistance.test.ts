@@ -7,7 +7,7 @@ it('tells how far the rider still is, however seldom the map service may be aske
   const clock = vi.spyOn(Date, 'now')
   const home = { latitude: 1.2816, longitude: 103.8446 }
   const restaurant = { latitude: 1.31, longitude: 103.85 }
-  const ask = async (minutes: number, latitude: number, ...goals: typeof home[]) => {
+  const ask = async (minutes: number, latitude: number, ...goals: (typeof home)[]) => {
     clock.mockReturnValue(start + minutes * 60_000)
     const ride = { stops: [{ latitude, longitude: 103.8446 }, ...goals], isToRestaurant: goals[0] !== home }
     const { measureRide, riderNews } = await import('./riderDistance')
@@ -20,7 +20,9 @@ it('tells how far the rider still is, however seldom the map service may be aske
   expect(await ask(2, 1.3016, home)).toBe('The rider is 2.9 km from you, about 12 min')
   await startApp({ demo })
   expect(await ask(4, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')
-  expect(await ask(4, 1.2916, { ...restaurant, latitude: 1.32 }, home)).toBe('The rider is on the way to the restaurant')
+  expect(await ask(4, 1.2916, { ...restaurant, latitude: 1.32 }, home)).toBe(
+    'The rider is on the way to the restaurant',
+  )
   expect(questions()).toBe(1)
   demo.faults.set('distancematrix/json', { kind: 'drop' })
   expect(await ask(6, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')

@@ -16,7 +16,10 @@ export interface DistanceMatrix {
   status: string
   rows?: { elements: { distance?: Measured; duration?: Measured }[] }[]
 }
-interface Measured { text: string; value: number }
+interface Measured {
+  text: string
+  value: number
+}
 
 /** In metres, as a bird flies. */
 function metresBetween(from: Position, to: Position) {
@@ -36,7 +39,7 @@ async function askDistances(stops: Position[]) {
     key: import.meta.env.VITE_MAP_KEY ?? '',
   })
   const response = await fetch(`${hostConfig.mapAddress}maps/api/distancematrix/json?${query}`)
-  const { rows } = await response.json() as DistanceMatrix
+  const { rows } = (await response.json()) as DistanceMatrix
   return rows
 }
 
@@ -70,6 +73,7 @@ export function riderNews({ stops: [rider, to], isToRestaurant }: Ride) {
   if (!way) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
   const rest = metresBetween(rider!, to) / way.straight
   return t(isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', {
-    distance: Math.max(way.metres * rest / 1000, 0.1).toFixed(1), minutes: Math.ceil(way.seconds * rest / 60) || 1,
+    distance: Math.max((way.metres * rest) / 1000, 0.1).toFixed(1),
+    minutes: Math.ceil((way.seconds * rest) / 60) || 1,
   })
 }

@@ -3,21 +3,33 @@ import type { TrackedOrder } from '../routes'
 import { trackingMap } from './trackingMap'
 
 const home = { latitude: 1.28, longitude: 103.84 }
-const [noodles, dumplings] = [{ latitude: 1.3, longitude: 103.85 }, { latitude: 1.31, longitude: 103.86 }]
+const [noodles, dumplings] = [
+  { latitude: 1.3, longitude: 103.85 },
+  { latitude: 1.31, longitude: 103.86 },
+]
 const rider = { latitude: 1.29, longitude: 103.845 }
 
-const restaurantAt = (restaurantId: number, restaurantName: string, { latitude: lat, longitude: lng }: typeof home) =>
-  ({ restaurantId, restaurantName, lat, lng, imgBrand: '', contactNo: '' })
+const restaurantAt = (
+  restaurantId: number,
+  restaurantName: string,
+  { latitude: lat, longitude: lng }: typeof home,
+) => ({ restaurantId, restaurantName, lat, lng, imgBrand: '', contactNo: '' })
 
 const order: TrackedOrder = {
-  orderTransactionId: '1', orderType: 'takeout_food', deliveryType: 'DELIVERY_TO_HOME', orderStatus: 4,
-  orderStatusDesc: 'Being cooked', userLat: home.latitude, userLng: home.longitude,
-  deliveryManLat: rider.latitude, deliveryManLng: rider.longitude,
+  orderTransactionId: '1',
+  orderType: 'takeout_food',
+  deliveryType: 'DELIVERY_TO_HOME',
+  orderStatus: 4,
+  orderStatusDesc: 'Being cooked',
+  userLat: home.latitude,
+  userLng: home.longitude,
+  deliveryManLat: rider.latitude,
+  deliveryManLng: rider.longitude,
   orderRestaurantList: [restaurantAt(101, 'Noodles', noodles), restaurantAt(102, 'Dumplings', dumplings)],
 }
 const noRider = { deliveryManLat: 0, deliveryManLng: undefined }
 
-it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goals?: typeof home[]]>([
+it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goals?: (typeof home)[]]>([
   ['is cooked', {}, [1, 101, 102], noodles],
   ['waits for a rider', { orderStatus: 5 }, [1, 101, 102], noodles],
   ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 101, 102, 2], rider, [noodles, home]],
@@ -35,7 +47,7 @@ it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goal
 })
 
 it.each<[string, Partial<TrackedOrder>]>([
-  ['isn\'t accepted yet', { orderStatus: 1 }],
+  ["isn't accepted yet", { orderStatus: 1 }],
   ['has arrived', { orderStatus: 9 }],
   ['is fetched by its user', { deliveryType: 'SELF_PICKUP' }],
   ['is catering', { orderType: 'buffet' }],

@@ -30,7 +30,7 @@ interface TrackingMap {
 
 /** Some records have them as texts, and 0 or nothing for a place that nobody knows. */
 const positionOf = (latitude?: number | string, longitude?: number | string): Position | undefined =>
-  (Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined)
+  Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined
 
 /** None where nobody brings the order, nor for readers who may not know where it goes. */
 export function trackingMap(order: TrackedOrder): TrackingMap | undefined {

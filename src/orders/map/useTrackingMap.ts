@@ -12,19 +12,34 @@ export function useTrackingMap(order: () => TrackedOrder | undefined) {
     const tracked = order()
     return tracked && trackingMap(tracked)
   })
-  watch(() => map.value?.ride, (ride) => { if (ride) void measureRide(ride) }, { immediate: true })
+  watch(
+    () => map.value?.ride,
+    (ride) => {
+      if (ride) void measureRide(ride)
+    },
+    { immediate: true },
+  )
   const news = computed(() => map.value?.ride && riderNews(map.value.ride))
 
-  const looks = computed(() => ({
-    user: { icon: homeIcon, colours: ['white', 'var(--ink)'], name: t('odetail.address') },
-    rider: {
-      icon: scooterIcon, colours: ['var(--ink)', 'var(--brand)'], name: t('trackingMap.rider'), label: news.value,
-    },
-    restaurant: { icon: bowlIcon, colours: ['white', 'var(--price)'], name: '', labelBelow: true },
-  } satisfies Record<Tracked['who'], Partial<MapMarker>>))
-  const view = computed((): MapView | undefined => map.value && {
-    centre: map.value.centre,
-    markers: map.value.markers.map(({ who, ...marker }) => ({ ...looks.value[who], ...marker })),
-  })
+  const looks = computed(
+    () =>
+      ({
+        user: { icon: homeIcon, colours: ['white', 'var(--ink)'], name: t('odetail.address') },
+        rider: {
+          icon: scooterIcon,
+          colours: ['var(--ink)', 'var(--brand)'],
+          name: t('trackingMap.rider'),
+          label: news.value,
+        },
+        restaurant: { icon: bowlIcon, colours: ['white', 'var(--price)'], name: '', labelBelow: true },
+      }) satisfies Record<Tracked['who'], Partial<MapMarker>>,
+  )
+  const view = computed(
+    (): MapView | undefined =>
+      map.value && {
+        centre: map.value.centre,
+        markers: map.value.markers.map(({ who, ...marker }) => ({ ...looks.value[who], ...marker })),
+      },
+  )
   return { view, news }
 }

@@ -2,7 +2,10 @@ import { expect, it } from 'vitest'
 import { optionsOf } from './optionsOf'
 
 it.each([
-  ['[{"itemList":[{"itemName":"Large"}]},{},{"itemList":[{"itemName":"Red"},{"itemName":"Boxed"}]}]', ['Large', 'Red', 'Boxed']],
+  [
+    '[{"itemList":[{"itemName":"Large"}]},{},{"itemList":[{"itemName":"Red"},{"itemName":"Boxed"}]}]',
+    ['Large', 'Red', 'Boxed'],
+  ],
   ['[{"itemList":', []],
   ['null', []],
   ['{"itemList":[]}', []],

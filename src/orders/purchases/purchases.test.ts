@@ -9,8 +9,13 @@ const LIN_MEI = { mobile: '91234567', userId: 10_001 }
 async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
   const demo = createDemo()
   const { record } = buy(demo.world, LIN_MEI.userId, {
-    orderType: 'seckillProduct', itemName: 'Tea', price: 9, walletPayAmount: 2, payAmountOrig: 7,
-    itemValue: '[{"itemList":[{"itemName":"Large"}]},{"itemList":[{"itemName":"Warm"}]}]', ...more,
+    orderType: 'seckillProduct',
+    itemName: 'Tea',
+    price: 9,
+    walletPayAmount: 2,
+    payAmountOrig: 7,
+    itemValue: '[{"itemList":[{"itemName":"Large"}]},{"itemList":[{"itemName":"Warm"}]}]',
+    ...more,
   })
   const app = await startApp({ demo })
   await app.signIn(LIN_MEI.mobile)
@@ -20,7 +25,7 @@ async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
   return { ...app, record }
 }
 
-it('something from a flash sale that isn\'t paid is cancelled after a question, which stays until that has worked', async () => {
+it("something from a flash sale that isn't paid is cancelled after a question, which stays until that has worked", async () => {
   const { demo, press, record, screen } = await openPurchase()
   await screen.findByRole('heading', { name: 'To Pay' })
   screen.getByText('Large, Warm')
@@ -40,7 +45,7 @@ it('something from a flash sale that isn\'t paid is cancelled after a question, 
   expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
 })
 
-it('what was paid while its user made up his mind isn\'t cancelled, and he hears why', async () => {
+it("what was paid while its user made up his mind isn't cancelled, and he hears why", async () => {
   const { button, demo, press, record, screen } = await openPurchase()
   await press('Cancel Order')
   const { bank, debts } = demo.world
@@ -61,7 +66,9 @@ it.each([
 
 it('a delivery card has its facts and nothing to press', async () => {
   const { record, screen } = await openPurchase({
-    orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Foodie card', payTypeDesc: 'PayNow',
+    orderType: 'deliveryFeeMonthlyCardV2',
+    itemName: 'Foodie card',
+    payTypeDesc: 'PayNow',
   })
   await screen.findByRole('heading', { name: 'Foodie card' })
   screen.getByText('PayNow')

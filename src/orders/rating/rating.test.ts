@@ -7,9 +7,17 @@ import { startApp } from '../../../tests/startApp'
 const now = '2025-03-05T12:45+08:00'
 
 const order = {
-  orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', orderStatus: 9, orderStatusDesc: 'Delivered',
-  payStatus: 1, payType: 'PAY_NOW', inBusiness: 'Y', deliveryType: 'DELIVERY_TO_HOME',
-  deliveryTime: '2025-03-05 12:30-13:00', reachTimeStr: '2025-03-05 12:41:10',
+  orderTransactionId: '7',
+  orderSn: '2503057',
+  orderType: 'takeout_food',
+  orderStatus: 9,
+  orderStatusDesc: 'Delivered',
+  payStatus: 1,
+  payType: 'PAY_NOW',
+  inBusiness: 'Y',
+  deliveryType: 'DELIVERY_TO_HOME',
+  deliveryTime: '2025-03-05 12:30-13:00',
+  reachTimeStr: '2025-03-05 12:41:10',
   orderRestaurantList: [
     { restaurantName: 'Old Oven', restaurantId: 103, imgBrand: 'logo/1' },
     { restaurantName: 'Cloud Hill Kitchen', restaurantId: 101, imgBrand: 'logo/2' },
@@ -19,7 +27,9 @@ const order = {
     { dishId: 1, dishName: 'Duck rice', restaurantId: 103, dishPrice: 8, dishCount: 1 },
     { dishId: 2, dishName: 'Mapo tofu', restaurantId: 101, dishPrice: 9, dishCount: 1 },
   ],
-  totalAmount: 25, walletPayAmount: 0, payAmountOrig: 25,
+  totalAmount: 25,
+  walletPayAmount: 0,
+  payAmountOrig: 25,
 } as unknown as OrderRecord
 
 /** Lin Mei opens her order from its page, to rate it. */
@@ -27,7 +37,9 @@ async function openRating({ deliveryType }: { deliveryType?: string } = {}) {
   vi.setSystemTime(now)
   const demo = createDemo({ now })
   const { record } = demo.world.orders.place({
-    userId: 10_001, record: structuredClone(order), endedAt: demo.world.clock.now(),
+    userId: 10_001,
+    record: structuredClone(order),
+    endedAt: demo.world.clock.now(),
   })
   const app = await startApp({ demo })
   await app.signIn('91234567')
@@ -53,7 +65,9 @@ async function openRating({ deliveryType }: { deliveryType?: string } = {}) {
 }
 
 it('an order is rated once, with its rider, restaurants and dishes, and its restaurants show it', async () => {
-  const { demo, give, press, record, screen, sent, starsOf, user } = await openRating({ deliveryType: 'DELIVERY_TO_HOME' })
+  const { demo, give, press, record, screen, sent, starsOf, user } = await openRating({
+    deliveryType: 'DELIVERY_TO_HOME',
+  })
   await press('Done')
   await screen.findByText('Please rate your rider')
   await give(2, 'How was your rider?')
@@ -78,35 +92,53 @@ it('an order is rated once, with its rider, restaurants and dishes, and its rest
   await screen.findByText('Commit successfully')
 
   const [path] = demo.world.uploads.keys()
-  expect(sent()).toEqual([expect.objectContaining({
-    orderTransactionId: '7',
-    nickName: 'L***',
-    commentList: [
-      expect.objectContaining({ commentType: 'rider', commentScore: 4, commentText: 'Cold soup', restaurantId: 103 }),
-      expect.objectContaining({
-        commentType: 'restaurant', restaurantId: 103, commentScore: 5, packagingScore: 5, tasteScore: 5,
-        commentText: 'Crisp skin {', commPicList: [path],
-        commentDishs: [{ dishId: 1, dishName: 'Duck rice', restaurantId: 103, praised: 1 }],
-      }),
-      expect.objectContaining({
-        restaurantId: 101, commentScore: 5, packagingScore: 1, tasteScore: 4, commPicList: [],
-        commentDishs: [{ dishId: 2, dishName: 'Mapo tofu', restaurantId: 101, praised: 1 }],
-      }),
-    ],
-  })])
+  expect(sent()).toEqual([
+    expect.objectContaining({
+      orderTransactionId: '7',
+      nickName: 'L***',
+      commentList: [
+        expect.objectContaining({ commentType: 'rider', commentScore: 4, commentText: 'Cold soup', restaurantId: 103 }),
+        expect.objectContaining({
+          commentType: 'restaurant',
+          restaurantId: 103,
+          commentScore: 5,
+          packagingScore: 5,
+          tasteScore: 5,
+          commentText: 'Crisp skin {',
+          commPicList: [path],
+          commentDishs: [{ dishId: 1, dishName: 'Duck rice', restaurantId: 103, praised: 1 }],
+        }),
+        expect.objectContaining({
+          restaurantId: 101,
+          commentScore: 5,
+          packagingScore: 1,
+          tasteScore: 4,
+          commPicList: [],
+          commentDishs: [{ dishId: 2, dishName: 'Mapo tofu', restaurantId: 101, praised: 1 }],
+        }),
+      ],
+    }),
+  ])
   await screen.findByText('Thank you for your review')
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Review & Share' })).toBeNull())
   expect(record.orderStatus).toBe(11)
 
   const { getReviews } = await import('@/restaurant/services')
   const reviews = await getReviews({ restaurantId: 103, locale: 'en', pageNo: 1, pageSize: 10 })
-  expect(reviews).toMatchObject({ data: { commentList: [
-    {
-      avatarUrl: '', nickName: 'L***', commentText: 'Crisp skin {', commPicList: [path],
-      commentDishs: [{ dishName: 'Duck rice' }],
+  expect(reviews).toMatchObject({
+    data: {
+      commentList: [
+        {
+          avatarUrl: '',
+          nickName: 'L***',
+          commentText: 'Crisp skin {',
+          commPicList: [path],
+          commentDishs: [{ dishName: 'Duck rice' }],
+        },
+        ...Array.from({ length: 9 }, () => ({})),
+      ],
     },
-    ...Array.from({ length: 9 }, () => ({})),
-  ] } })
+  })
 })
 
 it.each([
@@ -134,7 +166,7 @@ it('a review whose answer got lost has arrived', async () => {
   await screen.findByText('Thank you for your review')
 })
 
-it('a review that comes after another one of the same order isn\'t said to be sent', async () => {
+it("a review that comes after another one of the same order isn't said to be sent", async () => {
   const { give, press, record, screen } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   Object.assign(record, { orderStatus: 11, orderTips: 'Thank you for your review' })

@@ -48,11 +48,22 @@ export interface ReviewCoins {
 }
 
 export const getOrderToRate = endpoint<{ orderTransactionId: string }, OrderToRate>({
-  base: 'apiAddress', get: 'order/restaurantListAndDishList', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurantListAndDishList',
+  quiet: true,
 })
 
-export const getReviewCoins = endpoint<{}, ReviewCoins>({ base: 'hbAddress', get: 'commentCoin/getCoinRule', quiet: true })
+export const getReviewCoins = endpoint<{}, ReviewCoins>({
+  base: 'hbAddress',
+  get: 'commentCoin/getCoinRule',
+  quiet: true,
+})
 
 export const rateOrder = endpoint<OrderRating>({
-  base: 'apiAddress', post: 'order/comment', asText: true, token: 'header', quiet: true, loading: 'common.waiting',
+  base: 'apiAddress',
+  post: 'order/comment',
+  asText: true,
+  token: 'header',
+  quiet: true,
+  loading: 'common.waiting',
 })

@@ -15,7 +15,9 @@ const upload = uploader({ base: 'hostName', path: 'vavavuredirer/wxapi/comment/i
 
 type Aspect = 'overall' | 'packaging' | 'taste'
 const missing: Record<Aspect, MessageKey> = {
-  overall: 'rating.rateMeal', packaging: 'rating.ratePackaging', taste: 'rating.rateTaste',
+  overall: 'rating.rateMeal',
+  packaging: 'rating.ratePackaging',
+  taste: 'rating.rateTaste',
 }
 
 /** The opinion of one restaurant. */
@@ -39,7 +41,10 @@ export type RestaurantOpinion = ReturnType<typeof useRestaurant>
 /** What the user thinks of an order: its rider, where it had one, its restaurants and their dishes. */
 export function useRating(order: OrderToRate, hasRider: boolean) {
   const { orderDishLists, orderRestaurantList } = order
-  const { query: { orderTransactionId }, isOnTop } = usePage(rateOrderPage)
+  const {
+    query: { orderTransactionId },
+    isOnTop,
+  } = usePage(rateOrderPage)
   const { once, refuse, sending } = useForm()
 
   const rider = reactive({ score: 0, text: '' })
@@ -60,8 +65,13 @@ export function useRating(order: OrderToRate, hasRider: boolean) {
     const { restaurantId, restaurantName, imgBrand } = orderRestaurantList[0]!
     return [
       {
-        commentType: 'rider', commentScore: rider.score, commentText: rider.text,
-        restaurantId, restaurantName, imgBrand, commentImgList: [],
+        commentType: 'rider',
+        commentScore: rider.score,
+        commentText: rider.text,
+        restaurantId,
+        restaurantName,
+        imgBrand,
+        commentImgList: [],
       },
       ...restaurants.map(({ photos, restaurant, scores, words }): OrderComment => ({
         commentType: 'restaurant',
@@ -92,10 +102,14 @@ export function useRating(order: OrderToRate, hasRider: boolean) {
     const { userId, userInfo } = useSession()
     const [initial = ''] = userInfo?.nickName ?? ''
     const reply = await rateOrder({
-      orderTransactionId, userId, avatarUrl: userInfo?.avatarUrl ?? '', nickName: `${initial}***`, commentList: commentList(),
+      orderTransactionId,
+      userId,
+      avatarUrl: userInfo?.avatarUrl ?? '',
+      nickName: `${initial}***`,
+      commentList: commentList(),
     })
     // It may have arrived all the same, or the order was rated in another window.
-    const isRated = reply.ok || await isRatedByNow()
+    const isRated = reply.ok || (await isRatedByNow())
     const refusal = !reply.ok && reply.reason === 'refused' && reply.message
     showToast(refusal || t(isRated ? 'tips.commitSuccess' : 'tips.commitFailed'))
     if (isRated && isOnTop()) await back()

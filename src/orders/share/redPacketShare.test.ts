@@ -16,13 +16,20 @@ async function lookAtOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<
   usePlace().countryCode = 'SG'
   const { default: RedPacketShare } = await import('./RedPacketShare.vue')
   const order = shallowRef({
-    orderTransactionId: '601', orderSn: '250305601', orderStatus: 9, userId: 10_001, haveRedPackage: 'Y', ...more,
+    orderTransactionId: '601',
+    orderSn: '250305601',
+    orderStatus: 9,
+    userId: 10_001,
+    haveRedPackage: 'Y',
+    ...more,
   } as OrderRecord)
   app.show(defineComponent(() => () => h('main', ['Dumplings', h(RedPacketShare, { order: order.value, prompt })])))
   await app.screen.findByText('Dumplings')
   return {
     ...app,
-    refresh: () => { order.value = { ...order.value } },
+    refresh: () => {
+      order.value = { ...order.value }
+    },
     /** Whether the red packet shows itself. */
     async comes() {
       await vi.advanceTimersByTimeAsync(1000)
@@ -36,7 +43,9 @@ it('friends get a link that leads to the red packet, and the country where it co
   const copied = vi.spyOn(navigator.clipboard, 'writeText')
   await press('Share it')
   await vi.waitFor(() => expect(copied).toHaveBeenCalled())
-  expect(copied.mock.calls[0]![0]).toContain('/#/child/pages/discount/confShare?shareUser=10001&shareId=601&countryCode=SG')
+  expect(copied.mock.calls[0]![0]).toContain(
+    '/#/child/pages/discount/confShare?shareUser=10001&shareId=601&countryCode=SG',
+  )
 })
 
 it('who waits for his food sees when it comes, and can have a look at the red packet', async () => {
@@ -46,7 +55,7 @@ it('who waits for his food sees when it comes, and can have a look at the red pa
   expect(await comes()).toBe(true)
 })
 
-it('an order\'s red packet shows itself once on a device, or at every opening, but not whenever the order is new', async () => {
+it("an order's red packet shows itself once on a device, or at every opening, but not whenever the order is new", async () => {
   const once = await lookAtOrder('oncePerDevice')
   expect(await once.comes()).toBe(true)
   expect(localStorage.getItem('isCanShare250305601')).toBe('1')

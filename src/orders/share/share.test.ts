@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-it('an order is shared with a greeting in the reader\'s language, which stays chosen', async () => {
+it("an order is shared with a greeting in the reader's language, which stays chosen", async () => {
   const { press, screen, show, signIn } = await startApp({ locale: 'zh-CN' })
   await signIn('91234567')
   const { default: ShareOrderSheet } = await import('./ShareOrderSheet.vue')
@@ -9,8 +9,22 @@ it('an order is shared with a greeting in the reader\'s language, which stays ch
   const open = ref(true)
   show({
     render: () => [
-      h('button', { onClick: () => { open.value = true } }, 'Again'),
-      h(ShareOrderSheet, { 'orderTransactionId': 601, 'open': open.value, 'onUpdate:open': (now: boolean) => { open.value = now } }),
+      h(
+        'button',
+        {
+          onClick: () => {
+            open.value = true
+          },
+        },
+        'Again',
+      ),
+      h(ShareOrderSheet, {
+        orderTransactionId: 601,
+        open: open.value,
+        'onUpdate:open': (now: boolean) => {
+          open.value = now
+        },
+      }),
     ],
   })
   await screen.findByText('朋友，照顾好自己，再忙也要好好吃饭哦~')
@@ -27,11 +41,14 @@ it('an order is shared with a greeting in the reader\'s language, which stays ch
   Object.assign(navigator, { share: send })
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'))
   await press('微信好友')
-  expect(send).toHaveBeenCalledWith(expect.objectContaining({ text: '亲亲，暂时用美味代替我给你幸福的感觉~', url: link }))
+  expect(send).toHaveBeenCalledWith(
+    expect.objectContaining({ text: '亲亲，暂时用美味代替我给你幸福的感觉~', url: link }),
+  )
 })
 
-it('the poster of Mother\'s Day has its user\'s code, and another try where it can\'t be drawn', async () => {
-  const drawPoster = vi.fn<typeof import('@/app/share/drawPoster').drawPoster>()
+it("the poster of Mother's Day has its user's code, and another try where it can't be drawn", async () => {
+  const drawPoster = vi
+    .fn<typeof import('@/app/share/drawPoster').drawPoster>()
     .mockRejectedValueOnce(new Error('No network'))
     .mockResolvedValue('data:image/png;base64,AA')
   vi.doMock('@/app/share/drawPoster', () => ({ drawPoster }))

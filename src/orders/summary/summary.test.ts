@@ -7,13 +7,25 @@ const linMei = 10_001
 const now = '2025-03-05T12:15+08:00'
 
 const order = {
-  orderTransactionId: '7', orderSn: '2503057', orderType: 'takeout_food', userId: linMei, orderStatus: 2,
-  orderStatusDesc: 'The restaurant has your order', payStatus: 1, payType: 'PAY_NOW', canCancel: 'Y', inBusiness: 'Y',
+  orderTransactionId: '7',
+  orderSn: '2503057',
+  orderType: 'takeout_food',
+  userId: linMei,
+  orderStatus: 2,
+  orderStatusDesc: 'The restaurant has your order',
+  payStatus: 1,
+  payType: 'PAY_NOW',
+  canCancel: 'Y',
+  inBusiness: 'Y',
   orderRestaurantList: [{ restaurantName: 'Old Oven', restaurantId: 103, imgBrand: '', contactNo: '61234567' }],
   orderDishLists: [{ orderDishId: 1, dishName: 'Soup', dishPrice: 11.75, dishCount: 2, dishSpecs: [], dishItems: [] }],
   orderPromotionList: [],
-  deliveryType: 'DELIVERY_TO_HOME', deliveryTime: '2025-03-05 12:30-13:00',
-  currencySign: 'S$', totalAmount: 23.5, walletPayAmount: 3.5, payAmountOrig: 20,
+  deliveryType: 'DELIVERY_TO_HOME',
+  deliveryTime: '2025-03-05 12:30-13:00',
+  currencySign: 'S$',
+  totalAmount: 23.5,
+  walletPayAmount: 3.5,
+  payAmountOrig: 20,
 } as unknown as OrderRecord
 
 /** The user opens the summary of his order. */
@@ -33,8 +45,18 @@ async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567')
 it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>([
   ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30–13:00/], 'Pay Order'],
   ['is received', {}, [/Est. delivery time/, /12:30–13:00/], 'Cancel Order'],
-  ['can be picked up', { orderStatus: 4, deliveryType: 'SELF_PICKUP' }, [/Pickup Time/, /12:30–13:00/], 'I have Achieved'],
-  ['is there', { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' }, [/Arrival Time/, /12:41/], /Apply for after-sales/],
+  [
+    'can be picked up',
+    { orderStatus: 4, deliveryType: 'SELF_PICKUP' },
+    [/Pickup Time/, /12:30–13:00/],
+    'I have Achieved',
+  ],
+  [
+    'is there',
+    { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' },
+    [/Arrival Time/, /12:41/],
+    /Apply for after-sales/,
+  ],
   ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
 ])('an order that %s says when, and offers what comes next', async (_, more, seen, name) => {
   const { button, screen } = await openSummary(more)
@@ -48,15 +70,16 @@ it('the rider and the restaurant are one call away', async () => {
   expect(numbers).toEqual(['tel:81112222', 'tel:61234567'])
 })
 
-it.each([
-  {}, { orderStatus: 10, orderStatusDesc: 'This order was cancelled' },
-])('whoever else sees an order can do nothing about it, and gets no money back: %j', async (more) => {
-  const { screen } = await openSummary(more, '82345678')
-  expect(screen.queryByRole('button', { name: /Cancel|Share|Contact/ })).toBeNull()
-  expect(screen.queryByText(/refunded/)).toBeNull()
-})
+it.each([{}, { orderStatus: 10, orderStatusDesc: 'This order was cancelled' }])(
+  'whoever else sees an order can do nothing about it, and gets no money back: %j',
+  async (more) => {
+    const { screen } = await openSummary(more, '82345678')
+    expect(screen.queryByRole('button', { name: /Cancel|Share|Contact/ })).toBeNull()
+    expect(screen.queryByText(/refunded/)).toBeNull()
+  },
+)
 
-it('a cancelled order is cancelled once, with the user\'s words, and its money is in the wallet', async () => {
+it("a cancelled order is cancelled once, with the user's words, and its money is in the wallet", async () => {
   const { button, demo, press, record, screen, user } = await openSummary()
   const { useWallet } = await import('@/app/wallet')
   await useWallet().load()
@@ -71,24 +94,27 @@ it('a cancelled order is cancelled once, with the user\'s words, and its money i
   await screen.findByText('Your order is cancelled')
   await vi.waitFor(() => expect(useWallet().balance).toBeCloseTo(before + 23.5))
   expect(record.orderStatus).toBe(10)
-  const reasons = asked.mock.calls.flatMap(([url]) => new URLSearchParams(String(url).split('?')[1]).getAll('cancelReason'))
+  const reasons = asked.mock.calls.flatMap(([url]) =>
+    new URLSearchParams(String(url).split('?')[1]).getAll('cancelReason'),
+  )
   expect(reasons).toEqual(['Dumplings, not soup'])
   await screen.findByText('My Orders')
 })
 
-it.each([
-  'lose', 'refuse',
-] as const)('what is cancelled by now leads to the other orders, whatever became of the answer: %s', async (kind) => {
-  const { demo, press, record, screen, topPage } = await openSummary()
-  await press('Cancel Order')
-  await screen.findByRole('heading', { name: 'Tell us more' })
-  await press('Cancel Order')
-  if (kind === 'refuse') record.orderStatus = 10
-  demo.faults.set('order/cancel', { kind })
-  await press('Cancel it')
-  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
-  expect(record.orderStatus).toBe(10)
-})
+it.each(['lose', 'refuse'] as const)(
+  'what is cancelled by now leads to the other orders, whatever became of the answer: %s',
+  async (kind) => {
+    const { demo, press, record, screen, topPage } = await openSummary()
+    await press('Cancel Order')
+    await screen.findByRole('heading', { name: 'Tell us more' })
+    await press('Cancel Order')
+    if (kind === 'refuse') record.orderStatus = 10
+    demo.faults.set('order/cancel', { kind })
+    await press('Cancel it')
+    await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+    expect(record.orderStatus).toBe(10)
+  },
+)
 
 it('when it is too late to cancel, the user hears why and stays', async () => {
   const { press, record, screen } = await openSummary()

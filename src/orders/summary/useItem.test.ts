@@ -13,9 +13,12 @@ async function startBuyer(times = 1) {
   vi.setSystemTime(atLunch)
   const demo = createDemo({ now: atLunch })
   const { world } = demo
-  const bought = Array.from({ length: times }, () => pastPurchase(
-    world, people.linMei, fromFlashSale(world, cloudHill, dishes.plain, 5.8), world.clock.now(),
-  ).record.orderTransactionId)
+  const bought = Array.from(
+    { length: times },
+    () =>
+      pastPurchase(world, people.linMei, fromFlashSale(world, cloudHill, dishes.plain, 5.8), world.clock.now()).record
+        .orderTransactionId,
+  )
   const app = await startApp({ demo })
   await app.signIn('91234567')
   await payInCash()
@@ -23,15 +26,24 @@ async function startBuyer(times = 1) {
   const { storefrontPage } = await import('@/restaurant/routes')
   const cart = useCart(`r${cloudHill}`)
   return {
-    ...app, bought, cart,
+    ...app,
+    bought,
+    cart,
     inCart: () => cart.lines.value.map(({ seckillOrderId }) => String(seckillOrderId)),
     visit: (seckItem?: string, id = cloudHill) =>
-      void app.open(storefrontPage, { id, ...seckItem !== undefined && { seckill: 'Y', seckItem } }),
+      void app.open(storefrontPage, { id, ...(seckItem !== undefined && { seckill: 'Y', seckItem }) }),
   }
 }
 
-it('what was bought in a flash sale is used in the shop with a code, or in an order there, which doesn\'t charge it again', async () => {
-  const { bought: [orderTransactionId], button, demo, open, press, screen } = await startBuyer()
+it("what was bought in a flash sale is used in the shop with a code, or in an order there, which doesn't charge it again", async () => {
+  const {
+    bought: [orderTransactionId],
+    button,
+    demo,
+    open,
+    press,
+    screen,
+  } = await startBuyer()
   const { orderSummaryPage } = await import('../routes')
   void open(orderSummaryPage, { orderTransactionId: orderTransactionId!, type: 'seckill' })
   await press('Use In Store')
@@ -50,18 +62,26 @@ it('what was bought in a flash sale is used in the shop with a code, or in an or
   await press('Confirm')
   await screen.findByText('Order Summary')
   const [meal] = demo.world.orders.of(people.linMei)
-  expect(meal!.record).toMatchObject({ dishAmountBeforePromotion: 31.4, orderDishLists: [{ type: 'seckillProduct' }, {}] })
+  expect(meal!.record).toMatchObject({
+    dishAmountBeforePromotion: 31.4,
+    orderDishLists: [{ type: 'seckillProduct' }, {}],
+  })
 
-  const again = await startApp({ at: `pages/order-detail/to-index?orderTransactionId=${orderTransactionId}&type=seckill`, demo })
+  const again = await startApp({
+    at: `pages/order-detail/to-index?orderTransactionId=${orderTransactionId}&type=seckill`,
+    demo,
+  })
   await again.button('Invoice')
   expect(screen.queryByText('Use Online')).toBeNull()
 })
 
-it('who didn\'t come for it is told for three seconds that it is in the cart', async () => {
+it("who didn't come for it is told for three seconds that it is in the cart", async () => {
   const { bought, inCart, screen, visit } = await startBuyer(2)
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
   visit()
-  await vi.waitFor(() => screen.getByText(/^The flash sale item Stir-fried morning glory has been added to your cart，please/))
+  await vi.waitFor(() =>
+    screen.getByText(/^The flash sale item Stir-fried morning glory has been added to your cart，please/),
+  )
   expect(inCart()).toEqual([bought[1]])
   vi.advanceTimersByTime(2000)
   await vi.waitFor(() => expect(screen.getByText(/^Close after/).textContent).toContain('Close after 1 seconds'))
@@ -70,12 +90,18 @@ it('who didn\'t come for it is told for three seconds that it is in the cart', a
   vi.useRealTimers()
 })
 
-const item = (more: object) => JSON.stringify({
-  id: 7, productId: dishes.plain, productName: 'Greens', shopId: cloudHill, seckillPrice: 1, ...more,
-})
+const item = (more: object) =>
+  JSON.stringify({
+    id: 7,
+    productId: dishes.plain,
+    productName: 'Greens',
+    shopId: cloudHill,
+    seckillPrice: 1,
+    ...more,
+  })
 
 it.each<[string, string, expected: string]>([
-  ['can\'t be read', '{"id":', 'latest'],
+  ["can't be read", '{"id":', 'latest'],
   ['names nothing', 'null', 'latest'],
   ['is about another restaurant', item({ shopId: oldOven }), 'latest'],
   ['names an item, which the checkout will look into', item({}), '7'],

@@ -10,15 +10,31 @@ beforeAll(() => setLocale('en'))
 const kitchen = { restaurantName: 'Cloud Hill', inBusiness: 'Y', canOrder: 'Y', supportTakeout: 'Y' } as Restaurant
 
 const noodles: Dish = {
-  dishId: 1, dishName: 'Noodles', dishPrice: 8, dishImgs: '', categoryId: 4, restaurantId: 101,
-  detailList: [{ specId: 1, detailName: 'Small', dishPrice: 8 }, { specId: 2, detailName: 'Large', dishPrice: 11 }],
-  items: [{
-    itemType: 'Extras', isMandatory: 'N', maxNumber: 3, itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }],
-  }],
+  dishId: 1,
+  dishName: 'Noodles',
+  dishPrice: 8,
+  dishImgs: '',
+  categoryId: 4,
+  restaurantId: 101,
+  detailList: [
+    { specId: 1, detailName: 'Small', dishPrice: 8 },
+    { specId: 2, detailName: 'Large', dishPrice: 11 },
+  ],
+  items: [
+    {
+      itemType: 'Extras',
+      isMandatory: 'N',
+      maxNumber: 3,
+      itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }],
+    },
+  ],
 }
 const tea: Dish = { dishId: 2, dishName: 'Tea', dishPrice: 3, dishImgs: '', categoryId: 4, restaurantId: 101 }
 const set: Dish = {
-  ...noodles, dishId: 3, dishName: 'Lunch set', type: 'FREE_COMBINATION',
+  ...noodles,
+  dishId: 3,
+  dishName: 'Lunch set',
+  type: 'FREE_COMBINATION',
   detailList: [{ specId: 5, detailName: 'For two', dishPrice: 20, detailDefine: '{"Extras":2}' }],
 }
 
@@ -30,7 +46,7 @@ const twoTeas = ordered(2)
 
 it.each<[string, OrderDish, Dish, object]>([
   ['with its size and extras', largeNoodles, noodles, { dishPrice: 14, dishExtra: 'Large,Extras:Egg(x2)' }],
-  ['at today\'s price', twoTeas, { ...tea, dishPrice: 4 }, { dishPrice: 4, dishCount: 2 }],
+  ["at today's price", twoTeas, { ...tea, dishPrice: 4 }, { dishPrice: 4, dishCount: 2 }],
   ['as a set', ordered(3, { dishExtra: 'For two', dishItems: eggs(2) }), set, { dishPrice: 23, dishExtra: 'For two' }],
   ['in twos, as it comes now', ordered(2, { dishCount: 1 }), { ...tea, minOrderNumber: 2 }, { dishCount: 2 }],
 ])('a dish comes again %s', (_, dish, now, line) => {

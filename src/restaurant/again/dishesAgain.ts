@@ -7,13 +7,20 @@ import type { Dish } from '../services'
 
 /** What was chosen then, from today's menu: less, where a part of it is gone. */
 function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Dish) {
-  const specification = dish.detailList?.find(({ detailName, specId }) =>
-    specId === Number(dishDetailId) || (isCombination(dish) && detailName === dishExtra))
+  const specification = dish.detailList?.find(
+    ({ detailName, specId }) => specId === Number(dishDetailId) || (isCombination(dish) && detailName === dishExtra),
+  )
   const start = specification ? pickSpecification(startChoice(dish), specification) : startChoice(dish)
   const options = dishItems.flatMap(({ itemId, itemCount }) => Array<number>(itemCount).fill(itemId))
   return options.reduce((choice, id) => {
     const group = groupsOf(dish).find(({ itemList }) => itemList.some(({ itemId }) => itemId === id))
-    const next = group && raiseOption(choice, group, group.itemList.find(({ itemId }) => itemId === id)!)
+    const next =
+      group
+      && raiseOption(
+        choice,
+        group,
+        group.itemList.find(({ itemId }) => itemId === id)!,
+      )
     return !next || 'refusal' in next ? choice : next
   }, start)
 }

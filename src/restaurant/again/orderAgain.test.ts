@@ -15,11 +15,22 @@ async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } =
   const cart = useCart(`r${id}`)
   if (before) cart.add(dishLine(demo, id, before), record)
 
-  const plain = menu.flatMap(({ dishList }) => dishList)
-    .filter(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock === undefined).slice(0, 2)
+  const plain = menu
+    .flatMap(({ dishList }) => dishList)
+    .filter(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock === undefined)
+    .slice(0, 2)
   const again = [...plain, { dishId: 1, dishName: 'Winter soup' }].map(({ dishId, dishName }, orderDishId) => ({
-    orderDishId, dishId, dishName, dishPrice: 1, dishCount: 2, dishThumbs: '', dishExtra: '',
-    dishSpecs: [], dishItems: [], restaurantId: id, restaurantName: '',
+    orderDishId,
+    dishId,
+    dishName,
+    dishPrice: 1,
+    dishCount: 2,
+    dishThumbs: '',
+    dishExtra: '',
+    dishSpecs: [],
+    dishItems: [],
+    restaurantId: id,
+    restaurantName: '',
   }))
   const open = () => app.open(storefrontPage, { id }, { again })
   void open()
@@ -27,7 +38,7 @@ async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } =
   return { ...app, demo, inCart, open, expected: plain.map(({ dishId, dishPrice }) => [dishId, 2, dishPrice]) }
 }
 
-it('fills the cart at today\'s prices, and tells what is gone', async () => {
+it("fills the cart at today's prices, and tells what is gone", async () => {
   const { back, button, expected, inCart, press, screen } = await orderAgain()
   await screen.findByText('Winter soup')
   screen.getByText('Unavailable')
@@ -39,7 +50,7 @@ it('fills the cart at today\'s prices, and tells what is gone', async () => {
   await press(/^One less/)
   const { openAddress } = await import('@/kit/pages')
   void openAddress('/pages/nowhere')
-  await screen.findByText('This page doesn\'t exist.')
+  await screen.findByText("This page doesn't exist.")
   await back()
   await button('Clear')
   expect(inCart()[0]![1]).toBe(1)

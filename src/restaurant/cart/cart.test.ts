@@ -5,14 +5,32 @@ import type { Restaurant } from '@/app/shops'
 import { startApp } from '../../../tests/startApp'
 
 const kitchen = {
-  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG', inBusiness: 'Y', canOrder: 'Y',
-  supportTakeout: 'Y', canEnjoyInRestaurant: 1, minOrderAmount: 15,
+  restaurantId: 101,
+  restaurantName: 'Cloud Hill Kitchen',
+  countryCode: 'SG',
+  inBusiness: 'Y',
+  canOrder: 'Y',
+  supportTakeout: 'Y',
+  canEnjoyInRestaurant: 1,
+  minOrderAmount: 15,
 } as Restaurant
 
 const noodles: CartItem = {
-  dishId: 1, dishName: 'Noodles', dishPrice: 6, dishCount: 1, dishExtra: '', image: '', restaurantId: 101,
-  restaurantName: 'Cloud Hill Kitchen', categoryId: 1, deliveryType: '', specId: null, dishSpecs: [], dishItems: [],
-  havePriceDishItems: [], noPriceDishItems: [],
+  dishId: 1,
+  dishName: 'Noodles',
+  dishPrice: 6,
+  dishCount: 1,
+  dishExtra: '',
+  image: '',
+  restaurantId: 101,
+  restaurantName: 'Cloud Hill Kitchen',
+  categoryId: 1,
+  deliveryType: '',
+  specId: null,
+  dishSpecs: [],
+  dishItems: [],
+  havePriceDishItems: [],
+  noPriceDishItems: [],
 }
 
 /** A page with the cart of a restaurant at its foot. */
@@ -73,9 +91,12 @@ it('leads to the pickup of what is too little to be delivered', async () => {
 
 describe('in a food street', () => {
   const oven: Restaurant = {
-    ...kitchen, combineOrderAreaId: 7, mandatoryDishs: [3],
+    ...kitchen,
+    combineOrderAreaId: 7,
+    mandatoryDishs: [3],
     promotion: {
-      type: 'reachAmountDeduct', desc: '',
+      type: 'reachAmountDeduct',
+      desc: '',
       content: [{ type: 'reachAmountDeduct', minTarget: 20, deductAmount: 3, name: '', nameEn: '' }],
     },
   }
@@ -86,7 +107,7 @@ describe('in a food street', () => {
     ['a little', [ofOthers, { dishId: 3 }], 'Check out', 'Get S$14 more to enjoy S$3 off'],
     ['a lot', [ofOthers, { dishId: 3, dishPrice: 22 }], 'Check out', 'You have saved S$3!'],
     ['not what it has to hold', [ofOthers, {}], 'Select item required', 'Get S$14 more to enjoy S$3 off'],
-  ])('a restaurant\'s offers and rules are for its own dishes: %s', async (_, lines, next, hint) => {
+  ])("a restaurant's offers and rules are for its own dishes: %s", async (_, lines, next, hint) => {
     const { button, screen } = await openCartAt(oven, ...lines)
     await button(next)
     expect(screen.queryByText(/saved|more to/)?.textContent).toBe(hint)

@@ -29,7 +29,7 @@ export function checkoutLink(shop: CartRecord, handed: CheckoutQuery, lines: Car
     query: {
       ...query,
       id: shop.restaurantId,
-      selfOnly: selfOnly ? 'Y' as const : undefined,
+      selfOnly: selfOnly ? ('Y' as const) : undefined,
       startSix: islandMinimum(shop),
     },
   }

@@ -14,4 +14,4 @@ export function closedNotice(restaurant: Restaurant): MessageKey | undefined {
 
 /** The same as an answer to whoever tries to order a dish there. */
 export const whyNoDish = (restaurant: Restaurant): MessageKey | undefined =>
-  (restaurant.inBusiness === 'Y' && restaurant.canOrder === 'Y' ? closedNotice(restaurant) : 'rest.noBusy2')
+  restaurant.inBusiness === 'Y' && restaurant.canOrder === 'Y' ? closedNotice(restaurant) : 'rest.noBusy2'

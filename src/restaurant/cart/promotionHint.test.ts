@@ -8,19 +8,31 @@ const tiers = (type: PromotionTier['type'], ...content: Partial<PromotionTier>[]
 
 const offer = (type: Promotion['type'], content: PromotionTier[]) => ({ promotion: { type, desc: '', content } })
 
-const discounts = offer('reachAmountDiscount', tiers('reachAmountDiscount',
-  { minTarget: 30, discount: 0.8 }, { minTarget: 20, discount: '0.9' }))
-const oddDiscount = offer('firstOrderReachAmountDiscount', tiers('reachAmountDiscount',
-  { minTarget: 20, discount: 0.57 }))
+const discounts = offer(
+  'reachAmountDiscount',
+  tiers('reachAmountDiscount', { minTarget: 30, discount: 0.8 }, { minTarget: 20, discount: '0.9' }),
+)
+const oddDiscount = offer(
+  'firstOrderReachAmountDiscount',
+  tiers('reachAmountDiscount', { minTarget: 20, discount: 0.57 }),
+)
 const deductions = offer('reachAmountDeduct', [
   ...tiers('reachAmountDeduct', { minTarget: 20, deductAmount: 3 }, { minTarget: 30, deductAmount: 6 }),
   ...tiers('reachAmountDeductDeliveryFee', { minTarget: 16, deductAmount: 1 }),
 ])
 const ofDeliveryFee = { category: 'deliveryfee' }
-const feeDeductions = offer('firstOrderReachAmountDeduct', tiers('reachAmountDeductDeliveryFee',
-  { minTarget: 20, deductAmount: 3, ...ofDeliveryFee }, { minTarget: 30, deductAmount: 6.5, ...ofDeliveryFee }))
-const feeDiscounts = offer('reachAmountDiscount', tiers('reachAmountDiscountDeliveryFee',
-  { minTarget: 20, discount: 0.9, ...ofDeliveryFee }))
+const feeDeductions = offer(
+  'firstOrderReachAmountDeduct',
+  tiers(
+    'reachAmountDeductDeliveryFee',
+    { minTarget: 20, deductAmount: 3, ...ofDeliveryFee },
+    { minTarget: 30, deductAmount: 6.5, ...ofDeliveryFee },
+  ),
+)
+const feeDiscounts = offer(
+  'reachAmountDiscount',
+  tiers('reachAmountDiscountDeliveryFee', { minTarget: 20, discount: 0.9, ...ofDeliveryFee }),
+)
 const island = (minTargetCustomer?: number) =>
   ({ ...discounts, promotions: [{ promotion: 'sixYuanWholeIsland', content: [{ minTargetCustomer }] }] }) as Restaurant
 const nothingOfIt = offer('reachNumberDiscount', tiers('reachAmountDiscount', { minTarget: 2, discount: 0.9 }))
@@ -38,12 +50,21 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
   [25, deductions, '已享满S$20减S$3再买S$5可享满S$30减S$6', 'You have saved S$3! Get S$5 more to enjoy S$6 off'],
   [30, deductions, '已享满S$30减S$6', 'You have saved S$6!'],
   [16, feeDeductions, '再买S$4可享满S$20减S$3 运费', 'Get S$4 more to enjoy S$3 deliveryfee off'],
-  [20, feeDeductions, '已享满S$20减S$3 运费再买S$10可享满S$30减S$6.50 运费',
-    'You have saved S$3 deliveryfee! Get S$10 more to enjoy S$6.50 deliveryfee off'],
+  [
+    20,
+    feeDeductions,
+    '已享满S$20减S$3 运费再买S$10可享满S$30减S$6.50 运费',
+    'You have saved S$3 deliveryfee! Get S$10 more to enjoy S$6.50 deliveryfee off',
+  ],
   [16, feeDiscounts, '再买S$4可享满S$20 9折 运费', 'Get S$4 more to save 10%  deliveryfee'],
   [20, feeDiscounts, '已享满S$20 9折 运费', 'You have saved 10%  deliveryfee'],
-  [12, island(30), '再买S$18享S$6全岛送', 'Get S$18 more for S$6 islandwide delivery',
-    'Mua thêm S$18 để được giao toàn đảo với S$6'],
+  [
+    12,
+    island(30),
+    '再买S$18享S$6全岛送',
+    'Get S$18 more for S$6 islandwide delivery',
+    'Mua thêm S$18 để được giao toàn đảo với S$6',
+  ],
   [30, island(30), '已享S$6全岛送', 'You have S$6 islandwide delivery', 'Bạn được giao toàn đảo với S$6'],
   [9, island(), '已享S$6全岛送', 'You have S$6 islandwide delivery', 'Bạn được giao toàn đảo với S$6'],
 ]

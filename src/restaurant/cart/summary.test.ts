@@ -18,7 +18,13 @@ it.each<[string, CartItem[], Parameters<typeof cartSummary>[1], Ways, { gap: num
   ['below it, where one can pick up', two, { minimum: 15 }, both, { gap: 2.7, next: 'either' }],
   ['below it, where one can only pick up', two, { minimum: 15 }, onlyPickup, { gap: 2.7, next: 'pickup' }],
   ['one of two mandatory dishes', two, { mandatoryIds: [1, 3] }, both, { gap: 0, next: 'mandatory' }],
-  ['a mandatory dish missing, and more', two, { minimum: 15, mandatoryIds: [3] }, both, { gap: 2.7, next: 'mandatory' }],
+  [
+    'a mandatory dish missing, and more',
+    two,
+    { minimum: 15, mandatoryIds: [3] },
+    both,
+    { gap: 2.7, next: 'mandatory' },
+  ],
   ['both mandatory dishes', two, { mandatoryIds: [2, 1] }, {}, { gap: 0, next: 'checkout' }],
 ])('%s', (_, lines, terms, ways, { gap, next }) => {
   const summary = cartSummary(lines, terms)

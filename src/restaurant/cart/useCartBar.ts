@@ -17,10 +17,12 @@ export function useCartBar(
 ) {
   const { skey, lines, ownLines, currency, clear, lower, raise } = useRestaurantCart(restaurant, isNewYear)
 
-  const summary = computed(() => cartSummary(lines.value, {
-    minimum: minimumOf(restaurant(), lines.value),
-    mandatoryIds: ownLines.value.length ? restaurant().mandatoryDishs : [],
-  }))
+  const summary = computed(() =>
+    cartSummary(lines.value, {
+      minimum: minimumOf(restaurant(), lines.value),
+      mandatoryIds: ownLines.value.length ? restaurant().mandatoryDishs : [],
+    }),
+  )
   const hint = computed(() => {
     const { hasOffers, total } = summary.value
     return hasOffers && ownLines.value.length
@@ -28,15 +30,18 @@ export function useCartBar(
       : ''
   })
 
-  const linkTo = (isgoPick?: boolean) =>
-    checkoutLink(restaurant(), { restaurant: skey, isNewYear, areaName, isgoPick })
+  const linkTo = (isgoPick?: boolean) => checkoutLink(restaurant(), { restaurant: skey, isNewYear, areaName, isgoPick })
 
   // Whoever fills a cart goes to its checkout next.
-  watch(() => lines.value.length > 0, async (isFilled) => {
-    if (!isFilled) return
-    await idle()
-    await fetchCode(linkTo().page).catch(() => undefined)
-  }, { immediate: true })
+  watch(
+    () => lines.value.length > 0,
+    async (isFilled) => {
+      if (!isFilled) return
+      await idle()
+      await fetchCode(linkTo().page).catch(() => undefined)
+    },
+    { immediate: true },
+  )
 
   function checkOut(isgoPick: boolean) {
     const { page, query } = linkTo(isgoPick)
@@ -44,9 +49,15 @@ export function useCartBar(
   }
 
   return {
-    lines, currency, summary, hint,
+    lines,
+    currency,
+    summary,
+    hint,
     notice: computed(() => closedNotice(restaurant())),
     ways: computed(() => waysOf(restaurant())),
-    clear, lower, raise, checkOut,
+    clear,
+    lower,
+    raise,
+    checkOut,
   }
 }

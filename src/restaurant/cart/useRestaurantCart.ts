@@ -44,7 +44,15 @@ export function useRestaurantCart(restaurant: () => Restaurant, isNewYear?: 'Y')
   }
 
   return {
-    skey, lines, ownLines, currency: computed(() => currencyOf(restaurant())),
-    addDish, refill, clear, lower, raise, followMenu,
+    skey,
+    lines,
+    ownLines,
+    currency: computed(() => currencyOf(restaurant())),
+    addDish,
+    refill,
+    clear,
+    lower,
+    raise,
+    followMenu,
   }
 }

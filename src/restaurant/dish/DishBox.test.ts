@@ -5,18 +5,40 @@ import { startApp } from '../../../tests/startApp'
 import type { Dish } from '../services'
 
 const kitchen = {
-  restaurantId: 101, restaurantName: 'Cloud Hill Kitchen', inBusiness: 'Y', canOrder: 'Y', supportTakeout: 'Y',
+  restaurantId: 101,
+  restaurantName: 'Cloud Hill Kitchen',
+  inBusiness: 'Y',
+  canOrder: 'Y',
+  supportTakeout: 'Y',
 } as Restaurant
 
 const tea: Dish = {
-  dishId: 1, dishName: 'Milk tea', dishPrice: 4.5, dishImgs: '', keywords: 'Cold,Sweet', categoryId: 1,
+  dishId: 1,
+  dishName: 'Milk tea',
+  dishPrice: 4.5,
+  dishImgs: '',
+  keywords: 'Cold,Sweet',
+  categoryId: 1,
   restaurantId: 101,
 }
 const noodles: Dish = {
-  ...tea, dishId: 2, dishName: 'Noodles', dishPrice: 8, oldDishPrice: 9,
-  detailList: [{ specId: 1, detailName: 'Small', dishPrice: 8 }, { specId: 2, detailName: 'Large', dishPrice: 10 }],
+  ...tea,
+  dishId: 2,
+  dishName: 'Noodles',
+  dishPrice: 8,
+  oldDishPrice: 9,
+  detailList: [
+    { specId: 1, detailName: 'Small', dishPrice: 8 },
+    { specId: 2, detailName: 'Large', dishPrice: 10 },
+  ],
   items: [
-    { itemType: 'Spice', itemList: [{ itemId: 1, itemName: 'Mild' }, { itemId: 2, itemName: 'Hot' }] },
+    {
+      itemType: 'Spice',
+      itemList: [
+        { itemId: 1, itemName: 'Mild' },
+        { itemId: 2, itemName: 'Hot' },
+      ],
+    },
     { itemType: 'Extras', isMandatory: 'N', maxNumber: 2, itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }] },
   ],
 }
@@ -38,7 +60,9 @@ async function startMenu(dish: Dish, restaurant = kitchen) {
       h('button', { onClick: () => order(dish) }, 'Take it'),
       h(DishBox, {
         modelValue: choice.value,
-        'onUpdate:modelValue': (next) => { choice.value = next },
+        'onUpdate:modelValue': (next) => {
+          choice.value = next
+        },
         currency: '$',
         onOrder: orderChosen,
       }),
@@ -62,7 +86,8 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
   await press('Add to Cart')
   await screen.findByText('Please Select Spice')
   expect(scrolled.mock.contexts.map((section) => (section as Element).textContent)).toEqual([
-    expect.stringContaining('Large'), expect.stringContaining('Spice'),
+    expect.stringContaining('Large'),
+    expect.stringContaining('Spice'),
   ])
 
   await press('Hot')

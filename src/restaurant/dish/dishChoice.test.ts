@@ -2,8 +2,18 @@ import { beforeAll, describe, expect, it } from 'vitest'
 import { setLocale } from '@/locale'
 import type { Dish, DishItemGroup } from '../services'
 import {
-  groupPolicy, homePolicy, lowerOption, needsBox, pickSpecification, raiseOption, searchPolicy, startChoice,
-  storefrontPolicy, tapOption, totalOf, type DishChoice,
+  groupPolicy,
+  homePolicy,
+  lowerOption,
+  needsBox,
+  pickSpecification,
+  raiseOption,
+  searchPolicy,
+  startChoice,
+  storefrontPolicy,
+  tapOption,
+  totalOf,
+  type DishChoice,
 } from './dishChoice'
 
 beforeAll(() => setLocale('zh-CN'))
@@ -43,10 +53,16 @@ describe('taking options', () => {
   const most2 = '最多选2种肉'
 
   // Home, search and group order do as the storefront does where nothing else is said.
-  it.each<[
-    group: Partial<DishItemGroup>, steps: string, storefront: string, home?: string, search?: string,
-    groupOrder?: string,
-  ]>([
+  it.each<
+    [
+      group: Partial<DishItemGroup>,
+      steps: string,
+      storefront: string,
+      home?: string,
+      search?: string,
+      groupOrder?: string,
+    ]
+  >([
     [{}, 'A', 'A'],
     [{}, 'A B', 'B'],
     [{}, 'A B B', ''],
@@ -73,8 +89,9 @@ describe('taking options', () => {
     [atLeast(2), 'A B C +A +A', 'A3 B C'],
   ])('%o: %s', (group, steps, storefront, home = storefront, search = storefront, groupOrder = storefront) => {
     const dish = dishWith(group)
-    const results = [storefrontPolicy, homePolicy, searchPolicy, groupPolicy]
-      .map((policy) => run(startChoice(dish, policy), steps))
+    const results = [storefrontPolicy, homePolicy, searchPolicy, groupPolicy].map((policy) =>
+      run(startChoice(dish, policy), steps),
+    )
     expect(results).toEqual([storefront, home, search, groupOrder])
   })
 

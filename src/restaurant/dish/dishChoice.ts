@@ -17,10 +17,18 @@ export interface ChoicePolicy {
 }
 
 export const storefrontPolicy: ChoicePolicy = {
-  swapsUpTo: 0, movesLeastOne: false, restaurantPrices: true, showsDeals: true, heedsLeast: false,
+  swapsUpTo: 0,
+  movesLeastOne: false,
+  restaurantPrices: true,
+  showsDeals: true,
+  heedsLeast: false,
 }
 export const homePolicy: ChoicePolicy = {
-  ...storefrontPolicy, swapsUpTo: 1, movesLeastOne: true, restaurantPrices: false, showsDeals: false,
+  ...storefrontPolicy,
+  swapsUpTo: 1,
+  movesLeastOne: true,
+  restaurantPrices: false,
+  showsDeals: false,
 }
 export const searchPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: 1, restaurantPrices: false }
 export const addOnPolicy: ChoicePolicy = { ...storefrontPolicy, showsDeals: false, heedsLeast: true }
@@ -60,8 +68,11 @@ export const groupsOf = ({ items }: Dish) => (items ?? []).filter(({ itemList })
 
 export const startChoice = (dish: Dish, policy = storefrontPolicy): DishChoice => ({ dish, policy, counts: new Map() })
 
-const changed = (choice: DishChoice, change: Partial<DishChoice>): DishChoice =>
-  ({ ...choice, missing: undefined, ...change })
+const changed = (choice: DishChoice, change: Partial<DishChoice>): DishChoice => ({
+  ...choice,
+  missing: undefined,
+  ...change,
+})
 
 /** A specification of a combination has its own numbers of options, so that they are chosen anew. */
 export const pickSpecification = (choice: DishChoice, specification: DishDetail): DishChoice =>
@@ -89,9 +100,9 @@ const mostOf = (choice: DishChoice, group: DishItemGroup) =>
 
 /** A combination was paid for with so many portions of the group. */
 const whyUsedUp = (choice: DishChoice, group: DishItemGroup): Refusal | undefined =>
-  (countOf(choice, group) >= definedCountOf(choice, group)
+  countOf(choice, group) >= definedCountOf(choice, group)
     ? { refusal: t('fixed.beyondTotal', { group: group.itemType }) }
-    : undefined)
+    : undefined
 
 function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined {
   const most = mostOf(choice, group)

@@ -4,7 +4,14 @@ import type { Restaurant } from '@/app/shops'
 import { setLocale } from '@/locale'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 import {
-  addOnPolicy, groupPolicy, homePolicy, pickSpecification, raiseOption, searchPolicy, startChoice, storefrontPolicy,
+  addOnPolicy,
+  groupPolicy,
+  homePolicy,
+  pickSpecification,
+  raiseOption,
+  searchPolicy,
+  startChoice,
+  storefrontPolicy,
   type DishChoice,
 } from './dishChoice'
 import { lineToday, orderLine } from './dishLine'
@@ -22,20 +29,33 @@ const spice = (is: Partial<DishItemGroup> = {}): DishItemGroup => ({ itemType: '
 const extras: DishItemGroup = { itemType: '加料', isMandatory: 'N', maxNumber: 3, itemList: [egg] }
 
 const noodles: Dish = {
-  dishId: 1, dishName: '担担面', dishPrice: 9, dishPriceWithTax: 10, dishImgs: 'big.png', dishThumbs: 'small.png',
-  categoryId: 4, restaurantId: 101, type: 'NORMAL', goodsStock: 20,
+  dishId: 1,
+  dishName: '担担面',
+  dishPrice: 9,
+  dishPriceWithTax: 10,
+  dishImgs: 'big.png',
+  dishThumbs: 'small.png',
+  categoryId: 4,
+  restaurantId: 101,
+  type: 'NORMAL',
+  goodsStock: 20,
 }
 
 /** Takes a specification and options, each as often as it is named. */
 const choose = (dish: Dish, specification?: DishDetail, options: DishItem[] = [], policy = storefrontPolicy) =>
-  options.reduce((choice, option) => {
-    const group = dish.items!.find(({ itemList }) => itemList.includes(option))!
-    return raiseOption(choice, group, option) as DishChoice
-  }, specification ? pickSpecification(startChoice(dish, policy), specification) : startChoice(dish, policy))
+  options.reduce(
+    (choice, option) => {
+      const group = dish.items!.find(({ itemList }) => itemList.includes(option))!
+      return raiseOption(choice, group, option) as DishChoice
+    },
+    specification ? pickSpecification(startChoice(dish, policy), specification) : startChoice(dish, policy),
+  )
 
 describe('what is missing', () => {
   const [meat, vegetable] = ['荤', '素'].map((itemType): DishItemGroup => ({
-    itemType, maxNumber: 3, itemList: [1, 2].map((itemId) => ({ itemId, itemName: `${itemType}${itemId}` })),
+    itemType,
+    maxNumber: 3,
+    itemList: [1, 2].map((itemId) => ({ itemId, itemName: `${itemType}${itemId}` })),
   }))
   const [pork, beef] = meat!.itemList
   const set = { specId: 1, detailName: '套餐', dishPrice: 20, detailDefine: '{"荤":2,"素":1}' }
@@ -90,8 +110,17 @@ describe('the line', () => {
 
   it('tells everything that was chosen', () => {
     expect(orderLine(choose(dish, large, [egg, egg, mild]), open)).toEqual({
-      dishId: 1, dishName: '担担面', categoryId: 4, restaurantId: 101, restaurantName: '云山小馆', type: 'NORMAL',
-      deliveryType: '', image: 'small.png', dishPrice: 15, dishCount: 1, goodsStock: 5,
+      dishId: 1,
+      dishName: '担担面',
+      categoryId: 4,
+      restaurantId: 101,
+      restaurantName: '云山小馆',
+      type: 'NORMAL',
+      deliveryType: '',
+      image: 'small.png',
+      dishPrice: 15,
+      dishCount: 1,
+      goodsStock: 5,
       specId: 7,
       dishSpecs: [{ specId: 7, specName: '大份', specPrice: 12, specCount: 1, dishId: 1, totalAmount: 12 }],
       dishItems: [
@@ -105,16 +134,32 @@ describe('the line', () => {
   })
 
   it.each<[string, DishChoice, object]>([
-    ['a plain dish', choose(noodles), {
-      dishPrice: 9, goodsStock: 20, sharesStock: true, specId: null, dishSpecs: [], dishItems: [], dishExtra: '',
-    }],
+    [
+      'a plain dish',
+      choose(noodles),
+      {
+        dishPrice: 9,
+        goodsStock: 20,
+        sharesStock: true,
+        specId: null,
+        dishSpecs: [],
+        dishItems: [],
+        dishExtra: '',
+      },
+    ],
     ['names a group only before its first option', choose(dish, large, [hot]), { dishExtra: '大份,特辣' }],
     ['a limit', choose({ ...noodles, maxOrderNumber: 3 }), { dishCount: 1, minOrderNumber: 1, maxOrderNumber: 3 }],
     ['a least number', choose({ ...noodles, minOrderNumber: 2 }), { dishCount: 2, minOrderNumber: 2 }],
     ['no thumbnail', choose({ ...noodles, dishThumbs: '' }), { image: 'big.png' }],
-    ['the menu\'s prices in the search, too', choose(dish, large, [egg, mild], searchPolicy), {
-      dishPrice: 13.5, dishSpecs: [{ specPrice: 12, totalAmount: 12 }], havePriceDishItems: [{ itemPrice: 1.5 }],
-    }],
+    [
+      "the menu's prices in the search, too",
+      choose(dish, large, [egg, mild], searchPolicy),
+      {
+        dishPrice: 13.5,
+        dishSpecs: [{ specPrice: 12, totalAmount: 12 }],
+        havePriceDishItems: [{ itemPrice: 1.5 }],
+      },
+    ],
   ])('%s', (_, choice, line) => {
     expect(orderLine(choice, open)).toMatchObject(line)
   })
@@ -123,21 +168,26 @@ describe('the line', () => {
     const set = { ...large, detailDefine: '{"辣度":1,"加料":2}' }
     const combination = { ...dish, type: 'FREE_COMBINATION', detailList: [set] }
     expect(orderLine(choose(combination, set, [egg, egg, mild]), open)).toMatchObject({
-      dishExtra: '大份', specId: null, dishSpecs: [], dishItems: [{ itemId: 1 }, { itemId: 3, itemCount: 2 }],
+      dishExtra: '大份',
+      specId: null,
+      dishSpecs: [],
+      dishItems: [{ itemId: 1 }, { itemId: 3, itemCount: 2 }],
     })
   })
 
   it('has numbers for prices, whatever services send', () => {
     const priced = { ...egg, itemPrice: '1.50' as never }
     const dish = { ...noodles, dishPrice: '9.00' as never, items: [{ ...extras, itemList: [priced] }] }
-    expect(orderLine(choose(dish, undefined, [priced]), open))
-      .toMatchObject({ dishPrice: 10.5, havePriceDishItems: [{ itemPrice: 1.5 }] })
+    expect(orderLine(choose(dish, undefined, [priced]), open)).toMatchObject({
+      dishPrice: 10.5,
+      havePriceDishItems: [{ itemPrice: 1.5 }],
+    })
   })
 
   it.each([
     ['home', homePolicy],
     ['a group order', groupPolicy],
-  ])('keeps the restaurant\'s own prices out of %s', (_, policy) => {
+  ])("keeps the restaurant's own prices out of %s", (_, policy) => {
     const line = orderLine(choose(dish, large, [egg, mild], policy), { restaurantName: '云山小馆' }) as CartItem
     expect(line.dishItems[1]).toEqual({ itemId: 3, itemName: '蛋', itemPrice: 1.5, itemCount: 1, itemType: '加料' })
   })
@@ -150,12 +200,20 @@ describe('a kept line', () => {
   it.each<[string, Partial<Dish>, Partial<CartItem>, object]>([
     ['what its specification has left', { detailList: [large] }, {}, { goodsStock: 5, maxOrderNumber: undefined }],
     ['what the dish has left', {}, { specId: null }, { goodsStock: 20, sharesStock: true }],
-    ['what its combination has left', { type: 'FREE_COMBINATION', detailList: [set] },
-      { specId: null, dishExtra: '双人餐' }, { goodsStock: 3 }],
+    [
+      'what its combination has left',
+      { type: 'FREE_COMBINATION', detailList: [set] },
+      { specId: null, dishExtra: '双人餐' },
+      { goodsStock: 3 },
+    ],
     ['a new limit', { maxOrderNumber: 1 }, {}, { maxOrderNumber: 1 }],
     ['nothing of another dish', { dishId: 2 }, {}, { goodsStock: 50, maxOrderNumber: 2 }],
-    ['nothing where it was bought in a flash sale', {}, { type: 'seckillProduct' },
-      { goodsStock: 50, maxOrderNumber: 2 }],
+    [
+      'nothing where it was bought in a flash sale',
+      {},
+      { type: 'seckillProduct' },
+      { goodsStock: 50, maxOrderNumber: 2 },
+    ],
   ])('learns %s', (_, dish, is, learnt) => {
     expect(lineToday({ ...kept, ...is }, [{ ...noodles, ...dish }])).toMatchObject(learnt)
   })

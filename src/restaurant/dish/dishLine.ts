@@ -3,9 +3,7 @@ import type { Restaurant } from '@/app/shops'
 import { sentence, t } from '@/locale'
 import { whyNoDish } from '../cart/closedNotice'
 import type { Dish, DishDetail, DishItemGroup } from '../services'
-import {
-  countOf, definedCountOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal,
-} from './dishChoice'
+import { countOf, definedCountOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal } from './dishChoice'
 
 /** Lists with dishes of many restaurants know only their names, not whether they are open. */
 export type DishOwner = Restaurant | Pick<Restaurant, 'restaurantName'>
@@ -31,7 +29,7 @@ function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined
 }
 
 const whyNoMatch = (choice: DishChoice, group: DishItemGroup) =>
-  (countOf(choice, group) === definedCountOf(choice, group) ? undefined : t('fixed.combinationMismatch'))
+  countOf(choice, group) === definedCountOf(choice, group) ? undefined : t('fixed.combinationMismatch')
 
 /** What is still missing. */
 function whyIncomplete(choice: DishChoice): Refusal | undefined {
@@ -48,33 +46,37 @@ function whyIncomplete(choice: DishChoice): Refusal | undefined {
 
 function specificationOf({ dish, specification }: DishChoice): DishSpec[] {
   if (!specification || isCombination(dish)) return []
-  return [{
-    specId: specification.specId,
-    specName: specification.detailName,
-    specPrice: specification.dishPrice || '',
-    specCount: 1,
-    dishId: dish.dishId,
-    totalAmount: Number(specification.dishPrice) || 0,
-  }]
+  return [
+    {
+      specId: specification.specId,
+      specName: specification.detailName,
+      specPrice: specification.dishPrice || '',
+      specCount: 1,
+      dishId: dish.dishId,
+      totalAmount: Number(specification.dishPrice) || 0,
+    },
+  ]
 }
 
 /** The chosen options in the menu's order, each with its words for the line. */
 const optionsOf = ({ dish, counts, policy }: DishChoice) =>
-  groupsOf(dish).flatMap(({ itemType, itemList }) => itemList.flatMap((option, index) => {
-    const itemCount = counts.get(option)
-    if (!itemCount) return []
-    const { itemId, itemName } = option
-    const itemPrice = Number(option.itemPrice) || 0
-    const entry: CartOption = { itemId, itemName, itemPrice, itemCount, itemType }
-    if (policy.restaurantPrices) entry.itemRestaurantPrice = Number(option.itemRestaurantPrice) || 0
-    const words = `${index ? '' : `${itemType}:`}${itemName}${itemCount > 1 ? `(x${itemCount})` : ''}`
-    return [{ entry, words }]
-  }))
+  groupsOf(dish).flatMap(({ itemType, itemList }) =>
+    itemList.flatMap((option, index) => {
+      const itemCount = counts.get(option)
+      if (!itemCount) return []
+      const { itemId, itemName } = option
+      const itemPrice = Number(option.itemPrice) || 0
+      const entry: CartOption = { itemId, itemName, itemPrice, itemCount, itemType }
+      if (policy.restaurantPrices) entry.itemRestaurantPrice = Number(option.itemRestaurantPrice) || 0
+      const words = `${index ? '' : `${itemType}:`}${itemName}${itemCount > 1 ? `(x${itemCount})` : ''}`
+      return [{ entry, words }]
+    }),
+  )
 
 /** What is left of a dish, and how much of it an order can hold. */
 const limitsOf = (dish: Dish, specification?: DishDetail) => ({
   goodsStock: specification?.goodsStock || dish.goodsStock,
-  sharesStock: specification?.goodsStock ? undefined : true as const,
+  sharesStock: specification?.goodsStock ? undefined : (true as const),
   maxOrderNumber: dish.maxOrderNumber || undefined,
   minOrderNumber: dish.minOrderNumber || (dish.maxOrderNumber ? 1 : undefined),
 })
@@ -84,7 +86,8 @@ export function lineToday(line: CartItem, menu: Dish[]): CartItem {
   const dish = isFlashLine(line) ? undefined : menu.find(({ dishId }) => dishId === line.dishId)
   if (!dish) return line
   const specification = dish.detailList?.find(({ specId, detailName }) =>
-    (isCombination(dish) ? detailName === line.dishExtra : specId === line.specId))
+    isCombination(dish) ? detailName === line.dishExtra : specId === line.specId,
+  )
   return { ...line, ...limitsOf(dish, specification) }
 }
 
@@ -110,7 +113,7 @@ function lineOf(choice: DishChoice, restaurantName: string): CartItem {
     dishItems,
     havePriceDishItems: dishItems.filter(({ itemPrice }) => Number(itemPrice)),
     noPriceDishItems: dishItems.filter(({ itemPrice }) => !Number(itemPrice)),
-    dishExtra: [...specification ? [specification.detailName] : [], ...words].join(','),
+    dishExtra: [...(specification ? [specification.detailName] : []), ...words].join(','),
     ...limitsOf(dish, specification),
     isKelmoGoods: dish.isKelmoGoods,
     isSeckillDish: dish.isSeckillDish,

@@ -19,7 +19,9 @@ interface Options {
 export function useDishOrder({ policy = storefrontPolicy, ownerOf, take, pause }: Options) {
   /** What is in the dish box, which is open as long as there is something. */
   const choice = shallowRef<DishChoice>()
-  const show = (dish: Dish) => { choice.value = startChoice(dish, policy) }
+  const show = (dish: Dish) => {
+    choice.value = startChoice(dish, policy)
+  }
 
   function tryToOrder(chosen: DishChoice) {
     const line = orderLine(chosen, ownerOf(chosen.dish))
@@ -35,6 +37,8 @@ export function useDishOrder({ policy = storefrontPolicy, ownerOf, take, pause }
     show,
     order: (dish: Dish) => (needsBox(dish, policy) ? show(dish) : submit(startChoice(dish, policy))),
     /** Orders what is in the dish box. */
-    orderChosen: () => { if (choice.value) submit(choice.value) },
+    orderChosen: () => {
+      if (choice.value) submit(choice.value)
+    },
   }
 }

@@ -14,8 +14,13 @@ interface Ordering {
 const key: InjectionKey<Ordering> = Symbol('ordering')
 
 /** Lets every dish of a long menu be ordered where it stands. */
-export function provideOrdering({ lines, lower, ...ways }: Pick<Ordering, 'currency' | 'show' | 'order'>
-  & Pick<ReturnType<typeof useCart>, 'lines'> & Partial<Pick<ReturnType<typeof useCart>, 'lower'>>) {
+export function provideOrdering({
+  lines,
+  lower,
+  ...ways
+}: Pick<Ordering, 'currency' | 'show' | 'order'>
+  & Pick<ReturnType<typeof useCart>, 'lines'>
+  & Partial<Pick<ReturnType<typeof useCart>, 'lower'>>) {
   const counts = computed(() => {
     const counts = new Map<number, number>()
     for (const { dishId, dishCount } of lines.value) counts.set(dishId, (counts.get(dishId) ?? 0) + dishCount)

@@ -1,11 +1,15 @@
 import type { Dish, MenuEntry } from '../services'
 
 /** A category of the menu that has dishes. */
-export interface MenuSection { name: string; dishes: Dish[] }
+export interface MenuSection {
+  name: string
+  dishes: Dish[]
+}
 
 export const sectionsOf = (menu: MenuEntry[]): MenuSection[] =>
   menu.flatMap(({ category, dishList }) =>
-    category && dishList?.length ? [{ name: category.categoryName, dishes: dishList }] : [])
+    category && dishList?.length ? [{ name: category.categoryName, dishes: dishList }] : [],
+  )
 
 /** The section that holds a dish, or -1. */
 export const sectionWith = (sections: MenuSection[], dishId: number) =>

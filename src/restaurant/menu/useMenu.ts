@@ -10,9 +10,8 @@ import { sectionsOf } from './sections'
 /** What there is to eat at a restaurant. */
 export function useMenu(isNewYear: 'Y' | '' = '') {
   const { query } = usePage(storefrontPage)
-  const { data, state } = useLoaded(
-    () => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear }),
-    { after: whenReadyOrLate },
-  )
+  const { data, state } = useLoaded(() => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear }), {
+    after: whenReadyOrLate,
+  })
   return { sections: computed(() => sectionsOf(data.value ?? [])), state }
 }

@@ -26,8 +26,13 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
     if (entered) atLine = sections().indexOf(entered.target as HTMLElement)
     // Above them all, the first one is next.
-    else if (seen.some(({ boundingClientRect, rootBounds, target }) =>
-      target === sections()[0] && boundingClientRect.top > (rootBounds?.top ?? 0))) atLine = 0
+    else if (
+      seen.some(
+        ({ boundingClientRect, rootBounds, target }) =>
+          target === sections()[0] && boundingClientRect.top > (rootBounds?.top ?? 0),
+      )
+    )
+      atLine = 0
     mark()
   }
 
@@ -36,7 +41,9 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
     mark()
   }
 
-  const stop = () => { for (const observer of observers) observer.disconnect() }
+  const stop = () => {
+    for (const observer of observers) observer.disconnect()
+  }
 
   /** Waits until the sections are on the screen: nobody scrolls before, and measuring holds nothing up then. */
   function observe() {
@@ -49,7 +56,8 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
       if (!first || !last || !root) return
       const line = Math.round(parseFloat(getComputedStyle(first).scrollMarginTop)) + 1
       const lineObserver = new IntersectionObserver(followLine, {
-        root, rootMargin: `-${line}px 0px -${Math.max(root.clientHeight - line - 1, 0)}px 0px`,
+        root,
+        rootMargin: `-${line}px 0px -${Math.max(root.clientHeight - line - 1, 0)}px 0px`,
       })
       for (const section of sections()) lineObserver.observe(section)
       const endObserver = new IntersectionObserver(followEnd, { root })

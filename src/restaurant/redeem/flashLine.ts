@@ -3,8 +3,10 @@ import type { BoughtItem } from '../services'
 import { chosenOf } from './chosenOf'
 
 /** Of each group the first option is the chosen one. */
-const optionsOf = (item: BoughtItem): CartOption[] => chosenOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
-  (option ? [{ ...option, itemType, itemCount: 1 }] : []))
+const optionsOf = (item: BoughtItem): CartOption[] =>
+  chosenOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
+    option ? [{ ...option, itemType, itemCount: 1 }] : [],
+  )
 
 /** The cart's line with one of what was bought in a flash sale. */
 export const flashLine = (item: BoughtItem): CartItem => ({

@@ -14,15 +14,23 @@ export interface Redeemed {
 }
 
 /** What a link says that the user bought. The services look into it when he orders. */
-const itemIn = (text: string, restaurantId: number) => ifSound<BoughtItem>(() => JSON.parse(text), (item) =>
-  Number(item.shopId) === restaurantId && [item.id, item.productId, item.seckillPrice].every(Number) && item.productName)
+const itemIn = (text: string, restaurantId: number) =>
+  ifSound<BoughtItem>(
+    () => JSON.parse(text),
+    (item) =>
+      Number(item.shopId) === restaurantId
+      && [item.id, item.productId, item.seckillPrice].every(Number)
+      && item.productName,
+  )
 
 /**
  * What the user bought in a flash sale and can order at the restaurant: what the page was opened for, else the latest.
  * It comes once: what he takes out of his cart stays out.
  */
 export function useBoughtItem(restaurantId: number) {
-  const { query: { seckill, seckItem = '' } } = usePage(storefrontPage)
+  const {
+    query: { seckill, seckItem = '' },
+  } = usePage(storefrontPage)
   const redeemed = shallowRef<Redeemed>()
   const visit = reactive({ isOver: false })
   keepForReload(visit, Boolean)

@@ -11,20 +11,28 @@ async function openReport(query?: object) {
   return { ...app, left, choose, submit: () => app.user.click(submit), sent: () => app.demo.world.reports.feedback }
 }
 
-it('tells the operator\'s people the reason and which review it is about', async () => {
+it("tells the operator's people the reason and which review it is about", async () => {
   const { screen, choose, submit, sent, left } = await openReport({
-    restaurantId: 101, nickName: 'Old Chen', commentDate: '2026-12-30', commentText: '100% cheaper & better at mine',
+    restaurantId: 101,
+    nickName: 'Old Chen',
+    commentDate: '2026-12-30',
+    commentText: '100% cheaper & better at mine',
   })
   await choose('Insults')
   await choose('Advertising')
   await submit()
   await screen.findByText('Commit successfully')
-  expect(sent()).toEqual([expect.objectContaining({
-    feedback: [
-      'Advertising', 'restaurantId: 101', 'nickName: Old Chen', 'commentDate: 2026-12-30',
-      'commentText: 100% cheaper & better at mine',
-    ].join('\n'),
-  })])
+  expect(sent()).toEqual([
+    expect.objectContaining({
+      feedback: [
+        'Advertising',
+        'restaurantId: 101',
+        'nickName: Old Chen',
+        'commentDate: 2026-12-30',
+        'commentText: 100% cheaper & better at mine',
+      ].join('\n'),
+    }),
+  ])
   await vi.waitFor(() => expect(left).toHaveBeenCalled())
 })
 

@@ -3,8 +3,13 @@ import { defineComponent, h } from 'vue'
 import { startApp } from '../../../tests/startApp'
 import type { RestaurantReview } from '../services'
 
-const review = (nickName: string, more: Partial<RestaurantReview>): RestaurantReview =>
-  ({ avatarUrl: '', nickName, commentDate: '2026-12-30', commentScore: 5, ...more })
+const review = (nickName: string, more: Partial<RestaurantReview>): RestaurantReview => ({
+  avatarUrl: '',
+  nickName,
+  commentDate: '2026-12-30',
+  commentScore: 5,
+  ...more,
+})
 
 const reviews = [
   review('Scored only', {}),
@@ -29,11 +34,15 @@ it('lets a review be reported that has a score and shows or says something', asy
   await user.click(links[0]!)
   await user.click(await screen.findByRole('radio', { name: 'Political agitation' }))
   await user.click(screen.getByRole('button', { name: 'Submit' }))
-  await vi.waitFor(() => expect(demo.world.reports.feedback).toEqual([
-    expect.objectContaining({
-      feedback: expect.stringMatching(/^Political agitation\n.*101\n.*Said much\n.*2026-12-30\n.*Best noodles ever .{0,90}$/),
-    }),
-  ]))
+  await vi.waitFor(() =>
+    expect(demo.world.reports.feedback).toEqual([
+      expect.objectContaining({
+        feedback: expect.stringMatching(
+          /^Political agitation\n.*101\n.*Said much\n.*2026-12-30\n.*Best noodles ever .{0,90}$/,
+        ),
+      }),
+    ]),
+  )
 })
 
 it('leaves reporting out on iPhones', async () => {

@@ -11,9 +11,12 @@ const PAGE_SIZE = 10
 export function useReviews(restaurantId: number | string) {
   const ofRestaurant = { restaurantId, locale: locale.value }
   const { data: rating } = useLoaded(() => getRating(ofRestaurant), { after: idle })
-  const { entries, state, loadMore, retry } = usePagedList(async (pageNo) => {
-    const reply = await getReviews({ ...ofRestaurant, pageNo, pageSize: PAGE_SIZE })
-    return mapReply(reply, (data) => data?.commentList ?? [])
-  }, { after: idle, isLast: ({ length }) => length < PAGE_SIZE })
+  const { entries, state, loadMore, retry } = usePagedList(
+    async (pageNo) => {
+      const reply = await getReviews({ ...ofRestaurant, pageNo, pageSize: PAGE_SIZE })
+      return mapReply(reply, (data) => data?.commentList ?? [])
+    },
+    { after: idle, isLast: ({ length }) => length < PAGE_SIZE },
+  )
   return { rating, reviews: entries, state, loadMore, retry }
 }

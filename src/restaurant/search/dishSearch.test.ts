@@ -9,7 +9,8 @@ async function openSearch(id: number, more = '') {
   const app = await startApp({ at: `pages/restaurant/index?id=${id}${more}` })
   await app.press('Search')
   const search = (word: string) => app.type(/^Search /, `${word}{Enter}`)
-  const shown = () => [...document.querySelectorAll('.page:not([inert]) h3')].map(({ textContent }) => textContent?.trim())
+  const shown = () =>
+    [...document.querySelectorAll('.page:not([inert]) h3')].map(({ textContent }) => textContent?.trim())
   return { ...app, search, shown }
 }
 
@@ -52,7 +53,9 @@ it('shows what the newest word finds, however late an earlier answer is', async 
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
   await search('duck')
   await vi.waitFor(() => expect(shown()).toEqual([expect.stringMatching(/^Tea-smoked duck/)]))
-  await new Promise((resolve) => { setTimeout(resolve, 400) })
+  await new Promise((resolve) => {
+    setTimeout(resolve, 400)
+  })
   expect(shown()).toHaveLength(1)
 })
 

@@ -51,7 +51,8 @@ const quiet = { base: 'restaurantAddress', quiet: true } as const
 export const searchRestaurants = endpoint<SearchQuery, SearchAnswer>({ ...quiet, get: 'analysis/restaurant/filter/v2' })
 
 export const searchMall = endpoint<{ userId: number; keyword: string }, SearchAnswer>({
-  ...quiet, get: 'analysis/shop/filter',
+  ...quiet,
+  get: 'analysis/shop/filter',
 })
 
 /** Words to search for. */
@@ -61,5 +62,7 @@ export interface SearchWords {
   historySearchWords?: string[]
 }
 export const getSearchWords = endpoint<{ userId: number; locale: string; restaurantId?: number }, SearchWords>({
-  ...quiet, get: 'analysis/dish/keywords/hot', patience: 5000,
+  ...quiet,
+  get: 'analysis/dish/keywords/hot',
+  patience: 5000,
 })

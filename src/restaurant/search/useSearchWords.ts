@@ -8,7 +8,8 @@ import { getSearchWords } from './services'
 /** Words to search for: the user's own of before, and those that many search for. */
 export function useSearchWords(restaurantId?: number) {
   const { data, state } = useLoaded(() =>
-    getSearchWords({ userId: useSession().userId, locale: locale.value, restaurantId }))
+    getSearchWords({ userId: useSession().userId, locale: locale.value, restaurantId }),
+  )
 
   // The services keep them, and tell them again next time.
   const isCleared = ref(false)
@@ -17,7 +18,7 @@ export function useSearchWords(restaurantId?: number) {
   }
 
   return {
-    history: computed(() => (isCleared.value ? [] : data.value?.historySearchWords ?? [])),
+    history: computed(() => (isCleared.value ? [] : (data.value?.historySearchWords ?? []))),
     hot: computed(() => data.value?.hotSearchWords ?? []),
     isKnown: computed(() => state.value !== 'loading'),
     clearHistory,

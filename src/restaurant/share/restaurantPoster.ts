@@ -27,7 +27,12 @@ export function restaurantPoster(restaurant: Restaurant, code: string): Board {
       { left: 135, top: 28, width: 54, height: 54, radius: 27, colour: '#efebe4' },
       { left: 137, top: 30, width: 50, height: 50, radius: 25, picture: `${import.meta.env.BASE_URL}icon-192.png` },
       {
-        left: 32, top: 88, width: 261, size: 13, colour: soft, centred: true,
+        left: 32,
+        top: 88,
+        width: 261,
+        size: 13,
+        colour: soft,
+        centred: true,
         text: t('shareRestaurant.from', { name: useSession().userInfo.nickName || 'Vorlo' }),
       },
       { left: 40, top: 116, width: 64, height: 64, radius: 12, colour: '#f6f5f2' },
@@ -42,7 +47,16 @@ export function restaurantPoster(restaurant: Restaurant, code: string): Board {
         ]
       }),
       { left: 98, top: 246, width: 130, height: 130, picture: code },
-      { left: 32, top: 388, width: 261, text: t('shareRestaurant.scan'), size: 16, colour: ink, weight: 700, centred: true },
+      {
+        left: 32,
+        top: 388,
+        width: 261,
+        text: t('shareRestaurant.scan'),
+        size: 16,
+        colour: ink,
+        weight: 700,
+        centred: true,
+      },
     ],
   }
 }

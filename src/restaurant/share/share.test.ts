@@ -5,7 +5,11 @@ import { startApp } from '../../../tests/startApp'
 const link = (id: number) => `http://localhost/customer/#/pages/index/index?scene=rv_${id}`
 
 it.each([
-  ['en', restaurants.cloudHill, 'Knock Knock, a unique taste has delivered to you from 《{}》, click here to check it out! '],
+  [
+    'en',
+    restaurants.cloudHill,
+    'Knock Knock, a unique taste has delivered to you from 《{}》, click here to check it out! ',
+  ],
   ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
   ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out!'],
   ['zh-CN', restaurants.inKualaLumpur, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
@@ -14,12 +18,12 @@ it.each([
   await press(/^(Share|分享好友)$/)
   await press(/^(Copy link|复制链接)$/)
   const name = screen.getByRole('heading', { level: 1 }).textContent
-  await vi.waitFor(async () => expect(await navigator.clipboard.readText())
-    .toBe(text.replace('{}', name) + link(id)))
+  await vi.waitFor(async () => expect(await navigator.clipboard.readText()).toBe(text.replace('{}', name) + link(id)))
 })
 
-it('the poster holds a code, and can be tried again where that can\'t be had', async () => {
-  const drawPoster = vi.fn<typeof import('@/app/share/drawPoster').drawPoster>()
+it("the poster holds a code, and can be tried again where that can't be had", async () => {
+  const drawPoster = vi
+    .fn<typeof import('@/app/share/drawPoster').drawPoster>()
     .mockResolvedValue('data:image/png;base64,AA')
   vi.doMock('@/app/share/drawPoster', () => ({ drawPoster }))
   onTestFinished(() => void vi.doUnmock('@/app/share/drawPoster'))

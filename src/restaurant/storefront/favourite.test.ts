@@ -22,7 +22,7 @@ it('a favourite is kept with the services, and given up again', async () => {
   expect(favourites()).toEqual([restaurants.cloudHill])
 })
 
-it('a favourite that could not be kept doesn\'t look as if it was', async () => {
+it("a favourite that could not be kept doesn't look as if it was", async () => {
   const { demo, favourites, isFilled, press, screen, signIn } = await openRestaurant()
   await signIn('91234567')
   demo.faults.set('restaurant/favoriteit/v2', { kind: 'refuse', message: 'Too many favourites', times: 1 })

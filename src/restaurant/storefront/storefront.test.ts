@@ -14,7 +14,7 @@ async function openLink(address: string, demo = createDemo()) {
   return { ...app, bar }
 }
 
-it('sells in the restaurant\'s own city to who comes by a link', async () => {
+it("sells in the restaurant's own city to who comes by a link", async () => {
   const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
   await vi.waitFor(() => expect(localStorage.getItem('TempShopCart-qor-SG_Singapore')).toContain('dishId'))
@@ -32,16 +32,23 @@ describe('opened by a link in Kuala Lumpur, tells how far it is', () => {
   })
 
   it('anew, when the phone turns out to be elsewhere than before', async () => {
-    localStorage.setItem('init-address', JSON.stringify({
-      latitude: 1.2821, longitude: 103.8441, city: 'Singapore', countryCode: 'SG', address: '18 Sago Street',
-    }))
+    localStorage.setItem(
+      'init-address',
+      JSON.stringify({
+        latitude: 1.2821,
+        longitude: 103.8441,
+        city: 'Singapore',
+        countryCode: 'SG',
+        address: '18 Sago Street',
+      }),
+    )
     phoneAt(3.1466, 101.711)
     const { button, screen } = await start()
     await screen.findByText('4.74km')
     await button(/^Shopping Cart/)
   })
 
-  it('not at all, where the phone doesn\'t say where it is', async () => {
+  it("not at all, where the phone doesn't say where it is", async () => {
     const { button, screen } = await start()
     await button(/^Shopping Cart/)
     expect(screen.queryByText(/\dkm/)).toBeNull()
@@ -63,7 +70,12 @@ it('takes what was chosen elsewhere', async () => {
   const { bar, open } = await openLink('')
   const { storefrontPage } = await import('../routes')
   const line = {
-    dishId: 7, dishName: 'Noodles', dishPrice: 6, dishCount: 1, dishExtra: '', restaurantId: restaurants.cloudHill,
+    dishId: 7,
+    dishName: 'Noodles',
+    dishPrice: 6,
+    dishCount: 1,
+    dishExtra: '',
+    restaurantId: restaurants.cloudHill,
   } as CartItem
   void open(storefrontPage, { id: restaurants.cloudHill }, { line })
   await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6'))
@@ -71,8 +83,17 @@ it('takes what was chosen elsewhere', async () => {
 
 it('sells no more from a kept cart than can be ordered today', async () => {
   const line = {
-    dishId: dishes.limitedToTwo, dishName: 'Noodles', dishPrice: 6, dishCount: 2, dishExtra: '', specId: null,
-    restaurantId: restaurants.cloudHill, dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [],
+    dishId: dishes.limitedToTwo,
+    dishName: 'Noodles',
+    dishPrice: 6,
+    dishCount: 2,
+    dishExtra: '',
+    specId: null,
+    restaurantId: restaurants.cloudHill,
+    dishSpecs: [],
+    dishItems: [],
+    havePriceDishItems: [],
+    noPriceDishItems: [],
   }
   localStorage.setItem('TempShopCart-qor-SG_Singapore', JSON.stringify({ r101: { shopcartData: [line] } }))
   const { press, screen } = await openLink(at(restaurants.cloudHill))
@@ -89,12 +110,16 @@ it.each([
   const { press, screen } = await openLink(at(id))
   await screen.findByText(notice!)
   await press(/^One more/)
-  await vi.waitFor(() => expect(screen.getAllByText(/Closed|closed|Out of/).map((one) => one.textContent?.trim()))
-    .toEqual([notice, answer]))
+  await vi.waitFor(() =>
+    expect(screen.getAllByText(/Closed|closed|Out of/).map((one) => one.textContent?.trim())).toEqual([notice, answer]),
+  )
   expect(JSON.stringify({ ...localStorage })).not.toContain('shopcartData')
 })
 
-it.each([[[], false], [[10_002, 10_001], true]])('orders in the group that the user is in: %j', async (userIds, isShare) => {
+it.each([
+  [[], false],
+  [[10_002, 10_001], true],
+])('orders in the group that the user is in: %j', async (userIds, isShare) => {
   const { demo, press, signIn } = await openLink(at(restaurants.cloudHill))
   await signIn('91234567')
   demo.world.groupOrders.push({ orderTransactionId: 5, userIds })
@@ -119,10 +144,20 @@ it('asks for the dishes that every order must hold', async () => {
 })
 
 it.each([
-  ['New Year dinners', restaurants.newYearMenu, '&isNewYear=Y', /^One more: Treasure pot/,
-    'restaurant=newYearr115&isNewYear=Y'],
-  ['an area whose restaurants deliver together', restaurants.oldOven, '&combineId=7', /^One more: Soy sauce chicken/,
-    'pages/shopcart/area?restaurant=a7'],
+  [
+    'New Year dinners',
+    restaurants.newYearMenu,
+    '&isNewYear=Y',
+    /^One more: Treasure pot/,
+    'restaurant=newYearr115&isNewYear=Y',
+  ],
+  [
+    'an area whose restaurants deliver together',
+    restaurants.oldOven,
+    '&combineId=7',
+    /^One more: Soy sauce chicken/,
+    'pages/shopcart/area?restaurant=a7',
+  ],
 ])('has a cart of its own for %s', async (_, id, more, dish, checkout) => {
   const { press } = await openLink(at(id, more))
   await press(dish)

@@ -11,14 +11,17 @@ import { getFavourite, saveFavourite } from '../services'
 export function useFavourite(restaurantId: number) {
   const session = useSession()
   const { data, load } = useLoaded(async () =>
-    (session.isSignedIn ? getFavourite({ restaurantId, userId: session.userId }) : { ok: false }))
+    session.isSignedIn ? getFavourite({ restaurantId, userId: session.userId }) : { ok: false },
+  )
   watch(() => session.userId, load)
 
   /** What the user chose here holds, whatever is still being answered. */
   const chosen = ref<boolean>()
   const isFavourite = computed({
     get: () => chosen.value ?? data.value?.isFavorite === 'Y',
-    set: (isFavourite) => { chosen.value = isFavourite },
+    set: (isFavourite) => {
+      chosen.value = isFavourite
+    },
   })
 
   async function save(isFavourite: boolean) {

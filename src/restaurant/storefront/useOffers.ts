@@ -18,14 +18,19 @@ export function useOffers() {
   const vouchers = useLoaded(() => getVouchers(ofRestaurant()), options)
 
   const isOverdue = ref(false)
-  void whenReadyOrLate().then(() => pause(1000)).then(() => { isOverdue.value = true })
+  void whenReadyOrLate()
+    .then(() => pause(1000))
+    .then(() => {
+      isOverdue.value = true
+    })
 
   return {
     recommended: recommended.data,
     specials: specials.data,
     vouchers: computed(() => vouchers.data.value?.vouchers),
     /** The menu can be shown: nothing will push it down any more, or not for long. */
-    isLaidOut: computed(() =>
-      isOverdue.value || [recommended, specials, vouchers].every(({ state }) => state.value !== 'loading')),
+    isLaidOut: computed(
+      () => isOverdue.value || [recommended, specials, vouchers].every(({ state }) => state.value !== 'loading'),
+    ),
   }
 }

@@ -23,31 +23,39 @@ function orderHere({ countryCode, city }: Restaurant) {
  * where the user is. Elsewhere that means nothing.
  */
 const withKnownWay = (restaurant: Restaurant): Restaurant =>
-  (usePlace().hasPosition || restaurant.countryCode === 'SG'
+  usePlace().hasPosition || restaurant.countryCode === 'SG'
     ? restaurant
-    : { ...restaurant, distance: undefined, beyondDistance: 'N' })
+    : { ...restaurant, distance: undefined, beyondDistance: 'N' }
 
 /** The restaurant that a page was opened for, as it is for the user's place. */
 export function useRestaurant() {
   const { query } = usePage(storefrontPage)
-  const isNewYear = query.isNewYear === 'Y' ? 'Y' as const : undefined
+  const isNewYear = query.isNewYear === 'Y' ? ('Y' as const) : undefined
 
   const place = usePlace()
   const whenFound = findPlace({ orGuess: false })
 
-  const { data, state, load } = useLoaded(async () => {
-    const reply = await getShopInfo({ restaurantId: query.id, locale: locale.value, isNewYear })
-    if (reply.ok && reply.data) orderHere(reply.data)
-    return mapReply(reply, (restaurant) => restaurant && withKnownWay(restaurant))
-  }, { after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])) })
+  const { data, state, load } = useLoaded(
+    async () => {
+      const reply = await getShopInfo({ restaurantId: query.id, locale: locale.value, isNewYear })
+      if (reply.ok && reply.data) orderHere(reply.data)
+      return mapReply(reply, (restaurant) => restaurant && withKnownWay(restaurant))
+    },
+    { after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])) },
+  )
   watch(() => [place.latitude, place.longitude], load)
 
-  watch(data, (shown) => {
-    track('RestaurantDetail', { restaurant_id: shown!.restaurantId, restaurant_name: shown!.restaurantName })
-  }, { once: true })
+  watch(
+    data,
+    (shown) => {
+      track('RestaurantDetail', { restaurant_id: shown!.restaurantId, restaurant_name: shown!.restaurantName })
+    },
+    { once: true },
+  )
 
-  const restaurant = computed(() =>
-    data.value && { ...data.value, ...query.combineId && { combineOrderAreaId: Number(query.combineId) } })
+  const restaurant = computed(
+    () => data.value && { ...data.value, ...(query.combineId && { combineOrderAreaId: Number(query.combineId) }) },
+  )
 
   return { restaurant, state, isNewYear }
 }

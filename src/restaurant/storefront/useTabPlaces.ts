@@ -12,7 +12,7 @@ export function useTabPlaces(tab: Ref<number>, content: Readonly<Ref<HTMLElement
   watch(tab, async (now, before) => {
     const page = scroller()
     if (!page) return
-    const scrolled = scrollTops[before] = page.scrollTop
+    const scrolled = (scrollTops[before] = page.scrollTop)
     await nextTick()
     content.value?.scrollIntoView()
     const start = page.scrollTop

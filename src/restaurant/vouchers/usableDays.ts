@@ -9,8 +9,11 @@ export function usableDays(
   { all = false, after = t('rest.couponAvailable') } = {},
 ) {
   if (!days || days.length > 7) return ''
-  const when = days.length === 7
-    ? sentence(days[0], t('rest.couponTo').toLowerCase(), days[6])
-    : days.length > 2 && !all ? `${days[0]},...,${days.at(-1)}` : days.join(',').replace(/,(?=\p{Script=Latin})/gu, ', ')
+  const when =
+    days.length === 7
+      ? sentence(days[0], t('rest.couponTo').toLowerCase(), days[6])
+      : days.length > 2 && !all
+        ? `${days[0]},...,${days.at(-1)}`
+        : days.join(',').replace(/,(?=\p{Script=Latin})/gu, ', ')
   return sentence(when, after)
 }

@@ -30,18 +30,36 @@ it('a friend who opens the red packet of an order finds something in his wallet'
 
 it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>) => void)?]>([
   ['the owner', link, 'This one is for your friends', LIN_MEI],
-  ['the sixth friend', link, 'All five are gone. Be quicker next time!', ARJUN, ({ world }) => {
-    for (let i = 0; i < 5; i++) world.claims.letFriendOpen('601')
-  }],
-  ['a friend whose order was cancelled', link, 'This order was cancelled, and its red packet with it', ARJUN, ({ world }) => {
-    world.orders.meals[0]!.record.orderStatus = 10
-  }],
-  ['who has half a link', link.split('&')[0]!, 'The red packet couldn\'t be opened'],
-  ['who is refused', link, 'The red packet couldn\'t be opened', ARJUN, ({ faults }) => {
-    faults.set('redpackage/obtain', { kind: 'refuse' })
-  }],
+  [
+    'the sixth friend',
+    link,
+    'All five are gone. Be quicker next time!',
+    ARJUN,
+    ({ world }) => {
+      for (let i = 0; i < 5; i++) world.claims.letFriendOpen('601')
+    },
+  ],
+  [
+    'a friend whose order was cancelled',
+    link,
+    'This order was cancelled, and its red packet with it',
+    ARJUN,
+    ({ world }) => {
+      world.orders.meals[0]!.record.orderStatus = 10
+    },
+  ],
+  ['who has half a link', link.split('&')[0]!, "The red packet couldn't be opened"],
+  [
+    'who is refused',
+    link,
+    "The red packet couldn't be opened",
+    ARJUN,
+    ({ faults }) => {
+      faults.set('redpackage/obtain', { kind: 'refuse' })
+    },
+  ],
   ['who invites himself', invitation, 'This one is for your friends', LIN_MEI],
-  ['who is in another country', invitation, 'You aren\'t verified in Singapore yet', THAO],
+  ['who is in another country', invitation, "You aren't verified in Singapore yet", THAO],
   ['who has an invitation from nobody', invitation.split('?')[0]!, 'You have had this red packet'],
 ])('%s gets nothing, and none is shown', async (_, at, why, mobile = ARJUN, prepare) => {
   const demo = demoWithOrder()
@@ -56,12 +74,12 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
   expect(screen.queryByRole('button', { name: 'Use' })).toBeNull()
 })
 
-it('a red packet that couldn\'t be opened can be tried again', async () => {
+it("a red packet that couldn't be opened can be tried again", async () => {
   const demo = demoWithOrder()
   demo.faults.set('redpackage/obtain', { kind: 'drop' })
   const { press, screen, signIn } = await startApp({ at: link, demo })
   await signIn(ARJUN)
-  await screen.findByText('The red packet couldn\'t be opened')
+  await screen.findByText("The red packet couldn't be opened")
   demo.faults.clear()
   await press('Refresh')
   await screen.findByText('This is for you!')

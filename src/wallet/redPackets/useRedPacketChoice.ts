@@ -13,22 +13,27 @@ export function useRedPacketChoice() {
   const { state: order, answer } = usePage(chooseRedPacketPage)
   const { wallet, state, load } = useFreshWallet({ restaurants: restaurantsOf(order?.lines ?? []) })
 
-  const judged = computed(() => wallet.redPackets.filter(isInForce).map((packet) => {
-    const verdict: Verdict = order ? judge(packet, order) : { off: packet.balance }
-    return { packet, ...verdict }
-  }))
+  const judged = computed(() =>
+    wallet.redPackets.filter(isInForce).map((packet) => {
+      const verdict: Verdict = order ? judge(packet, order) : { off: packet.balance }
+      return { packet, ...verdict }
+    }),
+  )
   const usable = computed(() => judged.value.filter(({ off }) => off))
 
   const ids = ref(order?.used ? [order.used] : [])
   const idsOf = (packets: RedPacket[]) => packets.map(({ userVoucherId }) => userVoucherId)
-  const ticked = computed(() => usable.value
-    .map(({ packet }) => packet)
-    .filter(({ userVoucherId }) => ids.value.includes(userVoucherId)))
+  const ticked = computed(() =>
+    usable.value.map(({ packet }) => packet).filter(({ userVoucherId }) => ids.value.includes(userVoucherId)),
+  )
   const isTicked = (packet: RedPacket) => ticked.value.includes(packet)
   const used = computed(() => order && choosePacket(wallet.redPackets, order, ids.value).used)
 
   return {
-    state, load, usable, isTicked,
+    state,
+    load,
+    usable,
+    isTicked,
     unusable: computed(() => judged.value.filter(({ off }) => !off)),
     /** The one that the order takes, with these ticks. */
     used,

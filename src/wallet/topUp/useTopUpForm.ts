@@ -39,9 +39,11 @@ export function useTopUpForm() {
   const agrees = ref(false)
   const chosen = ref<string>()
   const payTypes = computed(() =>
-    usablePayTypes(state.value === 'failed' ? usual : offered.value?.topupPayTypeList ?? [], without))
-  const payType = computed(() =>
-    payTypes.value.find(({ payTypeCode }) => payTypeCode === chosen.value) ?? payTypes.value[0])
+    usablePayTypes(state.value === 'failed' ? usual : (offered.value?.topupPayTypeList ?? []), without),
+  )
+  const payType = computed(
+    () => payTypes.value.find(({ payTypeCode }) => payTypeCode === chosen.value) ?? payTypes.value[0],
+  )
   const card = useCard(() => payType.value?.payTypeCode)
   const isByCard = computed(() => payType.value?.payTypeCode === CARD)
   const least = computed(() => (isByCard.value && currency.value === 'S$' ? LEAST_BY_CARD : 0))
@@ -57,20 +59,23 @@ export function useTopUpForm() {
 
   async function send(payType: PayType, issueAmount: number) {
     const { openId, userId } = useSession()
-    const userToStripeId = isByCard.value ? card.card.value?.id ?? '' : undefined
-    const reply = await topUp({
-      userId,
-      openId,
-      issueTypeDesc: nameOfPayType(payType),
-      issueAmount,
-      issueAmountOrig: issueAmount,
-      payType: payType.payTypeCode,
-      remark: 'Topup-System-Wallet',
-      restaurantId: OPERATOR,
-      restaurantType: 'restaurant',
-      userToStripeId,
-      platform: platform(),
-    }, { loading: 'common.waiting' })
+    const userToStripeId = isByCard.value ? (card.card.value?.id ?? '') : undefined
+    const reply = await topUp(
+      {
+        userId,
+        openId,
+        issueTypeDesc: nameOfPayType(payType),
+        issueAmount,
+        issueAmountOrig: issueAmount,
+        payType: payType.payTypeCode,
+        remark: 'Topup-System-Wallet',
+        restaurantId: OPERATOR,
+        restaurantType: 'restaurant',
+        userToStripeId,
+        platform: platform(),
+      },
+      { loading: 'common.waiting' },
+    )
 
     if (!reply.ok && reply.reason !== 'refused' && userToStripeId) return askTransactions()
     // Who left meanwhile wants to pay nothing more. A card that was charged shows in the balance.
@@ -100,10 +105,21 @@ export function useTopUpForm() {
     void open(transactionsPage)
   }
 
-  const leave = async () => { if (isOnTop()) await back() }
+  const leave = async () => {
+    if (isOnTop()) await back()
+  }
 
   return {
-    currency, hint, tiers, tiersState, amount, agrees, payTypes, payType, least, sending,
+    currency,
+    hint,
+    tiers,
+    tiersState,
+    amount,
+    agrees,
+    payTypes,
+    payType,
+    least,
+    sending,
     cardInWords: card.inWords,
     pickCard: card.pick,
     payBy(code: string) {

@@ -6,7 +6,7 @@ const outgoing = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
 export const goesOut = ({ issueType }: WalletTransaction) => outgoing.includes(issueType)
 
 export const amountOf = (transaction: WalletTransaction) =>
-  (goesOut(transaction) ? transaction.issueAmount : transaction.issueAmountOrig)
+  goesOut(transaction) ? transaction.issueAmount : transaction.issueAmountOrig
 
 /** Money that came back can go on to where it was paid from, as long as the wallet still has it. */
 export const canBeRefunded = ({ canRequestRefund, issueAmount, issueAmountOrig }: WalletTransaction, balance: number) =>

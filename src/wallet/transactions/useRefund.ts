@@ -28,7 +28,9 @@ export function useRefund(transaction: WalletTransaction) {
   }
 
   return {
-    apply, isApplying, isTold,
+    apply,
+    isApplying,
+    isTold,
     isApplied: computed(() => refunds.applied.includes(transaction.transactionId)),
     canApply: computed(() => canBeRefunded(transaction, wallet.balance)),
   }

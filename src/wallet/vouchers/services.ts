@@ -37,20 +37,27 @@ export interface VoucherDetails extends VoucherProduct {
 
 /** A restaurant with one of its vouchers. Here the days are one text, with "::" between them. */
 export interface VoucherOffer extends Pick<
-  VoucherDetails, 'restaurantId' | 'restaurantBrand' | 'currencySign' | 'replaceAmount' | 'vouchersName' | 'saleAmount'
+  VoucherDetails,
+  'restaurantId' | 'restaurantBrand' | 'currencySign' | 'replaceAmount' | 'vouchersName' | 'saleAmount'
 > {
   restaurantName: string
   useDays?: string
 }
 
 export const getVoucherOffers = endpoint<{}, VoucherOffer[]>({
-  base: 'restaurantAddress', get: 'restaurant/have/vouchers/list', quiet: true,
+  base: 'restaurantAddress',
+  get: 'restaurant/have/vouchers/list',
+  quiet: true,
 })
 
-interface InLanguage { locale: string }
+interface InLanguage {
+  locale: string
+}
 
 export const getVoucher = endpoint<{ id: number | string } & InLanguage, VoucherDetails>({
-  base: 'apiAddress', get: 'order/restaurant/vip/getVouchersDetails', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/getVouchersDetails',
+  quiet: true,
 })
 
 /** An order for vouchers. The services work out every amount themselves and refuse another one. */
@@ -72,21 +79,29 @@ export interface VoucherOrderPayload {
   platform: string
 }
 export const orderVouchers = endpoint<VoucherOrderPayload, OrderSubmitReply>({
-  base: 'apiAddress', post: 'order/restaurant/vip/saveVouchersOrder', quiet: true,
+  base: 'apiAddress',
+  post: 'order/restaurant/vip/saveVouchersOrder',
+  quiet: true,
 })
 
 /** The user's orders, of one status or with an empty one of all. */
 export const getVoucherOrders = endpoint<{ userId: number; couponStatus: string } & InLanguage, VoucherOrder[]>({
-  base: 'apiAddress', get: 'order/restaurant/vip/getRestCouponOrderList', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/getRestCouponOrderList',
+  quiet: true,
 })
 
 /** How many vouchers the user has that can be used. */
 export const getVoucherCount = endpoint<{ userId: number } & InLanguage, number>({
-  base: 'apiAddress', get: 'order/restaurant/vip/getRestCouponOrderCount', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/getRestCouponOrderCount',
+  quiet: true,
 })
 
 export const cancelVoucherOrder = endpoint<{ orderTransactionId: string }, { result?: string }>({
-  base: 'apiAddress', get: '/order/restaurant/vip/cancelRestCouponOrder', quiet: true,
+  base: 'apiAddress',
+  get: '/order/restaurant/vip/cancelRestCouponOrder',
+  quiet: true,
 })
 
 /** What the restaurant takes for one voucher. */
@@ -98,7 +113,8 @@ export interface VoucherCode {
 
 /** An order with the codes that were bought. */
 export interface VoucherCodes extends Pick<
-  VoucherOrder, 'orderSn' | 'couponCount' | 'restaurantId' | 'restaurantName' | 'payAmount'
+  VoucherOrder,
+  'orderSn' | 'couponCount' | 'restaurantId' | 'restaurantName' | 'payAmount'
 > {
   restaurantMobile: string
   /** Such as "2025-06-03 23:59:59". */
@@ -112,11 +128,16 @@ export interface VoucherCodes extends Pick<
   payAmountOrig: number
 }
 export const getVoucherCodes = endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes>({
-  base: 'apiAddress', get: 'order/restaurant/vip/getRestCouponOrderDetail', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/getRestCouponOrderDetail',
+  quiet: true,
 })
 
 export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLanguage, { address: string }>({
-  base: 'restaurantAddress', get: 'restaurant/vouchers/getRestaurantAddress', badCodes: [0], quiet: true,
+  base: 'restaurantAddress',
+  get: 'restaurant/vouchers/getRestaurantAddress',
+  badCodes: [0],
+  quiet: true,
 })
 
 /** Who gives something back or uses it, as the restaurant is told. */
@@ -144,14 +165,24 @@ export interface HeldVouchers {
   expiredTime: string
 }
 export const getHeldVouchers = endpoint<InLanguage, HeldVouchers[]>({
-  base: 'apiAddress', get: 'order/restaurant/vip/getUsableVouchers', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/getUsableVouchers',
+  quiet: true,
 })
 export const spendHeldVouchers = endpoint<Holder & { useCount: number; useVouchers: HeldVouchers }>({
-  base: 'apiAddress', post: 'order/restaurant/vip/useVouchers', asForm: true, token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'order/restaurant/vip/useVouchers',
+  asForm: true,
+  token: 'header',
+  quiet: true,
 })
 /** The same service gives several of one kind back. */
 export const refundHeldVouchers = endpoint<Holder & { vouchersCount: number; refundVouchers: HeldVouchers }>({
-  base: 'apiAddress', post: 'order/vouchers/refund', asForm: true, token: 'header', quiet: true,
+  base: 'apiAddress',
+  post: 'order/vouchers/refund',
+  asForm: true,
+  token: 'header',
+  quiet: true,
 })
 
 export interface VoucherUse {
@@ -161,5 +192,7 @@ export interface VoucherUse {
   useTime: string
 }
 export const getVoucherHistory = endpoint<{ userId: number } & InLanguage, VoucherUse[]>({
-  base: 'apiAddress', get: 'order/restaurant/vip/useVouchersHistory', quiet: true,
+  base: 'apiAddress',
+  get: 'order/restaurant/vip/useVouchersHistory',
+  quiet: true,
 })

@@ -9,7 +9,7 @@ import { useFollowed } from '@/orders/useFollowed'
 /** The order of vouchers that the page's address names, as it is now. */
 export function useBought<Order>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
-  return useFollowed(
-    async () => (orderTransactionId ? ask({ orderTransactionId, ...asker() }) : refused), { after: whenSignedIn },
-  )
+  return useFollowed(async () => (orderTransactionId ? ask({ orderTransactionId, ...asker() }) : refused), {
+    after: whenSignedIn,
+  })
 }

@@ -12,7 +12,10 @@ import { getWithdrawable, getWithdrawalCards, withdraw, type WithdrawalCard } fr
 /** The partner keeps Singapore's dollars. */
 export const CURRENCY = 'S$'
 
-interface Savings { left: number; accounts: WithdrawalCard[] }
+interface Savings {
+  left: number
+  accounts: WithdrawalCard[]
+}
 
 const inWords = ({ yinhang: bank, cardnumber }: WithdrawalCard) =>
   t('withdrawal.card', { bank, digits: cardnumber.slice(-4) })
@@ -21,12 +24,15 @@ const inWords = ({ yinhang: bank, cardnumber }: WithdrawalCard) =>
 export function useWithdrawal() {
   const { once, refuse, sending } = useForm()
 
-  const { data, state, load } = useLoaded(async (): Promise<Outcome<Savings>> => {
-    const user = { user_id: useSession().userId }
-    const [left, accounts] = await Promise.all([getWithdrawable(user), getWithdrawalCards(user)])
-    if (!left.ok || !left.data || !accounts.ok) return { ok: false }
-    return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data ?? [] } }
-  }, { after: whenSignedIn, onReturn: true })
+  const { data, state, load } = useLoaded(
+    async (): Promise<Outcome<Savings>> => {
+      const user = { user_id: useSession().userId }
+      const [left, accounts] = await Promise.all([getWithdrawable(user), getWithdrawalCards(user)])
+      if (!left.ok || !left.data || !accounts.ok) return { ok: false }
+      return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data ?? [] } }
+    },
+    { after: whenSignedIn, onReturn: true },
+  )
 
   const accounts = computed(() => data.value?.accounts ?? [])
   const left = computed(() => data.value?.left)
@@ -38,7 +44,9 @@ export function useWithdrawal() {
 
   async function choose() {
     const index = await showActionSheet({
-      title: t('withdrawal.to'), actions: accounts.value.map(inWords), chosen: accounts.value.indexOf(account.value!),
+      title: t('withdrawal.to'),
+      actions: accounts.value.map(inWords),
+      chosen: accounts.value.indexOf(account.value!),
     })
     if (index !== undefined) chosen.value = accounts.value[index]
   }
@@ -50,7 +58,8 @@ export function useWithdrawal() {
     if (!(wanted > 0 && wanted <= left.value!)) return refuse('amount', 'withdrawal.notThere')
     const { yinhang: bankname, cardnumber } = account.value
     const reply = await withdraw(
-      { user_id: useSession().userId, jine: amount.value, bankname, cardnumber }, { loading: 'common.waiting' },
+      { user_id: useSession().userId, jine: amount.value, bankname, cardnumber },
+      { loading: 'common.waiting' },
     )
     if (reply.ok) {
       done.value = t('withdrawal.done', { amount: money(amount.value, CURRENCY), card: inWords(account.value) })

@@ -54,12 +54,36 @@ const frame = (time: number) =>
     </g>
   </svg>`
 
-const film = spawn('ffmpeg', [
-  '-y', '-f', 'image2pipe', '-framerate', `${rate}`, '-i', '-', '-c:v', 'libx264', '-preset', 'veryslow', '-crf', '30',
-  '-pix_fmt', 'yuv420p', '-movflags', '+faststart', join(import.meta.dirname, 'simmering.mp4'),
-], { stdio: ['pipe', 'ignore', 'ignore'] })
+const film = spawn(
+  'ffmpeg',
+  [
+    '-y',
+    '-f',
+    'image2pipe',
+    '-framerate',
+    `${rate}`,
+    '-i',
+    '-',
+    '-c:v',
+    'libx264',
+    '-preset',
+    'veryslow',
+    '-crf',
+    '30',
+    '-pix_fmt',
+    'yuv420p',
+    '-movflags',
+    '+faststart',
+    join(import.meta.dirname, 'simmering.mp4'),
+  ],
+  { stdio: ['pipe', 'ignore', 'ignore'] },
+)
 for (let i = 0; i < length; i++) {
-  film.stdin.write(await sharp(Buffer.from(frame(i / length))).png().toBuffer())
+  film.stdin.write(
+    await sharp(Buffer.from(frame(i / length)))
+      .png()
+      .toBuffer(),
+  )
 }
 film.stdin.end()
 await once(film, 'exit')

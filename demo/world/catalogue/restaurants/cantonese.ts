@@ -32,7 +32,12 @@ export const cantonese: RestaurantRow[] = [
         ['Crispy rice rolls 炸两', 5.8, 'rolls'],
       ],
       'Baked and fried 煎炸焗': [
-        ['Egg tarts 蛋挞', 4.8, 'tarts', { minOrderNumber: 2, dishBrief: 'Out of the oven every half hour 半小时一炉' }],
+        [
+          'Egg tarts 蛋挞',
+          4.8,
+          'tarts',
+          { minOrderNumber: 2, dishBrief: 'Out of the oven every half hour 半小时一炉' },
+        ],
         ['Turnip cake 香煎萝卜糕', 5.8, 'pancake'],
         ['Pineapple buns 菠萝包', 4.2, 'buns'],
       ],
@@ -58,18 +63,31 @@ export const cantonese: RestaurantRow[] = [
     ],
     menu: {
       'Roasts 烧味': [
-        ['Roast duck 明炉烧鸭', 28, 'duck', {
-          dishBrief: 'Crackling skin, plum sauce 皮脆肉嫩，配酸梅酱',
-          sizes: { 'Half 半只': 28, 'Whole 一只': { dishPrice: 52, goodsStock: 6 } },
-        }],
+        [
+          'Roast duck 明炉烧鸭',
+          28,
+          'duck',
+          {
+            dishBrief: 'Crackling skin, plum sauce 皮脆肉嫩，配酸梅酱',
+            sizes: { 'Half 半只': 28, 'Whole 一只': { dishPrice: 52, goodsStock: 6 } },
+          },
+        ],
         ['Honey barbecue pork 蜜汁叉烧', 16.8, 'pork', 'Charred edges, three glazes 三次上蜜，微焦最香'],
         ['Crispy pork belly 脆皮烧肉', 17.8, 'pork', 'You hear it before you taste it 未吃先闻脆响'],
         ['Soy sauce chicken 豉油鸡', 18.8, 'chicken'],
-        ['Roast platter 烧味拼盘', 32.8, 'duck', {
-          options: { 'Meats 选肉': {
-            mustSelectNumber: 3, of: ['Duck 烧鸭', 'Barbecue pork 叉烧', 'Pork belly 烧肉', 'Soy chicken 豉油鸡', 'Sausage 腊肠'],
-          } },
-        }],
+        [
+          'Roast platter 烧味拼盘',
+          32.8,
+          'duck',
+          {
+            options: {
+              'Meats 选肉': {
+                mustSelectNumber: 3,
+                of: ['Duck 烧鸭', 'Barbecue pork 叉烧', 'Pork belly 烧肉', 'Soy chicken 豉油鸡', 'Sausage 腊肠'],
+              },
+            },
+          },
+        ],
       ],
       'On rice or noodles 饭面': [
         ['Duck rice 烧鸭饭', 7.8, 'duck'],
@@ -94,7 +112,7 @@ export const cantonese: RestaurantRow[] = [
     reserveDiscount: 9,
     vouchers: [['$200 banquet voucher 二百元宴席代金券', 168, 200, 'Mon-Sun']],
     menu: {
-      'Chef\'s choice 主厨推荐': [
+      "Chef's choice 主厨推荐": [
         ['Suckling pig 脆皮乳猪', 168, 'pork', 'Order a day ahead 请提前一天预订'],
         ['Braised abalone 红烧鲍鱼', 68, 'wok'],
         ['Steamed star grouper 清蒸东星斑', 98, 'fish', 'Nine minutes, not one more 九分钟，一分不多'],

@@ -8,7 +8,11 @@ const tea: DishMore = {
   options: {
     'Sugar 甜度': sweetness,
     'Ice 冰量': ['No ice 去冰', 'Less ice 少冰', 'Ice 正常冰', 'Hot 热饮'],
-    'Toppings 加料': { isMandatory: 'N', maxNumber: 3, of: { 'Pearls 珍珠': 0.8, 'Pudding 布丁': 1, 'Grass jelly 仙草': 0.8 } },
+    'Toppings 加料': {
+      isMandatory: 'N',
+      maxNumber: 3,
+      of: { 'Pearls 珍珠': 0.8, 'Pudding 布丁': 1, 'Grass jelly 仙草': 0.8 },
+    },
   },
 }
 
@@ -16,7 +20,7 @@ const tea: DishMore = {
 export const everyday: RestaurantRow[] = [
   {
     restaurantId: restaurants.twentyThreeReviews,
-    restaurantName: 'Auntie Fern\'s Chicken Rice 蕨姨鸡饭',
+    restaurantName: "Auntie Fern's Chicken Rice 蕨姨鸡饭",
     restaurantDesc: 'One dish since 1974, and she still tastes every pot. 一九七四年起只做一道饭，每锅亲尝。',
     cuisines: ['Rice 饭类'],
     street: '27 Craig Road',
@@ -28,10 +32,15 @@ export const everyday: RestaurantRow[] = [
     deals: [['firstOrderDeduct', 0, 3, 'New user $3 off 新客立减$3']],
     menu: {
       'Chicken 鸡': [
-        ['Hainanese chicken rice 海南鸡饭', 5.8, 'chicken', {
-          dishBrief: 'Silky chicken, rice cooked in its broth 鸡肉嫩滑，鸡油煮饭',
-          options: { 'Part 部位': { of: { 'Breast 鸡胸': 0, 'Thigh 鸡腿': 1.5 }, maxNumber: 1 } },
-        }],
+        [
+          'Hainanese chicken rice 海南鸡饭',
+          5.8,
+          'chicken',
+          {
+            dishBrief: 'Silky chicken, rice cooked in its broth 鸡肉嫩滑，鸡油煮饭',
+            options: { 'Part 部位': { of: { 'Breast 鸡胸': 0, 'Thigh 鸡腿': 1.5 }, maxNumber: 1 } },
+          },
+        ],
         ['Roast chicken rice 烧鸡饭', 5.8, 'duck'],
         ['Half a chicken 半只鸡', 17.8, 'chicken', 'With ginger, chilli and dark soy 配姜蓉、辣椒、黑酱油'],
         ['Whole chicken 整只鸡', 33.8, 'chicken', { goodsStock: 4 }],
@@ -43,7 +52,10 @@ export const everyday: RestaurantRow[] = [
         ['Chicken soup 鸡汤', 2.5, 'broth'],
         ['Oyster sauce lettuce 蚝油生菜', 4.8, 'greens'],
       ],
-      'Rice 饭': [['Chicken oil rice 鸡油饭', 1.5, 'steamedRice'], ['Porridge 鸡粥', 4.8, 'congee']],
+      'Rice 饭': [
+        ['Chicken oil rice 鸡油饭', 1.5, 'steamedRice'],
+        ['Porridge 鸡粥', 4.8, 'congee'],
+      ],
       'Drinks 饮料': drinks.SG,
     },
   },
@@ -62,10 +74,10 @@ export const everyday: RestaurantRow[] = [
     ],
     menu: {
       'Signature 招牌素菜': [
-        ['Lion\'s mane satay 沙爹猴头菇', 13.8, 'skewers', 'Nobody believes that it is a mushroom 没人相信这是蘑菇'],
+        ["Lion's mane satay 沙爹猴头菇", 13.8, 'skewers', 'Nobody believes that it is a mushroom 没人相信这是蘑菇'],
         ['Vegetarian Peking duck 素烤鸭', 15.8, 'duck', 'Tofu skin, crisp in twelve layers 十二层豆皮，酥香'],
         ['Mapo tofu without meat 素麻婆豆腐', 10.8, 'tofu'],
-        ['Monk\'s vegetables 罗汉斋', 12.8, 'broth'],
+        ["Monk's vegetables 罗汉斋", 12.8, 'broth'],
         ['Sweet and sour lychees 荔枝咕噜素肉', 12.8, 'wok'],
       ],
       'Noodles and rice 饭面': [
@@ -73,7 +85,10 @@ export const everyday: RestaurantRow[] = [
         ['Vegetarian laksa 素叻沙', 9.8, 'redNoodles'],
         ['Mushroom noodle soup 菌菇汤面', 9.2, 'clearNoodles'],
       ],
-      'Steamed 蒸点': [['Vegetable dumplings 素蒸饺', 6.8, 'jiaozi'], ['Mushroom buns 香菇菜包', 5.2, 'bao']],
+      'Steamed 蒸点': [
+        ['Vegetable dumplings 素蒸饺', 6.8, 'jiaozi'],
+        ['Mushroom buns 香菇菜包', 5.2, 'bao'],
+      ],
       'Greens 时蔬': [
         ['Kailan with ginger 姜汁芥兰', 9.8, 'greens'],
         ['Okra in soy sauce 白灼秋葵', 8.8, 'cucumber'],
@@ -101,7 +116,12 @@ export const everyday: RestaurantRow[] = [
         ['Brown sugar milk 黑糖鲜奶', 4.6, 'milk', tea],
       ],
       'Fruit tea 果茶': [
-        ['Plum lemon tea 梅子柠檬茶', 4.6, 'iced', { ...tea, dishBrief: 'The one that we are named after 店名由它而来' }],
+        [
+          'Plum lemon tea 梅子柠檬茶',
+          4.6,
+          'iced',
+          { ...tea, dishBrief: 'The one that we are named after 店名由它而来' },
+        ],
         ['Passion fruit green tea 百香绿茶', 4.6, 'iced', tea],
         ['Grapefruit jasmine tea 西柚茉莉', 4.6, 'iced', tea],
         ['Mango sago cup 杨枝甘露', 6.2, 'mango'],
@@ -146,7 +166,10 @@ export const everyday: RestaurantRow[] = [
         ['Three treasures of the earth 地三鲜', 11.8, 'wok'],
         ['Lamb with cumin 孜然羊肉', 17.8, 'wok'],
       ],
-      'Cold dishes 凉菜': [['Mung bean sheets 大拉皮', 8.8, 'clearNoodles'], ['Smashed cucumber 拍黄瓜', 5.8, 'cucumber']],
+      'Cold dishes 凉菜': [
+        ['Mung bean sheets 大拉皮', 8.8, 'clearNoodles'],
+        ['Smashed cucumber 拍黄瓜', 5.8, 'cucumber'],
+      ],
       'Pancakes and noodles 饼面': [
         ['Pulled noodles with sauce 炸酱面', 8.8, 'noodles'],
         ['Scallion pancake 葱油饼', 4.8, 'pancake'],
@@ -167,10 +190,15 @@ export const everyday: RestaurantRow[] = [
     marks: ['freeDelivery', 'lunch'],
     menu: {
       'Rice noodles 米线': [
-        ['Crossing the bridge noodles 过桥米线', 14.8, 'clearNoodles', {
-          dishBrief: 'The broth comes first, then the rest 一碗滚汤，依次下料',
-          options: { 'Broth 汤底': ['Chicken 鸡汤', 'Mushroom 菌汤', 'Hot and sour 酸辣'] },
-        }],
+        [
+          'Crossing the bridge noodles 过桥米线',
+          14.8,
+          'clearNoodles',
+          {
+            dishBrief: 'The broth comes first, then the rest 一碗滚汤，依次下料',
+            options: { 'Broth 汤底': ['Chicken 鸡汤', 'Mushroom 菌汤', 'Hot and sour 酸辣'] },
+          },
+        ],
         ['Tofu pudding noodles 豆花米线', 9.8, 'redNoodles', { options: { 'Spice 辣度': spice } }],
         ['Little pot noodles 小锅米线', 9.2, 'redNoodles'],
         ['Cold rice noodles 凉米线', 8.8, 'noodles'],
@@ -209,10 +237,15 @@ export const everyday: RestaurantRow[] = [
     ],
     menu: {
       'Crabs 螃蟹': [
-        ['Chilli crab 辣椒螃蟹', 68, 'crab', {
-          dishBrief: 'Order buns for the sauce 一定要点馒头蘸酱',
-          sizes: { 'One crab 一只': 68, 'Two crabs 两只': { dishPrice: 128, goodsStock: 8 } },
-        }],
+        [
+          'Chilli crab 辣椒螃蟹',
+          68,
+          'crab',
+          {
+            dishBrief: 'Order buns for the sauce 一定要点馒头蘸酱',
+            sizes: { 'One crab 一只': 68, 'Two crabs 两只': { dishPrice: 128, goodsStock: 8 } },
+          },
+        ],
         ['Black pepper crab 黑胡椒螃蟹', 68, 'crab', 'Butter, pepper, silence 黄油、黑胡椒、满桌安静'],
         ['Salted egg crab 咸蛋螃蟹', 72, 'crab'],
         ['Crab with glass noodles 粉丝蟹煲', 58, 'crab'],
@@ -233,10 +266,15 @@ export const everyday: RestaurantRow[] = [
     },
     newYearMenu: {
       'Reunion sets 团圆套餐': [
-        ['Reunion dinner 团圆宴', 288, 'fish', {
-          dishBrief: 'Eight courses, with fish to spare 八道菜，年年有余',
-          sizes: { 'For six 六人': 288, 'For ten 十人': 468 },
-        }],
+        [
+          'Reunion dinner 团圆宴',
+          288,
+          'fish',
+          {
+            dishBrief: 'Eight courses, with fish to spare 八道菜，年年有余',
+            sizes: { 'For six 六人': 288, 'For ten 十人': 468 },
+          },
+        ],
         ['Prosperity salad 七彩鱼生', 58, 'noodles', 'Toss it high 捞得越高越旺'],
         ['Treasure pot 盆菜', 188, 'broth'],
       ],

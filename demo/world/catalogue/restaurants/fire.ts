@@ -21,14 +21,25 @@ export const fire: RestaurantRow[] = [
     vouchers: [['$60 hotpot voucher 六十元火锅代金券', 48, 60, 'Mon-Fri']],
     menu: {
       'Must have 必选': [
-        ['Soup base 锅底', 12.8, 'hotpot', {
-          mandatory: 'Y',
-          dishBrief: 'Red, white, or a river between them 红汤、白汤，或一锅两味',
-          sizes: { 'Beef tallow 牛油红锅': 12.8, 'Mushroom 菌汤锅': 12.8, 'Half and half 鸳鸯锅': 15.8 },
-        }],
-        ['Dipping sauce and bowl 蘸料碗筷', 1.5, 'cup', {
-          mandatory: 'Y', options: { 'Sauce 蘸料': ['Sesame oil 香油蒜泥', 'Sesame paste 麻酱', 'Dry chilli 干碟'] },
-        }],
+        [
+          'Soup base 锅底',
+          12.8,
+          'hotpot',
+          {
+            mandatory: 'Y',
+            dishBrief: 'Red, white, or a river between them 红汤、白汤，或一锅两味',
+            sizes: { 'Beef tallow 牛油红锅': 12.8, 'Mushroom 菌汤锅': 12.8, 'Half and half 鸳鸯锅': 15.8 },
+          },
+        ],
+        [
+          'Dipping sauce and bowl 蘸料碗筷',
+          1.5,
+          'cup',
+          {
+            mandatory: 'Y',
+            options: { 'Sauce 蘸料': ['Sesame oil 香油蒜泥', 'Sesame paste 麻酱', 'Dry chilli 干碟'] },
+          },
+        ],
       ],
       'Meat 肉类': [
         ['Marbled beef 雪花肥牛', 15.8, 'slices', 'Ten seconds in the pot 涮十秒刚好'],
@@ -91,10 +102,15 @@ export const fire: RestaurantRow[] = [
     ],
     menu: {
       'Skewers 肉串': [
-        ['Lamb skewers 羊肉串', 9.8, 'skewers', {
-          dishBrief: 'Six, with a cube of fat in the middle 六串，中间夹一块肥',
-          options: { 'Spice 辣度': spice },
-        }],
+        [
+          'Lamb skewers 羊肉串',
+          9.8,
+          'skewers',
+          {
+            dishBrief: 'Six, with a cube of fat in the middle 六串，中间夹一块肥',
+            options: { 'Spice 辣度': spice },
+          },
+        ],
         ['Beef skewers 牛肉串', 10.8, 'skewers', { options: { 'Spice 辣度': spice } }],
         ['Chicken wings 烤鸡翅', 8.8, 'skewers'],
         ['Chicken gristle 掌中宝', 8.2, 'skewers'],
@@ -103,10 +119,15 @@ export const fire: RestaurantRow[] = [
       'From the sea 海鲜': [
         ['Oysters with garlic 蒜蓉烤生蚝', 14.8, 'tarts', 'Half a dozen, still bubbling 半打，滋滋作响'],
         ['Grilled squid 铁板鱿鱼', 10.8, 'skewers'],
-        ['Whole grilled fish 烤全鱼', 32.8, 'fish', {
-          dishBrief: 'Grilled first, then simmered in chilli 先烤后炖，一鱼两吃',
-          options: { 'Flavour 口味': ['Chilli 香辣', 'Black bean 豆豉', 'Pickled cabbage 酸菜'] },
-        }],
+        [
+          'Whole grilled fish 烤全鱼',
+          32.8,
+          'fish',
+          {
+            dishBrief: 'Grilled first, then simmered in chilli 先烤后炖，一鱼两吃',
+            options: { 'Flavour 口味': ['Chilli 香辣', 'Black bean 豆豉', 'Pickled cabbage 酸菜'] },
+          },
+        ],
         ['Crayfish 麻辣小龙虾', 29.8, 'prawns'],
       ],
       'Vegetables 素菜': [

@@ -12,12 +12,17 @@ export const glassLantern: RestaurantRow = {
   deals: [['reachAmountDiscount', 150_000, 0.9, '10% off over Rp150k 满15万Rp九折']],
   menu: {
     'Noodles 面食': [
-      ['Chicken noodles 鸡肉面', 38_000, 'noodles', {
-        dishBrief: 'Thin noodles, soup on the side 细面配清汤',
-        options: {
-          'Extras 加料': { isMandatory: 'N', maxNumber: 2, of: { 'Wontons 云吞': 10_000, 'Meatballs 肉丸': 12_000 } },
+      [
+        'Chicken noodles 鸡肉面',
+        38_000,
+        'noodles',
+        {
+          dishBrief: 'Thin noodles, soup on the side 细面配清汤',
+          options: {
+            'Extras 加料': { isMandatory: 'N', maxNumber: 2, of: { 'Wontons 云吞': 10_000, 'Meatballs 肉丸': 12_000 } },
+          },
         },
-      }],
+      ],
       ['Fried flat noodles 炒粿条', 45_000, 'noodles'],
       ['Cap cay 杂菜煮', 48_000, 'broth'],
     ],

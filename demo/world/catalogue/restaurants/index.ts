@@ -13,6 +13,16 @@ import { teaTime } from './teaTime.ts'
 import { vietnam } from './vietnam.ts'
 
 export const rows: RestaurantRow[] = [
-  cloudHill, ...cantonese, ...morning, ...fire, ...everyday, ...teaTime, ...lateNight, ...neighbourhoods,
-  hundredFlavours, ...malaysia, ...vietnam, glassLantern,
+  cloudHill,
+  ...cantonese,
+  ...morning,
+  ...fire,
+  ...everyday,
+  ...teaTime,
+  ...lateNight,
+  ...neighbourhoods,
+  hundredFlavours,
+  ...malaysia,
+  ...vietnam,
+  glassLantern,
 ]

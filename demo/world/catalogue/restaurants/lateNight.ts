@@ -18,15 +18,33 @@ export const lateNight: RestaurantRow[] = [
     menu: {
       'All night 通宵面': [
         ['Scallion oil noodles 葱油拌面', 6.8, 'noodles', 'Scallions fried until they whisper 葱段慢炸，焦香扑鼻'],
-        ['Brisket noodle soup 清汤牛腩面', 9.8, 'clearNoodles', {
-          dishBrief: 'The pot has not been empty for years 老汤从不见底', sizes: { 'Regular 小碗': 9.8, 'Large 大碗': 12.8 },
-        }],
-        ['Hot and sour noodles 酸辣粉', 7.8, 'redNoodles', {
-          dishBrief: 'Better than a second coffee 比咖啡还提神', options: { 'Spice 辣度': spice },
-        }],
-        ['Crab roe noodles 蟹粉拌面', 18.8, 'noodles', {
-          dishBrief: 'Thirty bowls a day, gone by dusk 每日三十碗，天黑前卖完', goodsStock: 0,
-        }],
+        [
+          'Brisket noodle soup 清汤牛腩面',
+          9.8,
+          'clearNoodles',
+          {
+            dishBrief: 'The pot has not been empty for years 老汤从不见底',
+            sizes: { 'Regular 小碗': 9.8, 'Large 大碗': 12.8 },
+          },
+        ],
+        [
+          'Hot and sour noodles 酸辣粉',
+          7.8,
+          'redNoodles',
+          {
+            dishBrief: 'Better than a second coffee 比咖啡还提神',
+            options: { 'Spice 辣度': spice },
+          },
+        ],
+        [
+          'Crab roe noodles 蟹粉拌面',
+          18.8,
+          'noodles',
+          {
+            dishBrief: 'Thirty bowls a day, gone by dusk 每日三十碗，天黑前卖完',
+            goodsStock: 0,
+          },
+        ],
         ['Tomato and egg noodles 番茄鸡蛋面', 7.2, 'eggs'],
       ],
       'Small bowls 小碗': [
@@ -58,15 +76,26 @@ export const lateNight: RestaurantRow[] = [
     deals: [['reachAmountDeduct', 25, 3, '$3 off $25 满$25减$3']],
     menu: {
       'Porridge 糜': [
-        ['Teochew porridge set 潮州糜套餐', 8.8, 'congee', {
-          dishBrief: 'Porridge with three of these 白糜配三样小菜',
-          options: { 'Small dishes 小菜': {
-            mustSelectNumber: 3,
-            of: [
-              'Salted egg 咸蛋', 'Braised peanuts 卤花生', 'Preserved radish omelette 菜脯蛋', 'Mustard greens 咸菜', 'Tofu 卤豆腐',
-            ],
-          } },
-        }],
+        [
+          'Teochew porridge set 潮州糜套餐',
+          8.8,
+          'congee',
+          {
+            dishBrief: 'Porridge with three of these 白糜配三样小菜',
+            options: {
+              'Small dishes 小菜': {
+                mustSelectNumber: 3,
+                of: [
+                  'Salted egg 咸蛋',
+                  'Braised peanuts 卤花生',
+                  'Preserved radish omelette 菜脯蛋',
+                  'Mustard greens 咸菜',
+                  'Tofu 卤豆腐',
+                ],
+              },
+            },
+          },
+        ],
         ['Oyster porridge 蚝仔粥', 9.8, 'congee', 'Small oysters, much pepper 蚝仔鲜肥，胡椒要足'],
         ['Plain porridge 白糜', 1.5, 'congee'],
       ],
@@ -92,11 +121,16 @@ export const lateNight: RestaurantRow[] = [
     deals: [['firstOrderDeduct', 0, 6, 'New user $6 off 新客立减$6']],
     menu: {
       'By the bucket 论桶卖': [
-        ['Mala crayfish 麻辣小龙虾', 32.8, 'prawns', {
-          dishBrief: 'You will need both hands 请空出双手',
-          sizes: { 'Small bucket 小桶': 32.8, 'Big bucket 大桶': { dishPrice: 58.8, goodsStock: 15 } },
-          options: { 'Spice 辣度': spice },
-        }],
+        [
+          'Mala crayfish 麻辣小龙虾',
+          32.8,
+          'prawns',
+          {
+            dishBrief: 'You will need both hands 请空出双手',
+            sizes: { 'Small bucket 小桶': 32.8, 'Big bucket 大桶': { dishPrice: 58.8, goodsStock: 15 } },
+            options: { 'Spice 辣度': spice },
+          },
+        ],
         ['Garlic crayfish 蒜蓉小龙虾', 32.8, 'prawns', 'Forty cloves, finely chopped 四十瓣蒜，细细剁碎'],
         ['Clams in beer 啤酒花蛤', 16.8, 'wok'],
         ['Spicy snails 辣炒田螺', 14.8, 'wok'],
@@ -107,7 +141,10 @@ export const lateNight: RestaurantRow[] = [
         ['Corn with cheese 芝士烤玉米', 6.8, 'skewers'],
         ['Grilled aubergine 烤茄子', 7.8, 'wok'],
       ],
-      'To fill up 主食': [['Cold noodles 凉面', 5.8, 'noodles'], ['Fried rice with crayfish 龙虾炒饭', 12.8, 'rice']],
+      'To fill up 主食': [
+        ['Cold noodles 凉面', 5.8, 'noodles'],
+        ['Fried rice with crayfish 龙虾炒饭', 12.8, 'rice'],
+      ],
       'Drinks 饮料': drinks.SG,
     },
   },
@@ -125,19 +162,29 @@ export const lateNight: RestaurantRow[] = [
     ],
     menu: {
       'Mala bowls 冒菜': [
-        ['Mala bowl 招牌冒菜', 8.8, 'hotpot', {
-          dishBrief: 'Hotpot for one, already cooked 一个人的火锅，煮好送到',
-          options: {
-            'Spice 辣度': spice,
-            'Ingredients 配菜': {
-              minNumber: 2, maxNumber: 8,
-              of: {
-                'Beef 肥牛': 4.5, 'Fish balls 鱼丸': 2.5, 'Tofu skin 腐竹': 1.5, 'Potato 土豆': 1.2, 'Lettuce 生菜': 1.2,
-                'Sweet potato noodles 宽粉': 1.8,
+        [
+          'Mala bowl 招牌冒菜',
+          8.8,
+          'hotpot',
+          {
+            dishBrief: 'Hotpot for one, already cooked 一个人的火锅，煮好送到',
+            options: {
+              'Spice 辣度': spice,
+              'Ingredients 配菜': {
+                minNumber: 2,
+                maxNumber: 8,
+                of: {
+                  'Beef 肥牛': 4.5,
+                  'Fish balls 鱼丸': 2.5,
+                  'Tofu skin 腐竹': 1.5,
+                  'Potato 土豆': 1.2,
+                  'Lettuce 生菜': 1.2,
+                  'Sweet potato noodles 宽粉': 1.8,
+                },
               },
             },
           },
-        }],
+        ],
         ['Beef tripe bowl 毛肚冒菜', 13.8, 'hotpot', 'Crunchy on purpose 就是要脆'],
         ['Vegetable bowl 素冒菜', 9.8, 'soup'],
       ],

@@ -24,7 +24,10 @@ export const malaysia: RestaurantRow[] = [
         ['Egg tarts 蛋挞', 6, 'tarts'],
         ['Fried radish cake 炒萝卜糕', 9.8, 'wok'],
       ],
-      'Noodles 面食': [['Dry wonton noodles 干捞云吞面', 11.8, 'noodles'], ['Curry noodles 咖喱面', 13.5, 'redNoodles']],
+      'Noodles 面食': [
+        ['Dry wonton noodles 干捞云吞面', 11.8, 'noodles'],
+        ['Curry noodles 咖喱面', 13.5, 'redNoodles'],
+      ],
       'Vegetables 时蔬': greens.MY,
       'Drinks 饮料': drinks.MY,
     },
@@ -40,9 +43,15 @@ export const malaysia: RestaurantRow[] = [
     deals: [['reachAmountDiscount', 60, 0.85, '15% off over RM60 满RM60八五折']],
     menu: {
       'Claypot rice 瓦煲饭': [
-        ['Claypot chicken rice 瓦煲鸡饭', 18.8, 'wok', {
-          dishBrief: 'Salted fish, sausage, smoke 咸鱼、腊肠、炭香', sizes: { 'Small 小煲': 18.8, 'Large 大煲': 34.8 },
-        }],
+        [
+          'Claypot chicken rice 瓦煲鸡饭',
+          18.8,
+          'wok',
+          {
+            dishBrief: 'Salted fish, sausage, smoke 咸鱼、腊肠、炭香',
+            sizes: { 'Small 小煲': 18.8, 'Large 大煲': 34.8 },
+          },
+        ],
         ['Frog legs claypot 田鸡煲', 28.8, 'wok', { options: { 'Sauce 口味': ['Ginger 姜葱', 'Dried chilli 宫保'] } }],
         ['Pork belly and taro 芋头扣肉煲', 26.8, 'pork'],
       ],
@@ -66,16 +75,21 @@ export const malaysia: RestaurantRow[] = [
     marks: ['breakfast', 'lunch'],
     menu: {
       'Bak kut teh 肉骨茶': [
-        ['Ribs in herbal soup 排骨肉骨茶', 19.8, 'broth', {
-          dishBrief: 'Refills of soup are free 汤喝完再添',
-          options: {
-            'Extras 加料': {
-              isMandatory: 'N',
-              maxNumber: 4,
-              of: { 'Tofu puffs 豆卜': 3, 'Mushrooms 香菇': 4, 'Fried dough 油条': 2.5 },
+        [
+          'Ribs in herbal soup 排骨肉骨茶',
+          19.8,
+          'broth',
+          {
+            dishBrief: 'Refills of soup are free 汤喝完再添',
+            options: {
+              'Extras 加料': {
+                isMandatory: 'N',
+                maxNumber: 4,
+                of: { 'Tofu puffs 豆卜': 3, 'Mushrooms 香菇': 4, 'Fried dough 油条': 2.5 },
+              },
             },
           },
-        }],
+        ],
         ['Dry bak kut teh 干肉骨茶', 21.8, 'wok', 'Dark soy, dried squid, chillies 黑酱油、鱿鱼干、辣椒干'],
         ['Pork belly soup 五花肉骨茶', 19.8, 'broth'],
         ['Chicken soup with herbs 药材鸡汤', 18.8, 'broth'],
@@ -101,10 +115,15 @@ export const malaysia: RestaurantRow[] = [
     deals: [['firstOrderDeduct', 0, 8, 'New user RM8 off 新客立减RM8']],
     menu: {
       'Chicken 鸡': [
-        ['Bean sprout chicken 芽菜鸡', 22.8, 'chicken', {
-          dishBrief: 'Spring water makes the difference 好水出好芽菜',
-          sizes: { 'Quarter 四分之一只': 22.8, 'Half 半只': 42.8 },
-        }],
+        [
+          'Bean sprout chicken 芽菜鸡',
+          22.8,
+          'chicken',
+          {
+            dishBrief: 'Spring water makes the difference 好水出好芽菜',
+            sizes: { 'Quarter 四分之一只': 22.8, 'Half 半只': 42.8 },
+          },
+        ],
         ['Soy sauce chicken 豉油鸡', 24.8, 'chicken'],
         ['Meatballs in soup 猪肉丸汤', 9.8, 'broth'],
       ],
@@ -162,16 +181,24 @@ export const malaysia: RestaurantRow[] = [
     deals: [['reachAmountDeductDeliveryFee', 50, 4, 'RM4 off delivery over RM50 满RM50减RM4运费']],
     menu: {
       'Hot and numbing 麻辣': [
-        ['Pickled cabbage fish 酸菜鱼', 48.8, 'soup', {
-          dishBrief: 'Sour first, numbing after 先酸后麻',
-          options: { 'Spice 辣度': spice },
-        }],
+        [
+          'Pickled cabbage fish 酸菜鱼',
+          48.8,
+          'soup',
+          {
+            dishBrief: 'Sour first, numbing after 先酸后麻',
+            options: { 'Spice 辣度': spice },
+          },
+        ],
         ['Mala soup 麻辣烫', 22.8, 'hotpot', { options: { 'Spice 辣度': spice } }],
         ['Mouth-watering chicken 口水鸡', 24.8, 'chicken'],
         ['Chicken with chillies 辣子鸡', 29.8, 'wok'],
         ['Mapo tofu 麻婆豆腐', 21.8, 'tofu'],
       ],
-      'Noodles 面食': [['Dandan noodles 担担面', 15.8, 'redNoodles'], ['Hot and sour noodles 酸辣粉', 14.8, 'redNoodles']],
+      'Noodles 面食': [
+        ['Dandan noodles 担担面', 15.8, 'redNoodles'],
+        ['Hot and sour noodles 酸辣粉', 14.8, 'redNoodles'],
+      ],
       'Vegetables 时蔬': greens.MY,
       'Rice and pancakes 主食': staples.MY,
       'Drinks 饮料': drinks.MY,
@@ -194,7 +221,10 @@ export const malaysia: RestaurantRow[] = [
         ['Salted egg squid 咸蛋苏东', 29.8, 'skewers'],
         ['Claypot tofu 砂煲豆腐', 19.8, 'tofu'],
       ],
-      'Noodles 面食': [['San lou rice noodles 三楼米粉', 16.8, 'noodles'], ['Fish soup noodles 鱼片米粉汤', 15.8, 'clearNoodles']],
+      'Noodles 面食': [
+        ['San lou rice noodles 三楼米粉', 16.8, 'noodles'],
+        ['Fish soup noodles 鱼片米粉汤', 15.8, 'clearNoodles'],
+      ],
       'Vegetables 时蔬': greens.MY,
       'Rice and pancakes 主食': staples.MY,
       'Drinks 饮料': drinks.MY,
@@ -243,15 +273,24 @@ export const malaysia: RestaurantRow[] = [
     vouchers: [['RM100 hotpot voucher 百元火锅代金券', 82, 100, 'Mon-Thu']],
     menu: {
       'Soups 汤底': [
-        ['Charcoal steamboat 炭炉火锅', 28.8, 'hotpot', {
-          dishBrief: 'For two to four people 二至四人份',
-          options: { 'Soup 汤底': ['Clear 清汤', 'Tom yum 冬炎', 'Mala 麻辣'] },
-        }],
+        [
+          'Charcoal steamboat 炭炉火锅',
+          28.8,
+          'hotpot',
+          {
+            dishBrief: 'For two to four people 二至四人份',
+            options: { 'Soup 汤底': ['Clear 清汤', 'Tom yum 冬炎', 'Mala 麻辣'] },
+          },
+        ],
         ['Pork bone soup 猪骨汤底', 22.8, 'broth'],
       ],
       'To cook 配料': [
-        ['Beef slices 牛肉片', 26.8, 'slices'], ['Pork slices 猪肉片', 18.8, 'slices'], ['Fish paste 鱼滑', 14.8, 'bao'],
-        ['Prawns 鲜虾', 24.8, 'prawns'], ['Meatballs 手工肉丸', 12.8, 'siumai'], ['Fried beancurd 炸腐竹', 8.8, 'rolls'],
+        ['Beef slices 牛肉片', 26.8, 'slices'],
+        ['Pork slices 猪肉片', 18.8, 'slices'],
+        ['Fish paste 鱼滑', 14.8, 'bao'],
+        ['Prawns 鲜虾', 24.8, 'prawns'],
+        ['Meatballs 手工肉丸', 12.8, 'siumai'],
+        ['Fried beancurd 炸腐竹', 8.8, 'rolls'],
       ],
       'Vegetables 时蔬': greens.MY,
       'Drinks 饮料': drinks.MY,
@@ -268,10 +307,17 @@ export const malaysia: RestaurantRow[] = [
     deals: [['reachAmountDiscount', 30, 0.9, '10% off over RM30 满RM30九折']],
     menu: {
       'Shaved ice 刨冰': [
-        ['Cendol 煎蕊', 7.8, 'sweet', {
-          dishBrief: 'Palm sugar from one old man in Malacca 马六甲老伯的椰糖',
-          options: { 'Extras 加料': { isMandatory: 'N', maxNumber: 2, of: { 'Durian 榴莲': 5, 'Red beans 红豆': 1 } } },
-        }],
+        [
+          'Cendol 煎蕊',
+          7.8,
+          'sweet',
+          {
+            dishBrief: 'Palm sugar from one old man in Malacca 马六甲老伯的椰糖',
+            options: {
+              'Extras 加料': { isMandatory: 'N', maxNumber: 2, of: { 'Durian 榴莲': 5, 'Red beans 红豆': 1 } },
+            },
+          },
+        ],
         ['Mango ice 芒果冰', 12.8, 'mango', 'Taller than it should be 高得不太讲理'],
         ['Red bean ice 红豆冰', 6.8, 'sweet'],
       ],

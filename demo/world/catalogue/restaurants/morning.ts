@@ -22,21 +22,36 @@ export const morning: RestaurantRow[] = [
     deals: [['sixYuanWholeIsland', 30, 0, 'S$6 islandwide over S$30 满S$30六元送全岛']],
     menu: {
       'Congee 粥': [
-        ['Century egg and pork congee 皮蛋瘦肉粥', 5.8, 'congee', {
-          dishBrief: 'The one that everybody orders 人人必点',
-          options: extras,
-        }],
-        ['Sliced fish congee 生滚鱼片粥', 6.8, 'congee', {
-          dishBrief: 'Fish cooked by the heat of the bowl 滚粥烫熟鱼片',
-          options: extras,
-        }],
+        [
+          'Century egg and pork congee 皮蛋瘦肉粥',
+          5.8,
+          'congee',
+          {
+            dishBrief: 'The one that everybody orders 人人必点',
+            options: extras,
+          },
+        ],
+        [
+          'Sliced fish congee 生滚鱼片粥',
+          6.8,
+          'congee',
+          {
+            dishBrief: 'Fish cooked by the heat of the bowl 滚粥烫熟鱼片',
+            options: extras,
+          },
+        ],
         ['Boat congee 艇仔粥', 6.8, 'congee', { options: extras }],
         ['Pumpkin and millet congee 南瓜小米粥', 4.8, 'congee'],
         ['Plain congee 白粥', 2.8, 'congee'],
       ],
       'Crisp and warm 现炸现烙': [
         ['Fried dough sticks 油条', 2.2, 'dough', 'Best torn into the bowl 撕进粥里最好吃'],
-        ['Egg pancake 煎饼果子', 5.8, 'pancake', { options: { 'Sauce 酱料': ['Sweet 甜酱', 'Chilli 辣酱', 'Both 都要'] } }],
+        [
+          'Egg pancake 煎饼果子',
+          5.8,
+          'pancake',
+          { options: { 'Sauce 酱料': ['Sweet 甜酱', 'Chilli 辣酱', 'Both 都要'] } },
+        ],
         ['Leek pockets 韭菜盒子', 4.2, 'pancake'],
         ['Fried vermicelli 炒米粉', 4.5, 'noodles'],
       ],
@@ -72,10 +87,15 @@ export const morning: RestaurantRow[] = [
       'Cakes 蛋糕': [
         ['Strawberry cream roll 草莓奶油卷', 7.8, 'cake', 'Rolled at ten, gone by noon 十点卷好，中午卖光'],
         ['Swiss roll 瑞士卷', 6.8, 'cake'],
-        ['Birthday cake 生日蛋糕', 48, 'cake', {
-          sizes: { 'Six people 六人份': 48, 'Ten people 十人份': 68 },
-          options: { 'Candles 蜡烛': { isMandatory: 'N', of: ['Plain 普通蜡烛', 'Numbers 数字蜡烛'] } },
-        }],
+        [
+          'Birthday cake 生日蛋糕',
+          48,
+          'cake',
+          {
+            sizes: { 'Six people 六人份': 48, 'Ten people 十人份': 68 },
+            options: { 'Candles 蜡烛': { isMandatory: 'N', of: ['Plain 普通蜡烛', 'Numbers 数字蜡烛'] } },
+          },
+        ],
       ],
       'Tarts and pastries 蛋挞酥点': [
         ['Egg tarts 葡式蛋挞', 2.2, 'tarts', { minOrderNumber: 2 }],

@@ -18,9 +18,15 @@ export const neighbourhoods: RestaurantRow[] = [
     deals: [['reachAmountDiscount', 50, 0.85, '15% off over $50 满$50八五折']],
     menu: {
       'Lunch boxes 便当': [
-        ['Braised pork box 卤肉便当', 9.8, 'pork', {
-          dishBrief: 'The page that nobody turns 永远不下架的一页', options: { 'Rice 米饭': ['White 白米', 'Brown 糙米'] },
-        }],
+        [
+          'Braised pork box 卤肉便当',
+          9.8,
+          'pork',
+          {
+            dishBrief: 'The page that nobody turns 永远不下架的一页',
+            options: { 'Rice 米饭': ['White 白米', 'Brown 糙米'] },
+          },
+        ],
         ['Lemon chicken box 柠檬鸡便当', 9.8, 'chicken'],
         ['Miso cod box 味噌鳕鱼便当', 14.8, 'fish', 'Marinated for two nights 腌足两晚'],
         ['Aubergine and egg box 茄子滑蛋便当', 8.8, 'eggs'],
@@ -45,11 +51,17 @@ export const neighbourhoods: RestaurantRow[] = [
     marks: ['mustTry'],
     deals: [['reachAmountDeduct', 50, 8, '$8 off $50 满$50减$8']],
     menu: {
-      'Grandmother\'s 外婆的菜': [
+      "Grandmother's 外婆的菜": [
         ['Chicken with black nuts 黑果焖鸡', 22.8, 'wok', 'Crack the nut, keep the paste 敲开黑果，里面才是精华'],
-        ['Nyonya laksa 娘惹叻沙', 12.8, 'redNoodles', {
-          dishBrief: 'Coconut first, fire second 先是椰香，后是火', options: { 'Spice 辣度': spice },
-        }],
+        [
+          'Nyonya laksa 娘惹叻沙',
+          12.8,
+          'redNoodles',
+          {
+            dishBrief: 'Coconut first, fire second 先是椰香，后是火',
+            options: { 'Spice 辣度': spice },
+          },
+        ],
         ['Tamarind prawns 亚参虾', 24.8, 'prawns'],
         ['Pork belly in soy bean paste 豆酱焖五花', 19.8, 'pork'],
         ['Crisp cups with radish 金杯薄饼', 11.8, 'tarts', 'Fill them yourself 自己动手装'],
@@ -59,13 +71,16 @@ export const neighbourhoods: RestaurantRow[] = [
         ['Pickled vegetables 娘惹泡菜', 5.8, 'cucumber'],
         ['Blue rice 蓝花饭', 2.8, 'steamedRice'],
       ],
-      'Sweet 娘惹糕点': [['Pandan layer cake 斑斓千层糕', 4.8, 'cake'], ['Palm sugar balls 椰糖丸子', 4.8, 'sweet']],
+      'Sweet 娘惹糕点': [
+        ['Pandan layer cake 斑斓千层糕', 4.8, 'cake'],
+        ['Palm sugar balls 椰糖丸子', 4.8, 'sweet'],
+      ],
       'Drinks 饮料': drinks.SG,
     },
   },
   {
     restaurantId: 130,
-    restaurantName: 'Grandfather\'s Boat 阿公的船',
+    restaurantName: "Grandfather's Boat 阿公的船",
     restaurantDesc: 'Our own boat, our own ice, our own scooters. 自家的船，自家的冰，自家的骑手。',
     cuisines: ['Teochew 潮州菜', 'Seafood 海鲜'],
     street: '170 Stirling Road',
@@ -74,7 +89,7 @@ export const neighbourhoods: RestaurantRow[] = [
     minOrderAmount: 30,
     deals: [['saas', 60, 6, '$6 off delivery over $60 满$60运费减$6']],
     menu: {
-      'Today\'s catch 今日渔获': [
+      "Today's catch 今日渔获": [
         ['Teochew steamed pomfret 潮式蒸鲳鱼', 32.8, 'fish', 'Plums, tomatoes, salted greens 酸梅、番茄、咸菜'],
         ['Fish soup with bitter gourd 苦瓜鱼片汤', 14.8, 'broth'],
         ['Prawn rolls 虾枣', 13.8, 'rolls', 'Crisp skin, whole water chestnuts 腐皮酥脆，马蹄爽口'],
@@ -100,11 +115,22 @@ export const neighbourhoods: RestaurantRow[] = [
     marks: ['new', 'dinner'],
     deals: [['sixYuanWholeIsland', 40, 0, 'S$6 islandwide over S$40 满S$40六元送全岛']],
     menu: {
-      'From Xi\'an 长安味道': [
-        ['Belt noodles in chilli oil 油泼扯面', 9.8, 'redNoodles', {
-          dishBrief: 'Three fingers wide, one metre long 三指宽，一米长', sizes: { 'One belt 一根': 9.8, 'Two belts 两根': 13.8 },
-        }],
-        ['Lamb soup with torn bread 羊肉泡馍', 13.8, 'broth', 'Tear the bread small, take your time 馍要掰小，人要坐住'],
+      "From Xi'an 长安味道": [
+        [
+          'Belt noodles in chilli oil 油泼扯面',
+          9.8,
+          'redNoodles',
+          {
+            dishBrief: 'Three fingers wide, one metre long 三指宽，一米长',
+            sizes: { 'One belt 一根': 9.8, 'Two belts 两根': 13.8 },
+          },
+        ],
+        [
+          'Lamb soup with torn bread 羊肉泡馍',
+          13.8,
+          'broth',
+          'Tear the bread small, take your time 馍要掰小，人要坐住',
+        ],
         ['Crisp bun with braised pork 腊汁肉夹馍', 7.8, 'buns'],
         ['Cold skin noodles 凉皮', 6.8, 'noodles', { options: { 'Spice 辣度': spice } }],
       ],
@@ -132,10 +158,15 @@ export const neighbourhoods: RestaurantRow[] = [
     ],
     menu: {
       'Grilled fish 烤鱼': [
-        ['Grilled sea bass 炭烤鲈鱼', 36.8, 'fish', {
-          dishBrief: 'Skin like paper, sauce up to the gills 皮脆肉嫩，汁没鱼鳃',
-          options: { 'Sauce 口味': ['Mala 麻辣', 'Pickled peppers 泡椒', 'Black bean 豆豉', 'Garlic 蒜香'] },
-        }],
+        [
+          'Grilled sea bass 炭烤鲈鱼',
+          36.8,
+          'fish',
+          {
+            dishBrief: 'Skin like paper, sauce up to the gills 皮脆肉嫩，汁没鱼鳃',
+            options: { 'Sauce 口味': ['Mala 麻辣', 'Pickled peppers 泡椒', 'Black bean 豆豉', 'Garlic 蒜香'] },
+          },
+        ],
         ['Grilled catfish 炭烤鲶鱼', 32.8, 'fish'],
       ],
       'Into the tray 加配菜': [
@@ -168,14 +199,22 @@ export const neighbourhoods: RestaurantRow[] = [
         ['Pork baguette 越式法包', 8.8, 'buns'],
       ],
       'Noodle soups 汤粉': [
-        ['Beef pho 牛肉河粉', 11.8, 'clearNoodles', {
-          dishBrief: 'Twelve hours of bones and cinnamon 牛骨、桂皮，熬足十二小时',
-          options: { 'Beef 牛肉': ['Rare 生牛肉', 'Brisket 牛腩', 'Both 都要'] },
-        }],
+        [
+          'Beef pho 牛肉河粉',
+          11.8,
+          'clearNoodles',
+          {
+            dishBrief: 'Twelve hours of bones and cinnamon 牛骨、桂皮，熬足十二小时',
+            options: { 'Beef 牛肉': ['Rare 生牛肉', 'Brisket 牛腩', 'Both 都要'] },
+          },
+        ],
         ['Spicy beef noodles from Hue 顺化牛肉粉', 12.8, 'redNoodles'],
         ['Grilled pork with vermicelli 烤肉檬粉', 11.8, 'noodles', 'Cold noodles, hot pork 粉是凉的，肉是烫的'],
       ],
-      'Drinks 饮品': [['Dripped milk coffee 滴漏咖啡', 4.8, 'tea'], ['Lime soda 青柠苏打', 4.2, 'iced']],
+      'Drinks 饮品': [
+        ['Dripped milk coffee 滴漏咖啡', 4.8, 'tea'],
+        ['Lime soda 青柠苏打', 4.2, 'iced'],
+      ],
     },
   },
   {
@@ -192,16 +231,25 @@ export const neighbourhoods: RestaurantRow[] = [
     ],
     menu: {
       'From Bangkok 曼谷味道': [
-        ['Tom yum prawn soup 冬阴功虾汤', 14.8, 'soup', {
-          dishBrief: 'Lemongrass, lime, tears of joy 香茅青柠，喝到落泪',
-          sizes: { 'Small 小份': 14.8, 'Large 大份': 22.8 }, options: { 'Spice 辣度': spice },
-        }],
+        [
+          'Tom yum prawn soup 冬阴功虾汤',
+          14.8,
+          'soup',
+          {
+            dishBrief: 'Lemongrass, lime, tears of joy 香茅青柠，喝到落泪',
+            sizes: { 'Small 小份': 14.8, 'Large 大份': 22.8 },
+            options: { 'Spice 辣度': spice },
+          },
+        ],
         ['Green curry chicken 绿咖喱鸡', 13.8, 'greens'],
         ['Pad thai 泰式炒河粉', 11.8, 'noodles', 'Tamarind, peanuts, one quick flame 罗望子、花生、大火快炒'],
         ['Pineapple fried rice 菠萝炒饭', 12.8, 'rice'],
         ['Basil pork with egg 打抛肉饭', 9.8, 'eggs'],
       ],
-      'Salads 凉拌': [['Papaya salad 青木瓜沙拉', 8.8, 'cucumber'], ['Glass noodle salad 凉拌粉丝', 9.8, 'clearNoodles']],
+      'Salads 凉拌': [
+        ['Papaya salad 青木瓜沙拉', 8.8, 'cucumber'],
+        ['Glass noodle salad 凉拌粉丝', 9.8, 'clearNoodles'],
+      ],
       'Sweet 甜品': [['Mango sticky rice 芒果糯米饭', 8.8, 'mango', 'Only while mangoes are good 芒果当季才卖']],
       'Drinks 饮料': drinks.SG,
     },
@@ -217,10 +265,18 @@ export const neighbourhoods: RestaurantRow[] = [
     marks: ['freeDelivery', 'breakfast'],
     menu: {
       'Noodles 面': [
-        ['Fishball noodles 鱼圆面', 5.2, 'clearNoodles', {
-          dishBrief: 'They bounce, we have tried 真的会弹，我们试过',
-          options: { 'Noodles 面条': ['Flat 面薄', 'Thin 面仔', 'Rice 粿条'], 'Serve it 做法': ['Dry 干捞', 'Soup 汤'] },
-        }],
+        [
+          'Fishball noodles 鱼圆面',
+          5.2,
+          'clearNoodles',
+          {
+            dishBrief: 'They bounce, we have tried 真的会弹，我们试过',
+            options: {
+              'Noodles 面条': ['Flat 面薄', 'Thin 面仔', 'Rice 粿条'],
+              'Serve it 做法': ['Dry 干捞', 'Soup 汤'],
+            },
+          },
+        ],
         ['Minced pork noodles 肉脞面', 5.8, 'noodles'],
         ['Fish dumpling soup 鱼饺汤', 6.2, 'dumplings'],
         ['Prawn noodles 虾面汤', 6.8, 'redNoodles'],
@@ -236,7 +292,7 @@ export const neighbourhoods: RestaurantRow[] = [
   {
     restaurantId: 137,
     restaurantName: 'Duck Postman 鸭邮差',
-    restaurantDesc: 'Braised duck, delivered by the cook\'s cousin. 卤鸭一只，表弟亲自送到。',
+    restaurantDesc: "Braised duck, delivered by the cook's cousin. 卤鸭一只，表弟亲自送到。",
     cuisines: ['Roast meats 烧腊', 'Teochew 潮州菜'],
     street: '216 Bedok North Street 1',
     hours: 'Tue-Sun 10:00-20:30',

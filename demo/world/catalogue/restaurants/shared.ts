@@ -2,8 +2,8 @@ import type { DishRow } from '../menu.ts'
 
 /** What everybody drinks and eats alongside, priced for each country. */
 function inEveryCountry(rows: DishRow[]) {
-  const priced = (factor: number, step: number) => rows.map(([name, price, picture]): DishRow =>
-    [name, Math.round((price * factor) / step) * step, picture])
+  const priced = (factor: number, step: number) =>
+    rows.map(([name, price, picture]): DishRow => [name, Math.round((price * factor) / step) * step, picture])
   return { SG: rows, MY: priced(2.2, 0.5), VN: priced(11_000, 1000), ID: priced(8500, 500) }
 }
 

@@ -16,10 +16,15 @@ export const teaTime: RestaurantRow[] = [
     deals: [['manualPromotionDesc', 12, 0, 'Free egg over $12 满$12送半熟蛋']],
     menu: {
       'Toast 吐司': [
-        ['Kaya toast set 咖椰吐司套餐', 6.2, 'pancake', {
-          dishBrief: 'Two eggs, cold butter, hot coffee 半熟蛋、冷黄油、热咖啡',
-          options: { 'Drink 饮品': ['Coffee 咖啡', 'Milk coffee 奶咖', 'Tea 红茶', 'Milk tea 奶茶'] },
-        }],
+        [
+          'Kaya toast set 咖椰吐司套餐',
+          6.2,
+          'pancake',
+          {
+            dishBrief: 'Two eggs, cold butter, hot coffee 半熟蛋、冷黄油、热咖啡',
+            options: { 'Drink 饮品': ['Coffee 咖啡', 'Milk coffee 奶咖', 'Tea 红茶', 'Milk tea 奶茶'] },
+          },
+        ],
         ['Peanut butter toast 花生酱吐司', 3.2, 'pancake'],
         ['French toast with kaya 咖椰法式吐司', 4.8, 'buns', 'Fried in butter, eaten with a fork 黄油慢煎，刀叉伺候'],
       ],
@@ -45,12 +50,25 @@ export const teaTime: RestaurantRow[] = [
         ['Cucumber and pineapple with chilli salt 椒盐黄瓜凤梨', 3.2, 'cucumber', { oldDishPrice: 4.2 }],
       ],
       'From the charcoal 炭火刚烤好': [
-        ['Kaya toast for two 双人咖椰吐司', 4.2, 'pancake', {
-          oldDishPrice: 6.4, pictureLabel: 'Warm 热乎', dishBrief: 'Thick kaya, cold butter 厚厚咖椰，冰冰黄油',
-        }],
-        ['Egg tarts, a box of four 蛋挞四个装', 6.8, 'tarts', {
-          oldDishPrice: 9.2, dishBrief: 'Flaky to the last crumb 酥到掉渣',
-        }],
+        [
+          'Kaya toast for two 双人咖椰吐司',
+          4.2,
+          'pancake',
+          {
+            oldDishPrice: 6.4,
+            pictureLabel: 'Warm 热乎',
+            dishBrief: 'Thick kaya, cold butter 厚厚咖椰，冰冰黄油',
+          },
+        ],
+        [
+          'Egg tarts, a box of four 蛋挞四个装',
+          6.8,
+          'tarts',
+          {
+            oldDishPrice: 9.2,
+            dishBrief: 'Flaky to the last crumb 酥到掉渣',
+          },
+        ],
         ['Coconut buns 椰丝面包', 2.8, 'buns'],
       ],
     },
@@ -71,11 +89,22 @@ export const teaTime: RestaurantRow[] = [
     vouchers: [['$10 sweet soup voucher 十元糖水代金券', 6.5, 10, 'Mon-Sun']],
     menu: {
       'Cold 冰品': [
-        ['Mango pomelo sago 杨枝甘露', 6.8, 'mango', {
-          dishBrief: 'A whole mango in every bowl 一碗一整颗芒果', sizes: { 'Bowl 一碗': 6.8, 'Family jar 家庭装': 18.8 },
-        }],
+        [
+          'Mango pomelo sago 杨枝甘露',
+          6.8,
+          'mango',
+          {
+            dishBrief: 'A whole mango in every bowl 一碗一整颗芒果',
+            sizes: { 'Bowl 一碗': 6.8, 'Family jar 家庭装': 18.8 },
+          },
+        ],
         ['Durian sago 榴莲西米露', 8.8, 'mango', 'The lid is there for a reason 盖子盖紧了再送'],
-        ['Grass jelly with taro balls 芋圆烧仙草', 6.2, 'sweet', { options: { 'Serve it 温度': ['Cold 冰', 'Warm 热'] } }],
+        [
+          'Grass jelly with taro balls 芋圆烧仙草',
+          6.2,
+          'sweet',
+          { options: { 'Serve it 温度': ['Cold 冰', 'Warm 热'] } },
+        ],
         ['Snow ice with red beans 红豆雪花冰', 6.8, 'sweet'],
       ],
       'Warm 热糖水': [
@@ -87,9 +116,15 @@ export const teaTime: RestaurantRow[] = [
     },
     recommended: {
       'For afterwards 饭后来一碗': [
-        ['Mango pomelo sago 杨枝甘露', 5.2, 'mango', {
-          oldDishPrice: 6.8, dishBrief: 'Half a mango in a small cup 小杯也有半颗芒果',
-        }],
+        [
+          'Mango pomelo sago 杨枝甘露',
+          5.2,
+          'mango',
+          {
+            oldDishPrice: 6.8,
+            dishBrief: 'Half a mango in a small cup 小杯也有半颗芒果',
+          },
+        ],
         ['Almond jelly with lychees 荔枝杏仁豆腐', 3.8, 'milk', { oldDishPrice: 5.2 }],
         ['Rice balls in ginger soup 姜汤汤圆', 4.2, 'sweet', { oldDishPrice: 5.8, pictureLabel: 'Warm 热乎' }],
         ['Red bean soup 陈皮红豆沙', 3.5, 'sweet'],
@@ -109,20 +144,36 @@ export const teaTime: RestaurantRow[] = [
     deals: [['reachAmountDeduct', 18, 3, '$3 off $18 满$18减$3']],
     menu: {
       'Under the cloud 奶盖茶': [
-        ['Sea salt jasmine 海盐奶盖茉莉', 5.2, 'milk', {
-          dishBrief: 'Do not stir, tilt the cup 别搅拌，倾杯喝', options: { 'Sugar 甜度': sweetness },
-        }],
+        [
+          'Sea salt jasmine 海盐奶盖茉莉',
+          5.2,
+          'milk',
+          {
+            dishBrief: 'Do not stir, tilt the cup 别搅拌，倾杯喝',
+            options: { 'Sugar 甜度': sweetness },
+          },
+        ],
         ['Cheese foam oolong 芝士奶盖乌龙', 5.4, 'milk', { options: { 'Sugar 甜度': sweetness } }],
-        ['Roasted rice milk tea 炒米奶茶', 4.8, 'tea', {
-          sizes: { 'Medium 中杯': 4.8, 'Large 大杯': 5.8 }, options: { 'Sugar 甜度': sweetness },
-        }],
+        [
+          'Roasted rice milk tea 炒米奶茶',
+          4.8,
+          'tea',
+          {
+            sizes: { 'Medium 中杯': 4.8, 'Large 大杯': 5.8 },
+            options: { 'Sugar 甜度': sweetness },
+          },
+        ],
       ],
       'Fruit 鲜果茶': [
         ['Grape and basil 多肉葡萄', 6.2, 'plum', 'Peeled by hand, one by one 葡萄颗颗手剥'],
         ['Lychee rose 荔枝玫瑰', 5.8, 'iced'],
         ['Sour plum soda 话梅气泡水', 4.6, 'plum'],
       ],
-      'Alongside 茶点': [['Egg tarts 蛋挞', 2.4, 'tarts'], ['Taro cake 芋泥蛋糕', 5.8, 'cake'], ['Mochi 雪媚娘', 3.8, 'bao']],
+      'Alongside 茶点': [
+        ['Egg tarts 蛋挞', 2.4, 'tarts'],
+        ['Taro cake 芋泥蛋糕', 5.8, 'cake'],
+        ['Mochi 雪媚娘', 3.8, 'bao'],
+      ],
     },
   },
   {

@@ -45,7 +45,10 @@ export const vietnam: RestaurantRow[] = [
         ['Soup dumplings 小笼包', 85_000, 'dumplings'],
         ['Custard buns 流沙包', 62_000, 'bao', 'Careful, it is hot inside 小心爆浆'],
       ],
-      'Rice rolls 肠粉': [['Prawn rice rolls 鲜虾肠粉', 75_000, 'rolls'], ['Beef rice rolls 牛肉肠粉', 72_000, 'rolls']],
+      'Rice rolls 肠粉': [
+        ['Prawn rice rolls 鲜虾肠粉', 75_000, 'rolls'],
+        ['Beef rice rolls 牛肉肠粉', 72_000, 'rolls'],
+      ],
       'Congee and sweets 粥与甜品': [
         ['Century egg congee 皮蛋瘦肉粥', 68_000, 'congee'],
         ['Mango sago 杨枝甘露', 58_000, 'mango'],
@@ -67,10 +70,15 @@ export const vietnam: RestaurantRow[] = [
     vouchers: [['200,000₫ hotpot voucher 二十万火锅代金券', 165_000, 200_000, 'Mon-Fri']],
     menu: {
       'Hotpots 火锅': [
-        ['Sour fish hotpot 酸汤鱼火锅', 289_000, 'hotpot', {
-          dishBrief: 'Tamarind, pineapple, catfish 罗望子、菠萝、鲶鱼',
-          sizes: { 'For two 双人份': 289_000, 'For four 四人份': 489_000 },
-        }],
+        [
+          'Sour fish hotpot 酸汤鱼火锅',
+          289_000,
+          'hotpot',
+          {
+            dishBrief: 'Tamarind, pineapple, catfish 罗望子、菠萝、鲶鱼',
+            sizes: { 'For two 双人份': 289_000, 'For four 四人份': 489_000 },
+          },
+        ],
         ['Mala beef hotpot 麻辣牛肉火锅', 319_000, 'hotpot', { options: { 'Spice 辣度': spice } }],
         ['Mushroom hotpot 菌菇火锅', 259_000, 'broth'],
       ],
@@ -94,15 +102,23 @@ export const vietnam: RestaurantRow[] = [
     marks: ['new', 'tea'],
     menu: {
       'Tea 茶饮': [
-        ['Jasmine milk tea 茉莉奶绿', 45_000, 'tea', {
-          dishBrief: 'Scented three times 三窨茉莉', options: { 'Sugar 甜度': sweetness },
-        }],
+        [
+          'Jasmine milk tea 茉莉奶绿',
+          45_000,
+          'tea',
+          {
+            dishBrief: 'Scented three times 三窨茉莉',
+            options: { 'Sugar 甜度': sweetness },
+          },
+        ],
         ['Peach tea with lemongrass 蜜桃香茅茶', 49_000, 'iced', 'The whole city drinks this in May 五月全城都在喝'],
         ['Lotus tea 荷花茶', 39_000, 'cup'],
         ['Coconut coffee 椰子咖啡', 55_000, 'milk'],
       ],
       'Baked 烘焙': [
-        ['Pandan roll 斑斓蛋糕卷', 48_000, 'cake'], ['Custard buns 奶黄包', 32_000, 'buns'], ['Egg tarts 蛋挞', 28_000, 'tarts'],
+        ['Pandan roll 斑斓蛋糕卷', 48_000, 'cake'],
+        ['Custard buns 奶黄包', 32_000, 'buns'],
+        ['Egg tarts 蛋挞', 28_000, 'tarts'],
         ['Durian puffs 榴莲泡芙', 42_000, 'buns'],
       ],
     },

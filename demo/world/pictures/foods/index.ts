@@ -1,17 +1,30 @@
 import type { Random } from '../random.ts'
 import {
-  boiledEggs, broth, claypot, congee, eggs, hotpot, mango, noodles, rice, soup, steamedRice, sweet, tofu,
+  boiledEggs,
+  broth,
+  claypot,
+  congee,
+  eggs,
+  hotpot,
+  mango,
+  noodles,
+  rice,
+  soup,
+  steamedRice,
+  sweet,
+  tofu,
 } from './bowls.ts'
 import { bao, buns, cake, dough, dumplings, hargow, jiaozi, pancake, rolls, siumai, tarts } from './doughs.ts'
 import { cup, iced, milk, plum, tea } from './drinks.ts'
-import {
-  chicken, crab, cucumber, duck, fish, greens, pork, prawns, salad, skewers, slices, wok,
-} from './plates.ts'
+import { chicken, crab, cucumber, duck, fish, greens, pork, prawns, salad, skewers, slices, wok } from './plates.ts'
 
 export type Colours = readonly [from: string, to: string]
 
 /** What a dish stands on. Adverts have it dark, for their white text. */
-interface Cloth { light: Colours; dark: Colours }
+interface Cloth {
+  light: Colours
+  dark: Colours
+}
 
 export interface Food {
   /** What lies under the food: broth, sauce or a tray. */

@@ -23,8 +23,9 @@ export const sticks = ({ within, next }: Random, colour: string, width: number, 
 /** One piece, drawn around 0 0, laid out many times. */
 export function laid(piece: string, places: { x: number; y: number; turn?: number }[]) {
   const id = `p${Math.floor(randomFrom(piece).next() * 1e6)}`
-  const pieces = places.map(({ x, y, turn = 0 }) =>
-    `<use href="#${id}" transform="translate(${x} ${y}) rotate(${Math.round(turn)})"/>`)
+  const pieces = places.map(
+    ({ x, y, turn = 0 }) => `<use href="#${id}" transform="translate(${x} ${y}) rotate(${Math.round(turn)})"/>`,
+  )
   return `<defs><g id="${id}">${piece}</g></defs>${pieces.join('')}`
 }
 
@@ -54,10 +55,14 @@ export function spread({ within, next }: Random, count: number, radius: number, 
 
 /** Rings of spring onion. */
 export const onions = ({ within }: Random, times = 9) =>
-  ['#5fae3e', '#86c95a'].map((colour) => strokes(colour, 2.1, Math.ceil(times / 2), () => {
-    const { x, y } = within(42)
-    return `M${x} ${y}a3 3 0 1 0 .1 0`
-  })).join('')
+  ['#5fae3e', '#86c95a']
+    .map((colour) =>
+      strokes(colour, 2.1, Math.ceil(times / 2), () => {
+        const { x, y } = within(42)
+        return `M${x} ${y}a3 3 0 1 0 .1 0`
+      }),
+    )
+    .join('')
 
 export const chillies = ({ within }: Random, times = 4) =>
   strokes('#d5301c', 3.4, times, () => {

@@ -7,11 +7,20 @@ import type { Restaurant } from '@/app/shops'
 import { startApp } from '../../../../tests/startApp'
 
 const shop = {
-  restaurantId: restaurants.cloudHill, restaurantName: 'Cloud Hill Kitchen', countryCode: 'SG',
+  restaurantId: restaurants.cloudHill,
+  restaurantName: 'Cloud Hill Kitchen',
+  countryCode: 'SG',
 } as Restaurant
 const rice = {
-  dishId: 1, dishName: 'Rice', dishPrice: 6, dishCount: 1, dishExtra: '', specId: null, dishItems: [],
-  restaurantId: shop.restaurantId, restaurantName: shop.restaurantName,
+  dishId: 1,
+  dishName: 'Rice',
+  dishPrice: 6,
+  dishCount: 1,
+  dishExtra: '',
+  specId: null,
+  dishItems: [],
+  restaurantId: shop.restaurantId,
+  restaurantName: shop.restaurantName,
 } as unknown as CartItem
 
 /** A cart with rice in it, for a part of its checkout. */
@@ -29,9 +38,17 @@ async function startWithRice() {
 it('offers the dishes of an activity until they are ordered: plain ones at once, others with options', async () => {
   const { cart, press, screen, show } = await startWithRice()
   const AddOnDishes = (await import('./AddOnDishes.vue')).default
-  show(defineComponent(() => () => h(AddOnDishes, {
-    restaurantId: shop.restaurantId, lines: cart.lines.value, currency: 'S$', onAdd: (line) => cart.add(line, shop),
-  })))
+  show(
+    defineComponent(
+      () => () =>
+        h(AddOnDishes, {
+          restaurantId: shop.restaurantId,
+          lines: cart.lines.value,
+          currency: 'S$',
+          onAdd: (line) => cart.add(line, shop),
+        }),
+    ),
+  )
   await press(/^One more: Sour plum juice/)
   const juice = { dishPrice: 1.8, restaurantId: shop.restaurantId }
   await vi.waitFor(() => expect(cart.lines.value).toMatchObject([rice, juice]))

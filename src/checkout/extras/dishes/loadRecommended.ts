@@ -10,7 +10,8 @@ const isByCategories = (list: RecommendedCategory[] | RecommendedDish[]): list i
 function sectionsOf(list: RecommendedCategory[] | RecommendedDish[]) {
   const categories = isByCategories(list) ? list : [{ category: { categoryName: '' }, dishList: list }]
   return categories.flatMap(({ category: { categoryName: name }, dishList: dishes }) =>
-    (dishes.length ? [{ name, dishes }] : []))
+    dishes.length ? [{ name, dishes }] : [],
+  )
 }
 
 /** A restaurant with all that it recommends. */

@@ -1,8 +1,15 @@
 const {
-  VITE_SERVICE_DOMAIN: hasServices, VITE_BANK: bank, VITE_BANK_ACCOUNT_NAME: name, VITE_BANK_ACCOUNT: number,
+  VITE_SERVICE_DOMAIN: hasServices,
+  VITE_BANK: bank,
+  VITE_BANK_ACCOUNT_NAME: name,
+  VITE_BANK_ACCOUNT: number,
 } = import.meta.env
 
 /** Where transfers go. With the demo services nothing is transferred; with others it has to be set. */
-export const bankAccount = hasServices ? { bank, name, number } : {
-  bank: 'Harbour Bank', name: 'Vorlo Demo Pte. Ltd.', number: '012-345678-9',
-}
+export const bankAccount = hasServices
+  ? { bank, name, number }
+  : {
+      bank: 'Harbour Bank',
+      name: 'Vorlo Demo Pte. Ltd.',
+      number: '012-345678-9',
+    }

@@ -3,8 +3,7 @@ import { useSession } from '@/app/session'
 import { pushClientId } from '@/kit/device/notifications'
 import { getNetsCards, getSavedCards, type NetsCard } from '../services'
 
-export const getOwnSavedCards = () =>
-  getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' })
+export const getOwnSavedCards = () => getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' })
 
 /** This phone, as the services know it. */
 export const ownPhone = () => ({ userId: useSession().userId, deviceId: pushClientId() })

@@ -17,9 +17,16 @@ export async function payByNets({ orderTransactionId, amount }: PaymentQuery): P
   const debit = await debitCard(amount)
   if (!debit) return 'cancelled'
 
-  const tell = (specificData: string) => debitNetsCard({
-    orderTransactionId, specificData, userId: useSession().userId, last4Digits: card.last4Digits,
-  }, { loading: 'common.waiting' })
+  const tell = (specificData: string) =>
+    debitNetsCard(
+      {
+        orderTransactionId,
+        specificData,
+        userId: useSession().userId,
+        last4Digits: card.last4Digits,
+      },
+      { loading: 'common.waiting' },
+    )
 
   let reply = await tell(debit)
   const isInDoubt = reply.ok && reply.data?.responseCode === IN_DOUBT

@@ -21,10 +21,12 @@ async function findCards(payType: string | undefined) {
   switch (payType) {
     case 'CREDITCARD_PAY':
       return mapReply(await getOwnSavedCards(), (cards): Card[] =>
-        cards.map(({ id, brand, last4Digits }) => ({ id, name: capitalised(brand), last4Digits })))
+        cards.map(({ id, brand, last4Digits }) => ({ id, name: capitalised(brand), last4Digits })),
+      )
     case 'NETS':
       return mapReply(await getOwnNetsCard(), (cards): Card[] =>
-        cards.map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })))
+        cards.map(({ cardUniqueId: id, bankName: name, last4Digits }) => ({ id, name, last4Digits })),
+      )
     default:
       return { ok: true as const, data: [] }
   }
@@ -46,13 +48,18 @@ export function useCard(payType: () => string | undefined) {
     return cards.value?.find(({ id }) => id === memory.card) ?? (others.length ? undefined : first)
   })
   const isMissing = computed(() =>
-    Boolean(cards.value && !card.value && !isNew.value && (isNets.value || cards.value.length)))
+    Boolean(cards.value && !card.value && !isNew.value && (isNets.value || cards.value.length)),
+  )
 
-  watch(payType, () => {
-    cards.value = undefined
-    isNew.value = false
-    void load()
-  }, { immediate: true })
+  watch(
+    payType,
+    () => {
+      cards.value = undefined
+      isNew.value = false
+      void load()
+    },
+    { immediate: true },
+  )
 
   async function pick() {
     if (isNets.value) {

@@ -17,7 +17,9 @@ async function startUnpaid(mobile: string, payAmount: number) {
   const demo = createDemo({ now: atLunch })
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile })
   const body = await order({ currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount })
-  const { data: { orderTransactionId } } = await submit(body)
+  const {
+    data: { orderTransactionId },
+  } = await submit(body)
   const app = await startApp({ demo, at: 'pages/order/index' })
   await app.signIn(mobile)
   await app.press('Pay Order')
@@ -30,7 +32,7 @@ async function startUnpaid(mobile: string, payAmount: number) {
   }
 }
 
-it('takes the money for an order that was left on the bank\'s page, once', async () => {
+it("takes the money for an order that was left on the bank's page, once", async () => {
   const { button, demo, press, screen, user, wallet } = await startUnpaid(LIN_MEI, 34.5)
   await press(/^Wallet/)
   demo.faults.set('order/dopayment', { kind: 'delay', milliseconds: 50 })
@@ -131,7 +133,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   ['a card', card, {}],
   ['a membership', membership, { pageFrom: 'memberCard' }],
   ['an addition', addition, { noDetail: 'Y' }],
-])('follows what isn\'t a meal on the bank\'s page too: %s', async (_, order, query) => {
+])("follows what isn't a meal on the bank's page too: %s", async (_, order, query) => {
   const fly = letTimeFly()
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)

@@ -8,8 +8,16 @@ import { unwrap } from '../../order/services'
 import type { PaidThing } from '../../routes'
 import { isMeal, isMembership } from '../isPaid'
 import {
-  getUnpaidMembership, getUnpaidOrder, getUnpaidUnifiedOrder, getVoucherPayTypes, startMembershipPayment, startPayment,
-  startUnifiedPayment, startVoucherPayment, type StartedPayment, type UnpaidOrder,
+  getUnpaidMembership,
+  getUnpaidOrder,
+  getUnpaidUnifiedOrder,
+  getVoucherPayTypes,
+  startMembershipPayment,
+  startPayment,
+  startUnifiedPayment,
+  startVoucherPayment,
+  type StartedPayment,
+  type UnpaidOrder,
 } from '../services'
 
 /** One kind of orders that can be paid later. */
@@ -62,16 +70,18 @@ export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource 
 export const vouchers: CashierSource = {
   async find(orderTransactionId) {
     const [order, ways] = await Promise.all([
-      getVoucherOrder({ orderTransactionId, ...asker() }), getVoucherPayTypes({ orderTransactionId }),
+      getVoucherOrder({ orderTransactionId, ...asker() }),
+      getVoucherPayTypes({ orderTransactionId }),
     ])
     if (!order.ok) return order
     const { orderSn, payAmount: payAmountOrig, currencySign } = order.data
     return mapReply(ways, (ways) => ({ orderSn, orderType: 'voucher', payAmountOrig, currencySign, ...ways }))
   },
-  start: async (orderTransactionId, payType) => mapReply(
-    await startVoucherPayment({ orderTransactionId, payType, ...asker() }),
-    (answer) => ({ ...unwrap(answer), success: true }),
-  ),
+  start: async (orderTransactionId, payType) =>
+    mapReply(await startVoucherPayment({ orderTransactionId, payType, ...asker() }), (answer) => ({
+      ...unwrap(answer),
+      success: true,
+    })),
   without: ['CASH_PAY', 'NETS'],
   kindOf: () => 'voucher',
 }

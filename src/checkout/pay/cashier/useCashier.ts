@@ -20,7 +20,9 @@ import { JOY } from '../usePayment'
 import type { CashierSource } from './sources'
 
 /** Nothing is to pay any more, and the services' reason for that. */
-interface Closed { why: string }
+interface Closed {
+  why: string
+}
 
 /** Pays an order that was placed before. Whatever happens to it meanwhile, the services' newest word counts. */
 export function useCashier(source: CashierSource, orderTransactionId: string) {
@@ -66,8 +68,12 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
   /** What he pays with as a rule. */
   const chosen = ref(useCheckoutMemory().payType)
-  const payType = computed(() => payTypes.value.find(({ payTypeCode }) =>
-    payTypeCode === chosen.value && !(payTypeCode === 'WALLET_PAY' && isShort.value))?.payTypeCode)
+  const payType = computed(
+    () =>
+      payTypes.value.find(
+        ({ payTypeCode }) => payTypeCode === chosen.value && !(payTypeCode === 'WALLET_PAY' && isShort.value),
+      )?.payTypeCode,
+  )
   const card = useCard(() => (payType.value === 'NETS' ? payType.value : undefined))
 
   async function choose(code: string) {
@@ -81,9 +87,16 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   /** Asks who may have paid already. */
   async function isSure() {
     const isPaidAgain = underWay.orders.includes(orderTransactionId)
-    if (isPaidAgain && !await showModal({
-      content: t('cashier.twice'), confirmText: t('cashier.again'), showCancel: true, cancelText: t('cashier.wait'),
-    })) return false
+    if (
+      isPaidAgain
+      && !(await showModal({
+        content: t('cashier.twice'),
+        confirmText: t('cashier.again'),
+        showCancel: true,
+        cancelText: t('cashier.wait'),
+      }))
+    )
+      return false
     underWay.remove(orderTransactionId)
     return true
   }
@@ -111,7 +124,12 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     const answer = reply.data
     if (code === 'PAY_NOW') answer.qrCodeInBase64 ??= qrCodeInBase64
     const payment = {
-      orderTransactionId, orderSn: answer.orderSn ?? orderSn, amount, currency: currency.value, payType: code, pagefrom,
+      orderTransactionId,
+      orderSn: answer.orderSn ?? orderSn,
+      amount,
+      currency: currency.value,
+      payType: code,
+      pagefrom,
     }
     const outcome = await pay(payment, answer, { isNew: false, without })
     if (outcome === 'paid') await finish()
@@ -120,11 +138,22 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   }
 
   return {
-    order, closed, currency, state, payTypes, payType, isShort, isPaying, end,
+    order,
+    closed,
+    currency,
+    state,
+    payTypes,
+    payType,
+    isShort,
+    isPaying,
+    end,
     balance: computed(() => wallet.balance),
     /** In words, where the way to pay needs one. */
     card: card.inWords,
-    load, choose, submit, leave,
+    load,
+    choose,
+    submit,
+    leave,
   }
 }
 

@@ -24,9 +24,12 @@ const canUse: Partial<Record<string, boolean>> = {
 
 /** Of the ways to pay that the services offer, those that can be used here, each of them once. */
 export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
-  payTypes.filter(({ payTypeCode }, index) =>
-    !without.includes(payTypeCode) && canUse[payTypeCode] !== false
-    && payTypes.findIndex((payType) => payType.payTypeCode === payTypeCode) === index)
+  payTypes.filter(
+    ({ payTypeCode }, index) =>
+      !without.includes(payTypeCode)
+      && canUse[payTypeCode] !== false
+      && payTypes.findIndex((payType) => payType.payTypeCode === payTypeCode) === index,
+  )
 
 export interface PayTypeRules {
   /** The services offer these everywhere, but they can't be used here. */

@@ -16,8 +16,13 @@ it.each([
   expect(pathname).toBe('/divudodu/fomoPay/page/mp')
   expect([accessToken, encryptedUserId]).not.toContain('')
   expect(told).toEqual({
-    userId: '10001', orderTransactionId: '600001', payAmount: '22.48', currencySign: 'S$',
-    successCallBackUrl: location.origin + path, description, platform: 'app',
+    userId: '10001',
+    orderTransactionId: '600001',
+    payAmount: '22.48',
+    currencySign: 'S$',
+    successCallBackUrl: location.origin + path,
+    description,
+    platform: 'app',
   })
 })
 
@@ -27,6 +32,9 @@ it('the page for regular payments learns of no price where the services name non
   const address = subscriptionAddress({ ...payment, orderSn: '1' }, { extPriceId: 'price 1&2' })
   const { pathname, searchParams } = new URL(address)
   expect(pathname).toBe('/payment/stripePay/page/subscriptions/mp')
-  expect([searchParams.get('priceId'), searchParams.get('coupon'), searchParams.get('invoiceList')])
-    .toEqual(['price 1&2', '', ''])
+  expect([searchParams.get('priceId'), searchParams.get('coupon'), searchParams.get('invoiceList')]).toEqual([
+    'price 1&2',
+    '',
+    '',
+  ])
 })

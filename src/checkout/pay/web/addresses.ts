@@ -5,7 +5,9 @@ import { platform } from '@/kit/device/phone'
 import type { PaymentQuery } from '../../routes'
 
 const {
-  VITE_PAYMENT_CLIENT: client = 'app', VITE_PAYMENT_HOST: paymentHost, VITE_TEST_PAYMENT_HOST: testPaymentHost,
+  VITE_PAYMENT_CLIENT: client = 'app',
+  VITE_PAYMENT_HOST: paymentHost,
+  VITE_TEST_PAYMENT_HOST: testPaymentHost,
 } = import.meta.env
 
 type Payment = Omit<PaymentQuery, 'amount'> & { amount: number | string }
@@ -39,7 +41,10 @@ export function cardPageAddress(payment: Payment) {
     payAmount: payment.amount,
     encryptedUserId,
     currencySign: 'S$',
-    successCallBackUrl, description, accessToken, platform: client,
+    successCallBackUrl,
+    description,
+    accessToken,
+    platform: client,
   })
 }
 
@@ -57,17 +62,18 @@ const subscriptionHost = () => hostedAt(hostConfig.host === 'qor' ? paymentHost 
 export const subscriptionAddress = (
   { orderTransactionId, amount }: Payment,
   { extPromotionCode, extPriceId, unionCardExtPriceIds }: Subscription,
-) => withQuery(`${subscriptionHost()}payment/stripePay/page/subscriptions/mp`, {
-  userId: useSession().userId,
-  countryCode: usePlace().countryCode,
-  payAmount: amount,
-  platform: platform(),
-  orderTransactionId,
-  coupon: extPromotionCode,
-  invoiceList: unionCardExtPriceIds,
-  paymentIssueType: 'CustomerBuyMemberCard',
-  priceId: extPriceId,
-})
+) =>
+  withQuery(`${subscriptionHost()}payment/stripePay/page/subscriptions/mp`, {
+    userId: useSession().userId,
+    countryCode: usePlace().countryCode,
+    payAmount: amount,
+    platform: platform(),
+    orderTransactionId,
+    coupon: extPromotionCode,
+    invoiceList: unionCardExtPriceIds,
+    paymentIssueType: 'CustomerBuyMemberCard',
+    priceId: extPriceId,
+  })
 
 /** Alipay's page at the card-payment provider, in the test environment alone. */
 export const hostedAlipayTest = () =>

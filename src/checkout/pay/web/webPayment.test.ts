@@ -13,7 +13,9 @@ async function startWithOrder() {
   const app = await startApp({ demo })
   await app.signIn('91234567')
   return {
-    ...app, ...await import('../../routes'), address,
+    ...app,
+    ...(await import('../../routes')),
+    address,
     payment: { orderTransactionId, orderSn, amount: 34.5, currency: 'S$', payType: 'ALIPAY' },
   }
 }

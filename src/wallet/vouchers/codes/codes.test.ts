@@ -9,14 +9,18 @@ async function start({ now = atLunch } = {}) {
   vi.setSystemTime(now)
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
-  vi.stubGlobal('WebSocket', class extends EventTarget {
-    close = demo.sockets.connect(people.linMei, () => this.dispatchEvent(new Event('message')))
-  })
+  vi.stubGlobal(
+    'WebSocket',
+    class extends EventTarget {
+      close = demo.sockets.connect(people.linMei, () => this.dispatchEvent(new Event('message')))
+    },
+  )
   await app.signIn('91234567')
   const order = demo.world.vouchers.everyOf(people.linMei).find(({ codes }) => codes.length === 3)!
   const { voucherCodesPage } = await import('../../routes')
   return {
-    ...app, order,
+    ...app,
+    order,
     money: demo.world.wallets.of(people.linMei),
     texts: order.codes.map(({ vouchersCodeId: id }) => `${id.slice(0, 4)}-${id.slice(4)}`),
     show: () => void app.open(voucherCodesPage, { orderTransactionId: order.orderTransactionId }),
@@ -29,8 +33,11 @@ it('shows the first code that is left, and the next one as soon as the restauran
   const shows = async (code: number) => {
     const text = `zuvh://?v=1.0&vid=${order.codes[code]!.vouchersCodeId}&rid=${restaurants.vouchers}`
     const drawing = await toString(text, { type: 'svg', margin: 1 })
-    await vi.waitFor(() => expect(decodeURIComponent(screen.getByAltText<HTMLImageElement>('Show QR Code').src))
-      .toBe(`data:image/svg+xml,${drawing}`))
+    await vi.waitFor(() =>
+      expect(decodeURIComponent(screen.getByAltText<HTMLImageElement>('Show QR Code').src)).toBe(
+        `data:image/svg+xml,${drawing}`,
+      ),
+    )
   }
   await shows(1)
   screen.getByText('2 available')
@@ -57,9 +64,12 @@ it('a refund tells of each code what became of it', async () => {
   await press('Request refund')
   await press('Confirm')
   const rows = () => screen.getAllByRole('listitem').filter((row) => !row.closest('[inert]'))
-  await vi.waitFor(() => expect(rows().map(({ textContent }) => textContent)).toEqual([
-    `Code 1${texts[1]}This voucher can't be refunded`, `Code 2${texts[2]}Refunded`,
-  ]))
+  await vi.waitFor(() =>
+    expect(rows().map(({ textContent }) => textContent)).toEqual([
+      `Code 1${texts[1]}This voucher can't be refunded`,
+      `Code 2${texts[2]}Refunded`,
+    ]),
+  )
   expect(money.balance).toBeCloseTo(balance + 85)
 })
 
@@ -72,7 +82,7 @@ it('a refund whose answer gets lost is known all the same', async () => {
   demo.faults.set('order/vouchers/refund', { kind: 'drop', times: 1 })
   await press('Request refund')
   await press('Confirm')
-  await screen.findByText('The refund didn\'t work. Please try again.')
+  await screen.findByText("The refund didn't work. Please try again.")
   demo.faults.set('order/vouchers/refund', { kind: 'lose', times: 1 })
   await press('Request refund')
   await press('Confirm')
@@ -83,15 +93,18 @@ it('a refund whose answer gets lost is known all the same', async () => {
 it.each([
   ['ahead', '2025-05-23T23:30+08:00', '2025-05-22T23:30+08:00', '2 available'],
   ['behind', '2025-05-22T00:30+08:00', '2025-05-23T00:30+08:00', 'None available'],
-])('codes can be used until their last day is over, also with a phone that is a day %s', async (_, phone, now, left) => {
-  const { demo, order, screen, show } = await start({ now: phone })
-  expect(order.deadline).toBe('2025-05-22 23:59:59')
-  demo.world.clock.set(now)
-  show()
-  await screen.findByText(left)
-})
+])(
+  'codes can be used until their last day is over, also with a phone that is a day %s',
+  async (_, phone, now, left) => {
+    const { demo, order, screen, show } = await start({ now: phone })
+    expect(order.deadline).toBe('2025-05-22 23:59:59')
+    demo.world.clock.set(now)
+    show()
+    await screen.findByText(left)
+  },
+)
 
-it('codes whose last day is over aren\'t shown either where the services can\'t say how the order stands', async () => {
+it("codes whose last day is over aren't shown either where the services can't say how the order stands", async () => {
   const { demo, screen, show } = await start({ now: '2025-05-23T00:30+08:00' })
   demo.faults.set('getRestCouponOrderSum', { kind: 'fail' })
   show()
@@ -99,7 +112,7 @@ it('codes whose last day is over aren\'t shown either where the services can\'t 
   expect(screen.queryByAltText('Show QR Code')).toBeNull()
 })
 
-it('why an order can\'t be shown stands there in the services\' own words', async () => {
+it("why an order can't be shown stands there in the services' own words", async () => {
   const { demo, screen, show } = await start()
   demo.faults.set('getRestCouponOrderDetail', { kind: 'refuse', message: 'Vouchers are closed tonight' })
   show()
@@ -110,14 +123,17 @@ it('an order that nobody has paid says so instead of showing a code', async () =
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
   const { orderTransactionId } = vouchers.buy({
-    userId: people.linMei, voucher: vouchers.find(vouchersOnSale.seafood), count: 1, payType: 'PAY_NOW',
+    userId: people.linMei,
+    voucher: vouchers.find(vouchersOnSale.seafood),
+    count: 1,
+    payType: 'PAY_NOW',
   })
   const { voucherCodesPage } = await import('../../routes')
   void open(voucherCodesPage, { orderTransactionId })
   await screen.findByText('Pending payment')
 })
 
-it('who has his money back isn\'t told that he used the voucher', async () => {
+it("who has his money back isn't told that he used the voucher", async () => {
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
   const { orderTransactionId } = vouchers.everyOf(people.linMei).find((one) => vouchers.statusOf(one) === 'REFUND')!

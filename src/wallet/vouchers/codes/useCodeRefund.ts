@@ -23,7 +23,10 @@ export function useCodeRefund() {
   const rows = computed(() => codes.value.filter(({ id, isUsable }) => isUsable || outcomes.value.has(id)))
 
   async function refund(asked: ShownCode[]) {
-    const reply = await refundVoucherCodes({ ...holder(), vouchersCodeIdList: asked.map(({ vouchersCodeId }) => vouchersCodeId) })
+    const reply = await refundVoucherCodes({
+      ...holder(),
+      vouchersCodeIdList: asked.map(({ vouchersCodeId }) => vouchersCodeId),
+    })
     void useWallet().load()
     await bought.load()
     // The answers don't say of which code they are.
@@ -38,9 +41,11 @@ export function useCodeRefund() {
   const isSending = ref(false)
   async function submit() {
     if (!chosen.value.length) return showToast(t('voucherCodes.chooseFirst'))
-    if (!await showModal({ title: t('voucherCodes.sure'), showCancel: true })) return
+    if (!(await showModal({ title: t('voucherCodes.sure'), showCancel: true }))) return
     isSending.value = true
-    const results = await refund(chosen.value).finally(() => { isSending.value = false })
+    const results = await refund(chosen.value).finally(() => {
+      isSending.value = false
+    })
     if (results.includes(undefined)) return showToast(t('voucherCodes.refundFailed'))
     ticked.value = []
     if (results.includes(false)) return showToast(t('voucherCodes.notRefundable'))

@@ -15,7 +15,8 @@ export function useCodes() {
   const bought = useBought(async (question) => {
     const { locale, orderTransactionId } = question
     const [codes, order] = await Promise.all([
-      getVoucherCodes({ locale, orderTransactionId }), getVoucherOrder(question),
+      getVoucherCodes({ locale, orderTransactionId }),
+      getVoucherOrder(question),
     ])
     if (order.ok) status.value = order.data.couponStatus
     else if (codes.ok && timeUntil(codes.data.deadlineDate, now(), usePlace().countryCode) < 0) status.value = 'EXPIRED'

@@ -44,8 +44,8 @@ it('vouchers are used and given back, once for every question, and remembered', 
 
 it.each([
   ['0', 'Please choose how many to use'],
-  ['3', 'You don\'t have that many to use'],
-])('%s vouchers can\'t be used', async (count, why) => {
+  ['3', "You don't have that many to use"],
+])("%s vouchers can't be used", async (count, why) => {
   const { callsOf, press, screen, type } = await start()
   await press('Use')
   await type('Other', `${count}e`)
@@ -56,7 +56,7 @@ it.each([
 
 it.each<[string, Fault['kind'], string, string]>([
   ['is refused', 'refuse', 'Refused by a lever', '×2'],
-  ['doesn\'t arrive', 'drop', 'That didn\'t work. Please try again.', '×2'],
+  ["doesn't arrive", 'drop', "That didn't work. Please try again.", '×2'],
   ['arrives, but not its answer', 'lose', 'Used successfully', '×1'],
 ])('a use that %s is told as it is', async (_, kind, words, left) => {
   const { demo, press, screen } = await start()
@@ -68,7 +68,7 @@ it.each<[string, Fault['kind'], string, string]>([
   screen.getByText(left)
 })
 
-it('who was quicker elsewhere isn\'t asked for more than is left', async () => {
+it("who was quicker elsewhere isn't asked for more than is left", async () => {
   const { demo, press, screen } = await start()
   const order = demo.world.vouchers.everyOf(people.linMei).find((one) => demo.world.vouchers.usableCodesOf(one).length)!
   await press('Use')
@@ -76,6 +76,6 @@ it('who was quicker elsewhere isn\'t asked for more than is left', async () => {
   demo.world.vouchers.use(order, demo.world.vouchers.usableCodesOf(order).slice(0, 1))
   await press('Use 2')
   await press('Confirm')
-  await screen.findByText('You don\'t have that many')
+  await screen.findByText("You don't have that many")
   screen.getByText('×1')
 })

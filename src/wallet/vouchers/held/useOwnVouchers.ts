@@ -9,9 +9,12 @@ import type { Way } from './ways'
 
 /** The vouchers that the user can use or give back. */
 export function useOwnVouchers() {
-  const { data: vouchers, lastTry, load, state } = useLoaded(
-    () => getHeldVouchers({ locale: locale.value }), { after: whenSignedIn, onReturn: true },
-  )
+  const {
+    data: vouchers,
+    lastTry,
+    load,
+    state,
+  } = useLoaded(() => getHeldVouchers({ locale: locale.value }), { after: whenSignedIn, onReturn: true })
   onNews(load)
 
   const countOf = ({ couponId }: HeldVouchers) =>
@@ -29,7 +32,9 @@ export function useOwnVouchers() {
   }
 
   return {
-    vouchers, state, load,
+    vouchers,
+    state,
+    load,
     async send(...asked: Parameters<typeof partWith>) {
       const done = showLoading('common.waiting')
       showToast(await partWith(...asked).finally(done), { duration: 3000 })

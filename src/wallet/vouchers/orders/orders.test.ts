@@ -15,9 +15,14 @@ async function start() {
     ...app,
     money: wallets.of(people.linMei),
     /** She has ordered one, and paid a part of it from her wallet. */
-    order: (walletPayAmount: number) => vouchers.buy({
-      userId: people.linMei, voucher: vouchers.find(vouchersOnSale.seafood), count: 1, payType: 'PAY_NOW', walletPayAmount,
-    }),
+    order: (walletPayAmount: number) =>
+      vouchers.buy({
+        userId: people.linMei,
+        voucher: vouchers.find(vouchersOnSale.seafood),
+        count: 1,
+        payType: 'PAY_NOW',
+        walletPayAmount,
+      }),
     show: () => void app.open(voucherOrdersPage),
     choose: async (tab: string) => app.user.click(await app.screen.findByRole('tab', { name: tab })),
     standings: () => cards().map((card) => card.querySelector('header span')!.textContent),

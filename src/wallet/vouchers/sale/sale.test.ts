@@ -24,8 +24,14 @@ async function start({ id = seafood, isVisitor = false } = {}) {
       await app.press(/^Payment Type/)
       await app.press(name)
     },
-    landed: (order = demo.world.vouchers.all[0]!) => vi.waitFor(() => expect(location.hash)
-      .toBe(`#/child/pages/coupon/couponOrderDetail?orderTransactionId=${order.orderTransactionId}`), 5000),
+    landed: (order = demo.world.vouchers.all[0]!) =>
+      vi.waitFor(
+        () =>
+          expect(location.hash).toBe(
+            `#/child/pages/coupon/couponOrderDetail?orderTransactionId=${order.orderTransactionId}`,
+          ),
+        5000,
+      ),
   }
 }
 
@@ -60,7 +66,7 @@ it('buys once where the answer gets lost', async () => {
   expect(ordered()).toHaveLength(1)
 })
 
-it('takes another try after a refusal, and nothing as long as the agreement isn\'t agreed to', async () => {
+it("takes another try after a refusal, and nothing as long as the agreement isn't agreed to", async () => {
   const { demo, field, ordered, payBy, press, screen, user } = await start()
   await payBy(/^PayNow/)
   demo.faults.set(submission, { kind: 'refuse', times: 1 })
@@ -100,7 +106,7 @@ it('visitors sign in first, and go on', async () => {
   await field('I am read and agree')
 })
 
-it('says of a voucher from an old order that it isn\'t sold any more', async () => {
+it("says of a voucher from an old order that it isn't sold any more", async () => {
   const { screen } = await start({ id: 999 })
   await screen.findByText('This voucher is no longer sold')
 })
@@ -124,7 +130,10 @@ it('orders that wait for their money are paid later, at their own price', async 
   const { button, demo, landed, open, press, screen, wallet } = await start()
   const { vouchers } = demo.world
   const order = vouchers.buy({
-    userId: people.linMei, voucher: vouchers.find(weekday), count: 1, payType: 'PAY_NOW',
+    userId: people.linMei,
+    voucher: vouchers.find(weekday),
+    count: 1,
+    payType: 'PAY_NOW',
   })
   const { voucherCashierPage } = await import('../../routes')
   void open(voucherCashierPage, { orderTransactionId: order.orderTransactionId, amount: 1 } as never)

@@ -10,7 +10,9 @@ import { voucherOrdersPage } from '../../routes'
 import { holder } from '../holder'
 import { getVoucherOrders, orderVouchers, type VoucherOrderPayload } from '../services'
 
-interface ListedOrder extends TakenOrder { couponId: number }
+interface ListedOrder extends TakenOrder {
+  couponId: number
+}
 
 /** The user's orders of vouchers. What was to pay beside the wallet still is, or was paid. */
 async function findOrders(): Promise<ListedOrder[] | undefined> {
@@ -18,7 +20,10 @@ async function findOrders(): Promise<ListedOrder[] | undefined> {
   const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })
   if (!reply.ok) return
   return (reply.data ?? []).map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
-    orderTransactionId, orderSn, couponId, currencySign,
+    orderTransactionId,
+    orderSn,
+    couponId,
+    currencySign,
     payAmountOrig: payAmount,
     payType: couponStatus === 'TOPAY' ? '' : 'WALLET_PAY',
   }))
@@ -26,12 +31,14 @@ async function findOrders(): Promise<ListedOrder[] | undefined> {
 
 /** What is bought, and how it is paid. */
 type Purchase = Pick<
-  VoucherOrderPayload, 'vouchersInfo' | 'vouchersCount' | 'payType' | 'payAmount' | 'walletPayAmount' | 'userToStripeId'
+  VoucherOrderPayload,
+  'vouchersInfo' | 'vouchersCount' | 'payType' | 'payAmount' | 'walletPayAmount' | 'userToStripeId'
 >
 
 /** Places an order of one kind of vouchers. */
 export function usePlacingVouchers(
-  id: string, reactions: Pick<Placing<VoucherOrderPayload, ListedOrder>, 'finish' | 'renew'>,
+  id: string,
+  reactions: Pick<Placing<VoucherOrderPayload, ListedOrder>, 'finish' | 'renew'>,
 ) {
   const place = usePlace()
   const isSame = ({ couponId }: ListedOrder) => String(couponId) === id
@@ -42,7 +49,9 @@ export function usePlacingVouchers(
     kind: 'voucher',
     submit: submitPurchase(orderVouchers),
     list: findOrders,
-    async lookUp() { if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage) },
+    async lookUp() {
+      if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage)
+    },
   })
 
   return {
@@ -50,16 +59,19 @@ export function usePlacingVouchers(
     begin: () => begin(isSame),
     send(purchase: Purchase) {
       const { userId, userHeadImg, nickName: consignee } = holder()
-      return send({
-        ...purchase,
-        currencySign: purchase.vouchersInfo.currencySign,
-        openId: useSession().openId,
-        userId,
-        consignee,
-        userHeadImg,
-        region: place.countryCode,
-        platform: platform(),
-      }, isSame)
+      return send(
+        {
+          ...purchase,
+          currencySign: purchase.vouchersInfo.currencySign,
+          openId: useSession().openId,
+          userId,
+          consignee,
+          userHeadImg,
+          region: place.countryCode,
+          platform: platform(),
+        },
+        isSame,
+      )
     },
   }
 }

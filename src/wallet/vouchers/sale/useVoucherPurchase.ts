@@ -22,8 +22,10 @@ import { usePlacingVouchers } from './usePlacingVouchers'
 import { useVoucher } from './useVoucher'
 
 /** Offered until the services say what is. */
-const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB']
-  .map((payTypeCode) => ({ payTypeCode, payTypeDesc: '' }))
+const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB'].map((payTypeCode) => ({
+  payTypeCode,
+  payTypeDesc: '',
+}))
 
 /** Buying some of one voucher. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
@@ -41,7 +43,13 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   )
   watch(voucher, askPayTypes)
 
-  const draft = reactive({ count: 1, usesWallet: true, payType: useCheckoutMemory().payType, agrees: true, isOrdered: false })
+  const draft = reactive({
+    count: 1,
+    usesWallet: true,
+    payType: useCheckoutMemory().payType,
+    agrees: true,
+    isOrdered: false,
+  })
   keepForReload(draft, ({ count }) => count > 0)
   // The app was loaded anew while the order was being paid.
   if (draft.isOrdered) void switchTab(ordersPage)
@@ -63,13 +71,15 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   const card = useCard(() => payType.value?.payTypeCode)
   const obstacle = computed(() => {
     const order = { price: price.value, payType: payType.value, isCardMissing: card.isMissing.value }
-    return lacksPayType(order) ?? lacksCard(order) ?? (draft.agrees ? undefined : { why: ['vouchers.agree'] as Wording })
+    return (
+      lacksPayType(order) ?? lacksCard(order) ?? (draft.agrees ? undefined : { why: ['vouchers.agree'] as Wording })
+    )
   })
 
   function forFriends() {
     const { discount, replaceAmount, restaurantId, saleAmount } = voucher.value!
     return {
-      discount: discount || 10 * saleAmount / replaceAmount,
+      discount: discount || (10 * saleAmount) / replaceAmount,
       restaurantId: Number(rid ?? restaurantId),
       restaurantName: rname ?? '',
     }
@@ -94,12 +104,23 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
       payType: code,
       payAmount: toPay,
       walletPayAmount,
-      userToStripeId: code === 'CREDITCARD_PAY' ? card.card.value?.id ?? '' : undefined,
+      userToStripeId: code === 'CREDITCARD_PAY' ? (card.card.value?.id ?? '') : undefined,
     })
   }
 
   return {
-    voucher, state, gone, load, draft, balance, price, payTypes, payType, obstacle, phase, submit,
+    voucher,
+    state,
+    gone,
+    load,
+    draft,
+    balance,
+    price,
+    payTypes,
+    payType,
+    obstacle,
+    phase,
+    submit,
     ...usePayChoice(draft, card),
     /** What friends are told of it. */
     forFriends,
@@ -108,6 +129,8 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
       if (draft.count < maxBuy) draft.count++
       else showToast(t('vouchers.most', { most: maxBuy }))
     },
-    lower: () => { draft.count = Math.max(1, draft.count - 1) },
+    lower: () => {
+      draft.count = Math.max(1, draft.count - 1)
+    },
   }
 }
