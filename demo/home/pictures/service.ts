@@ -6,7 +6,7 @@ export type Sign = [ground: [from: string, to: string], path: string]
 const drawings = {
   percent: [
     ['#ff7d5c', '#e5402b'],
-    'M7 17L17 7M8.5 10.5a2 2 0 100 -4 2 2 0 000 4z' + 'M15.5 17.5a2 2 0 100 -4 2 2 0 000 4z',
+    'M7 17L17 7M8.5 10.5a2 2 0 100 -4 2 2 0 000 4zM15.5 17.5a2 2 0 100 -4 2 2 0 000 4z',
   ],
   spark: [['#ffc94f', '#f09a12'], 'M12 5l1.8 5.2L19 12l-5.2 1.8L12 19l-1.8 -5.2L5 12l5.2 -1.8z'],
   bag: [['#6fbf8b', '#34885a'], 'M6.5 9.5h11l-.8 9h-9.4zM9.3 9.5V8a2.7 2.7 0 015.4 0v1.5'],
