@@ -1,6 +1,6 @@
 // Asks for a visitor's first screen while the app's code is on its way: the build puts this into the page itself. The app
 // finds the answers by what was asked. Whatever it asks otherwise one day, it asks for itself.
-import { asksForPrivacy } from '@/account/privacy'
+import { asksForPrivacy } from '@/account/privacy/agreement'
 import type { AdBanner } from '@/app/ads'
 import { askWhere } from '@/app/place/locate'
 import { cityKeyOf, storedPlace } from '@/app/place/store'

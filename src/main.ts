@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
 import App from '@/App.vue'
-import { asksForPrivacy } from '@/account/privacy'
+import { asksForPrivacy } from '@/account/privacy/agreement'
 import { startApp } from '@/app/launch'
 import { startCalls } from '@/app/services/calls'
 import { headStartEnds } from '@/app/services/headStart'
@@ -27,7 +27,7 @@ async function start() {
   await startLocale()
   if (asksForPrivacy()) {
     await allTexts()
-    await (await import('@/account/askForPrivacy')).askForPrivacy()
+    await (await import('@/account/privacy/askForPrivacy')).askForPrivacy()
   }
   forgetFormerUser()
   await startPages(homePage)

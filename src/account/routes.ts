@@ -9,14 +9,14 @@ export const signInPage = definePage<{ back?: string; backUrl?: string }, true>(
   path: 'pages/my/login',
   title: 'login.title',
   ownBar: true,
-  load: () => import('./SignInPage.vue'),
+  load: () => import('./signIn/SignInPage.vue'),
 })
 /** Answers the number that has an account now. */
 export const signUpPage = definePage<{ back?: string }, { country: Country; mobile: string }>({
   path: 'pages/my/sign',
   title: 'login.signUp',
   ownBar: true,
-  load: () => import('./SignUpPage.vue'),
+  load: () => import('./signIn/SignUpPage.vue'),
 })
 /** An account from outside whose owner lets the app use it. */
 export interface SocialAccount {
@@ -30,7 +30,7 @@ export const socialSignInPhonePage = definePage<{ fromLogin?: string; loginType?
   path: 'pages/my/myPhone',
   title: '',
   bar: 'plain',
-  load: () => import('./SocialSignInPhonePage.vue'),
+  load: () => import('./signIn/social/SocialSignInPhonePage.vue'),
 })
 
 /**
@@ -47,14 +47,14 @@ export const addressFormPage = definePage<{ action?: 'edit' | 'home' }, AddressI
   path: 'pages/address/newd',
   title: 'address.newAddress',
   keepsState: true,
-  load: () => import('./addresses/AddressFormPage.vue'),
+  load: () => import('./addresses/form/AddressFormPage.vue'),
 })
 /** The same for the older form of addresses, which begin with a postal code. */
 export const legacyAddressFormPage = definePage<{ action?: 'edit' }, AddressInfo, AddressInfo>({
   path: 'pages/address/add',
   title: 'address.newAddress',
   keepsState: true,
-  load: () => import('./addresses/LegacyAddressFormPage.vue'),
+  load: () => import('./addresses/form/LegacyAddressFormPage.vue'),
 })
 export const buildingTypePage = definePage<
   { buildType?: string; buildTypeDesc?: string },
@@ -62,18 +62,18 @@ export const buildingTypePage = definePage<
 >({
   path: 'pages/address/buildingType',
   title: 'address.buildType',
-  load: () => import('./addresses/BuildingTypePage.vue'),
+  load: () => import('./addresses/form/BuildingTypePage.vue'),
 })
 /** Finds the place of an address. */
 export const findPlacePage = definePage<{}, AutocompletePlace>({
   path: 'pages/address/find',
   title: 'address.slectAddress',
-  load: () => import('./addresses/FindPlacePage.vue'),
+  load: () => import('./addresses/search/FindPlacePage.vue'),
 })
 /** Sets the place that the whole app works for, and leads to the home tab. */
 export const deliveryLocationPage = definePage({
   path: 'pages/address/search',
   title: 'address.pickAddress',
   bar: 'plain',
-  load: () => import('./addresses/DeliveryLocationPage.vue'),
+  load: () => import('./addresses/search/DeliveryLocationPage.vue'),
 })

@@ -54,5 +54,5 @@ it('installed on an Android phone, does nothing before its user agrees to the po
   agree.click()
   await starting
   await vi.waitFor(() => expect(demo.calls.length).toBeGreaterThan(0))
-  expect((await import('@/account/privacy')).asksForPrivacy()).toBe(false)
+  expect((await import('@/account/privacy/agreement')).asksForPrivacy()).toBe(false)
 })

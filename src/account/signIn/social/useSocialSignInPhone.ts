@@ -3,9 +3,9 @@ import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { relaunch, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { signInPage, socialSignInPhonePage } from './routes'
-import { runSignIn } from './runSignIn'
-import { usePhone } from './usePhone'
+import { signInPage, socialSignInPhonePage } from '../../routes'
+import { runSignIn } from '../runSignIn'
+import { usePhone } from '../usePhone'
 
 export function useSocialSignInPhone() {
   const { query, state: account, answer } = usePage(socialSignInPhonePage)

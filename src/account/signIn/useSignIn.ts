@@ -7,9 +7,9 @@ import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { open, openAddress, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { signInPage, signUpPage } from './routes'
+import { signInPage, signUpPage } from '../routes'
 import { runSignIn } from './runSignIn'
-import { socialSignIn, type Provider } from './social'
+import { socialSignIn, type Provider } from './social/socialSignIn'
 import { usePhone } from './usePhone'
 
 export function useSignIn() {

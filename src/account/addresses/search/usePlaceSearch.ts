@@ -3,7 +3,7 @@ import { countries, findCountry, usePlace, type Country } from '@/app/place'
 import { useLoaded } from '@/components/list/useLoaded'
 import { isText, readStored, store } from '@/kit/device/storage'
 import { pause } from '@/kit/timing'
-import { findPlaces } from './services'
+import { findPlaces } from '../services'
 
 export interface SearchManner {
   /** How long typing has to pause before the search begins, in ms. */

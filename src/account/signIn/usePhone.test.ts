@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
 import { withResolvers } from '@/kit/withResolvers'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 async function startAt(at: string, demo = createDemo()) {
   const app = await startApp({ at, demo })

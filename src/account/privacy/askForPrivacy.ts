@@ -1,6 +1,6 @@
 import { createApp } from 'vue'
 import PrivacyPrompt from './PrivacyPrompt.vue'
-import { agreeToPrivacy } from './privacy'
+import { agreeToPrivacy } from './agreement'
 
 /** Stands in the app's place until its user agrees. */
 export const askForPrivacy = () =>

@@ -1,6 +1,6 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { pause } from '@/kit/timing'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 /** The app at an address, used by someone who sees only the page in front. */
 async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
@@ -82,7 +82,7 @@ describe('signing in', () => {
 
 it('neither moves nor holds up anybody who has left the page before the answer came', async () => {
   const { demo, open, press, screen, session, type } = await startAt('pages/address/index')
-  const { signInPage } = await import('./routes')
+  const { signInPage } = await import('../routes')
   const asked = open(signInPage)
   await press('Sign in with password')
   await type('Mobile', linMei)
@@ -102,7 +102,7 @@ it('neither moves nor holds up anybody who has left the page before the answer c
 describe('signing in with an account from outside', () => {
   it('binds a new one to a phone and returns to the page that asked; the next time needs no phone', async () => {
     const { codeFor, demo, open, press, screen, session, type } = await startAt('pages/address/index')
-    const { signInPage } = await import('./routes')
+    const { signInPage } = await import('../routes')
     const asked = open(signInPage)
     await press('Facebook')
     await press('New friend')
@@ -127,7 +127,7 @@ describe('signing in with an account from outside', () => {
   it('opens nothing over the page that the user went to meanwhile', async () => {
     const { back, demo, press, screen } = await startAt('pages/address/index')
     const { open } = await import('@/kit/pages')
-    const { signInPage } = await import('./routes')
+    const { signInPage } = await import('../routes')
     void open(signInPage)
     await press('Facebook')
     demo.faults.set('binding/check', { kind: 'delay', milliseconds: 150 })

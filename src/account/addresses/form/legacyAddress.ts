@@ -1,6 +1,6 @@
 import type { AddressInfo } from '@/app/place'
 import type { MessageKey } from '@/locale'
-import type { PostcodePlace } from './services'
+import type { PostcodePlace } from '../services'
 
 export const legacyTexts = [
   'userName',

@@ -4,9 +4,9 @@ import { showToast } from '@/kit/dialogs'
 import { authoriseApple, authoriseFacebook, authoriseWechat } from '@/kit/otherApps/accounts'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
-import { socialSignInPhonePage, type SocialAccount } from './routes'
-import { runSignIn } from './runSignIn'
-import { checkBinding, updateChatProfile } from './services'
+import { socialSignInPhonePage, type SocialAccount } from '../../routes'
+import { checkBinding, updateChatProfile } from '../../services'
+import { runSignIn } from '../runSignIn'
 
 /** How each provider asks the user; nothing comes back when it doesn't get a yes. */
 const authorise = {

@@ -3,7 +3,7 @@ import { placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/pl
 import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { addressFormPage, buildingTypePage, findPlacePage } from '../routes'
+import { addressFormPage, buildingTypePage, findPlacePage } from '../../routes'
 import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
 import { saveAddress } from './saveAddress'

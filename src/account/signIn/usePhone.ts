@@ -5,7 +5,7 @@ import type { useForm } from '@/components/form/useForm'
 import { useOtp, type OtpOptions } from '@/components/form/useOtp'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
-import { getSuggestedLocation } from './services'
+import { getSuggestedLocation } from '../services'
 
 /** The phone that a form's user signs in or up with, and the codes that prove whose it is. */
 export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omit<OtpOptions, 'send'>) {

@@ -2,9 +2,9 @@ import type { AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
-import { asUser } from '../asUser'
-import { addAddress, updateAddress } from './services'
-import { tellSaved } from './useAddresses'
+import { asUser } from '../../asUser'
+import { addAddress, updateAddress } from '../services'
+import { tellSaved } from '../useAddresses'
 
 /** Saves a new address or an edited one of the user's, and tells him and the open lists. Answers it as it was saved. */
 export async function saveAddress(

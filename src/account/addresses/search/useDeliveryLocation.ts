@@ -6,9 +6,9 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
-import { addressFormPage } from '../routes'
-import { saveChosenAddress, type AutocompletePlace } from './services'
-import { useAddresses } from './useAddresses'
+import { addressFormPage } from '../../routes'
+import { saveChosenAddress, type AutocompletePlace } from '../services'
+import { useAddresses } from '../useAddresses'
 
 /** The ways to say where the app delivers to. Until one is taken, it stays where it is. */
 export function useDeliveryLocation() {

@@ -1,6 +1,6 @@
 import { countries, findCountry, isPhoneNumber, type AddressInfo, type Country, type Place } from '@/app/place'
 import type { MessageKey } from '@/locale'
-import type { AutocompletePlace } from './services'
+import type { AutocompletePlace } from '../services'
 
 const texts = [
   'userName',

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { pause } from '@/kit/timing'
-import { home, phoneAt, startApp } from '../../../tests/startApp'
+import { home, phoneAt, startApp } from '../../../../tests/startApp'
 import { compactWords } from './usePlaceSearch'
 
 it.each([
@@ -23,7 +23,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   const { demo, screen } = app
   const { usePlace } = await import('@/app/place')
   const { whenReady } = await import('@/app/session')
-  const { deliveryLocationPage, findPlacePage } = await import('../routes')
+  const { deliveryLocationPage, findPlacePage } = await import('../../routes')
   await whenReady()
   const place = usePlace()
   place.set({ latitude: 1.3078, longitude: 103.8527, countryCode: 'SG', city: 'Singapore', address: 'Here' })

@@ -4,11 +4,11 @@ import { useForm } from '@/components/form/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { addressFormPage, legacyAddressFormPage } from '../routes'
+import { addressFormPage, legacyAddressFormPage } from '../../routes'
+import { findPostcode, type PostcodePlace } from '../services'
 import { textsOf } from './addressForm'
 import { legacyFaultOf, legacyRecordOf, legacyTexts, type Spot } from './legacyAddress'
 import { saveAddress } from './saveAddress'
-import { findPostcode, type PostcodePlace } from './services'
 
 export function useLegacyAddressForm() {
   const { query, state, title, answer } = usePage(legacyAddressFormPage)

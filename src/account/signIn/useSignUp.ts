@@ -6,10 +6,10 @@ import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { signInPage, signUpPage } from './routes'
-import { register } from './services'
+import { signInPage, signUpPage } from '../routes'
+import { register } from '../services'
+import { useProof } from '../useProof'
 import { usePhone } from './usePhone'
-import { useProof } from './useProof'
 
 export function useSignUp() {
   const { query, shown, answer } = usePage(signUpPage)
