@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { progressOf } from './orderModel'
+import type { OrderRecord } from '@/app/orders'
+import { canCallRider, progressOf } from './orderModel'
 
 test.each([
   [{ orderStatus: 0, payStatus: 0 }, 0],
@@ -11,6 +12,16 @@ test.each([
   [{ orderStatus: 9 }, 4],
   [{ orderStatus: 10 }, 0],
   [{ orderStatus: 11 }, 4],
-])('an order with %j is %i steps far', (more, progress) => {
+])('the progress of an order with %j is %i', (more, progress) => {
   expect(progressOf({ orderStatusDesc: '', payStatus: 1, ...more })).toBe(progress)
+})
+
+test.each([
+  [6, '81112222', true],
+  [8, '', false],
+  [9, '81112222', false],
+  [10, '81112222', false],
+  [13, '81112222', true],
+])('at status %i with the number "%s" the rider can be called: %s', (orderStatus, deliveryManMobile, expected) => {
+  expect(canCallRider({ orderStatus, deliveryManMobile } as OrderRecord)).toBe(expected)
 })

@@ -1,24 +1,35 @@
-import { CANCELLED, type OrderRecord, type OrderStanding } from '@/app/orders'
+import { ARRIVED, CANCELLED, type OrderRecord, type OrderState } from '@/app/orders'
 import type { MessageKey } from '@/locale'
 
-/** What an order says of itself, whatever page asks. */
+/** What an order's record says about it. Every page and card asks here instead of comparing codes. */
 
-export const isPickedUp = ({ deliveryType }: Pick<OrderRecord, 'deliveryType'>) => deliveryType === 'SELF_PICKUP'
+type Status = Pick<OrderState, 'orderStatus'>
 
-/** How an order reaches its user. `collected`: from a shop of the mall. */
-type Arrival = 'pickedUp' | 'collected' | 'email' | 'delivered'
+/** Neither arrived nor cancelled. An order that waits for its payment is under way, too. */
+export const isUnderWay = ({ orderStatus }: Status) => orderStatus < ARRIVED
 
-export function arrivalOf(order: OrderRecord): Arrival {
-  if (isPickedUp(order)) return 'pickedUp'
-  if (order.deliveryType === 'send_msg') return 'email'
-  // Those of Mother's Day need no rider here, as they are delivered in another country.
-  return order.deliveryType === 'no_need_delivery' && order.mothersDayInd !== 'Y' ? 'collected' : 'delivered'
-}
+export const isCancelled = ({ orderStatus }: Status) => orderStatus === CANCELLED
 
-/** Its user comes for it himself. */
-export const isFetched = (order: OrderRecord) => ['pickedUp', 'collected'].includes(arrivalOf(order))
+export const hasArrived = (order: Status) => !isUnderWay(order) && !isCancelled(order)
 
-/** An order of any kind waits for its money. Cash is paid to the rider. */
+/** A rider sees to the order: on the way to the restaurant, on the way to the user, or at the door. */
+export const isWithRider = (order: Status) => order.orderStatus >= 6 && isUnderWay(order)
+
+/** The rider has the food. */
+export const isOnItsWay = (order: Status) => order.orderStatus >= 7 && isUnderWay(order)
+
+/**
+ * The rider can be called until the order has arrived. Codes above 12 are the operator's own: an order with one of them may
+ * still have a rider to call.
+ */
+export const canCallRider = (order: OrderRecord) =>
+  Boolean(order.deliveryManMobile) && (isUnderWay(order) || order.orderStatus > 12)
+
+/** The details still name the rider when the order has just arrived. */
+export const namesRider = ({ deliveryManName, orderStatus }: OrderRecord) =>
+  Boolean(deliveryManName) && orderStatus <= ARRIVED
+
+/** An order of any kind that waits for its payment. Cash is paid to the rider. */
 export const isPayable = ({
   orderStatus,
   payStatus,
@@ -29,34 +40,44 @@ export const isPayable = ({
   payType?: string
 }) => orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
 
-/** How far an order is: 0 nowhere yet, 1 received, 2 being prepared, 3 on its way, 4 there. */
-export function progressOf(order: OrderStanding & { payType?: string }) {
-  const { orderStatus } = order
-  if (orderStatus < 2 || orderStatus === CANCELLED) return 0
-  if (orderStatus < 4) return isPayable(order) ? 0 : 1
-  if (orderStatus < 7) return 2
-  return orderStatus < 9 ? 3 : 4
+/** How far an order is: 0 not received yet, 1 received, 2 being prepared, 3 on its way, 4 arrived. */
+export function progressOf(order: OrderState & { payType?: string }) {
+  if (order.orderStatus < 2 || isCancelled(order)) return 0
+  if (order.orderStatus < 4) return isPayable(order) ? 0 : 1
+  if (hasArrived(order)) return 4
+  return isOnItsWay(order) ? 3 : 2
 }
 
-/** It is over, and its user had it. */
-export const isDone = ({ orderStatus }: OrderStanding) => orderStatus >= 9 && orderStatus !== CANCELLED
+export const isPickedUp = ({ deliveryType }: Pick<OrderRecord, 'deliveryType'>) => deliveryType === 'SELF_PICKUP'
 
-/** When an order comes, or came: what that is called, and the time as the services write it. */
-export function whenOf(order: OrderRecord): { name: MessageKey; time: string } | undefined {
-  const isThere = isDone(order)
+/** How an order reaches its user. `collected`: from a shop of the mall. */
+type Arrival = 'pickedUp' | 'collected' | 'email' | 'delivered'
+
+export function arrivalOf(order: OrderRecord): Arrival {
+  if (isPickedUp(order)) return 'pickedUp'
+  if (order.deliveryType === 'send_msg') return 'email'
+  // Mother's Day orders are delivered in another country, where the app knows no rider.
+  return order.deliveryType === 'no_need_delivery' && order.mothersDayInd !== 'Y' ? 'collected' : 'delivered'
+}
+
+/** The user comes for the order, to a restaurant or to a shop of the mall. */
+export const isSelfCollected = (order: OrderRecord) => ['pickedUp', 'collected'].includes(arrivalOf(order))
+
+/** The user still has to come to the counter for it. */
+export const isAwaitingPickup = (order: OrderRecord) => isPickedUp(order) && isUnderWay(order)
+
+/** The time when an order arrives or arrived, as the services write it, and the name that the time goes by. */
+export function arrivalTimeOf(order: OrderRecord): { name: MessageKey; time: string } | undefined {
+  const isThere = hasArrived(order)
   const time = isThere ? order.reachTimeStr : order.deliveryTime
-  if (!time || order.orderStatus === CANCELLED) return
-  if (isFetched(order)) return { name: 'cart.pickupTime2', time }
+  if (!time || isCancelled(order)) return
+  if (isSelfCollected(order)) return { name: 'cart.pickupTime2', time }
   return { name: isThere ? 'odetail.deliTime' : 'order.deliveryTime2', time }
 }
 
-/** Its user still has to come to the counter for it. */
-export const isToPickUp = (order: OrderRecord) => isPickedUp(order) && order.orderStatus < 9
+/** A set menu for a party. */
+export const isBuffet = ({ orderType }: Pick<OrderRecord, 'orderType'>) => orderType === 'buffet'
 
-/** The restaurant sees to the order by itself. */
-export const isByPartner = ({ isSaasOrder, supportTakeout }: OrderRecord) =>
+/** The restaurant delivers by itself. */
+export const isDeliveredByRestaurant = ({ isSaasOrder, supportTakeout }: OrderRecord) =>
   isSaasOrder === 'Y' && supportTakeout === 'Y'
-
-/** Ids from here on are shops of the mall, those below are restaurants. */
-const FIRST_MALL_SHOP = 100_000
-export const isMallShop = (id: number | string) => Number(id) >= FIRST_MALL_SHOP

@@ -1,11 +1,12 @@
 import { watch } from 'vue'
 import { onNews } from '@/app/news'
-import type { OrderStanding } from '@/app/orders'
+import type { OrderState } from '@/app/orders'
 import type { Outcome } from '@/components/list/useAsking'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { t } from '@/locale'
+import { isWithRider } from './orderModel'
 
 /**
  * Something of the user's orders for a page to follow: it asks anew on news, and whenever the user comes back. What is on
@@ -29,12 +30,12 @@ export function useFollowed<Data>(ask: () => Promise<Outcome<Data>>, options: Pi
 const RIDING = 15_000
 
 /** The same for one order. As long as a rider has it, it asks often. */
-export function useFollowedOrder<Order extends OrderStanding>(ask: () => Promise<Outcome<Order>>) {
+export function useFollowedOrder<Order extends OrderState>(ask: () => Promise<Outcome<Order>>) {
   const { shown } = usePage()
   const loaded = useFollowed(ask)
   const { data: order, load } = loaded
   watch(
-    () => shown.value && [6, 7, 8].includes(order.value?.orderStatus ?? 0),
+    () => shown.value && order.value && isWithRider(order.value),
     (isRiding, _, onCleanup) => {
       if (!isRiding) return
       const timer = setInterval(load, RIDING)

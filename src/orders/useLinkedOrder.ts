@@ -1,4 +1,4 @@
-import type { OrderQuestion, OrderStanding } from '@/app/orders'
+import type { OrderQuestion, OrderState } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
@@ -16,7 +16,7 @@ interface LinkQuery {
 }
 
 /** The order that the page's address names, with all that is known of it. */
-export function useLinkedOrder<Order extends OrderStanding>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
+export function useLinkedOrder<Order extends OrderState>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId, orderId, share, shareId } = usePage<LinkQuery>().query
   const id = orderTransactionId || orderId || share
   const session = useSession()

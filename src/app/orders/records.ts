@@ -49,17 +49,17 @@ export interface OrderPromotion {
   category: 'dish' | 'deliveryfee'
 }
 
-/** The status of an order that nobody cooks any more. */
+/** Three values of `orderStatus`. An order with a lower one is still under way. */
+export const ARRIVED = 9
 export const CANCELLED = 10
-
-/** The status of an order that its user had, and has rated. */
 export const RATED = 11
 
-/** How things stand with an order. */
-export interface OrderStanding {
+/** How far an order is. */
+export interface OrderState {
   /**
-   * 0 to be paid, 2 and 3 received, 4 to 6 being prepared, 6 with a rider on the way to the restaurant, 7 and 8 on its
-   * way, 9 there, 10 cancelled, 11 there and rated.
+   * 0 to be paid, 2 and 3 received, 4 to 6 being prepared (4: a pickup is ready, 6: a rider is on the way to the
+   * restaurant), 7 on its way, 8 at the door, 9 arrived, 10 cancelled, 11 arrived and rated. Higher ones are the operator's
+   * own.
    */
   orderStatus: number
   orderStatusDesc: string
@@ -77,7 +77,7 @@ interface OrderAmounts {
 }
 
 /** An order of meals or of goods. Whoever looks at another user's order learns nothing about where he is. */
-export interface OrderRecord extends OrderStanding, OrderAmounts {
+export interface OrderRecord extends OrderState, OrderAmounts {
   orderTransactionId: string
   /** The number that people are told. */
   orderSn: string
@@ -176,7 +176,7 @@ export interface GroupOrderRecord extends OrderRecord {
 }
 
 /** Something that was bought beside meals: a delivery card, a thing in a flash sale, an addition to an order. */
-export interface Purchase extends OrderStanding, OrderAmounts {
+export interface Purchase extends OrderState, OrderAmounts {
   orderTransactionId: string
   orderSn: string
   orderType: 'deliveryFeeMonthlyCard' | 'deliveryFeeMonthlyCardV2' | 'seckillProduct' | 'addOnOrders'

@@ -91,9 +91,12 @@ export const deliversItself = ({ businessMode, supportTakeout }: Partial<Restaur
 
 export const inKilometres = (metres: number | string) => `${(Number(metres) / 1000).toFixed(2)}km`
 
+/** Restaurants have lower ids than the shops of the mall. */
+const FIRST_MALL_SHOP = 100_000
+export const isMallShop = (id: number | string) => Number(id) >= FIRST_MALL_SHOP
+
 /** A shop of the mall. */
 export interface MallShop {
-  /** 100000 or more; restaurants have the numbers below. */
   shopId: number
   shopName: string
   shopNameEn: string

@@ -1,5 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
-import { CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderStanding } from '@/app/orders'
+import { CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderState } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
@@ -24,7 +24,7 @@ export interface Standing {
 
 type Ask = (orderTransactionId: string) => Promise<Standing | undefined>
 
-function standingOf(reply: Reply<OrderStanding>): Standing | undefined {
+function standingOf(reply: Reply<OrderState>): Standing | undefined {
   if (!reply.ok || !reply.data) return
   const { orderStatus, orderStatusDesc, payStatus } = reply.data
   return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: Number(payStatus) === 1 }

@@ -18,7 +18,7 @@ test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderActi
   ['unpaid', { orderStatus: 0, payStatus: 0 }, [], [], ['help']],
   ['received', { canCancel: 'Y' }, [], [], ['cancel', 'help']],
   ['ready to be picked up', { ...pickedUp, orderStatus: 4 }, [], [], ['collect', 'help']],
-  ['on its way', { orderStatus: 7 }, [], [], ['follow', 'help']],
+  ['on its way', { orderStatus: 7 }, [], [], ['track', 'help']],
   ['there', { orderStatus: 9 }, ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
   [
     'there, and the restaurant is closed',

@@ -1,36 +1,39 @@
-import { CANCELLED, type OrderRecord } from '@/app/orders'
+import { ARRIVED, type OrderRecord, RATED } from '@/app/orders'
 import { timeUntil } from '@/app/time'
 import type { MessageKey } from '@/locale'
-import { isDone, isFetched, isPickedUp } from '../orderModel'
+import { hasArrived, isCancelled, isOnItsWay, isPickedUp, isSelfCollected } from '../orderModel'
 
 /**
- * What a user can do about an order of meals or goods, beside paying it. `follow`: see where the rider is. `collect`: say
- * that he has it.
+ * What a user can do about an order of meals or goods, besides paying it. `collect`: confirm having the food. `track`: see
+ * where the rider is.
  */
-export type OrderAction = 'collect' | 'cancel' | 'follow' | 'help' | 'invoice' | 'rate' | 'again'
+export type OrderAction = 'collect' | 'cancel' | 'track' | 'help' | 'invoice' | 'rate' | 'again'
 
 export const actionNames: Record<OrderAction, MessageKey> = {
   collect: 'order.puckupTips.button',
   cancel: 'order.cancel',
-  follow: 'order.riderPosition',
+  track: 'order.riderPosition',
   help: 'order.concatBtn2',
   invoice: 'order.invoice',
   rate: 'order.ratingGold',
   again: 'oneMore.oneMoreOrder',
 }
 
-/** Where orders stand beside each other, and the pages of one. */
+/** Where an order shows its actions: the cards of the two lists, and the two pages of a single order. */
 export type Surface = 'card' | 'history' | 'summary' | 'detail'
 
-/** What each place has room for, in this order. */
-const places: Record<Surface, OrderAction[]> = {
+/** The actions that each surface has room for, in this order. */
+const actionsOn: Record<Surface, OrderAction[]> = {
   card: ['rate', 'again'],
   history: ['invoice', 'rate', 'again'],
-  summary: ['collect', 'cancel', 'follow', 'help', 'invoice', 'rate'],
+  summary: ['collect', 'cancel', 'track', 'help', 'invoice', 'rate'],
   detail: ['collect'],
 }
 
-/** When the time that was chosen for an order is over, be it after midnight; nothing where a day was chosen alone. */
+/** The status of a pickup that can be fetched. */
+const READY = 4
+
+/** The end of the chosen delivery time. It may lie after midnight. Without hours there is none. */
 function plannedEnd({ deliveryTime = '' }: OrderRecord) {
   const [day, hours] = deliveryTime.split(' ')
   if (!hours) return
@@ -38,34 +41,34 @@ function plannedEnd({ deliveryTime = '' }: OrderRecord) {
   return `${day} ${end < start ? end.replace(/^\d+/, (hour) => String(Number(hour) + 24)) : end}`
 }
 
-/** So long an order can be reviewed, in milliseconds. */
-const TIME_TO_REVIEW = 48 * 3_600_000
+const TIME_TO_RATE = 48 * 3_600_000
 
 /**
- * Whether an order can still be reviewed. That counts from its arrival, or from the chosen time where nobody knows when it
- * was picked up, and on the cards of the orders tab.
+ * An order can be rated for two days after its arrival. The cards of the orders tab count from the chosen time instead, and
+ * so do pickups, since nobody knows when they were picked up.
  */
-function isFresh(order: OrderRecord, surface: Surface, now: Date, countryCode?: string) {
-  const since = surface === 'card' || isPickedUp(order) ? plannedEnd(order) : order.reachTimeStr
-  return since ? timeUntil(since, now, countryCode) > -TIME_TO_REVIEW : false
+function canBeRated(order: OrderRecord, surface: Surface, now: Date, countryCode?: string) {
+  if (order.orderStatus !== ARRIVED) return false
+  const start = surface === 'card' || isPickedUp(order) ? plannedEnd(order) : order.reachTimeStr
+  return start ? timeUntil(start, now, countryCode) > -TIME_TO_RATE : false
 }
 
-/** The actions for an order at one of these places. */
+/** The actions that a surface offers for an order. */
 export function actionsOf(order: OrderRecord, surface: Surface, now: Date, countryCode?: string) {
   const { canCancel, inBusiness, orderStatus } = order
   const isOpen = inBusiness === 'Y'
   const isOnCard = surface === 'card'
-  const canBeRated = orderStatus === 9 && isFresh(order, surface, now, countryCode)
-  const isOver = orderStatus >= 9 && orderStatus <= 11
+  const isRateable = canBeRated(order, surface, now, countryCode)
+  const isOver = orderStatus >= ARRIVED && orderStatus <= RATED
 
   const isOffered: Record<OrderAction, boolean> = {
-    collect: orderStatus === 4 && isFetched(order),
+    collect: orderStatus === READY && isSelfCollected(order),
     cancel: canCancel === 'Y',
-    follow: orderStatus === 7 || orderStatus === 8,
-    help: orderStatus < 9 || orderStatus === CANCELLED,
-    invoice: isDone(order),
-    rate: canBeRated && (isOpen || !isOnCard),
-    again: isOpen && (isOnCard && isPickedUp(order) ? canBeRated || orderStatus === CANCELLED : isOver),
+    track: isOnItsWay(order),
+    help: !hasArrived(order),
+    invoice: hasArrived(order),
+    rate: isRateable && (isOpen || !isOnCard),
+    again: isOpen && (isOnCard && isPickedUp(order) ? isRateable || isCancelled(order) : isOver),
   }
-  return places[surface].filter((action) => isOffered[action])
+  return actionsOn[surface].filter((action) => isOffered[action])
 }

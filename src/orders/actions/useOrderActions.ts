@@ -4,13 +4,14 @@ import { getOrder, type OrderRecord } from '@/app/orders'
 import { usePlace } from '@/app/place'
 import { asker } from '@/app/services/asker'
 import { useSession } from '@/app/session'
+import { isMallShop } from '@/app/shops'
 import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { openDetail } from '../detailPage'
-import { isDone, isMallShop } from '../orderModel'
+import { hasArrived } from '../orderModel'
+import { openDetail } from '../orderPages'
 import { cancelOrderPage, helpCentrePage, rateOrderPage } from '../routes'
 import { confirmPickup } from '../services'
 import { actionsOf, type OrderAction, type Surface } from './orderActions'
@@ -42,7 +43,7 @@ async function collect({ orderTransactionId }: OrderRecord, onChange: () => void
   const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
   // The restaurant may have been quicker, or this very answer got lost.
   const now = ok ? undefined : await getOrder({ orderTransactionId, ...asker() })
-  const isCollected = ok || (now?.ok && isDone(now.data))
+  const isCollected = ok || (now?.ok && hasArrived(now.data))
   showToast(t(isCollected ? 'tips.operSuccess' : 'tips.operFailed'), { icon: isCollected ? 'success' : undefined })
   onChange()
 }
@@ -55,7 +56,7 @@ export function useOrderActions(order: () => OrderRecord, surface: Surface, onCh
   const runs: Record<OrderAction, (order: OrderRecord) => unknown> = {
     collect: (order) => collect(order, onChange),
     cancel: ({ orderTransactionId }) => open(cancelOrderPage, { id: orderTransactionId }),
-    follow: openDetail,
+    track: openDetail,
     help: () => open(helpCentrePage),
     invoice: () => {
       asksForInvoice.value = true

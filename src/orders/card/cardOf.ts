@@ -7,6 +7,7 @@ import {
   type Purchase,
   type Reservation,
 } from '@/app/orders'
+import { isMallShop } from '@/app/shops'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { foodStreetPage } from '@/checkout/routes'
 import { pageAddress, type Page } from '@/kit/pages'
@@ -14,8 +15,15 @@ import { language, t, type MessageKey } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { detailPageOf } from '../detailPage'
-import { isByPartner, isFetched, isMallShop, isPayable, isPickedUp, whenOf } from '../orderModel'
+import {
+  arrivalTimeOf,
+  isDeliveredByRestaurant,
+  isPayable,
+  isPickedUp,
+  isSelfCollected,
+  isUnderWay,
+} from '../orderModel'
+import { detailPageOf, summaryQueryOf } from '../orderPages'
 import { orderSummaryPage } from '../routes'
 
 /** What stands on the card of an order, whatever its kind is. */
@@ -55,7 +63,7 @@ const shopAddress = (id: number) =>
 
 function toneOf(order: OrderRecord | Purchase | MembershipOrder): Card['tone'] {
   if (isPayable(order)) return 'waits'
-  return 'orderStatus' in order && order.orderStatus < 9 ? 'goesOn' : 'over'
+  return 'orderStatus' in order && isUnderWay(order) ? 'goesOn' : 'over'
 }
 
 /** The first dish brings back the others. */
@@ -69,22 +77,21 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
   const tone = toneOf(order)
-  const when = tone === 'goesOn' ? whenOf(order) : undefined
+  const when = tone === 'goesOn' ? arrivalTimeOf(order) : undefined
   const names = restaurants.map(({ restaurantName }) => restaurantName)
-  const fetched = isFetched(order)
+  const fetched = isSelfCollected(order)
   const address = !isPast && (fetched ? order.pickupAddress : order.deliveryAddress)
 
   const tags: string[] = []
   if (fetched) tags.push(t('odetail.orderlyOrder'))
   if (order.inBusiness && order.inBusiness !== 'Y') tags.push(t('rest.noBusy1'))
 
-  const type = isPickedUp(order) ? 'buffet' : order.groupOrder === 'Y' ? 'group' : 'mixed'
   return {
     logos: restaurants.map(({ imgBrand }) => imgBrand),
     title: isMixed && !isPast ? t('odetail.mixPointOrder') : names.join(', '),
     shop: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
     tags,
-    isPartner: isByPartner(order),
+    isPartner: isDeliveredByRestaurant(order),
     status: order.orderStatusDesc,
     tone,
     when: when && { name: t(when.name), time: when.time },
@@ -96,7 +103,7 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
     orderTime: order.orderTime,
     page: isPast
       ? addressOf(detailPageOf(order), { orderTransactionId })
-      : addressOf(orderSummaryPage, { orderTransactionId, type }),
+      : addressOf(orderSummaryPage, summaryQueryOf(order)),
   }
 }
 
@@ -110,7 +117,6 @@ export const cardLogos: Partial<Record<Purchase['orderType'], string>> = {
 function cardOfPurchase(order: Purchase): Card {
   const {
     orderItemList: [item],
-    orderTransactionId,
     orderType,
     shopId,
     shopImg,
@@ -131,10 +137,7 @@ function cardOfPurchase(order: Purchase): Card {
     price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
-    page:
-      orderType === 'addOnOrders'
-        ? undefined
-        : addressOf(orderSummaryPage, { orderTransactionId, type: isFlashSale ? 'seckill' : 'monthlyCard' }),
+    page: orderType === 'addOnOrders' ? undefined : addressOf(orderSummaryPage, summaryQueryOf(order)),
   }
 }
 

@@ -4,7 +4,7 @@ import type { MapMarker, MapView } from '@/kit/map/view'
 import { t } from '@/locale'
 import type { TrackedOrder } from '../routes'
 import { measureRide, riderNews } from './riderDistance'
-import { trackingMap, type Tracked } from './trackingMap'
+import { trackingMap, type Marker } from './trackingMap'
 
 /** The map of an order, with news of its rider. */
 export function useTrackingMap(order: () => TrackedOrder | undefined) {
@@ -32,7 +32,7 @@ export function useTrackingMap(order: () => TrackedOrder | undefined) {
           label: news.value,
         },
         restaurant: { icon: bowlIcon, colours: ['white', 'var(--price)'], name: '', labelBelow: true },
-      }) satisfies Record<Tracked['who'], Partial<MapMarker>>,
+      }) satisfies Record<Marker['who'], Partial<MapMarker>>,
   )
   const view = computed(
     (): MapView | undefined =>
