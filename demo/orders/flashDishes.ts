@@ -1,6 +1,5 @@
 import type { CartItem } from '@/app/carts'
-import type { FlashItem } from '@/campaigns/services'
-import type { BoughtItem } from '@/restaurant/services'
+import type { BoughtItem, ListedBoughtItem } from '@/restaurant/flashSale/services'
 import type { Text } from '../server/language.ts'
 import { writtenTime } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
@@ -77,7 +76,7 @@ export function itemOf({ catalogue }: World, { countryCode, flashDish, placedAt,
 }
 
 /** All that a user ever bought, the newest first. */
-export const itemsOf = (world: World, userId: number): FlashItem[] =>
+export const itemsOf = (world: World, userId: number): ListedBoughtItem[] =>
   world.orders.all
     .filter(hasFlashDish)
     .filter((order) => order.userId === userId)
@@ -85,7 +84,7 @@ export const itemsOf = (world: World, userId: number): FlashItem[] =>
       const dishCount = order.record.orderItemList[0]!.itemCount
       return {
         ...itemOf(world, order),
-        status: statusOf(world, order) as FlashItem['status'],
+        status: statusOf(world, order) as ListedBoughtItem['status'],
         dishCount,
         usedCount: dishCount - order.flashDish.goodsStock,
       }

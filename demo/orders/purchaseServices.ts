@@ -1,9 +1,8 @@
 import { Hono } from 'hono'
 import type { hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
-import type { getFlashItems } from '@/campaigns/services'
-import type { cancelPurchase, getBoughtItem, getOrderedMemberships } from '@/orders/services'
-import type { getBoughtSeckill } from '@/restaurant/services'
+import type { cancelPurchase, getOrderedMemberships } from '@/orders/services'
+import type { getBoughtItem, getBoughtItems, getLatestBoughtItem } from '@/restaurant/flashSale/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, userIdOf } from '../server/request.ts'
@@ -92,13 +91,13 @@ export function purchaseServices(world: World) {
     )
     .get(
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/listUserSeckillProductByCondition',
-      forUsers((c, { info }) => answerInLanguage<typeof getFlashItems>(c, itemsOf(world, info.userId))),
+      forUsers((c, { info }) => answerInLanguage<typeof getBoughtItems>(c, itemsOf(world, info.userId))),
     )
     .get(
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct',
       forUsers((c, { info }) => {
-        const [latest, ...others] = usableAt(world, info.userId, Number(queryOf<typeof getBoughtSeckill>(c).shopId))
-        return answerInLanguage<typeof getBoughtSeckill>(
+        const [latest, ...others] = usableAt(world, info.userId, Number(queryOf<typeof getLatestBoughtItem>(c).shopId))
+        return answerInLanguage<typeof getLatestBoughtItem>(
           c,
           latest
             ? {

@@ -1,7 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
-import type { BoughtItem } from '@/restaurant/services'
 
 /** Takes an order out of the user's history. */
 export const forgetOrder = endpoint<{ orderTransactionId: string }>({
@@ -68,13 +67,6 @@ export const getSponsors = endpoint<{}, AdBanner[]>({
 export const getBottomBanners = endpoint<{ platform: string; bannerType?: 'page_me' }, AdBanner[]>({
   base: 'restaurantAddress',
   get: 'promotionActivity/banner/getBottomBannerDetail',
-  quiet: true,
-})
-
-/** What the user bought in a flash sale with this order. */
-export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem>({
-  base: 'hostName',
-  get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
   quiet: true,
 })
 

@@ -129,24 +129,6 @@ export interface RestaurantRating {
   packagingScore: number | string
 }
 
-/** Something that the user bought in a flash sale, and can order at its shop. */
-export interface BoughtItem {
-  id: number
-  productId: number
-  productName: string
-  shopId: number
-  shopName: string
-  /** What was paid for one, and what it usually costs. */
-  seckillPrice: number
-  origPrice?: number
-  /** Its picture is in one of these. */
-  img?: string
-  imgUrl?: string
-  /** What was chosen with it, as JSON. */
-  itemValue?: string
-  validEndTime: string
-}
-
 interface OfRestaurant {
   restaurantId: number | string
   locale: string
@@ -193,14 +175,4 @@ export const getFavourite = endpoint<{ restaurantId: number; userId: number }, {
 export const saveFavourite = endpoint<{ restaurantId: number; userId: number; isFavorite: Flag }>({
   base: 'restaurantAddress',
   get: 'restaurant/favoriteit/v2',
-})
-
-/** The latest thing from a flash sale that the user can order at a shop. `multipleFlag` "Y": he has others, too. */
-export const getBoughtSeckill = endpoint<
-  { userId: number; shopId: number },
-  { data?: BoughtItem; multipleFlag?: Flag }
->({
-  base: 'hostName',
-  get: 'zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct',
-  quiet: true,
 })

@@ -4,9 +4,9 @@ import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { myFlashItemsPage } from '@/campaigns/routes'
-import { getFlashItems } from '@/campaigns/services'
 import { useLoaded } from '@/components/list/useLoaded'
 import { locale, t } from '@/locale'
+import { getBoughtItems } from '@/restaurant/flashSale/services'
 import { redPacketsPage, voucherOrdersPage, walletPage } from '@/wallet/routes'
 import { useFreshWallet } from '@/wallet/useFreshWallet'
 import { getVoucherCount } from '@/wallet/vouchers/services'
@@ -28,7 +28,7 @@ export function useCounters() {
   const vouchers = useLoaded(() => getVoucherCount({ userId: session.userId, locale: locale.value }), onReturn)
   const flashItems = useLoaded(
     async () =>
-      mapReply(await getFlashItems({ userId: session.userId }), (items) =>
+      mapReply(await getBoughtItems({ userId: session.userId }), (items) =>
         (items ?? [])
           .filter(({ status }) => status === 1)
           .reduce((count, { dishCount, usedCount }) => count + dishCount - usedCount, 0),

@@ -8,13 +8,13 @@ const days: Record<number, MessageKey | undefined> = {
   2: 'sale.dayAfter',
 }
 
-/** The word for the day of a sale, where it is near enough to have one. */
+/** The word for the day of a sale, if the day is near enough to have one. */
 export const saleDay = (start: Moment, now: Date, countryCode?: string) => days[daysFromToday(start, now, countryCode)]
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-/** How long an offer can still be used, in whole days, on the last day in whole hours; nothing once it is over. */
+/** How long something can still be used: in whole days, or in whole hours on the last day. Nothing once it has expired. */
 export function timeLeft(end: Moment, now: Date, countryCode?: string): Wording | undefined {
   const left = timeUntil(end, now, countryCode)
   if (!(left >= 0)) return

@@ -3,17 +3,17 @@ import { useSession, whenReady } from '@/app/session'
 import { ifSound } from '@/kit/device/storage'
 import { keepForReload, usePage } from '@/kit/pages'
 import { storefrontPage } from '../routes'
-import { getBoughtSeckill, type BoughtItem } from '../services'
+import { getLatestBoughtItem, type BoughtItem } from './services'
 
-export interface Redeemed {
+export interface ItemToRedeem {
   item: BoughtItem
-  /** The user came to order it. */
-  isWanted?: boolean
-  /** He has others that he could order instead. */
+  /** The user chose it on another page. */
+  isChosen?: boolean
+  /** The user has others that could be ordered instead. */
   hasOthers?: boolean
 }
 
-/** What a link says that the user bought. The services look into it when he orders. */
+/** The item in a link. The services check it when it is ordered. */
 const itemIn = (text: string, restaurantId: number) =>
   ifSound<BoughtItem>(
     () => JSON.parse(text),
@@ -24,32 +24,32 @@ const itemIn = (text: string, restaurantId: number) =>
   )
 
 /**
- * What the user bought in a flash sale and can order at the restaurant: what the page was opened for, else the latest.
- * It comes once: what he takes out of his cart stays out.
+ * What the user bought in a flash sale and can order at the restaurant: the item that the page was opened for, else the
+ * latest one. It is found once per visit, so that an item which the user takes out of the cart stays out.
  */
 export function useBoughtItem(restaurantId: number) {
   const {
     query: { seckill, seckItem = '' },
   } = usePage(storefrontPage)
-  const redeemed = shallowRef<Redeemed>()
-  const visit = reactive({ isOver: false })
+  const toRedeem = shallowRef<ItemToRedeem>()
+  const visit = reactive({ hasFoundItem: false })
   keepForReload(visit, Boolean)
 
-  async function find(): Promise<Redeemed | undefined> {
+  async function find(): Promise<ItemToRedeem | undefined> {
     const item = seckill === 'Y' ? itemIn(seckItem, restaurantId) : undefined
-    if (item) return { item, isWanted: true }
+    if (item) return { item, isChosen: true }
     await whenReady()
     const { isSignedIn, userId } = useSession()
-    const reply = isSignedIn ? await getBoughtSeckill({ userId, shopId: restaurantId }) : undefined
+    const reply = isSignedIn ? await getLatestBoughtItem({ userId, shopId: restaurantId }) : undefined
     const { data: latest, multipleFlag } = (reply?.ok && reply.data) || {}
     return latest?.id ? { item: latest, hasOthers: multipleFlag === 'Y' } : undefined
   }
 
-  if (!visit.isOver) {
+  if (!visit.hasFoundItem) {
     void find().then((found) => {
-      redeemed.value = found
-      visit.isOver = Boolean(found)
+      toRedeem.value = found
+      visit.hasFoundItem = Boolean(found)
     })
   }
-  return redeemed
+  return toRedeem
 }

@@ -1,14 +1,14 @@
 import type { CartItem, CartOption } from '@/app/carts'
-import type { BoughtItem } from '../services'
-import { chosenOf } from './chosenOf'
+import { chosenGroupsOf } from './chosenGroups'
+import type { BoughtItem } from './services'
 
-/** Of each group the first option is the chosen one. */
+/** The first option of each group is the chosen one. */
 const optionsOf = (item: BoughtItem): CartOption[] =>
-  chosenOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
+  chosenGroupsOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
     option ? [{ ...option, itemType, itemCount: 1 }] : [],
   )
 
-/** The cart's line with one of what was bought in a flash sale. */
+/** The cart line with one of what was bought in a flash sale. */
 export const flashLine = (item: BoughtItem): CartItem => ({
   seckillOrderId: item.id,
   type: 'seckillProduct',
