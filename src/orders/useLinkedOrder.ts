@@ -4,7 +4,7 @@ import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { refused } from '@/components/list/useAsking'
 import { usePage } from '@/kit/pages'
-import { useFollowedOrder } from './useFollowed'
+import { useLiveOrder } from './useLiveOrder'
 
 /** Links of all ages name the order, each in its way. */
 interface LinkQuery {
@@ -21,7 +21,7 @@ export function useLinkedOrder<Order extends OrderState>(ask: (question: OrderQu
   const id = orderTransactionId || orderId || share
   const session = useSession()
 
-  return useFollowedOrder(async () => {
+  return useLiveOrder(async () => {
     // What nobody has shared is the reader's own: he has to sign in first.
     if (!id || (!shareId && session.isVisitor)) return refused
     const reply = await ask({ orderTransactionId: id, ...asker() })

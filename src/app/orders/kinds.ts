@@ -1,7 +1,7 @@
 import type { MembershipOrder, OrderEntry, OrderRecord, Purchase, Reservation } from './records'
 
 /** An entry of the user's lists, by what it is. */
-type KnownEntry =
+type ClassifiedEntry =
   | { kind: 'meal'; order: OrderRecord }
   | { kind: 'purchase'; order: Purchase }
   | { kind: 'membership'; order: MembershipOrder }
@@ -16,7 +16,7 @@ type Marks = Partial<
 const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckillProduct', 'addOnOrders']
 
 /** Tells what an entry is. Vouchers and what was bought in a group have their places elsewhere: nothing for those. */
-export function knowEntry(entry: OrderEntry): KnownEntry | undefined {
+export function classify(entry: OrderEntry): ClassifiedEntry | undefined {
   const {
     dinnerTime,
     groupBuyOrder,
@@ -34,7 +34,7 @@ export function knowEntry(entry: OrderEntry): KnownEntry | undefined {
   return { kind: 'meal', order: entry as OrderRecord }
 }
 
-export const isMeal = (entry: OrderEntry): entry is OrderRecord => knowEntry(entry)?.kind === 'meal'
+export const isMeal = (entry: OrderEntry): entry is OrderRecord => classify(entry)?.kind === 'meal'
 
 /** Tells an entry from all others of its list. */
 export const keyOf = (entry: OrderEntry) => entry.orderTransactionId ?? (entry as Reservation).id

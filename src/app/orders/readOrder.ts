@@ -1,7 +1,7 @@
 import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { mapReply, type Reply } from '../services/http'
-import { knowEntry } from './kinds'
+import { classify } from './kinds'
 import type { OrderEntry } from './records'
 
 /** The lists of a record, each with those of its entries. */
@@ -34,7 +34,7 @@ function fill(record: object, lists: Lists): Fields {
 const readOrder = <Order extends object>(order: Order) =>
   ({
     currencySign: currencyOf(usePlace()),
-    ...fill(order, listsOf[knowEntry(order as OrderEntry)?.kind ?? ''] ?? {}),
+    ...fill(order, listsOf[classify(order as OrderEntry)?.kind ?? ''] ?? {}),
   }) as Order
 
 type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>

@@ -9,7 +9,7 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
-import { useFollowed } from '../useFollowed'
+import { useLiveData } from '../useLiveData'
 import { isUnderWay, WITHDRAWN } from './detail'
 import { canAskUntil } from './findRequest'
 import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './services'
@@ -22,7 +22,7 @@ export function useAfterSale() {
   } = usePage(afterSaleDetailPage)
   const { once, sending } = useForm()
 
-  const loaded = useFollowed(async () => {
+  const loaded = useLiveData(async () => {
     if (!aftersaleOrderId) return refused
     const [request, order, deadline] = await Promise.all([
       getAfterSale({ aftersaleOrderId }),

@@ -1,6 +1,6 @@
 import { billed } from '@/app/money'
 import {
-  knowEntry,
+  classify,
   type MembershipOrder,
   type OrderEntry,
   type OrderRecord,
@@ -191,7 +191,7 @@ function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservati
 
 /** The card of an entry of the user's lists, be it in the history. Some have none. */
 export function cardOf(entry: OrderEntry, isPast = false): Card | undefined {
-  const known = knowEntry(entry)
+  const known = classify(entry)
   switch (known?.kind) {
     case 'meal':
       return cardOfMeal(known.order, isPast)

@@ -1,12 +1,12 @@
 import { computed } from 'vue'
-import { getCurrentOrders, knowEntry } from '@/app/orders'
+import { getCurrentOrders, classify } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { locale } from '@/locale'
-import { useFollowed } from '../useFollowed'
+import { useLiveData } from '../useLiveData'
 
 /** The user's orders that are under way, and those that were until a moment ago. */
 export function useCurrentOrders() {
   const { userId } = useSession()
-  const { data, state, load } = useFollowed(() => getCurrentOrders({ userId, locale: locale.value }))
-  return { orders: computed(() => data.value?.filter(knowEntry)), state, load }
+  const { data, state, load } = useLiveData(() => getCurrentOrders({ userId, locale: locale.value }))
+  return { orders: computed(() => data.value?.filter(classify)), state, load }
 }

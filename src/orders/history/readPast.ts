@@ -1,4 +1,4 @@
-import { keyOf, knowEntry, type OrderEntry, type PastEntry, type PastOrder } from '@/app/orders'
+import { keyOf, classify, type OrderEntry, type PastEntry, type PastOrder } from '@/app/orders'
 
 const isOrder = (entry: PastEntry): entry is PastOrder => 'orderRestaurantList' in entry
 
@@ -17,6 +17,6 @@ function readEntry(entry: PastEntry): OrderEntry {
 
 /** What there is to show of the history, each once: what moves on while pages are asked for comes twice. */
 export function readPast(entries: PastEntry[]) {
-  const known = entries.map(readEntry).filter(knowEntry)
+  const known = entries.map(readEntry).filter(classify)
   return [...new Map(known.map((entry) => [keyOf(entry), entry])).values()]
 }

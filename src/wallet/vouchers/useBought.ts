@@ -4,12 +4,12 @@ import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
 import { refused } from '@/components/list/useAsking'
 import { usePage } from '@/kit/pages'
-import { useFollowed } from '@/orders/useFollowed'
+import { useLiveData } from '@/orders/useLiveData'
 
 /** The order of vouchers that the page's address names, as it is now. */
 export function useBought<Order>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
-  return useFollowed(async () => (orderTransactionId ? ask({ orderTransactionId, ...asker() }) : refused), {
+  return useLiveData(async () => (orderTransactionId ? ask({ orderTransactionId, ...asker() }) : refused), {
     after: whenSignedIn,
   })
 }
