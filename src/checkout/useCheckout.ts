@@ -134,7 +134,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     const asked = ahead && JSON.stringify(offer.question()) === expected ? ahead : offer.refresh('times')
     void followAddress()
     await asked
-    await placing.begin()
+    await placing.prepare()
   }
 
   // Lines change here, in other windows, and where more is added. A code was for what there was before.
@@ -157,7 +157,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
     if (phase.value !== 'ready' || obstacle.value) return
     if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
     offer.settle()
-    await placing.send(order.value)
+    await placing.place(order.value)
   }
 
   /** Once more. It may be the session that has ended: then the user signs in first. */

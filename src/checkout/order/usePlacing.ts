@@ -1,92 +1,100 @@
 import { computed, reactive, shallowRef } from 'vue'
-import type { PaidKind } from '@/app/handOver'
+import { handOver, type PaidKind } from '@/app/handOver'
 import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { showToast } from '@/kit/dialogs'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
-import { leavePayment, pay, tellOrders } from '../pay/pay'
-import { askToRetry, useSending, type Priced, type Sending, type Sent, type TakenOrder } from './useSending'
+import { leavePayment, notifyOrdersTab, pay } from '../pay/pay'
+import {
+  askToRetry,
+  useSending,
+  type AcceptedOrder,
+  type Priced,
+  type Sending,
+  type SendingOutcome,
+} from './useSending'
 
-/** The keys of what is being sent: also for who left its page meanwhile and comes back. */
-const beingSent = reactive(new Set<string>())
+/** The keys of the orders on their way. Whoever leaves the page and comes back finds it still sending. */
+const onTheirWay = reactive(new Set<string>())
 
 export interface Placing<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
-  /** It was taken. Without `body` it was sent before the app was loaded anew. */
-  finish: (taken: TakenOrder, body?: Body) => void
-  /** It was refused: something isn't any more as it was. */
-  renew: () => Promise<unknown>
-  /** Nobody can tell whether it arrived: asks the user to look among his orders. */
-  lookUp: () => Promise<unknown>
+  /** `stay`: the page itself shows what can be done now. Otherwise the user is led to the orders tab. */
+  whenPaid?: 'leave' | 'stay'
+  /** Without `sent`, the order went out before a reload. */
+  onAccepted?: (order: AcceptedOrder, sent?: Body) => void
+  /** Something has changed since the order was put together. */
+  onRefused: () => Promise<unknown>
+  /** Nobody can tell whether the order arrived: asks the user to look among their orders. */
+  onUnknown: () => Promise<unknown>
 }
 
-/** Sends an order, and leads its user through the payment to his orders. */
-export function usePlacing<Body extends Priced, Listed extends TakenOrder>({
+/** Sends an order once, and leads its user through the payment. */
+export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   kind,
-  finish,
-  renew,
-  lookUp,
+  whenPaid = 'leave',
+  onAccepted,
+  onRefused,
+  onUnknown,
   ...order
 }: Placing<Body, Listed>) {
   const wallet = useWallet()
   const sending = useSending(order)
-  type IsSame = (order: Listed) => boolean
 
-  /** How it goes on, once the order is out. */
-  const out = shallowRef<'paying' | 'done'>()
-  const phase = computed(() => out.value ?? (beingSent.has(order.key) ? 'sending' : undefined))
+  const afterSending = shallowRef<'paying' | 'done'>()
+  const phase = computed(() => afterSending.value ?? (onTheirWay.has(order.key) ? 'sending' : undefined))
 
-  async function payFor(taken: TakenOrder) {
-    const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = taken
+  async function payFor(accepted: AcceptedOrder) {
+    const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = accepted
     const payment = { orderTransactionId, orderSn, amount, currency, payType, pagefrom: kind }
-    tellOrders(payment)
+    // The phone may close the app while another one takes the payment.
+    notifyOrdersTab(payment)
     const { isStillHere } = rememberUser()
-    const end = await pay(payment, taken, { isNew: true, without: [] })
-    if (end === 'away' || !isStillHere()) return
-    if (end === 'paid') {
-      out.value = 'done'
+    const outcome = await pay(payment, accepted, { isNew: true, without: [] })
+    if (outcome === 'away' || !isStillHere()) return
+    if (outcome === 'paid') {
+      afterSending.value = 'done'
+      if (whenPaid === 'stay') return void handOver.take('paidOrder')
       await pause(1000)
-    } else if (end !== 'open') showToast(t('pay.orderWaits'), { duration: 5000 })
+    } else if (outcome !== 'open') showToast(t('pay.orderWaits'), { duration: 5000 })
     await leavePayment(payment)
   }
 
-  /** Sends it again as long as it gets lost and the user wants it. As it stays the same, the services know it again. */
-  async function send(body: Body, isSame: IsSame): Promise<Sent> {
+  /** The services recognise an order that is sent again, as it stays the same. */
+  async function sendUntilAnswered(body: Body): Promise<SendingOutcome> {
     const { isStillHere } = rememberUser()
-    const outcome = await sending.send(body, isSame)
-    return outcome === 'lost' && isStillHere() && (await askToRetry()) ? send(body, isSame) : outcome
+    const outcome = await sending.send(body)
+    return outcome === 'lost' && isStillHere() && (await askToRetry()) ? sendUntilAnswered(body) : outcome
   }
 
-  /** Waits for what becomes of an order, and goes on from there. */
-  async function follow(sent: Promise<Sent>, body?: Body) {
+  async function goOnAfter(sent: Promise<SendingOutcome>, body?: Body) {
     const { isStillHere } = rememberUser()
-    beingSent.add(order.key)
+    onTheirWay.add(order.key)
     const outcome = await sent
-    beingSent.delete(order.key)
+    onTheirWay.delete(order.key)
     if (outcome === 'lost' || !isStillHere()) return
-    if (outcome === 'unknown') await lookUp()
+    if (outcome === 'unknown') await onUnknown()
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
-      await renew()
+      await onRefused()
     } else {
-      out.value = 'paying'
-      finish(outcome.taken, body)
+      afterSending.value = 'paying'
+      onAccepted?.(outcome.accepted, body)
       void wallet.load()
-      await payFor(outcome.taken)
+      await payFor(outcome.accepted)
     }
   }
 
   return {
-    /** Nothing as long as the order is still the user's to change. */
+    /** Nothing as long as the user can still change the order. */
     phase,
-    /** Goes on with an order that was sent before the app was loaded anew, where nobody has heard of it since. */
-    async begin(isSame: IsSame) {
+    /** Is called before the first order. If one was sent before a reload and never answered, it goes on with that. */
+    async prepare() {
       if (phase.value) return
-      if (sending.wasLeft()) await follow(sending.findLeft(isSame))
-      else await sending.begin()
+      if (sending.wasInterrupted()) await goOnAfter(sending.findInterruptedOrder())
+      else await sending.rememberOrders()
     },
-    /** `isSame` tells which of the user's orders are of the same things. */
-    send: (body: Body, isSame: IsSame) => follow(send(body, isSame), body),
+    place: (body: Body) => goOnAfter(sendUntilAnswered(body), body),
   }
 }

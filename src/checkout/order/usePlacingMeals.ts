@@ -1,4 +1,4 @@
-import { readCartKey, restaurantsOf, type CartItem } from '@/app/carts'
+import { readCartKey, restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { useOrderSource } from '@/app/orderSource'
 import { getCurrentOrders, isMeal, type OrderRecord } from '@/app/orders'
@@ -15,53 +15,52 @@ import type { OrderSubmitPayload } from './services'
 import { usePlacing } from './usePlacing'
 import { askToLook } from './useSending'
 
-async function ordersUnderWay() {
+async function getCurrentMeals() {
   const { userId } = useSession()
   const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
   return reply.ok ? (reply.data ?? []).filter(isMeal) : undefined
 }
 
-/** Knows the orders from where these lines are from. */
-function fromSameShops(lines: CartItem[]) {
-  const restaurants = restaurantsOf(lines)
-  return ({ orderRestaurantList }: OrderRecord) =>
-    orderRestaurantList.some(({ restaurantId }) => restaurants.includes(restaurantId))
-}
-
-/** Places the order of a checkout. `renew` is called where it is refused. */
-export function usePlacingMeals({ isNewYear, memoryKey, source, submit }: CheckoutProfile, renew: () => Promise<void>) {
+/** Places the order of a checkout. */
+export function usePlacingMeals(
+  { isNewYear, memoryKey, source, submit }: CheckoutProfile,
+  onRefused: () => Promise<void>,
+) {
   const session = useSession()
   const place = usePlace()
 
-  const { phase, begin, send } = usePlacing<OrderSubmitPayload, OrderRecord>({
+  const placing = usePlacing<OrderSubmitPayload, OrderRecord>({
     key: memoryKey,
     submit,
-    list: ordersUnderWay,
-    renew,
-    async lookUp() {
-      if (await askToLook(t('checkout.lost'))) await switchTab(ordersPage)
+    list: getCurrentMeals,
+    isSame({ orderRestaurantList }, sent) {
+      const restaurants = restaurantsOf(sent?.orderDishLists ?? source.lines)
+      return orderRestaurantList.some(({ restaurantId }) => restaurants.includes(restaurantId))
     },
-    finish(taken, body) {
-      if (body) reportOrder(readCartKey(memoryKey).kind, body, taken)
+    onAccepted(order, sent) {
+      if (sent) reportOrder(readCartKey(memoryKey).kind, sent, order)
       useCheckoutMemory().forgetOrder(memoryKey)
       source.clear()
+    },
+    onRefused,
+    async onUnknown() {
+      if (await askToLook(t('checkout.lost'))) await switchTab(ordersPage)
     },
   })
 
   return {
-    phase,
-    begin: () => begin(fromSameShops(source.lines)),
-    send(order: Order) {
-      const body = orderBody(order, {
-        userId: session.userId,
-        openId: session.openId,
-        userHeadImg: session.userInfo.avatarUrl,
-        orderFrom: useOrderSource().current(),
-        platform: platform(),
-        region: place.countryCode,
-        isAnnualDinner: isNewYear,
-      })
-      return send(body, fromSameShops(body.orderDishLists))
-    },
+    ...placing,
+    place: (order: Order) =>
+      placing.place(
+        orderBody(order, {
+          userId: session.userId,
+          openId: session.openId,
+          userHeadImg: session.userInfo.avatarUrl,
+          orderFrom: useOrderSource().current(),
+          platform: platform(),
+          region: place.countryCode,
+          isAnnualDinner: isNewYear,
+        }),
+      ),
   }
 }

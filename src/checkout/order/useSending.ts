@@ -8,89 +8,91 @@ import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
-/** An order that was taken, with what its payment needs. */
-export type TakenOrder = OrderSubmitReply & Pick<OrderSubmitPayload, 'payType' | 'currencySign'>
+/** An order that the services accepted, with what its payment needs. */
+export type AcceptedOrder = OrderSubmitReply & Pick<OrderSubmitPayload, 'payType' | 'currencySign'>
 
 /** How sending an order ended. `lost`: it didn't arrive. `unknown`: nobody can tell whether it did. */
-export type Sent = { taken: TakenOrder } | { refused: string } | 'lost' | 'unknown'
+export type SendingOutcome = { accepted: AcceptedOrder } | { refused: string } | 'lost' | 'unknown'
 
-/** An order may be on its way through for some seconds: so long it is waited, in ms, before each look for it. */
-const LOOKS = [0, 2000, 3000, 4000]
+/** A lost order may still arrive for some seconds. It is looked for after each of these pauses, in ms. */
+const PAUSES = [0, 2000, 3000, 4000]
 
 export type Priced = Pick<OrderSubmitPayload, 'payAmount' | 'payType' | 'currencySign'>
 
 export interface Sending<Body, Listed> {
-  /** What is ordered, as the device remembers it: a cart, for instance. */
+  /** Names what is ordered in the device's memory: a cart, for instance. */
   key: string
   submit: (body: Body) => Promise<Reply<OrderSubmitReply>>
-  /** The user's orders of the kind; nothing where the services can't be asked. */
+  /** The user's orders of this kind; nothing where the services can't be asked. */
   list: () => Promise<Listed[] | undefined>
+  /** Whether an order is for the same things. After a reload there is no `sent` to compare it with. */
+  isSame: (order: Listed, sent?: Body) => boolean
 }
 
-/** Sends an order. Where the answer gets lost, the user's orders tell whether it arrived. */
-export function useSending<Body extends Priced, Listed extends TakenOrder>({
+/** Sends an order. If the answer gets lost, the user's orders tell whether the order arrived. */
+export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
   key,
   submit,
   list,
+  isSame,
 }: Sending<Body, Listed>) {
   const { unanswered } = storeToRefs(useCheckoutMemory())
-  /** The orders that there were before. */
-  let before: string[] | undefined
+  /** The orders from before this one. */
+  let knownOrders: string[] | undefined
   let wasSent = false
 
-  /** Looks for an order of the same that wasn't there before. */
-  async function find(isSame: (order: Listed) => boolean, looks: number[]): Promise<Sent> {
+  async function findNewOrder(sent: Body | undefined, pauses: number[]): Promise<SendingOutcome> {
     let orders: Listed[] | undefined
-    for (const wait of looks) {
+    for (const wait of pauses) {
       await pause(wait)
       orders = await list()
-      const found = orders?.find((order) => !before?.includes(order.orderTransactionId) && isSame(order))
+      const found = orders?.find((order) => !knownOrders?.includes(order.orderTransactionId) && isSame(order, sent))
       // What its payment needs got lost. The page for cards sees whether a saved one was charged.
-      if (found) return before ? { taken: { ...found, creditCardPaid: 'N' } } : 'unknown'
+      if (found) return knownOrders ? { accepted: { ...found, creditCardPaid: 'N' } } : 'unknown'
     }
     return orders ? 'lost' : 'unknown'
   }
 
-  async function ask(body: Body, isSame: (order: Listed) => boolean, isAfterOther: boolean): Promise<Sent> {
-    // What was sent before may have arrived after all, and another window may have been quicker.
-    const late = wasSent || isAfterOther ? await find(isSame, [0]) : undefined
-    if (typeof late === 'object' || (isAfterOther && late === 'unknown')) return late
+  async function submitOnce(body: Body, isAfterOtherWindow: boolean): Promise<SendingOutcome> {
+    // An earlier try may have arrived after all, or another window was quicker.
+    const earlier = wasSent || isAfterOtherWindow ? await findNewOrder(body, [0]) : undefined
+    if (typeof earlier === 'object' || (isAfterOtherWindow && earlier === 'unknown')) return earlier
 
     wasSent = true
     const reply = await submit(body)
     if (reply.ok && reply.data?.orderTransactionId) {
       const { payAmount: payAmountOrig, payType, currencySign } = body
-      return { taken: { payAmountOrig, ...reply.data, payType, currencySign } }
+      return { accepted: { payAmountOrig, ...reply.data, payType, currencySign } }
     }
     track('order_faild', { ...reply })
     if (reply.ok || reply.reason === 'refused') return { refused: reply.message }
-    return find(isSame, LOOKS)
+    return findNewOrder(body, PAUSES)
   }
 
-  /** Until it is known what became of an order, the device remembers that it was sent. */
-  async function settle(sent: Promise<Sent>) {
-    unanswered.value[key] = before ?? null
-    const outcome = await sent
+  /** The device remembers that an order was sent until its outcome is known. */
+  async function rememberUntilKnown(sending: Promise<SendingOutcome>) {
+    unanswered.value[key] = knownOrders ?? null
+    const outcome = await sending
     if (outcome !== 'unknown') delete unanswered.value[key]
     return outcome
   }
 
   return {
-    /** Remembers which orders there are, to know a new one from them. */
-    async begin() {
+    /** Remembers which orders there are, to recognise a new one. */
+    async rememberOrders() {
       const orders = await list()
-      if (!wasSent) before = orders?.map(({ orderTransactionId }) => orderTransactionId)
+      if (!wasSent) knownOrders = orders?.map(({ orderTransactionId }) => orderTransactionId)
     },
-    /** `isSame` tells which orders are of the same things. */
-    send: (body: Body, isSame: (order: Listed) => boolean) =>
-      settle(oneWindowAtATime(`order-${key}`, (isAfterOther) => ask(body, isSame, isAfterOther))),
-    /** Whether an order was sent that nobody has heard of since: the app was closed, or loaded anew. */
-    wasLeft: () => key in unanswered.value,
-    /** Looks for that one. */
-    findLeft(isSame: (order: Listed) => boolean) {
-      before = unanswered.value[key] ?? undefined
+    send: (body: Body) =>
+      rememberUntilKnown(
+        oneWindowAtATime(`order-${key}`, (isAfterOtherWindow) => submitOnce(body, isAfterOtherWindow)),
+      ),
+    /** The app was closed or reloaded before the outcome of an order was known. */
+    wasInterrupted: () => key in unanswered.value,
+    findInterruptedOrder() {
+      knownOrders = unanswered.value[key] ?? undefined
       wasSent = true
-      return settle(find(isSame, LOOKS))
+      return rememberUntilKnown(findNewOrder(undefined, PAUSES))
     },
   }
 }
@@ -98,6 +100,6 @@ export function useSending<Body extends Priced, Listed extends TakenOrder>({
 export const askToRetry = () =>
   showModal({ content: t('checkout.notArrived'), confirmText: t('fixed.retry'), showCancel: true })
 
-/** The user's orders know whether the order is there. */
+/** Offers to look among the user's orders, as they show whether the order arrived. */
 export const askToLook = (content: string) =>
   showModal({ title: t('checkout.lostTitle'), content, confirmText: t('checkout.seeOrders'), showCancel: true })

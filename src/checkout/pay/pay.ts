@@ -66,7 +66,7 @@ async function show(page: typeof payNowPage, payment: PaymentQuery, state?: Paym
   if (payment.pagefrom === 'topup') {
     await replace(page, payment, state)
   } else {
-    tellOrders(payment)
+    notifyOrdersTab(payment)
     await openAbove(ordersPage, page, payment, state)
   }
   return 'away'
@@ -88,7 +88,7 @@ async function told(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Pro
 }
 
 /** The orders show it first, also to whose phone drops the app while he pays. */
-export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
+export const notifyOrdersTab = ({ orderTransactionId, pagefrom }: PaidThing) =>
   handOver.put('paidOrder', {
     kind: pagefrom === 'topup' ? undefined : pagefrom,
     orderTransactionId,
@@ -98,6 +98,6 @@ export const tellOrders = ({ orderTransactionId, pagefrom }: PaidThing) =>
 /** Leaves a payment for the place that knows how things stand: the orders, or the wallet below. */
 export async function leavePayment(paid: PaidThing) {
   if (paid.pagefrom === 'topup') return back()
-  tellOrders(paid)
+  notifyOrdersTab(paid)
   await switchTab(ordersPage)
 }

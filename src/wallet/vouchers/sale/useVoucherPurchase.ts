@@ -1,25 +1,21 @@
 import { computed, reactive, watch } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { handOver } from '@/app/handOver'
-import { cents } from '@/app/money'
 import { isSameCountry, usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
-import { lacksCard, lacksPayType } from '@/checkout/obstacles'
-import { useCard } from '@/checkout/pay/cards/useCard'
+import { askToLook } from '@/checkout/order/useSending'
 import { vouchers } from '@/checkout/pay/cashier/sources'
-import { usablePayTypes } from '@/checkout/pay/choose/payTypes'
-import { usePayChoice } from '@/checkout/pay/choose/usePayChoice'
 import { getPayTypes } from '@/checkout/pay/services'
-import { walletPart } from '@/checkout/price/price'
+import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
-import { keepForReload, switchTab } from '@/kit/pages'
-import { locale, t, type Wording } from '@/locale'
-import { ordersPage } from '@/orders/routes'
+import { keepForReload, open } from '@/kit/pages'
+import { locale, t } from '@/locale'
+import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
-import { usePlacingVouchers } from './usePlacingVouchers'
+import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
+import { findVoucherOrders, voucherOrder } from './voucherOrder'
 
 /** Offered until the services say what is. */
 const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB'].map((payTypeCode) => ({
@@ -34,25 +30,13 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     await whenSignedIn()
     await findPlace({ orGuess: false })
   }
-  const { wallet, load: askWallet } = useFreshWallet({ after, onReturn: true })
-
+  const { wallet, load: loadWallet } = useFreshWallet({ after, onReturn: true })
   const { voucher, state, gone, load } = useVoucher(id, { after, onReturn: true })
-  const { data: offer, load: askPayTypes } = useLoaded(
+  const { data: offered, load: loadPayTypes } = useLoaded(
     () => getPayTypes({ locale: locale.value }, { countryCode: voucher.value?.countryCode }),
     { immediate: false, onReturn: true },
   )
-  watch(voucher, askPayTypes)
-
-  const draft = reactive({
-    count: 1,
-    usesWallet: true,
-    payType: useCheckoutMemory().payType,
-    agrees: true,
-    isOrdered: false,
-  })
-  keepForReload(draft, ({ count }) => count > 0)
-  // The app was loaded anew while the order was being paid.
-  if (draft.isOrdered) void switchTab(ordersPage)
+  watch(voucher, loadPayTypes)
 
   /** Nothing for a voucher from abroad: the wallet's money is of another kind. */
   const balance = computed(() => {
@@ -60,22 +44,11 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     const isAbroad = countryCode && place.countryCode && !isSameCountry(countryCode, place.countryCode)
     return isAbroad ? undefined : wallet.balance
   })
-  const price = computed(() => {
-    const full = cents((voucher.value?.saleAmount ?? 0) * draft.count)
-    const { wallet, rest: toPay } = walletPart(full, balance.value ?? 0, draft.usesWallet)
-    return { full, wallet, toPay }
-  })
 
-  const payTypes = computed(() => usablePayTypes(offer.value?.payTypeList ?? usualPayTypes, vouchers.without))
-  const payType = computed(() => payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType))
-  const card = useCard(() => payType.value?.payTypeCode)
-  const obstacle = computed(() => {
-    const order = { price: price.value, payType: payType.value, isCardMissing: card.isMissing.value }
-    return (
-      lacksPayType(order) ?? lacksCard(order) ?? (draft.agrees ? undefined : { why: ['vouchers.agree'] as Wording })
-    )
-  })
+  const draft = reactive({ ...newPurchase(), count: 1, agrees: true })
+  keepForReload(draft, ({ count }) => count > 0)
 
+  /** What friends are told of the voucher. */
   function forFriends() {
     const { discount, replaceAmount, restaurantId, saleAmount } = voucher.value!
     return {
@@ -85,44 +58,36 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     }
   }
 
-  const { phase, begin, send } = usePlacingVouchers(id, {
-    renew: () => Promise.all([load(), askWallet()]),
-    finish({ orderTransactionId }) {
-      draft.isOrdered = true
-      handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() })
+  const purchase = usePurchase({
+    key: `voucher-${id}`,
+    kind: 'voucher',
+    draft,
+    total: () => (voucher.value?.saleAmount ?? 0) * draft.count,
+    balance: () => balance.value,
+    payTypes: () => offered.value?.payTypeList ?? usualPayTypes,
+    without: vouchers.without,
+    chargesSavedCards: true,
+    obstacle: () => (draft.agrees ? undefined : { why: ['vouchers.agree'] }),
+    order: (payment) => voucherOrder(voucher.value!, draft.count, payment),
+    submit: orderVouchers,
+    list: findVoucherOrders,
+    isSame: ({ couponId }) => String(couponId) === id,
+    onAccepted: ({ orderTransactionId }) => handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() }),
+    onRefused: () => Promise.all([load(), loadWallet()]),
+    async onUnknown() {
+      if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage)
     },
   })
-  watch(voucher, begin, { once: true })
-
-  async function submit() {
-    if (phase.value || obstacle.value) return
-    const { toPay, wallet: walletPayAmount } = price.value
-    const code = toPay ? payType.value!.payTypeCode : 'WALLET_PAY'
-    await send({
-      vouchersInfo: voucher.value!,
-      vouchersCount: draft.count,
-      payType: code,
-      payAmount: toPay,
-      walletPayAmount,
-      userToStripeId: code === 'CREDITCARD_PAY' ? (card.card.value?.id ?? '') : undefined,
-    })
-  }
+  watch(voucher, purchase.prepare, { once: true })
 
   return {
+    ...purchase,
     voucher,
     state,
     gone,
     load,
     draft,
     balance,
-    price,
-    payTypes,
-    payType,
-    obstacle,
-    phase,
-    submit,
-    ...usePayChoice(draft, card),
-    /** What friends are told of it. */
     forFriends,
     raise() {
       const { maxBuy } = voucher.value!

@@ -1,6 +1,6 @@
 import { mapReply, type Reply } from '@/app/services/http'
-import { unwrap, type OrderSubmitReply } from './services'
-import type { Priced } from './useSending'
+import { unwrap, type OrderSubmitReply } from '../order/services'
+import type { Priced } from '../order/useSending'
 
 /**
  * Submits an order for something else than a meal. What is to pay is what was asked for, and a card was charged only if

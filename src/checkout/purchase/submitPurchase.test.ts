@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { OrderSubmitReply } from './services'
+import type { OrderSubmitReply } from '../order/services'
 import { submitPurchase } from './submitPurchase'
 
 const names = { orderTransactionId: '7', orderSn: '600007' }

@@ -1,0 +1,102 @@
+import { computed } from 'vue'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { cents } from '@/app/money'
+import { switchTab } from '@/kit/pages'
+import { ordersPage } from '@/orders/routes'
+import { lacksCard, lacksPayType } from '../obstacles'
+import { usePlacing, type Placing } from '../order/usePlacing'
+import type { AcceptedOrder, Priced } from '../order/useSending'
+import { useCard } from '../pay/cards/useCard'
+import { usablePayTypes, type PayType } from '../pay/choose/payTypes'
+import { usePayChoice } from '../pay/choose/usePayChoice'
+import { walletPart } from '../price/price'
+import type { Obstacle } from '../profile'
+import { submitPurchase } from './submitPurchase'
+
+/** How the user wants to pay, to begin with. Pages add what else there is to choose, and keep it for a reload. */
+export const newPurchase = () => ({ usesWallet: true, payType: useCheckoutMemory().payType, isOrdered: false })
+
+/** How an order is paid, in the words of the services. */
+interface PurchasePayment {
+  /** "WALLET_PAY" where the wallet pays all of it. */
+  payType: string
+  payAmount: number
+  walletPayAmount: number
+  /** The saved card to charge, or nothing for a new one. */
+  userToStripeId?: string
+}
+
+interface Purchase<Order, Listed> extends Placing<Order, Listed> {
+  draft: ReturnType<typeof newPurchase>
+  total: () => number
+  /** What the wallet has. Nothing where it can't pay for this. */
+  balance: () => number | undefined
+  payTypes: () => PayType[]
+  /** The services offer these everywhere, but they can't be used here. */
+  without: string[]
+  /** The services charge a saved card along with the order. */
+  chargesSavedCards?: boolean
+  /** What else is missing. */
+  obstacle?: () => Obstacle | undefined
+  /** The order to submit. */
+  order: (payment: PurchasePayment) => Order
+}
+
+/** Buys one thing that needs no cart, once: a voucher or a card, for instance. */
+export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>({
+  draft,
+  total,
+  balance,
+  without,
+  chargesSavedCards,
+  order,
+  submit,
+  ...purchase
+}: Purchase<Order, Listed>) {
+  // The app was reloaded while the order was being paid.
+  if (draft.isOrdered) void switchTab(ordersPage)
+
+  const price = computed(() => {
+    const full = cents(total())
+    const { wallet, rest: toPay } = walletPart(full, balance() ?? 0, draft.usesWallet)
+    return { full, wallet, toPay }
+  })
+
+  const payTypes = computed(() => usablePayTypes(purchase.payTypes(), without))
+  const payType = computed(() => payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType))
+  const card = useCard(() => {
+    const code = payType.value?.payTypeCode
+    return chargesSavedCards || code === 'NETS' ? code : undefined
+  })
+
+  const obstacle = computed(() => {
+    const payment = { price: price.value, payType: payType.value, isCardMissing: card.isMissing.value }
+    return lacksPayType(payment) ?? lacksCard(payment) ?? purchase.obstacle?.()
+  })
+
+  const { phase, prepare, place } = usePlacing<Order, Listed>({
+    ...purchase,
+    submit: submitPurchase(submit),
+    onAccepted(accepted, sent) {
+      draft.isOrdered = true
+      purchase.onAccepted?.(accepted, sent)
+    },
+  })
+
+  return {
+    price,
+    payTypes,
+    payType,
+    obstacle,
+    phase,
+    prepare,
+    async submit() {
+      if (phase.value || obstacle.value) return
+      const { toPay: payAmount, wallet: walletPayAmount } = price.value
+      const code = payAmount ? payType.value!.payTypeCode : 'WALLET_PAY'
+      const userToStripeId = chargesSavedCards && code === 'CREDITCARD_PAY' ? (card.card.value?.id ?? '') : undefined
+      await place(order({ payType: code, payAmount, walletPayAmount, userToStripeId }))
+    },
+    ...usePayChoice(draft, card),
+  }
+}

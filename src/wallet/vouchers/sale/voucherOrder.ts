@@ -1,0 +1,40 @@
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { platform } from '@/kit/device/phone'
+import { locale } from '@/locale'
+import { holder } from '../holder'
+import { getVoucherOrders, type VoucherDetails, type VoucherOrderPayload } from '../services'
+
+type Payment = Pick<VoucherOrderPayload, 'payType' | 'payAmount' | 'walletPayAmount' | 'userToStripeId'>
+
+/** An order for some of one voucher. */
+export function voucherOrder(voucher: VoucherDetails, count: number, payment: Payment): VoucherOrderPayload {
+  const { userId, userHeadImg, nickName: consignee } = holder()
+  return {
+    vouchersInfo: voucher,
+    vouchersCount: count,
+    ...payment,
+    currencySign: voucher.currencySign,
+    openId: useSession().openId,
+    userId,
+    consignee,
+    userHeadImg,
+    region: usePlace().countryCode,
+    platform: platform(),
+  }
+}
+
+/** The user's orders of vouchers. What was left to pay beside the wallet was paid, or still has to be. */
+export async function findVoucherOrders() {
+  const { userId } = useSession()
+  const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })
+  if (!reply.ok) return
+  return (reply.data ?? []).map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
+    orderTransactionId,
+    orderSn,
+    couponId,
+    currencySign,
+    payAmountOrig: payAmount,
+    payType: couponStatus === 'TOPAY' ? '' : 'WALLET_PAY',
+  }))
+}
