@@ -8,6 +8,7 @@ const rules = [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObsta
 const line = (payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: 1, restaurantId: 101, payAmount, ...more }) as CartItem
 const draft = { way: 'delivery', address: { addressId: 1 }, contact: { userName: '', mobile: '' } } as Draft
+const ticket = { ...draft, way: 'ticket', email: 'lin.mei@example.com' } as Draft
 const pickup = { way: 'pickup', contact: { userName: 'Lin Mei', mobile: '91234567' } } as Draft
 
 /** Nothing stands in its way. */
@@ -38,6 +39,9 @@ it.each<[string, Partial<Order>, string?]>([
     { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } },
     'checkout.noContact',
   ],
+  ['by mail that has no time', { draft: ticket, time: undefined }],
+  ['by mail to nobody', { draft: { ...ticket, email: ' ' } }, 'checkout.noEmail'],
+  ['by mail to a wrong address', { draft: { ...ticket, email: 'lin.mei@example' } }, 'checkout.wrongEmail'],
   ['without a way to pay', { payType: undefined }, 'cart.selectPayment'],
   ['by one of several cards', { isCardMissing: true }, 'pay.whichCard'],
   ['that the wallet pays', { payType: undefined, isCardMissing: true, price: { toPay: 0 } as Order['price'] }],

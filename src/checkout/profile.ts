@@ -11,21 +11,18 @@ import type { PriceRules } from './price/rules'
 import type { DeliveryFeeQuote, QuoteQuestion } from './price/services'
 import type { PromotionCode } from './routes'
 import type { TimeChoice } from './time/chooseTime'
-import type { DeliveryTimeReply, DeliveryType, TimeQuestion } from './time/services'
-
-/** How an order reaches the user. */
-export type Way = 'delivery' | 'pickup'
-
-/** The services' words for it. */
-export const deliveryTypes: Record<Way, DeliveryType> = { delivery: 'DELIVERY_TO_HOME', pickup: 'SELF_PICKUP' }
+import type { DeliveryTimeReply, TimeQuestion } from './time/services'
+import type { Way } from './ways'
 
 /** What the user chose, and nothing that can be worked out. */
 export interface Draft {
   way: Way
   /** Where it goes. */
   address?: AddressInfo
-  /** Who picks it up. */
+  /** Whom the shop can ask about it, where it goes to no address. */
   contact: { userName: string; mobile: string }
+  /** Where a ticket goes. */
+  email: string
   remarks: { order: string; rider: string }
   /** The place of the choice in `tablewareTexts`. */
   tableware: number
@@ -54,7 +51,7 @@ export interface Order {
 }
 
 /** Where something is missing. The screen goes there. */
-export type Spot = 'dishes' | 'address' | 'contact' | 'time' | 'payType' | 'card'
+export type Spot = 'dishes' | 'address' | 'contact' | 'email' | 'time' | 'payType' | 'card'
 
 /** Why an order can't go yet. */
 export interface Obstacle {

@@ -5,8 +5,9 @@ import { belowMinimum, lacksMandatoryDish, mixesRestaurants, usualObstacles } fr
 import { submitOrder } from './order/services'
 import { restaurantPrice } from './price/rules'
 import { getPaymentPromotion, getQuote } from './price/services'
-import type { CheckoutProfile, Way } from './profile'
+import type { CheckoutProfile } from './profile'
 import { getDeliveryTimes } from './time/services'
+import type { Way } from './ways'
 
 /** How a restaurant's orders reach people. Where it doesn't say, the services will. */
 function waysFrom(shop?: CartRecord): Way[] {

@@ -15,10 +15,11 @@ import { chooseAddress } from './address/chooseAddress'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { usePlacingMeals } from './order/usePlacingMeals'
 import { usePayChoice } from './pay/choose/usePayChoice'
-import type { CheckoutProfile, Draft, RemovedLine, Way } from './profile'
+import type { CheckoutProfile, Draft, RemovedLine } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOffer } from './useOffer'
 import { useOrder } from './useOrder'
+import { ways, type Way } from './ways'
 
 /**
  * Where a checkout stands. `asking`: for times or a price; what was there before stays on the screen. `failed`: they
@@ -30,7 +31,7 @@ export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done
 const SHORT_WHILE = 300
 
 /** One order on its way from its lines to the services. What differs between the checkouts, their profiles say. */
-export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
+export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const { source } = profile
   const session = useSession()
   const place = usePlace()
@@ -38,9 +39,10 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   const { remarks, tableware } = storeToRefs(memory)
   const draft: Draft = reactive({
-    way,
+    way: profile.ways.find((way) => way === preferredWay) ?? profile.ways[0]!,
     address: undefined,
     contact: { userName: '', mobile: '' },
+    email: '',
     remarks,
     tableware,
     tip: 0,
@@ -96,7 +98,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
   /** Who picks up abroad pays there: the app works for the place where he is then. */
   function followShop() {
     const [shop] = source.shops
-    if (draft.way !== 'pickup' || !shop || shop.countryCode === place.countryCode) return
+    if (!ways[draft.way].isFetched || !shop || shop.countryCode === place.countryCode) return
     place.set({ countryCode: shop.countryCode, city: shop.city })
     void offer.means.renew()
   }
@@ -155,7 +157,7 @@ export function useCheckout(profile: CheckoutProfile, way = profile.ways[0]!) {
 
   async function submit() {
     if (phase.value !== 'ready' || obstacle.value) return
-    if (draft.address?.city && draft.way === 'delivery') place.$patch({ city: draft.address.city })
+    if (draft.address?.city && ways[draft.way].hasRider) place.$patch({ city: draft.address.city })
     offer.settle()
     await placing.place(order.value)
   }

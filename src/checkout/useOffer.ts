@@ -8,9 +8,10 @@ import { locale, type MessageKey } from '@/locale'
 import { readQuote, type Quote } from './price/quote'
 import { getPlatformServiceFee, type DeliveryFeeQuote, type QuoteQuestion } from './price/services'
 import { useMeans } from './price/useMeans'
-import { deliveryTypes, type CheckoutProfile, type Draft } from './profile'
+import type { CheckoutProfile, Draft } from './profile'
 import { chooseTime } from './time/chooseTime'
 import { saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot } from './time/services'
+import { ways } from './ways'
 
 /**
  * What the services offer for an order as it was drafted: first its times, then its price at the chosen one. What was
@@ -34,6 +35,8 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     return { date: deliveryDate?.value, time: deliveryTime?.time }
   })
   const time = computed(() => times.value && chooseTime(times.value, wanted.value))
+  const rules = computed(() => ways[draft.way])
+  const needsAddress = computed(() => rules.value.needs.includes('address'))
 
   /** What both questions tell of the order. As long as it is the same, so are its times and its price. */
   function question() {
@@ -44,7 +47,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
       restaurants: restaurantsOf(source.lines),
       dishList: sentLines(source.lines),
       countryCode: place.countryCode,
-      ...(draft.way === 'delivery'
+      ...(needsAddress.value
         && address && {
           deliveryAddress: splitAddress(address),
           countryCode: address.countryCode ?? place.countryCode,
@@ -56,19 +59,19 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
   }
 
   function quoteQuestion(): QuoteQuestion {
-    const { answer, day, slot } = time.value!
+    const { answer, day, slot } = time.value ?? {}
     return {
       ...question(),
       nickName: session.userInfo.nickName,
       avatarUrl: session.userInfo.avatarUrl,
-      deliveryType: deliveryTypes[draft.way],
-      deliveryTime: `${day!.value} ${slot!.value}`,
+      deliveryType: rules.value.sentAs,
+      deliveryTime: slot && `${day!.value} ${slot.value}`,
       dishAmount: totalOf(source.lines).toFixed(2),
       orderType: hasDeals(source.lines) ? 'Kelmo' : '',
-      driveToCustomerTime: answer.driveToCustomerTime ?? 0,
-      restaurantPrepareTime: answer.restaurantPrepareTime ?? 0,
-      restaurantToCustomerDistance: answer.restaurantToCustomerDistance ?? 0,
-      transactionId: answer.transactionId,
+      driveToCustomerTime: answer?.driveToCustomerTime ?? 0,
+      restaurantPrepareTime: answer?.restaurantPrepareTime ?? 0,
+      restaurantToCustomerDistance: answer?.restaurantToCustomerDistance ?? 0,
+      transactionId: answer?.transactionId ?? '',
     }
   }
 
@@ -76,7 +79,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
   let nextDay: DeliveryDay | undefined
 
   const askTimes = (deliveryTime?: string) =>
-    profile.times({ ...question(), deliveryType: deliveryTypes[draft.way], deliveryTime, locale: locale.value })
+    profile.times({ ...question(), deliveryType: rules.value.sentAs, deliveryTime, locale: locale.value })
 
   async function loadTimes() {
     const date = nextDay?.value ?? wanted.value.date
@@ -87,7 +90,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
 
   async function loadQuote(): Promise<Quote | undefined> {
     const asked = quoteQuestion()
-    const isNextDay = time.value!.answer.isNextdayOrder === 'Y'
+    const isNextDay = time.value?.answer.isNextdayOrder === 'Y'
     const [reply, serviceFee, hasMeans] = await Promise.all([
       profile.quote(asked),
       getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
@@ -105,11 +108,13 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
 
   /** Asks for what is out of date, unless a newer question overtakes this one. Answers what didn't come. */
   async function ask(isNewest: () => boolean): Promise<MessageKey | undefined> {
-    if (draft.way === 'delivery' && !draft.address?.addressId) {
+    if (needsAddress.value && !draft.address?.addressId) {
       times.value = quote.value = undefined
       return
     }
-    if (timesAreOld) {
+    const needsTime = rules.value.needs.includes('time')
+    if (!needsTime) times.value = undefined
+    else if (timesAreOld) {
       const reply = await loadTimes()
       if (!isNewest()) return
       if (!reply.ok) return 'tips.deliveryTimeFailed'
@@ -118,7 +123,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
       times.value = reply.data
       timesAreOld = false
     }
-    if (!time.value?.slot) {
+    if (needsTime && !time.value?.slot) {
       quote.value = undefined
       return
     }
@@ -164,7 +169,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
     void saveChosenTime({
       userId: session.userId,
-      deliveryType: deliveryTypes[draft.way],
+      deliveryType: rules.value.sentAs,
       orderType: 'takeout_food',
       deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
     })

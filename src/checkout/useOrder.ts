@@ -30,7 +30,7 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote,
     priceOf(
       source.lines,
       quote.value,
-      { ...draft, isDelivered: draft.way === 'delivery' },
+      draft,
       { redPackets: wallet.redPackets, balance: wallet.balance, paymentRate: paymentRate.value?.rate },
       profile.price,
     ),

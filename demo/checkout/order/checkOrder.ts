@@ -28,7 +28,7 @@ function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Record<keyof
 
 /** All that an order costs at a moment, and who pays what of it. */
 export function workOut(world: World, user: User, body: OrderSubmitPayload, lines: Line[], moment: number) {
-  const { cutTransactionId, deliveryTime, orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
+  const { cutTransactionId, deliveryTime = '', orderDishLists, promotionCodeInfo, tipping, userLat, userLng } = body
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
   const { cut } = world.quotes.get(body.transactionId) ?? {}
   // What friends cut holds for one order.
@@ -82,7 +82,7 @@ export type WorkedOut = ReturnType<typeof workOut>
 export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number) {
   const lines = insistOnLines(world, user, body.orderDishLists)
   const order = workOut(world, user, body, lines, moment)
-  insistOnTerms(world, order.journey, lines, body.deliveryTime, moment)
+  insistOnTerms(world, order.journey, lines, body.deliveryTime ?? '', moment)
   insistOnAmounts(body, order.amounts)
   return order
 }

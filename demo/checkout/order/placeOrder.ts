@@ -51,7 +51,7 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload): 
     },
   })
   wallet?.pay(amounts.walletPayAmount, 'pay', { outTradeNo: orderTransactionId })
-  const begin = () => receive(world, placed, dueAt(order.journey, body.deliveryTime, moment))
+  const begin = () => receive(world, placed, dueAt(order.journey, body.deliveryTime ?? '', moment))
   if (record.payStatus || record.payType === 'CASH_PAY') begin()
   else awaitPayment(world, placed, begin)
   quoted.order = {

@@ -74,7 +74,7 @@ export function recordOf(
     supportTakeout: restaurant.supportTakeout,
     sixYuanWholeIsland: quote.sixYuanWholeIsland ?? 'N',
 
-    deliveryTime: body.deliveryTime,
+    deliveryTime: body.deliveryTime ?? '',
     deliveryAddress: body.deliveryAddress || undefined,
     consignee: body.consignee,
     mobile: body.mobile,

@@ -1,10 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { startApp } from '../../../tests/startApp'
-import type { Way } from '../profile'
 
 /** The rows of a checkout, with what is chosen in them. */
-async function startRows(way: Way = 'delivery') {
+async function startRows({ hasRider = true } = {}) {
   const app = await startApp()
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'SG', city: 'Singapore' })
@@ -23,7 +22,7 @@ async function startRows(way: Way = 'delivery') {
         currency: '$',
       }),
       h(RemarksRow, {
-        way,
+        hasRider,
         modelValue: memory.remarks,
         'onUpdate:modelValue': (remarks) => {
           memory.remarks = remarks
@@ -75,7 +74,7 @@ it('asks the rider to leave the food at the door, unless he is told something el
 })
 
 it('has nothing to say to a rider where nobody rides', async () => {
-  const { memory, press, screen } = await startRows('pickup')
+  const { memory, press, screen } = await startRows({ hasRider: false })
   await press(/^Remark/)
   await press('Less Spicy')
   expect(screen.queryByRole('textbox', { name: 'riders' })).toBeNull()

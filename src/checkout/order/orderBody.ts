@@ -4,7 +4,8 @@ import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
 import { dialled } from '../address/orderAddress'
 import { tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
-import { deliveryTypes, type Draft, type Order } from '../profile'
+import type { Draft, Order } from '../profile'
+import { ways } from '../ways'
 import type { OrderSubmitPayload } from './services'
 
 /** Who orders, and how. */
@@ -35,11 +36,14 @@ const receiverOf = (address: AddressInfo): Receiver => ({
   userLng: address.longitude,
 })
 
-const pickupAt = (shop: CartRecord, { userName, mobile }: Draft['contact']): Receiver => ({
+const contactOf = ({ userName, mobile }: Draft['contact'], countryCode: string): Receiver => ({
   consignee: userName,
-  mobile: dialled(mobile, { countryArea: findCountry(shop.countryCode)?.dialCode }),
+  mobile: dialled(mobile, { countryArea: findCountry(countryCode)?.dialCode }),
   standbyMobile: '',
   deliveryAddress: '',
+})
+
+const fetchedAt = (shop: CartRecord, { userName }: Draft['contact']) => ({
   pickupContacts: userName,
   pickupMobile: shop.contactNoNew,
   pickupAddress: shop.address,
@@ -49,32 +53,34 @@ const pickupAt = (shop: CartRecord, { userName, mobile }: Draft['contact']): Rec
 export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
   const { draft, lines, price, payType, card } = order
   const shop = order.shops[0]!
-  const isDelivered = draft.way === 'delivery'
+  const { sentAs, needs, paysDelivery, hasRider, isFetched } = ways[draft.way]
   const { answer: quote } = order.quote!
-  const { answer: times, day, slot } = order.time!
+  const { answer: times, day, slot } = order.time ?? {}
   return {
     ...sender,
     orderDishLists: sentLines(lines),
-    orderType: hasDeals(lines) ? 'Kelmo' : (times.orderType ?? ''),
+    orderType: hasDeals(lines) ? 'Kelmo' : (times?.orderType ?? ''),
 
-    deliveryType: deliveryTypes[draft.way],
-    deliveryTime: `${day!.value} ${slot!.value}`,
-    deliveryTimePoint: slot!.point,
-    dishPickUpTime: slot!.dishPickUpTime,
-    timeline: times.deliveryTime ?? 0,
-    driveToCustomerTime: times.driveToCustomerTime ?? 0,
-    restaurantPrepareTime: times.restaurantPrepareTime ?? 0,
+    deliveryType: sentAs,
+    deliveryTime: slot && `${day!.value} ${slot.value}`,
+    deliveryTimePoint: slot?.point,
+    dishPickUpTime: slot?.dishPickUpTime,
+    timeline: times?.deliveryTime ?? 0,
+    driveToCustomerTime: times?.driveToCustomerTime ?? 0,
+    restaurantPrepareTime: times?.restaurantPrepareTime ?? 0,
 
-    ...(isDelivered ? receiverOf(draft.address!) : pickupAt(shop, draft.contact)),
+    ...(needs.includes('address') ? receiverOf(draft.address!) : contactOf(draft.contact, shop.countryCode)),
+    ...(isFetched && fetchedAt(shop, draft.contact)),
+    receiveEmail: needs.includes('email') ? draft.email.trim() : undefined,
 
     orderRemark: draft.remarks.order,
-    driverRemark: isDelivered ? draft.remarks.rider : '',
+    driverRemark: hasRider ? draft.remarks.rider : '',
     dishwareNumber: shop.provideTableware === 'N' ? null : tablewareTexts()[draft.tableware],
 
     transactionId: quote.transactionId,
     currencySign: order.currency,
     deliveryFee: rowOf(price, 'delivery'),
-    deliveryFeeOrig: isDelivered ? quote.deliveryFeeOrig : undefined,
+    deliveryFeeOrig: paysDelivery ? quote.deliveryFeeOrig : undefined,
     deliveryFeeItemList: quote.deliveryFeeItemList,
     deliveryPlatform: quote.deliveryPlatform,
     lalamoveDrivingType: quote.lalamoveDrivingType ?? '',

@@ -36,7 +36,7 @@ export interface OrderSubmitPayload {
 
   deliveryType: DeliveryType
   /** Day and time, with a blank between. */
-  deliveryTime: string
+  deliveryTime?: string
   deliveryTimePoint?: number | string
   dishPickUpTime?: string | null
   timeline: number
@@ -52,6 +52,8 @@ export interface OrderSubmitPayload {
   pickupContacts?: string
   pickupMobile?: string
   pickupAddress?: string
+  /** Where a ticket goes. */
+  receiveEmail?: string
 
   orderRemark: string
   driverRemark: string

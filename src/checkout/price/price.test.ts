@@ -52,7 +52,7 @@ const price = (
   priceOf(
     lines,
     readQuote({ ...quote, ...answer }, 0.2, false),
-    { isDelivered: true, tip: 2, ...choices },
+    { way: 'delivery', tip: 2, ...choices },
     means,
     checkouts[checkout]!,
   )
@@ -61,11 +61,11 @@ test.each<[string, number, Partial<PriceChoices>?, Means?]>([
   // 40 - 1 - 2 - 5, and 4 + 3.6 + 0.5 + 0.3 + 1 + 0.2 + 2
   ['restaurant', 43.6],
   ['restaurant', 38.6, { code }],
-  ['restaurant', 37.6, { isDelivered: false }],
+  ['restaurant', 37.6, { way: 'pickup' }],
   ['restaurant', 40.6, {}, { redPackets: [packet({})] }],
   ['restaurant', 38.6, { code }, { redPackets: [packet({})] }],
   ['restaurant', 39.6, {}, { redPackets: [packet({ useWay: 1, balance: 9 })] }],
-  ['restaurant', 37.6, { isDelivered: false, tip: 8 }, { redPackets: [packet({ useWay: 1 })] }],
+  ['restaurant', 37.6, { way: 'pickup', tip: 8 }, { redPackets: [packet({ useWay: 1 })] }],
   ['foodStreet', 46.1],
   ['foodStreet', 38.1, { code }],
   ['group', 40.5],

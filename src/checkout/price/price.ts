@@ -9,6 +9,7 @@ import {
   type UsedRedPacket,
 } from '@/app/wallet'
 import type { PromotionCode } from '../routes'
+import { ways, type Way } from '../ways'
 import type { Quote } from './quote'
 import type { Discount, Fee, PriceRules } from './rules'
 
@@ -22,7 +23,7 @@ export interface PriceRow {
 
 /** What the user chose that has to do with money. */
 export interface PriceChoices {
-  isDelivered: boolean
+  way: Way
   tip?: number
   code?: PromotionCode
   redPackets?: PacketChoice
@@ -101,7 +102,8 @@ export function priceOf(
   means: Means,
   rules: PriceRules,
 ): Price {
-  const { isDelivered, tip = 0, code, redPackets: choice = [], usesWallet = false } = choices
+  const { way, tip = 0, code, redPackets: choice = [], usesWallet = false } = choices
+  const { paysDelivery, hasRider } = ways[way]
   const dishes = totalOf(lines)
   const discounts = { ...quote?.discounts, code: code?.promotionAmount }
   const rows = dishRows(dishes, code ? rules.discountsWithCode : rules.discounts, discounts)
@@ -110,7 +112,7 @@ export function priceOf(
     if (amount) rows.push({ kind, amount: Math.sign(amount) * cents(Math.abs(amount)) })
   }
 
-  const deliveryFee = isDelivered ? (quote?.deliveryFee ?? 0) : 0
+  const deliveryFee = paysDelivery ? (quote?.deliveryFee ?? 0) : 0
   const forPackets: PacketOrder = {
     lines,
     dishes: sumOf(dishRows(dishes, rules.discounts, discounts)),
@@ -127,8 +129,8 @@ export function priceOf(
   )
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
-  if (isDelivered && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
-  const fees = { ...quote?.fees, tip: isDelivered ? tip : 0 }
+  if (paysDelivery && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
+  const fees = { ...quote?.fees, tip: hasRider ? tip : 0 }
   for (const fee of rules.fees) add(fee, fees[fee])
   const ordered = sum()
 

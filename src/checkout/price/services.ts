@@ -8,7 +8,7 @@ import type { TimeQuestion } from '../time/services'
 export interface QuoteQuestion extends Omit<TimeQuestion, 'deliveryType' | 'deliveryTime' | 'locale'> {
   deliveryType: string
   /** Day and time, with a blank between. */
-  deliveryTime: string
+  deliveryTime?: string
   nickName?: string
   avatarUrl?: string
   /** With two decimals. */

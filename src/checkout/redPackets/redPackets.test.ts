@@ -25,7 +25,7 @@ async function startRows() {
   const setCode = (code?: PromotionCode) => {
     draft.code = code
   }
-  const price = computed(() => priceOf(lines, undefined, { ...draft, isDelivered: false }, wallet, restaurantPrice))
+  const price = computed(() => priceOf(lines, undefined, { ...draft, way: 'pickup' }, wallet, restaurantPrice))
   app.show(
     defineComponent(() => () => {
       const shared = { order: { lines, price: price.value } as Order, currency: '$' }

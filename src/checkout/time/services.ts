@@ -2,7 +2,7 @@ import type { CartItem } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
-export type DeliveryType = 'DELIVERY_TO_HOME' | 'SELF_PICKUP'
+export type DeliveryType = 'DELIVERY_TO_HOME' | 'SELF_PICKUP' | 'send_msg' | 'no_need_delivery'
 
 export interface TimeQuestion {
   userId: number
