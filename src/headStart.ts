@@ -2,7 +2,7 @@
 // finds the answers by what was asked. Whatever it asks otherwise one day, it asks for itself.
 import { asksForPrivacy } from '@/account/privacy/agreement'
 import type { AdBanner } from '@/app/ads'
-import { askWhere } from '@/app/place/locate'
+import { getPlaceAt } from '@/app/place/locate'
 import { cityKeyOf, storedPlace } from '@/app/place/store'
 import { askAhead, beginHeadStart } from '@/app/services/headStart'
 import { firstHosts, pictureAt } from '@/app/services/hostConfig'
@@ -47,7 +47,7 @@ async function letVisitorIn() {
   void getStartupAds()
 
   const here = { ...place, ...(await position) }
-  const located = await askWhere({ markers: here, userId: 0, isLocate: 'N' })
+  const located = await getPlaceAt({ markers: here, userId: 0, isLocate: 'N' })
   if (!located.ok || !located.data?.countryCode) return
   caller.place = { ...here, ...located.data }
 

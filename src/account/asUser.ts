@@ -3,8 +3,8 @@ import { open } from '@/kit/pages'
 import { signInPage } from './routes'
 
 /**
- * Does what only signed-in users can do: whoever isn't signed in, or no longer for the services, signs in first. Nothing
- * comes back from what didn't work, as from `act`, or from who doesn't want to sign in.
+ * Runs something that needs a signed-in user. Visitors sign in first, and so do users whose session the services have
+ * ended: then it runs a second time. Returns `undefined` if `act` does, or if the user doesn't sign in.
  */
 export async function asUser<Done>(act: () => Promise<Done | undefined>): Promise<Done | undefined> {
   const session = useSession()
@@ -12,7 +12,7 @@ export async function asUser<Done>(act: () => Promise<Done | undefined>): Promis
   const done = await act()
   if (done !== undefined) return done
 
-  // The services may have ended the session meanwhile.
+  // It may have failed because the session has ended.
   await autoLogin()
   return !session.isSignedIn && (await open(signInPage)) ? act() : undefined
 }

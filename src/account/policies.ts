@@ -3,7 +3,7 @@ import { hostConfig } from '@/app/services/hostConfig'
 
 const { VITE_WEB_DOMAIN: webDomain } = import.meta.env
 
-/** Where the policies can be read. */
+/** The web addresses of the policies. */
 export const policies = {
   privacy: () => `${webDomain ? `https://${webDomain}/` : hostConfig.hostName}Quillopolicy/`,
   users: () => `${hostConfig.hostName}customer/static/user-agreement.html`,
@@ -11,5 +11,4 @@ export const policies = {
   topUp: () => `${hostConfig.hostName}balanceTermCondition`,
 }
 
-/** Opens what users of the app agree to. */
 export const openPolicy = (kind: keyof typeof policies) => openUrl(policies[kind]())

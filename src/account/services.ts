@@ -1,9 +1,9 @@
 import { endpoint } from '@/app/services/http'
 
-/** What the login service knows an account from outside by. */
+/** How the login service identifies a social account. */
 export type SocialId = { openIdApp: string; unionId: string } | { appleId: string } | { facebookId: string }
 
-/** Asks for the mobile number that an account from outside belongs to, if there is one. */
+/** Answers the mobile number that a social account is bound to, if any. */
 export const checkBinding = endpoint<SocialId, { mobile?: string }>({
   base: 'loginAddress',
   post: 'order/thirdparty/mobile/binding/check',
@@ -11,7 +11,7 @@ export const checkBinding = endpoint<SocialId, { mobile?: string }>({
   quiet: true,
 })
 
-/** Hands the profile that the chat app has of its user on to the order service. */
+/** Passes the user's profile in the chat app on to the order service. */
 export const updateChatProfile = endpoint<{ userId: number; userInfo: object }>({
   base: 'apiAddress',
   get: 'uniapp/common/user/wechatinfo/update',
@@ -27,7 +27,7 @@ export const getSuggestedLocation = endpoint<{}, { countryCode?: string }>({
 
 export interface Registration {
   mobile: string
-  /** The digest of the password. */
+  /** As an MD5 digest. */
   password: string
   /** The dial code. */
   areaCode: string
@@ -38,7 +38,7 @@ export interface Registration {
 
 export const register = endpoint<Registration>({ base: 'uloginAddress', post: 'mobile/register', token: 'header' })
 
-/** Tells the operator's people something, and how they can reach who says it. */
+/** Sends a message to the operator's staff. `contact` is how they can reach the user. */
 export const sendFeedback = endpoint<{ userId: number; feedback: string; contact: string }>({
   base: 'apiAddress',
   post: 'feedback/record',

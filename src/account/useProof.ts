@@ -1,7 +1,7 @@
 import { verifyOtp } from '@/app/session'
 import { showLoading } from '@/kit/dialogs'
 
-/** Proves phones by the codes that they got. One counts once, but what it is needed for may take another try. */
+/** Checks a one-time code. The services accept it only once, so a right one is remembered for the next try. */
 export function useProof() {
   let proven = ''
 

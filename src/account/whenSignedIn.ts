@@ -2,21 +2,21 @@ import { useSession, whenReady } from '@/app/session'
 import { back, open, topPage } from '@/kit/pages'
 import { signInPage } from './routes'
 
-/** Lets a visitor sign in for the page in front, or go back to where he came from. Tells whether he signed in. */
+/** Asks a visitor to sign in for the page on top, and leaves that page if they don't. Returns whether they signed in. */
 export async function askToSignIn() {
-  const asking = topPage.value
-  const isIn = await open(signInPage)
-  if (!isIn && topPage.value === asking) await back()
-  return isIn
+  const page = topPage.value
+  const isSignedIn = await open(signInPage)
+  if (!isSignedIn && topPage.value === page) await back()
+  return isSignedIn
 }
 
-let underway: Promise<unknown> | undefined
+let openRequest: Promise<unknown> | undefined
 
-/** For all that a page asks about its user: visitors sign in first. */
+/** Waits until the user is known. Visitors are asked to sign in first. */
 export async function whenSignedIn() {
   await whenReady()
   if (useSession().isVisitor)
-    await (underway ??= askToSignIn().finally(() => {
-      underway = undefined
+    await (openRequest ??= askToSignIn().finally(() => {
+      openRequest = undefined
     }))
 }

@@ -12,7 +12,7 @@ import type {
 } from '@/account/addresses/services'
 import type { AddressInfo } from '@/app/place'
 import type { getDefaultAddress, saveDefaultAddress } from '@/app/place/defaultAddress'
-import type { askWhere } from '@/app/place/locate'
+import type { getPlaceAt } from '@/app/place/locate'
 import type { Position } from '@/kit/device/position'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
@@ -55,14 +55,14 @@ export function addressServices(world: World) {
 
   return new Hono()
     .get('/user/location/locate', (c) => {
-      const phone: Position = JSON.parse(queryOf<typeof askWhere>(c).markers || '{}')
+      const phone: Position = JSON.parse(queryOf<typeof getPlaceAt>(c).markers || '{}')
       const here = countedAt(phone)
       const { city, cityCode, country, countryCode } = nearby(places, here, 50_000)[0]!
       const user = userOf(c, world)
       const saved = user && addressAt(world.addresses.of(user.info.userId), here)
       // Who only counts as being here has no address here.
       const deliveryAddress = here === phone ? (saved ?? nearby(places, here, 500).map(addressOf)[0]) : undefined
-      return answer<typeof askWhere>(c, { city, cityCode, country, countryCode, deliveryAddress })
+      return answer<typeof getPlaceAt>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
     .get(
       '/user/deliveryaddress/list/all',

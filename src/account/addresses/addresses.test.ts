@@ -5,7 +5,7 @@ const linMei = { userId: 10001, dialCode: '+65', mobile: '91234567' }
 const arjun = { userId: 10002, dialCode: '+65', mobile: '82345678' }
 const thao = { userId: 10003, dialCode: '+84', mobile: '912345678' }
 
-/** The app in Singapore, used by someone who is signed in and sees only the page in front. */
+/** Starts the app in Singapore for a signed-in user. */
 async function start({ userId, mobile, dialCode } = linMei) {
   const app = await startApp()
   const { demo, signIn } = app
@@ -17,7 +17,7 @@ async function start({ userId, mobile, dialCode } = linMei) {
     ...app,
     ...(await import('../routes')),
     place,
-    /** What the services have of this user. */
+    /** The user's addresses on the server. */
     book: demo.world.addresses.of(userId),
     callsOf: (path: string) => demo.calls.filter((call) => call.path.endsWith(path)),
   }
@@ -37,7 +37,7 @@ async function fillIn({ press, type }: Pick<Started, 'press' | 'type'>) {
 it.each([
   ['pages/address/index', 'fail'],
   ['pages/address/search', 'garble'],
-] as const)('%s says that the addresses could not be had, and gets them when asked again', async (address, kind) => {
+] as const)('%s says that the addresses failed to load, and can try again', async (address, kind) => {
   const { back, button, demo, field, findPlacePage, open, openAddress, press } = await start()
   demo.faults.set('deliveryaddress/list/all', { kind, times: 2 })
   void openAddress(address)
@@ -50,7 +50,7 @@ it.each([
 })
 
 describe('picking an address for an order', () => {
-  it('is done once the first one is added', async () => {
+  it('picks the first address as soon as it is saved', async () => {
     const app = await start(thao)
     const { addressBookPage, book, open, press, screen } = app
     const picked = open(addressBookPage, { navigationType: 2 })
@@ -67,7 +67,7 @@ describe('picking an address for an order', () => {
     })
   })
 
-  it('waits for a tap where nothing was added, and a long press only edits', async () => {
+  it('needs a tap if no address was added, and a long press only edits', async () => {
     const { addressBookPage, back, demo, button, open, press, user } = await start(arjun)
     void open(addressBookPage, { navigationType: 2 })
     const card = await button(/148 Serangoon Road/)
@@ -85,7 +85,7 @@ describe('picking an address for an order', () => {
     expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringMatching('choose/cache'))
   })
 
-  it('moves the app to the country where it lies, and leaves the default one', async () => {
+  it("moves the app to the address's country, and keeps the default address", async () => {
     const { addressBookPage, book, open, place, press } = await start()
     const before = book.chosen.byDefault.addressId
     const picked = open(addressBookPage, { navigationType: 2 })
@@ -98,7 +98,7 @@ describe('picking an address for an order', () => {
 })
 
 describe('the default address', () => {
-  it('is one no longer when that is switched off', async () => {
+  it('is cleared when its switch is turned off', async () => {
     const { addressBookPage, book, field, open, press, screen, user } = await start()
     void open(addressBookPage)
     await press(/18 Sago Street.*Default/)
@@ -110,12 +110,12 @@ describe('the default address', () => {
     expect(book.chosen.byDefault).toEqual({})
   })
 
-  it('stays as long as its deletion is refused, and is forgotten with it', async () => {
+  it('stays if the services refuse to delete it, and is cleared once it is deleted', async () => {
     const { addressBookPage, book, demo, button, open, place, press, screen, user } = await start()
     const { placeOf } = await import('@/app/place')
-    const mine = structuredClone(book.saved[0]!)
-    place.set(placeOf(mine))
-    book.chosen.forOrder = mine
+    const home = structuredClone(book.saved[0]!)
+    place.set(placeOf(home))
+    book.chosen.forOrder = home
     demo.faults.set('deliveryaddress/delete', { kind: 'refuse', message: 'An order is on its way there' })
     void open(addressBookPage)
     const remove = async () => {
@@ -129,7 +129,7 @@ describe('the default address', () => {
     await press('Confirm')
     await screen.findByText('An order is on its way there')
     expect(demo.calls.filter(({ path }) => path.endsWith('cache/save'))).toEqual([])
-    expect(place.addressInfo?.addressId).toBe(mine.addressId)
+    expect(place.addressInfo?.addressId).toBe(home.addressId)
 
     demo.faults.clear()
     await remove()
@@ -142,7 +142,7 @@ describe('the default address', () => {
 })
 
 describe('the form', () => {
-  it("keeps what was filled in when it can't be saved, and saves it once", async () => {
+  it('keeps its entries when saving fails, and saves once on a double tap', async () => {
     const app = await start()
     const { addressFormPage, callsOf, demo, field, button, open, press, screen, user } = app
     const saved = open(addressFormPage)
@@ -158,7 +158,7 @@ describe('the form', () => {
     expect(callsOf('deliveryaddress/add')).toHaveLength(1)
   })
 
-  it('is saved after a new sign-in where the services had ended the session', async () => {
+  it('is saved after signing in again if the session had ended', async () => {
     const app = await start()
     const { addressFormPage, book, demo, open, press, type } = app
     const saved = open(addressFormPage)
@@ -174,7 +174,7 @@ describe('the form', () => {
     expect(book.saved).toHaveLength(before + 1)
   })
 
-  it('gives no number the dial code of the other one', async () => {
+  it('refuses a second number from another country', async () => {
     const app = await start()
     const { addressFormPage, field, open, press, screen, type } = app
     const saved = open(addressFormPage)
@@ -192,7 +192,7 @@ describe('the form', () => {
     expect(await saved).toMatchObject({ countryArea: '+855', mobile: '12345678', standbyMobile: '12999888' })
   })
 
-  it('forgets the name of a condominium that is none any more', async () => {
+  it('clears the condominium name when the building type changes', async () => {
     const { addressBookPage, book, field, open, press, screen } = await start()
     void open(addressBookPage)
     await press(/Hornbill Heights/)
@@ -207,7 +207,7 @@ describe('the form', () => {
   })
 })
 
-it('offers the buildings of the country; an address keeps a type from elsewhere until it gets another', async () => {
+it("offers the country's building types, and keeps a foreign one until another is chosen", async () => {
   const { buildingTypePage, button, open, place, press } = await start()
   const factory = { buildingType: 'Factory', buildingTypeDesc: '工厂 Factory' }
   const kept = open(buildingTypePage, { buildType: factory.buildingType, buildTypeDesc: factory.buildingTypeDesc })
@@ -236,7 +236,7 @@ describe('the older form', () => {
     return { ...app, old, saved: open(legacyAddressFormPage, { action: 'edit' }, old) }
   }
 
-  it('changes only what it shows', async () => {
+  it("keeps the fields that it doesn't show", async () => {
     const { book, old, press, saved, type } = await startOld()
     await type('Contact', 'Arjun')
     await press('Save')
@@ -244,7 +244,7 @@ describe('the older form', () => {
     expect(book.saved[3]).toEqual({ ...old, userName: 'Arjun', addressLabel: '', shortF: '', buildingType: '' })
   })
 
-  it('fills in what a postal code stands for, the newest one only', async () => {
+  it('fills in the address of the latest postal code', async () => {
     const { callsOf, demo, field, button, press, saved, screen, type } = await startOld()
     demo.faults.set('address/by/postcode', { kind: 'delay', milliseconds: 300, times: 1 })
     await type('Postal code', '048620')
@@ -280,7 +280,7 @@ describe('the older form', () => {
   })
 })
 
-it('goes on editing the same address after a reload', async () => {
+it('keeps editing the same address after a reload', async () => {
   const { addressBookPage, demo, open, press } = await start()
   void open(addressBookPage)
   await press('Edit Address')
@@ -289,7 +289,7 @@ it('goes on editing the same address after a reload', async () => {
   expect(document.title).toBe('Edit Address')
 })
 
-it('names an address after an order went wrong, and changes nothing else', async () => {
+it('returns the address picked after a failed order, and changes nothing else', async () => {
   const { addressBookPage, open, place, press } = await start()
   const named = open(addressBookPage, { navigationType: 5 })
   await press(/28 Jalan Kiara/)

@@ -1,6 +1,6 @@
 import type { MessageKey } from '@/locale'
 
-/** The index in this list is what an address has as its `addressLabel`. */
+/** An address stores the index in this list as its `addressLabel`. */
 export const addressLabels: readonly MessageKey[] = [
   'address.labels.home',
   'address.labels.company',

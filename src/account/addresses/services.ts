@@ -2,12 +2,12 @@ import type { AddressInfo } from '@/app/place'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
-/** What a search for a place finds. */
+/** One result of a search for places. */
 export interface AutocompletePlace {
   buildingName: string
   /** The address line. */
   address: string
-  /** Shown where there is no name. */
+  /** Shown if there is no name. */
   desc: string
   icon?: string
   latitude: number
@@ -18,7 +18,7 @@ export interface AutocompletePlace {
   countryCode: string
 }
 
-/** What a postal code of Singapore stands for. */
+/** The place that a Singapore postal code belongs to. */
 export interface PostcodePlace {
   postalCode: string
   buildingName: string
@@ -39,7 +39,7 @@ export const listAddresses = endpoint<{ userId: number }, AddressList>({
   quiet: true,
 })
 
-/** The addresses to which an order can go. */
+/** Only the addresses that an order can be sent to. */
 export const listOrderAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/list',
@@ -64,7 +64,7 @@ export const deleteAddress = endpoint<{ addressId: number }>({
   quiet: true,
 })
 
-/** Tells the services which address the user picked for an order; an empty one takes it back. */
+/** Tells the services which address the user picked for an order. An empty one clears it. */
 export const saveChosenAddress = endpoint<AddressInfo>({
   base: 'apiAddress',
   post: '/order/deliveryaddress/manual/choose/cache/save',
@@ -72,7 +72,7 @@ export const saveChosenAddress = endpoint<AddressInfo>({
   quiet: true,
 })
 
-/** The address that the user picked for an order; empty where there is none. */
+/** The address that the user picked for an order; empty if there is none. */
 export const getChosenAddress = endpoint<{ userId: number }, AddressInfo>({
   base: 'apiAddress',
   get: '/order/deliveryaddress/manual/choose/cache/get',
@@ -80,14 +80,14 @@ export const getChosenAddress = endpoint<{ userId: number }, AddressInfo>({
   quiet: true,
 })
 
-/** An address as it is now, or nothing where it is gone. */
+/** The current version of an address; `null` if it was deleted. */
 export const getAddress = endpoint<{ userId: number; addrId: number }, AddressInfo | null>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/addrId/get',
   quiet: true,
 })
 
-/** "N": no order can go to this address any more. */
+/** "N": orders can't be sent to this address any more. */
 export const checkAddress = endpoint<{ userId: number; addressId: number }, { available: Flag }>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/available',

@@ -4,60 +4,56 @@ import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressBookPage, addressFormPage } from '../routes'
 import { deleteAddress, listAddresses, listOrderAddresses, saveChosenAddress } from './services'
-import { tellDeleted, useAddresses } from './useAddresses'
+import { makeDefaultIfNone, updateOpenLists, useAddresses } from './useAddresses'
 
 export function useAddressBook() {
   const { query, title, answer } = usePage(addressBookPage)
-  const job = query.navigationType || '1'
-  const isForOrder = job === '2'
+  const purpose = query.navigationType || '1'
+  const isForOrder = purpose === '2'
   if (isForOrder) title.value = t('address.pickAddress')
 
-  const { addresses, state, isDefault, beDefault, load, edit } = useAddresses(
-    isForOrder ? listOrderAddresses : listAddresses,
-  )
+  const { addresses, state, isDefault, load, edit } = useAddresses(isForOrder ? listOrderAddresses : listAddresses)
   const defaultAddress = useDefaultAddress()
   const place = usePlace()
 
-  /** An order goes to this address, and the app works for the city where it lies. */
-  function choose(address: AddressInfo) {
+  /** Sends the order to this address, and moves the app to its city. */
+  function deliverTo(address: AddressInfo) {
     void saveChosenAddress(address)
-    if (liesElsewhere(address)) place.set(placeOf(address))
-    void beDefault(address)
+    if (isInOtherCity(address)) place.set(placeOf(address))
+    void makeDefaultIfNone(address)
   }
 
-  function liesElsewhere({ city, countryCode }: AddressInfo) {
+  function isInOtherCity({ city, countryCode }: AddressInfo) {
     if (!countryCode) return false
     return !isSameCountry(countryCode, place.countryCode) || Boolean(city && city !== place.city)
   }
 
   async function pick(address: AddressInfo) {
-    if (job === '1') return edit(address)
-    if (job !== '5') choose(address)
+    if (purpose === '1') return edit(address)
+    if (purpose !== '5') deliverTo(address)
     await answer(address)
   }
 
-  /** Whoever adds the first address on the way to an order wants this one. */
   async function add() {
     if (!(await open(addressFormPage)) || !isForOrder) return
     await load()
+    // A user who adds their first address during an order wants it sent there.
     const [only, ...others] = addresses.value ?? []
     if (only && !others.length) await pick(only)
   }
 
+  const confirmRemoval = () =>
+    showModal({
+      title: t('address.del'),
+      content: t('address.delTip'),
+      confirmText: t('common.confirm'),
+      cancelText: t('common.cancel'),
+      showCancel: true,
+    })
+
   async function remove(address: AddressInfo) {
     const { addressId } = address
-    if (
-      !addressId
-      || !(await showModal({
-        title: t('address.del'),
-        content: t('address.delTip'),
-        confirmText: t('common.confirm'),
-        cancelText: t('common.cancel'),
-        showCancel: true,
-      }))
-    )
-      return
-
+    if (!addressId || !(await confirmRemoval())) return
     const { ok } = await deleteAddress({ addressId }, { loading: 'common.waiting', otherwise: 'tips.delFailed' })
     if (!ok) return
     showToast(t('tips.delSuccess'), { icon: 'success' })
@@ -66,7 +62,7 @@ export function useAddressBook() {
       void saveChosenAddress({})
     }
     if (place.addressInfo?.addressId === addressId) place.set({ ...place.$state, addressInfo: undefined })
-    tellDeleted(addressId)
+    updateOpenLists({ deleted: addressId })
   }
 
   return {

@@ -7,17 +7,19 @@ import { open } from '@/kit/pages'
 import { addressFormPage, legacyAddressFormPage } from '../routes'
 import { listAddresses, type AddressList } from './services'
 
-/** What was saved or deleted last. Every list that is open follows. */
-const changed = shallowRef<{ saved?: AddressInfo; deleted?: number }>({})
-
-export const tellSaved = (saved: AddressInfo) => {
-  changed.value = { saved }
+interface AddressChange {
+  saved?: AddressInfo
+  /** The id of a deleted address. */
+  deleted?: number
 }
-export const tellDeleted = (deleted: number) => {
-  changed.value = { deleted }
+const lastChange = shallowRef<AddressChange>({})
+
+/** Shows a saved or deleted address in every open list. */
+export const updateOpenLists = (change: AddressChange) => {
+  lastChange.value = change
 }
 
-/** The addresses in an answer. Those of the older form aren't shown, nor counted. */
+/** Addresses of the older form have no dial code. They are left out. */
 const addressesIn = (data: AddressList | null) =>
   ((Array.isArray(data) ? data : data?.userDeliveryAddress) ?? []).filter(({ countryArea }) => countryArea)
 
@@ -39,7 +41,7 @@ export function useAddresses(list = listAddresses) {
     { onReturn: true },
   )
 
-  watch(changed, ({ saved, deleted }) => {
+  watch(lastChange, ({ saved, deleted }) => {
     addresses.value = addresses.value
       ?.filter(({ addressId }) => addressId !== deleted)
       .map((address) => (address.addressId === saved?.addressId ? { ...address, ...saved } : address))
@@ -51,12 +53,14 @@ export function useAddresses(list = listAddresses) {
     state,
     load,
     isDefault: (address: AddressInfo) => defaultAddress.is(address),
-    /** Whoever has no default address has this one from now on. */
-    async beDefault(address: AddressInfo) {
-      const isKnown = defaultAddress.address?.addressId || (await defaultAddress.load())
-      if (isKnown && !defaultAddress.address?.addressId) await defaultAddress.set(address)
-    },
     edit: (address: AddressInfo) =>
       open(address.countryArea ? addressFormPage : legacyAddressFormPage, { action: 'edit' }, address),
   }
+}
+
+/** Makes this the default address of a user who has none. */
+export async function makeDefaultIfNone(address: AddressInfo) {
+  const defaultAddress = useDefaultAddress()
+  const isLoaded = defaultAddress.address?.addressId || (await defaultAddress.load())
+  if (isLoaded && !defaultAddress.address?.addressId) await defaultAddress.set(address)
 }

@@ -4,7 +4,7 @@ import { lastingRecord, storeText } from '@/kit/device/storage'
 
 const AGREED = lastingRecord('privacyAgreed')
 
-/** Installed on an Android phone, the app does nothing before its user has agreed to the policies. */
+/** An app that is installed on an Android phone starts only after the user has agreed to the policies. */
 export const asksForPrivacy = () => isInstalled() && platform() === 'android' && !localStorage.getItem(AGREED)
 
 export const agreeToPrivacy = () => storeText(AGREED, 'Y')

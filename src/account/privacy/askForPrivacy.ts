@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import PrivacyPrompt from './PrivacyPrompt.vue'
 import { agreeToPrivacy } from './agreement'
 
-/** Stands in the app's place until its user agrees. */
+/** Shows the question instead of the app until the user agrees. */
 export const askForPrivacy = () =>
   new Promise<void>((resolve) => {
     const prompt = createApp(PrivacyPrompt, {

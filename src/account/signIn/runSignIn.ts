@@ -2,7 +2,7 @@ import type { SignInOutcome } from '@/app/session'
 import { showLoading, showModal, showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 
-/** Runs a sign-in and says what went wrong, if anything did. Tells whether the user is in. */
+/** Runs a sign-in and tells the user if it failed. Returns whether they are signed in. */
 export async function runSignIn(
   by: 'phone' | 'account',
   signIn: () => Promise<SignInOutcome>,
@@ -25,11 +25,11 @@ export async function runSignIn(
     await showModal({ title: t('fixed.error'), content: t('fixed.signInInactive') })
     return false
   }
-  const again = await showModal({
+  const triesAgain = await showModal({
     title: t('fixed.error'),
     content: t('fixed.signInUnreachable'),
     confirmText: t('fixed.retry'),
     showCancel: true,
   })
-  return again && runSignIn(by, signIn, loading)
+  return triesAgain && runSignIn(by, signIn, loading)
 }

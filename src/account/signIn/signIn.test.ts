@@ -2,14 +2,13 @@ import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
 
-/** The app at an address, used by someone who sees only the page in front. */
 async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
   const app = await startApp({ ...start, at })
   const { demo, press, type } = app
 
   return {
     ...app,
-    /** Has a code sent to the number, and reads it there. */
+    /** Requests a code for the number, and returns it. */
     async codeFor(mobile: string) {
       await type('Mobile', mobile)
       await press('Request OTP')
@@ -26,7 +25,7 @@ async function startAt(at: string, start: Parameters<typeof startApp>[0] = {}) {
 const linMei = '91234567'
 
 describe('signing in', () => {
-  it('takes a code that was sent, and refuses another one without losing what was typed', async () => {
+  it('accepts the code that was sent, and keeps the typed number after a wrong one', async () => {
     const { codeFor, field, press, screen, session, type } = await startAt('pages/my/login')
     const code = await codeFor(linMei)
     await type('OTP', code === '1234' ? '4321' : '1234')
@@ -41,7 +40,7 @@ describe('signing in', () => {
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
   })
 
-  it('blames no password for a service that is out of order', async () => {
+  it("doesn't blame the password when the service is out of order", async () => {
     const { demo, press, screen, type } = await startAt('pages/my/login')
     demo.faults.set('login/by/loginid', { kind: 'fail' })
     await press('Sign in with password')
@@ -51,7 +50,7 @@ describe('signing in', () => {
     await screen.findByText('Login failed, please try again')
   })
 
-  it('asks Vietnamese numbers for the password only', async () => {
+  it('only takes a password for Vietnamese numbers', async () => {
     const { press, screen, session, type } = await startAt('pages/my/login')
     await press(/\+65/)
     await press(/Vietnam/)
@@ -69,7 +68,7 @@ describe('signing in', () => {
     ['?backUrl=%2Fpages%2Faddress%2Findex%3Fmode%3D2', '#/pages/address/index?mode=2', 'Address'],
     ['?backUrl=/pages/my/index', '#/pages/my/index', 'Language'],
     ['?back=1&backUrl=/pages/address/index', '#/pages/index/index', 'Home'],
-  ])('with the keys "%s" leads to %s', async (query, address, content) => {
+  ])('with the query "%s" opens %s', async (query, address, content) => {
     const { press, screen, type } = await startAt(`pages/my/login${query}`)
     await press('Sign in with password')
     await type('Mobile', linMei)
@@ -80,7 +79,7 @@ describe('signing in', () => {
   })
 })
 
-it('neither moves nor holds up anybody who has left the page before the answer came', async () => {
+it("doesn't disturb a user who left the page before the answer came", async () => {
   const { demo, open, press, screen, session, type } = await startAt('pages/address/index')
   const { signInPage } = await import('../routes')
   const asked = open(signInPage)
@@ -99,8 +98,8 @@ it('neither moves nor holds up anybody who has left the page before the answer c
   expect(location.hash).toBe('#/pages/address/index')
 })
 
-describe('signing in with an account from outside', () => {
-  it('binds a new one to a phone and returns to the page that asked; the next time needs no phone', async () => {
+describe('signing in with a social account', () => {
+  it('binds a new account to a mobile number once, and returns to the page that asked', async () => {
     const { codeFor, demo, open, press, screen, session, type } = await startAt('pages/address/index')
     const { signInPage } = await import('../routes')
     const asked = open(signInPage)
@@ -124,7 +123,7 @@ describe('signing in with an account from outside', () => {
     await vi.waitFor(async () => expect((await again.session()).userId).toBe(userId))
   })
 
-  it('opens nothing over the page that the user went to meanwhile', async () => {
+  it('opens no page after the user has left', async () => {
     const { back, demo, press, screen } = await startAt('pages/address/index')
     const { open } = await import('@/kit/pages')
     const { signInPage } = await import('../routes')
@@ -139,7 +138,7 @@ describe('signing in with an account from outside', () => {
     expect(screen.queryByRole('button', { name: 'Request OTP' })).toBeNull()
   })
 
-  it('asks for no phone where nobody could say whether there is one', async () => {
+  it("doesn't ask for a number if the services couldn't say whether there is one", async () => {
     const { demo, press, screen } = await startAt('pages/my/login')
     demo.faults.set('binding/check', { kind: 'fail' })
     await press('Facebook')
@@ -148,7 +147,7 @@ describe('signing in with an account from outside', () => {
     expect(location.hash).toBe('#/pages/my/login')
   })
 
-  it('tells that an account is closed', async () => {
+  it('says that an account is closed', async () => {
     const { demo, press, screen, session } = await startAt('pages/my/login')
     demo.world.users.byMobile(linMei)!.isClosed = true
     await press('Apple')
@@ -157,7 +156,7 @@ describe('signing in with an account from outside', () => {
     expect((await session()).userId).toBe(0)
   })
 
-  it('is offered only with the demo services, as its people are made up', async () => {
+  it('is only offered with the demo services', async () => {
     vi.stubEnv('VITE_SERVICE_DOMAIN', 'example.com')
     onTestFinished(() => {
       vi.unstubAllEnvs()
@@ -167,7 +166,7 @@ describe('signing in with an account from outside', () => {
     expect(screen.queryByRole('button', { name: 'Facebook' })).toBeNull()
   })
 
-  it('begins anew where the phone page is opened without an account', async () => {
+  it('starts at the sign-in page if the number page is opened without an account', async () => {
     const { screen } = await startAt('pages/my/myPhone?fromLogin=yes&loginType=wx')
     await screen.findByRole('button', { name: 'Sign In' })
     expect(location.hash).toBe('#/pages/my/login')
@@ -175,7 +174,7 @@ describe('signing in with an account from outside', () => {
 })
 
 describe('signing up', () => {
-  it('registers the number that was verified and no other, and brings it back to sign in with', async () => {
+  it('registers only the verified number, and fills it in for signing in', async () => {
     localStorage.setItem('inusr_inviteUserId', '10002')
     const { codeFor, demo, field, press, screen, session, type } = await startAt('pages/my/login')
     await press('Sign Up')

@@ -9,7 +9,7 @@ async function startAt(at: string, demo = createDemo()) {
   const { press } = app
   return {
     ...app,
-    /** Has a code sent to the phone that the form names now, and tells which one that is. */
+    /** Requests a code, and returns the phone number that it was sent to. */
     async phoneThatGetsCode() {
       const before = demo.world.codes.sent.length
       await press('Request OTP')
@@ -21,8 +21,8 @@ async function startAt(at: string, demo = createDemo()) {
   }
 }
 
-/** Services that say where a phone probably is when the test lets them. */
-function lateToSuggest(countryCode: string) {
+/** Services that suggest a country only when the test calls `suggest`. */
+function demoWithLateSuggestion(countryCode: string) {
   const demo = createDemo()
   const { fetch } = demo
   const { promise, resolve } = withResolvers()
@@ -40,7 +40,7 @@ function lateToSuggest(countryCode: string) {
   }
 }
 
-it('sends a code to the pasted number, whatever dial code stood there', async () => {
+it('sends a code to the pasted number, with its own dial code', async () => {
   const { button, field, phoneThatGetsCode, user } = await startAt('pages/my/login')
   await user.click(await field('Mobile'))
   await user.paste('+60 12-345 6789')
@@ -48,7 +48,7 @@ it('sends a code to the pasted number, whatever dial code stood there', async ()
   expect(await phoneThatGetsCode()).toBe('+60123456789')
 })
 
-it('sends none to a number that is too long for its country', async () => {
+it('sends no code to a number that is too long for its country', async () => {
   const { demo, field, press, screen, type } = await startAt('pages/my/sign')
   await type('Mobile', '123456789')
   await press('Request OTP')
@@ -60,7 +60,7 @@ it('sends none to a number that is too long for its country', async () => {
   expect((await field('Mobile')).value).toBe('123456789')
 })
 
-it('signs in with the number that was signed up, in its country', async () => {
+it('fills in the new number with its country after signing up', async () => {
   const { demo, phoneThatGetsCode, press, screen, type } = await startAt('pages/my/login')
   await press('Sign Up')
   await type('Mobile', '+60123456789')
@@ -73,8 +73,8 @@ it('signs in with the number that was signed up, in its country', async () => {
   expect(await phoneThatGetsCode()).toBe('+60123456789')
 })
 
-it('takes a suggested country as long as nothing was begun', async () => {
-  const { demo, suggest } = lateToSuggest('MY')
+it('accepts a suggested country until the user has typed or chosen something', async () => {
+  const { demo, suggest } = demoWithLateSuggestion('MY')
   const { button } = await startAt('pages/my/login', demo)
   await button(/\+65/)
   await suggest()
@@ -90,17 +90,17 @@ it.each<[string, (app: Awaited<ReturnType<typeof startAt>>) => Promise<void>]>([
       await press(/Singapore/)
     },
   ],
-])('changes nothing by a suggestion once something was %s', async (_, begin) => {
-  const { demo, suggest } = lateToSuggest('VN')
+])('ignores a suggested country once something was %s', async (_, act) => {
+  const { demo, suggest } = demoWithLateSuggestion('VN')
   const app = await startAt('pages/my/login', demo)
-  await begin(app)
+  await act(app)
   await suggest()
   await app.button(/\+65/)
   await app.field('OTP')
 })
 
-it('lets somebody in Vietnam sign in with a code to his phone from elsewhere', async () => {
-  const { demo, suggest } = lateToSuggest('VN')
+it('sends a code to a foreign number in Vietnam', async () => {
+  const { demo, suggest } = demoWithLateSuggestion('VN')
   const { field, phoneThatGetsCode, press, type } = await startAt('pages/my/login', demo)
   await suggest()
   await field('Password')

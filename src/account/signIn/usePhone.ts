@@ -7,32 +7,37 @@ import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { getSuggestedLocation } from '../services'
 
-/** The phone that a form's user signs in or up with, and the codes that prove whose it is. */
-export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omit<OtpOptions, 'send'>) {
+/** The country of a phone number: a suggestion until the user chooses a dial code or types a number. */
+function usePhoneCountry() {
   const { countryCode } = usePlace()
   const suggested = shallowRef(findCountry(countryCode) ?? countries[0]!)
-  /** Of who has chosen a dial code or typed a number. No suggestion changes it any more. */
   const chosen = shallowRef<Country>()
-  const country = computed({
+
+  async function askServices() {
+    const reply = await getSuggestedLocation()
+    suggested.value = (reply.ok && findCountry(reply.data?.countryCode)) || suggested.value
+  }
+  if (!countryCode) void askServices()
+
+  return computed({
     get: () => chosen.value ?? suggested.value,
     set: (country) => {
       chosen.value = country
     },
   })
-  const mobile = ref('')
+}
 
-  async function askCountry() {
-    const reply = await getSuggestedLocation()
-    suggested.value = (reply.ok && findCountry(reply.data?.countryCode)) || suggested.value
-  }
-  if (!countryCode) void askCountry()
+/** The phone number in a sign-in or sign-up form, and the one-time codes sent to it. */
+export function usePhone({ goTo, refuse }: ReturnType<typeof useForm>, wait: Omit<OtpOptions, 'send'>) {
+  const country = usePhoneCountry()
+  const mobile = ref('')
 
   const { secondsLeft, request } = useOtp({
     ...wait,
     send: () => requestOtp({ mobileCountryCode: country.value.dialCode, mobile: mobile.value }),
   })
 
-  /** Whether it can be a mobile number of its country. The user is led to one that can't. */
+  /** Whether this can be a mobile number of the country. If not, the user is told. */
   function checkMobile() {
     const isRight = /^\d{5,11}$/.test(mobile.value) && mobile.value.length <= country.value.phone.length
     if (!isRight) refuse('mobile', mobile.value ? 'login.errorM' : 'login.tipsM')

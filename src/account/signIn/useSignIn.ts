@@ -18,10 +18,10 @@ export function useSignIn() {
   const { country, mobile, secondsLeft, sendCode } = usePhone(form, { seconds: 59, startsAt: 'success' })
 
   const prefersPassword = ref(false)
-  /** No codes are sent to Vietnam for signing in. */
+  /** Codes for signing in aren't sent to Vietnam. */
   const mustUsePassword = computed(() => country.value.dialCode === '+84')
   const viaPassword = computed(() => prefersPassword.value || mustUsePassword.value)
-  /** The code or the password, whichever is asked for. */
+  /** The one-time code or the password. */
   const secret = ref('')
   watch(viaPassword, () => {
     secret.value = ''
@@ -59,7 +59,7 @@ export function useSignIn() {
     if (!registered) return
     country.value = registered.country
     mobile.value = registered.mobile
-    // A password is what he has just chosen.
+    // The user has just set a password.
     prefersPassword.value = true
   }
 

@@ -7,7 +7,7 @@ import { showToast } from '@/kit/dialogs'
 import { back, replace, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { signInPage, signUpPage } from '../routes'
-import { register } from '../services'
+import { register, type Registration } from '../services'
 import { useProof } from '../useProof'
 import { usePhone } from './usePhone'
 
@@ -20,14 +20,27 @@ export function useSignUp() {
   const password = ref('')
   const needsCode = computed(() => country.value.dialCode !== '+84')
 
+  /** Whether the code was sent to this number. If not, the user is told. */
+  async function checkCode({ areaCode, mobile }: Registration) {
+    const outcome = await prove({
+      mobileCountryCode: areaCode,
+      mobile,
+      otpCode: otpCode.value,
+      serviceType: 'divudodu-memberinfo',
+    })
+    if (outcome === 'wrong') form.refuse('code', 'fixed.codeWrong')
+    if (outcome === 'unreachable') showToast(t('tips.requestFailed'), { icon: 'error' })
+    return outcome === 'right'
+  }
+
   const submit = form.once(async () => {
     if (!checkMobile()) return
     if (needsCode.value && !otpCode.value) return form.refuse('code', 'login.tipsO')
     if (!password.value) return form.refuse('password', 'login.tipsP')
 
-    // Taken once: the number that is proven is the one that gets the account, whatever is typed meanwhile.
+    // Read once: the account gets the number that was proven, even if the user types on meanwhile.
     const phone = { country: country.value, mobile: mobile.value }
-    const registration = {
+    const registration: Registration = {
       mobile: phone.mobile,
       password: md5(password.value),
       areaCode: phone.country.dialCode,
@@ -35,17 +48,8 @@ export function useSignUp() {
       countryCode: phone.country.code,
       inviteUserId: localStorage.getItem(INVITER) ?? '',
     }
-    const provenMobile = needsCode.value ? registration.mobile : ''
-    const outcome = provenMobile
-      ? await prove({
-          mobileCountryCode: registration.areaCode,
-          mobile: provenMobile,
-          otpCode: otpCode.value,
-          serviceType: 'divudodu-memberinfo',
-        })
-      : 'right'
-    if (outcome === 'wrong') return form.refuse('code', 'fixed.codeWrong')
-    if (outcome === 'unreachable') return showToast(t('tips.requestFailed'), { icon: 'error' })
+    const provenMobile = needsCode.value ? phone.mobile : ''
+    if (provenMobile && !(await checkCode(registration))) return
 
     const reply = await register(registration, { loading: 'common.waiting' })
     if (!reply.ok && reply.reason === 'unreachable') return

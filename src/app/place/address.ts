@@ -1,16 +1,16 @@
 import { isText } from '@/kit/device/storage'
 
-/** One delivery address of the user. */
+/** A delivery address of the user. */
 export interface AddressInfo {
-  /** Absent on an address that isn't saved yet. */
+  /** Missing until the address is saved. */
   addressId?: number
   userId?: number
-  /** The contact. */
+  /** The contact's name. */
   userName?: string
   /** Without the dial code. */
   mobile?: string
   standbyMobile?: string
-  /** The dial code. Only records of an older form have none. */
+  /** The dial code. Only addresses of the older form have none. */
   countryArea?: string
   country?: string
   countryCode?: string
@@ -18,26 +18,26 @@ export interface AddressInfo {
   cityCode?: string
   latitude?: number
   longitude?: number
-  /** The place's name, empty where it says the same as `addressDetail`. */
+  /** The name of the place; empty if it repeats `addressDetail`. */
   buildingName?: string
-  /** The place's address line. */
+  /** The street address. */
   addressDetail?: string
   unitNo?: string
-  /** "No" and nothing mean none. */
+  /** Empty or "No" for none. */
   buildingType?: string
-  /** `buildingType` in the words of the language in which it was chosen. */
+  /** The text for `buildingType`, in the language in which it was chosen. */
   buildingTypeDesc?: string
   /** The name of the condominium. */
   buildingDetail?: string
   /** "0" home, "1" company, "2" school, "3" hotel. */
   addressLabel?: string
-  /** These three are on older records only. */
+  /** Only addresses of the older form have these three. */
   postalCode?: string
   streetName?: string
   shortF?: string
 }
 
-/** Whether this can be an address, if it is anything. */
+/** Whether a stored address can be used; a missing one can. */
 export const isAddress = ({
   userName,
   mobile,
@@ -51,13 +51,13 @@ export const isAddress = ({
 
 const joined = (parts: (string | undefined)[], between: string) => parts.filter(Boolean).join(between)
 
-/** The kind of building, as it stands before the address. */
+/** The type of building, which is written in front of the address. */
 function buildingOf({ buildingType, buildingTypeDesc, buildingDetail }: AddressInfo) {
   if (!buildingTypeDesc || !buildingType || buildingType === 'No') return ''
   return `【${joined([buildingTypeDesc, buildingDetail], ' ')}】`
 }
 
-/** An address as one text: the building, and the rest on a line below. */
+/** An address as one text, with the name of the building on the first line. */
 export function splitAddress(address: AddressInfo) {
   const { buildingName, countryArea, unitNo, addressDetail, streetName, postalCode } = address
   const line = countryArea

@@ -2,21 +2,21 @@ import type { MessageKey } from '@/locale'
 
 export interface Country {
   code: string
-  /** What an address entered by hand carries, where it isn't the code. */
+  /** The country code in addresses that were typed by hand, if it differs. */
   addressCode?: string
   dialCode: string
-  /** Its numbers have no 0 in front that is dialled within the country only. */
+  /** Numbers have no leading 0 that is dialled only within the country. */
   dialsNoZero?: true
-  /** How many hours its clocks are ahead of universal time. None of these countries has a summer time. */
+  /** Offset from UTC. None of these countries has daylight saving time. */
   hoursAhead: number
   zh: string
   en: string
   nameKey: MessageKey
-  /** The name for the search of places, where it isn't the English one. */
+  /** The name for searching places, if it differs from the English one. */
   searchName?: string
-  /** Contact phones of addresses; without a rule, any digits up to this length will do. */
+  /** Phone numbers of contacts. Without a rule, any digits up to this length are accepted. */
   phone: { length: number; rule?: RegExp; hint: MessageKey }
-  /** The user's own mobile phone, where members and reservations of this country are taken. */
+  /** The user's own mobile number, in countries with memberships and reservations. */
   mobile?: { rule: RegExp; hint: MessageKey }
 }
 
@@ -103,7 +103,7 @@ export const mobileCountries = countries.filter(
 export const findCountry = (code?: string) =>
   countries.find(({ code: own, addressCode = own }) => own === code || addressCode === code)
 
-/** Whether two codes mean the same country: addresses have codes of their own. */
+/** Compares countries by any of their codes. Some addresses have their own. */
 export const isSameCountry = (one?: string, other?: string) => findCountry(one) === findCountry(other)
 
 export function isPhoneNumber(phone: string, countryCode?: string) {

@@ -1,7 +1,7 @@
 import { useSystemConfig } from '../services/systemConfig'
 import { usePlace } from '.'
 
-/** The sign of the money that a restaurant or shop takes, wherever the user is. */
+/** The currency sign for the prices of a restaurant or shop, which may be in another country than the user. */
 export function currencyOf({ countryCode }: { countryCode: string }) {
   const sign = useSystemConfig().countries[countryCode]?.currencySign ?? usePlace().currency
   return countryCode === 'SG' && sign === '$' ? 'S$' : sign

@@ -16,10 +16,10 @@ export const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: Ad
   token: 'header',
 })
 
-/** The last one on its way to the services. What they say before it is there is out of date. */
+/** The last change that is being saved. Until then the services answer the old address. */
 let saving: Promise<unknown> = Promise.resolve()
 
-/** The address that the user's orders go to, unless he picks another one. The services know it too. */
+/** The address for the user's orders, unless they pick another one. The services store it too. */
 export const useDefaultAddress = defineStore('defaultAddress', {
   getters: {
     address: () => useCheckoutMemory().addressInfo,
@@ -28,32 +28,32 @@ export const useDefaultAddress = defineStore('defaultAddress', {
     },
   },
   actions: {
-    /** Learns it from the services. Tells whether it is known now, or known that there is none. */
+    /** Loads it from the services. Returns whether they answered; there may be no default address. */
     async load() {
       const { userId, isStillHere } = rememberUser()
       if (!userId) return false
       await saving
-      const before = this.address
+      const current = this.address
       const reply = await getDefaultAddress({ userId })
       if (!reply.ok || !isStillHere()) return false
-      // What the user has chosen meanwhile is newer.
-      if (this.address === before) this.keep(reply.data?.countryCode ? reply.data : undefined)
+      // The user may have chosen a newer one meanwhile.
+      if (this.address === current) this.setLocally(reply.data?.countryCode ? reply.data : undefined)
       return true
     },
-    /** Makes an address the default one, here and for the services; without one, there is none any more. */
+    /** Makes an address the default one, here and on the server. Without an address, it clears the default one. */
     async set(address?: AddressInfo) {
-      const before = this.address
-      this.keep(address)
-      const now = this.address
+      const previous = this.address
+      this.setLocally(address)
+      const current = this.address
       const { userId, isStillHere } = rememberUser()
       const reply = saveDefaultAddress({ userId, deliveryAddress: address ?? {} })
       saving = reply
-      if (!(await reply).ok && this.address === now && isStillHere()) this.keep(before)
+      if (!(await reply).ok && this.address === current && isStillHere()) this.setLocally(previous)
     },
-    /** Takes it as the services know it. Where the user is at that very address, the place follows its changes. */
-    keep(address?: AddressInfo) {
+    /** Changes it in the app only, and the place with it if that is the same address. */
+    setLocally(address?: AddressInfo) {
       useCheckoutMemory().addressInfo = address
-      usePlace().renew(address)
+      usePlace().renewAddress(address)
     },
   },
 })

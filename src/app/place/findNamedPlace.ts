@@ -1,30 +1,30 @@
 import { whenReady } from '../session'
 import { findCountry, isSameCountry, NO_POSITION, usePlace } from '.'
-import { findPlace, stayHere } from './findPlace'
+import { findPlace, markAsFound } from './findPlace'
 
-/** A place as links name it. */
+/** The place that a link may name. */
 export interface NamedPlace {
   countryCode?: string
   city?: string
 }
 
 /**
- * The wait of a page whose link may name a place. The user is there then, with the money and the carts of that city,
- * until he goes elsewhere or the app starts again.
+ * Moves the app to the place that a page's link names, until the user picks another one or the app restarts. The page's
+ * calls have to wait for the returned function.
  */
 export function findNamedPlace(named: NamedPlace) {
-  const arrival = findCountry(named.countryCode) && goTo(named)
+  const move = findCountry(named.countryCode) && moveTo(named)
   return async () => {
-    await arrival
+    await move
     await findPlace()
   }
 }
 
-async function goTo({ countryCode, city }: NamedPlace) {
+async function moveTo({ countryCode, city }: NamedPlace) {
   const place = usePlace()
   const isThere = () => isSameCountry(place.countryCode, countryCode) && (!city || city === place.city)
   await (isThere() ? findPlace() : whenReady())
   if (isThere()) return
   place.set({ ...NO_POSITION, countryCode, city })
-  stayHere()
+  markAsFound()
 }

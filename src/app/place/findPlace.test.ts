@@ -9,7 +9,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   return { ...app, place: usePlace() }
 }
 
-it('follows the phone from start to start, until the user picks a place', async () => {
+it('locates the phone at each start until the user picks a place', async () => {
   phoneAt(1.2816, 103.8446)
   const { demo, place } = await start()
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
@@ -25,7 +25,7 @@ it('follows the phone from start to start, until the user picks a place', async 
   expect(again.place.address).toBe('2 Craig Road')
 })
 
-it("follows the phone also from a saved address that isn't the default one", async () => {
+it('locates the phone if the last place was a saved address, but not the default one', async () => {
   phoneAt(1.3078, 103.8527)
   const { demo, signIn } = await start()
   await signIn('82345678')
@@ -37,7 +37,7 @@ it("follows the phone also from a saved address that isn't the default one", asy
   await vi.waitFor(() => expect(abroad.place.city).toBe('Kuala Lumpur'))
 })
 
-it('looks again when nobody knew, and when the user was signed out', async () => {
+it('looks again after a failure and after signing out', async () => {
   const demo = createDemo()
   demo.faults.set('user/location/locate', { kind: 'drop', times: 1 })
   const { place, press } = await start({ demo })
@@ -50,7 +50,7 @@ it('looks again when nobody knew, and when the user was signed out', async () =>
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
 })
 
-it('asks the phone while the session is still on its way', async () => {
+it('locates the phone before the session is there', async () => {
   const phone = phoneAt(1.2816, 103.8446)
   const demo = createDemo()
   demo.faults.set('order/visitor/token', { kind: 'never' })
@@ -63,7 +63,7 @@ it.each([
   ['MY', undefined, 'Kuala Lumpur', '', 'RM'],
   ['SG', 'Singapore', 'Singapore', '18 Sago Street', '$'],
   ['nowhere', 'Singapore', 'Singapore', '18 Sago Street', '$'],
-])('is where a link names %s and %s, until the next start', async (countryCode, city, there, street, currency) => {
+])('a link that names %s and %s counts until the next start', async (countryCode, city, there, street, currency) => {
   phoneAt(1.2821, 103.8441)
   const { demo, place } = await start()
   await vi.waitFor(() => expect(place.address).toContain('18 Sago Street'))

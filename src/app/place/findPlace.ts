@@ -3,18 +3,17 @@ import { useSession, whenReady } from '../session'
 import { locate, placeOf, useDefaultAddress, usePlace } from '.'
 
 let wasFound = false
-let isPhoneAsked = false
+let hasAskedPhone = false
 let search: Promise<void> | undefined
 
 /**
- * The one wait for the place to deliver to: the user's address, or else where the phone is. It is found out at every
- * start, unless the user has picked a place, and whenever there is none. Of who can't be found, the city is guessed only
- * where that serves.
+ * Everything that depends on the place waits for this. It finds the user's default address, or else the phone: after each
+ * start unless the user has picked a place, and whenever there is none. With `orGuess: false`, a guessed city is ignored.
  */
 export async function findPlace({ orGuess = true } = {}) {
-  // A visitor's phone finds out where it is while the session comes. Asked again, it knows.
-  if (!isPhoneAsked && useSession().isVisitor && !usePlace().isPicked) {
-    isPhoneAsked = true
+  // Locating the phone takes time, so it starts before the session is there. The phone remembers the result.
+  if (!hasAskedPhone && useSession().isVisitor && !usePlace().isPicked) {
+    hasAskedPhone = true
     void getPosition()
   }
   await whenReady()
@@ -34,7 +33,7 @@ async function lookForPlace(orGuess: boolean) {
   wasFound = true
 }
 
-/** Stays where somebody has led the user, until the app starts again. */
-export const stayHere = () => {
+/** Keeps the current place until the app restarts. */
+export const markAsFound = () => {
   wasFound = true
 }

@@ -9,25 +9,25 @@ interface Located {
   cityCode?: string
   country?: string
   countryCode?: string
-  /** What the services propose: a saved address, which has its id, or what they know of the spot. */
+  /** The saved address that the user is at, or what the services know about the position. */
   deliveryAddress?: AddressInfo
 }
 
-export const askWhere = endpoint<{ markers: Partial<Place>; userId: number; isLocate: 'Y' | 'N' }, Located>({
+export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; isLocate: 'Y' | 'N' }, Located>({
   base: 'apiAddress',
   get: 'user/location/locate',
   quiet: true,
 })
 
 /**
- * Finds out where the phone is, or nothing where the services don't know. The app's own place stays as it is. Of who
- * doesn't let the app know, and has had no address yet, only the city is guessed.
+ * Finds out where the phone is, without changing the app's place. If the user doesn't share their position and has no
+ * address yet, the result is only a guessed city. Returns `undefined` if the services don't know either.
  */
 export async function locate({ anew = false } = {}): Promise<Partial<Place> | undefined> {
   const place = usePlace()
   const position = await getPosition({ now: anew })
   const here = position ?? { latitude: place.latitude, longitude: place.longitude }
-  const reply = await askWhere({
+  const reply = await getPlaceAt({
     markers: { ...place.$state, ...here },
     userId: useSession().userId,
     isLocate: anew ? 'Y' : 'N',

@@ -7,8 +7,8 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   const { locate, usePlace } = await import('@/app/place')
   const { useSystemConfig } = await import('@/app/services/systemConfig')
   const place = usePlace()
-  const settled = () => vi.waitFor(() => expect(useSystemConfig().countries.SG).toBeTruthy())
-  return { ...app, locate, place, settled }
+  const configLoaded = () => vi.waitFor(() => expect(useSystemConfig().countries.SG).toBeTruthy())
+  return { ...app, locate, place, configLoaded }
 }
 
 const money = ({ currency, consumeFeeRate, minOrderAmount }: Awaited<ReturnType<typeof start>>['place']) => [
@@ -17,9 +17,9 @@ const money = ({ currency, consumeFeeRate, minOrderAmount }: Awaited<ReturnType<
   minOrderAmount,
 ]
 
-it('moves as a whole: money, city and all', async () => {
-  const { place, settled } = await start()
-  await settled()
+it('changes currency, fees and city together', async () => {
+  const { place, configLoaded } = await start()
+  await configLoaded()
   place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', addressInfo: { addressId: 1 } })
   expect(money(place)).toEqual(['$', 0.09, 15])
 
@@ -33,18 +33,18 @@ it('moves as a whole: money, city and all', async () => {
   expect(place).toMatchObject({ latitude: 3.15, longitude: 101.7 })
 })
 
-it("learns its city when the country's settings come later than the place", async () => {
+it("gets its city once the country's settings have loaded", async () => {
   const { demo } = await start()
   localStorage.clear()
   demo.faults.set('order/systemconfig/list', { kind: 'delay', milliseconds: 400 })
-  const { place, settled } = await start({ demo })
+  const { place, configLoaded } = await start({ demo })
   place.set({ countryCode: 'VN', isPicked: true })
   expect(place.city).toBe('')
-  await settled()
+  await configLoaded()
   expect(place.city).toBe('Ho Chi Minh City')
 })
 
-it('is where the user put it when the app starts again', async () => {
+it('stays where the user picked it after a restart', async () => {
   const { demo, place } = await start()
   place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', isPicked: true })
   await vi.waitFor(() => expect(localStorage.getItem('init-address')).toContain('Sago'))
@@ -52,18 +52,18 @@ it('is where the user put it when the app starts again', async () => {
   expect(again.place.address).toBe('18 Sago Street')
 })
 
-it('follows its saved address, and stays the one that the user picked', async () => {
+it('changes with its saved address, and still counts as picked', async () => {
   const { place } = await start()
   const saved = { addressId: 1, countryCode: 'SG', city: 'Singapore', buildingName: 'Jade Court' }
   place.set({ countryCode: 'SG', city: 'Singapore', addressInfo: saved, isPicked: true })
-  place.renew({ ...saved, addressId: 2, buildingName: 'Elsewhere' })
+  place.renewAddress({ ...saved, addressId: 2, buildingName: 'Elsewhere' })
   expect(place.addressInfo?.buildingName).toBe('Jade Court')
-  place.renew({ ...saved, buildingName: 'Pearl Court' })
+  place.renewAddress({ ...saved, buildingName: 'Pearl Court' })
   expect(place).toMatchObject({ isPicked: true, address: expect.stringContaining('Pearl Court') })
 })
 
-describe('finding out where the phone is', () => {
-  it('tells the spot and leaves the app where it is', async () => {
+describe('locating the phone', () => {
+  it("returns the position without changing the app's place", async () => {
     phoneAt(3.1478, 101.6953)
     const { locate, place } = await start()
     place.set({ countryCode: 'SG', city: 'Singapore' })
@@ -77,7 +77,7 @@ describe('finding out where the phone is', () => {
     expect(place.city).toBe('Singapore')
   })
 
-  it("asks about the app's own place where the phone doesn't tell, and knows nothing without network", async () => {
+  it("uses the app's place if the position isn't shared, and fails without network", async () => {
     const { demo, locate, place } = await start()
     place.set({ latitude: 1.2816, longitude: 103.8446, countryCode: 'SG', city: 'Singapore', address: '2 Craig Road' })
     expect(await locate()).toMatchObject({ tempAddress: { addressDetail: expect.stringMatching(/./) } })
@@ -89,10 +89,10 @@ describe('finding out where the phone is', () => {
     ['at a first start', {}],
     ['where the last user signed out', { latitude: 1.2821, longitude: 103.8441, countryCode: 'SG' }],
     ['after a start without a position', { countryCode: 'SG', city: 'Singapore', address: 'Singapore' }],
-    ['with an address that was guessed before', { countryCode: 'SG', city: 'Singapore', address: '63 Pagoda Street' }],
-  ])("guesses only the city of who doesn't tell where he is, %s", async (_, before) => {
+    ['with an address that was guessed earlier', { countryCode: 'SG', city: 'Singapore', address: '63 Pagoda Street' }],
+  ])("only guesses the city if the position isn't shared, %s", async (_, stored) => {
     const { locate, place } = await start()
-    place.$patch(before)
+    place.$patch(stored)
     expect(await locate()).toEqual({
       city: 'Singapore',
       cityCode: 'SIN',

@@ -5,7 +5,7 @@ import { useSystemConfig, type SystemConfig } from '../services/systemConfig'
 import { isAddress, splitAddress, type AddressInfo } from './address'
 import { findCountry } from './countries'
 
-/** Where the user is, or wants delivery. */
+/** The place that the app delivers to. */
 export interface Place {
   latitude: number
   longitude: number
@@ -13,17 +13,17 @@ export interface Place {
   cityCode: string
   country: string
   countryCode: string
-  /** As the address bar shows it. */
+  /** The text in the address bar. */
   address: string
-  /** The saved address that it is. */
+  /** Set if the place is a saved address. */
   addressInfo?: AddressInfo
-  /** The user said so: the app looks for no other place when it starts again. */
+  /** The user picked this place, so the app doesn't look for another one after a restart. */
   isPicked?: boolean
-  /** What is known of a place that isn't a saved address. A new address begins with it. */
+  /** Details of a place that isn't a saved address. The form for a new address starts with them. */
   tempAddress?: AddressInfo
 }
 
-/** What the services are told of who doesn't say where he is: a spot in Singapore. */
+/** The position of users who don't share theirs: a point in Singapore. */
 export const NO_POSITION = { latitude: 1.283702, longitude: 103.84365 }
 
 const nowhere = (): Place => ({
@@ -46,25 +46,25 @@ const kept = {
     && [addressInfo, tempAddress].every(isAddress),
 }
 
-/** The place that the last start ended with. */
+/** The place that was stored last. */
 export const storedPlace = () => readState(nowhere(), kept)
 
-/** What belongs to a city has this in its keys. Only the first blank of the city's name goes. */
+/** Part of all storage keys for a city's data. Only the first space of the city's name is removed. */
 export const cityKeyOf = ({ countryCode, city }: Place, { host }: Hosts) =>
   `${host}-${countryCode}${city && `_${city.replace(/\s/, '')}`}`
 
-/** A position to about a kilometre: it tells what is around, but nobody's door. */
+/** Rounds a position to about a kilometre, so that it doesn't reveal where the user lives. */
 function neighbourhoodOf({ latitude, longitude }: Pick<Place, 'latitude' | 'longitude'>) {
   if (latitude === NO_POSITION.latitude && longitude === NO_POSITION.longitude) return NO_POSITION
   return { latitude: Number(latitude.toFixed(2)), longitude: Number(longitude.toFixed(2)) }
 }
 
-/** Every request tells the services of this place, and the money and the carts are those that hold there. */
+/** Every request sends this place to the services. It also decides the currency and the carts. */
 export const usePlace = defineStore('place', {
   state: nowhere,
   getters: {
     cityKey: (place) => cityKeyOf(place, hostConfig),
-    /** Whether the position is the user's own. */
+    /** Whether the user has shared a position. */
     hasPosition: ({ latitude, longitude }) => latitude !== NO_POSITION.latitude || longitude !== NO_POSITION.longitude,
     settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],
     currency(): string {
@@ -78,18 +78,18 @@ export const usePlace = defineStore('place', {
     },
   },
   actions: {
-    /** Moves to another place, in one step: nothing of the old one stays but a position where the new one has none. */
+    /** Replaces the whole place at once. Only the position stays if the new place has none. */
     set(place: Partial<Place>) {
       const { latitude = this.latitude, longitude = this.longitude } = place
       const countryCode = findCountry(place.countryCode)?.code ?? place.countryCode ?? ''
       const next = { ...nowhere(), ...place, latitude, longitude, countryCode }
-      // Of a place that is known by its country only, the country's settings name the city.
+      // If only the country is known, its settings name the city.
       next.city ||= useSystemConfig().countries[countryCode]?.city ?? ''
       next.address ||= next.city
       this.$patch((state) => Object.assign(state, next))
     },
-    /** Follows the changes of a saved address, where this place is it. */
-    renew(address?: AddressInfo) {
+    /** Updates the place after its saved address was changed. Ignores other addresses. */
+    renewAddress(address?: AddressInfo) {
       if (!address?.addressId || address.addressId !== this.addressInfo?.addressId) return
       this.set({ ...placeOf(address), isPicked: this.isPicked })
     },
@@ -98,7 +98,7 @@ export const usePlace = defineStore('place', {
   keptAtSignOut: ({ countryCode, ...position }) => ({ countryCode, ...neighbourhoodOf(position) }),
 })
 
-/** The place that a saved address names. */
+/** The place of a saved address. */
 export const placeOf = (address: AddressInfo): Partial<Place> => ({
   latitude: address.latitude,
   longitude: address.longitude,

@@ -1,10 +1,10 @@
 import { endpoint } from '../services/http'
 
 interface CodeRequest {
-  /** The dial code; none for the number of whoever is signed in. */
+  /** The dial code. Left out for the number of the signed-in user. */
   mobileCountryCode?: string
   mobile: string
-  /** What the code is for; none for signing in. */
+  /** What the code is for. Left out for signing in. */
   serviceType?: 'divudodu-memberinfo' | 'resetPSW'
 }
 
@@ -19,13 +19,13 @@ export const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?:
   quiet: true,
 })
 
-/** Has a one-time code sent to a phone: whether it is on its way. */
+/** Sends a one-time code to a phone. Returns whether it was sent. */
 export async function requestOtp(request: CodeRequest) {
   const reply = await sendCode(request)
   return reply.ok && (request.serviceType !== 'divudodu-memberinfo' || reply.data?.success === true)
 }
 
-/** Whether this is the code that was sent to the phone, if the services could be asked. */
+/** Checks whether this code was sent to the phone. */
 export async function verifyOtp({ otpCode, ...request }: CodeRequest & { otpCode: string }) {
   const reply = await checkCode({ ...request, otpcode: otpCode })
   if (!reply.ok && reply.reason !== 'refused') return 'unreachable'

@@ -11,7 +11,7 @@ export const saveClientInfo = endpoint<{ clientId: string; userId: string; platf
   quiet: true,
 })
 
-/** Lets the notification service reach the user on this device. */
+/** Registers this device for push notifications to the user. */
 export const registerPush = () =>
   saveClientInfo({ clientId: pushClientId(), userId: String(useSession().userId), platform: platform() })
 
@@ -21,11 +21,11 @@ export const updateAppModel = endpoint<{ userId: number; appModel: string }>({
   quiet: true,
 })
 
-/** Tells the order service which device this is, unless it knows. */
+/** Describes this device to the order service, unless it has the same description already. */
 export async function reportDevice() {
-  const { userId, appModel: known } = useSession()
+  const { userId, appModel: lastReported } = useSession()
   const { model, system, language } = systemInfo()
   const version = { ...appVersion, hotUpdateVersion: installedUpdates() }
   const appModel = JSON.stringify({ model, platform: platform(), system, version, language })
-  if (appModel !== known) await updateAppModel({ userId, appModel })
+  if (appModel !== lastReported) await updateAppModel({ userId, appModel })
 }

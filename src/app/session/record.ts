@@ -11,8 +11,8 @@ export interface FacebookAccount {
   picture?: unknown
 }
 
-/** How a user signs in again. Not every way to sign in leaves one. */
-export type Again =
+/** What the device needs to sign the user in again. Some ways to sign in leave nothing. */
+export type Credentials =
   | { type: 'mobile'; mobile: string }
   | { type: 'wechat'; openId: string; unionId: string; mobile: string }
   | { type: 'apple'; appleInfo: { authResult: AppleAccount; mobile: string } }
@@ -20,8 +20,8 @@ export type Again =
   | { type: 'alipay' }
   | { type?: undefined }
 
-/** What the device keeps of its user. */
-export type SignInRecord = Again & { userId: number; nickName: string; accessToken: string }
+/** What the device stores about its user. */
+export type SignInRecord = Credentials & { userId: number; nickName: string; accessToken: string }
 
 export const SIGN_IN_RECORD = 'loginInfo'
 
@@ -44,7 +44,7 @@ function isSound(record: SignInRecord) {
 
 export const readRecord = () => readStored(SIGN_IN_RECORD, isSound)
 
-/** Whose this window was. */
+/** The window stores the id of its user here. */
 export const WINDOW_USER = 'userId'
 
 export function storeRecord(record: SignInRecord) {
@@ -52,8 +52,8 @@ export function storeRecord(record: SignInRecord) {
   keepInWindow(WINDOW_USER, record.userId)
 }
 
-/** The user has another number by now. The old one may soon be somebody else's, and let him in no more. */
-export function changeRecord(mobile: string) {
+/** Stores the user's new number for signing in. The old one may belong to somebody else soon. */
+export function updateStoredMobile(mobile: string) {
   const record = readRecord()
   if (record?.type === 'mobile') storeRecord({ ...record, mobile })
 }

@@ -3,11 +3,11 @@ import { endpoint } from '../services/http'
 import type { AppleAccount, FacebookAccount } from './record'
 import type { UserInfo, VipInfo } from './store'
 
-/** What an accepted sign-in answers. */
+/** The answer to a sign-in. */
 export interface LoginResult {
   userId: number
   accessToken: string
-  /** "A" for an account that may be used. */
+  /** "A" for an active account. */
   userStatus?: string
   isNewUser?: boolean
   isIdentityAuth?: boolean
@@ -20,7 +20,7 @@ export interface LoginResult {
   nickName?: string
   mobile?: string
   isGivenVoucher?: boolean
-  /** Why a sign-in was refused. */
+  /** Why the sign-in was refused. */
   errorMessage?: string
 }
 
@@ -31,7 +31,7 @@ export const loginByWechat = endpoint<
   LoginResult
 >({ base: 'loginAddress', post: 'order/login/v2', ...quietly })
 
-/** Signs in again: the token of the earlier sign-in proves it, not the number. */
+/** Signs in again with the token of the earlier sign-in. */
 export const loginByStoredMobile = endpoint<{ mobile: string; accessToken: string }, LoginResult>({
   base: 'uloginAddress',
   post: 'mobile/login/v2',
@@ -72,7 +72,7 @@ export const getVisitorToken = endpoint<{ appkey: string; markers: object }, { a
   post: 'order/visitor/token',
   ...quietly,
 })
-/** A session for someone at this place who isn't signed in. */
+/** Gets a token for a visitor at this place. */
 export const enterAsVisitor = (markers: Place) =>
   getVisitorToken({ appkey: import.meta.env.VITE_CHAT_APP_ID ?? '', markers })
 

@@ -18,7 +18,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   return { ...app, ...session, signInByCode, user: session.useSession(), tap: app.user }
 }
 
-/** A device on which Lin Mei has signed in before. */
+/** Starts on a device where Lin Mei signed in earlier. */
 async function startAgain(prepare: (demo: Awaited<ReturnType<typeof start>>['demo']) => void = () => undefined) {
   const { demo, signInByCode } = await start()
   await signInByCode(LIN_MEI)
@@ -28,21 +28,21 @@ async function startAgain(prepare: (demo: Awaited<ReturnType<typeof start>>['dem
 
 const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
 
-describe('every start ends ready', () => {
+describe('every start gets ready', () => {
   it('for a visitor, with a token', async () => {
     const { user, whenReady } = await start()
     await whenReady()
     expect(user).toMatchObject({ userId: 0, isNewUser: true, accessToken: expect.stringMatching(/.+/) })
   })
 
-  it('for a user who was there before, with profile and level', async () => {
+  it('for a returning user, with profile and level', async () => {
     const { user, whenReady } = await startAgain()
     await whenReady()
     expect(user.userId).toBe(LIN_MEI.userId)
     await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
   })
 
-  it('as a visitor where the token was revoked, with nothing left but the language', async () => {
+  it('for a user whose token was revoked, as a visitor with only the language left', async () => {
     const { user, whenReady } = await startAgain((demo) => {
       demo.world.sessions.end(LIN_MEI.userId)
       localStorage.setItem('temp_cartdata_v3', '{"address":"18 Sago Street"}')
@@ -53,7 +53,7 @@ describe('every start ends ready', () => {
     expect(localStorage.getItem('locale')).toBe('zh-CN')
   })
 
-  it('without network for a visitor, who gets a token once the network is back', async () => {
+  it('without network, and gets a token once the network is back', async () => {
     const { demo } = await start()
     demo.faults.set('order/visitor/token', { kind: 'drop' })
     const { screen, tap, user, whenReady } = await start({ demo })
@@ -70,20 +70,20 @@ describe('every start ends ready', () => {
   })
 })
 
-describe('the sign-in that the user asks for', () => {
+describe('a sign-in that the user starts', () => {
   it.each<['refuse' | undefined, string]>([
     [undefined, 'accepted'],
     ['refuse', 'refused'],
-  ])('holds against a silent one that is answered later (%s, %s)', async (fault) => {
+  ])('wins over an automatic one that is answered later (%s, %s)', async (fault) => {
     const { demo, signInByCode } = await start()
     await signInByCode(LIN_MEI)
-    const { promise: held, resolve: answer } = withResolvers()
+    const { promise: delay, resolve: answer } = withResolvers()
     const { fetch } = demo
     vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
       if (!String(input).includes('mobile/login/v2')) return fetch(input, init)
       if (fault) demo.world.sessions.end(LIN_MEI.userId)
       const response = await fetch(input, init)
-      await held
+      await delay
       return response
     })
 
@@ -95,7 +95,7 @@ describe('the sign-in that the user asks for', () => {
     expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ type: 'mobile', ...ARJUN })
   })
 
-  it('is waited for by a start that begins meanwhile', async () => {
+  it('is waited for if the app restarts meanwhile', async () => {
     const { demo, restartSession, signInByCode, user, whenReady } = await start()
     await whenReady()
     demo.faults.set('mobile/login/v3', { kind: 'delay', milliseconds: 200 })
@@ -107,7 +107,7 @@ describe('the sign-in that the user asks for', () => {
     expect(await signedIn).toEqual({ ok: true })
   })
 
-  it('leaves a visitor a visitor when it is refused', async () => {
+  it('leaves the visitor signed out when it is refused', async () => {
     const { signIn, user, whenReady } = await start()
     const outcome = await signIn('code', { mobile: LIN_MEI.mobile, otpCode: '????' })
     expect(outcome).toMatchObject({ ok: false, why: 'refused' })
@@ -122,9 +122,9 @@ describe.each<Fault>([
   { kind: 'fail' },
   { kind: 'garble' },
   { kind: 'refuse', code: 500 },
-  // Accepted, but nobody is named.
+  // Accepted, but without a user.
   { kind: 'refuse', code: 1 },
-])('a sign-in service that is out of order ($kind $code) costs nobody', (fault) => {
+])('when the sign-in service is out of order ($kind $code), the user keeps', (fault) => {
   async function startWithCart() {
     const { demo, signInByCode, ...app } = await start()
     await signInByCode(LIN_MEI)
@@ -143,7 +143,7 @@ describe.each<Fault>([
   const wasAsked = ({ calls }: Demo) =>
     vi.waitFor(() => expect(calls.find(({ path }) => path.endsWith('login/v2'))).toBeDefined())
 
-  it('his session, when the app comes back to the front', async () => {
+  it('the session when the app comes back to the front', async () => {
     const { demo, kept, screen, user } = await startWithCart()
     comeBack()
     await wasAsked(demo)
@@ -153,7 +153,7 @@ describe.each<Fault>([
     expect(screen.queryByRole('dialog')).toBeNull()
   })
 
-  it('his cart, his place and the way back in, when the app starts anew', async () => {
+  it('cart, place and sign-in record when the app restarts', async () => {
     const { demo, kept } = await startWithCart()
     const { press, screen, user, whenReady } = await start({ demo })
     await whenReady()
@@ -165,40 +165,40 @@ describe.each<Fault>([
   })
 })
 
-it("signing the same user in again leaves his profile and level, also where they can't be asked for", async () => {
+it("signing in again keeps profile and level, even if they can't be loaded", async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
   await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
-  const known = JSON.stringify([user.userInfo, user.vipInfo])
+  const loaded = JSON.stringify([user.userInfo, user.vipInfo])
   demo.faults.set('user/info/get', { kind: 'fail' }).set('common/user/points', { kind: 'fail' })
   demo.calls.length = 0
   comeBack()
   await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('user/points'))?.status).toBe(500))
-  expect(JSON.stringify([user.userInfo, user.vipInfo])).toBe(known)
+  expect(JSON.stringify([user.userInfo, user.vipInfo])).toBe(loaded)
 })
 
-it('keeps the newest level, whichever answer comes last', async () => {
+it('keeps the newest level even if an older answer comes later', async () => {
   const { demo, loadUserPoints, signInByCode, user } = await start()
   await signInByCode(ARJUN)
   await vi.waitFor(() => expect(user.vipInfo?.memberStatus).toBe('I'))
 
-  const { promise: way, resolve: arrive } = withResolvers()
+  const { promise: delay, resolve: arrive } = withResolvers()
   const { fetch } = demo
   const slow = vi.spyOn(demo, 'fetch').mockImplementationOnce(async (...question) => {
     const answer = await fetch(...question)
-    await way
+    await delay
     return answer
   })
-  const asked = loadUserPoints()
+  const oldRequest = loadUserPoints()
   await vi.waitFor(() => expect(slow).toHaveBeenCalled())
   demo.world.users.byMobile(ARJUN.mobile)!.isMember = true
   await loadUserPoints()
   arrive()
-  await asked
+  await oldRequest
   expect(user.vipInfo?.memberStatus).toBe('A')
 })
 
-it('keeps the token in the sign-in record alone, and out of all reports', async () => {
+it('stores the token only in the sign-in record, and never reports it', async () => {
   const { demo, signInByCode, user } = await start()
   await signInByCode(LIN_MEI)
   await vi.waitFor(() =>

@@ -23,7 +23,7 @@ async function startSignedIn() {
   return app
 }
 
-/** What another window writes when this user signs in there and fills a cart. */
+/** Stores what another window would when this user signs in there and fills a cart. */
 function signInElsewhere({ world }: Demo, { userId, mobile }: typeof ARJUN) {
   localStorage.clear()
   const line = { dishId: 7, dishPrice: 5, dishCount: 2, dishExtra: '', restaurantId: 101 }
@@ -40,13 +40,13 @@ const tellWindows = (key: string) => dispatchEvent(new StorageEvent('storage', {
 const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
 
 describe('signing out', () => {
-  it('lets a visitor in who stays one, also when a silent sign-in was out and is answered later', async () => {
+  it('lets a visitor in, and ignores the late answer to an automatic sign-in', async () => {
     const { demo } = await startSignedIn()
-    const { promise: held, resolve: answer } = withResolvers()
+    const { promise: delay, resolve: answer } = withResolvers()
     const { fetch } = demo
     vi.spyOn(demo, 'fetch').mockImplementation(async (input, init) => {
       const response = await fetch(input, init)
-      if (String(input).includes('mobile/login/v2')) await held
+      if (String(input).includes('mobile/login/v2')) await delay
       return response
     })
     const { place, signOut, user, whenReady } = await start({ demo })
@@ -63,7 +63,7 @@ describe('signing out', () => {
     expect(place).toMatchObject({ countryCode: 'SG', address: '' })
   })
 
-  it('is followed by other windows, which show home and write nothing of the user again', async () => {
+  it('also signs out other windows, which open home and store nothing about the user', async () => {
     const { open, screen, user } = await startSignedIn()
     const { addressBookPage } = await import('@/account/routes')
     void open(addressBookPage)
@@ -76,11 +76,11 @@ describe('signing out', () => {
   })
 })
 
-describe('where another window has let somebody else in', () => {
+describe('when somebody else signs in in another window', () => {
   it.each([
     ['at once', () => tellWindows('loginInfo')],
     ['when it comes to the front', comeBack],
-  ])('this one follows %s, and leaves him his cart', async (_, notice) => {
+  ])('this window switches to them %s, and keeps their cart', async (_, notice) => {
     const { carts, demo, user } = await startSignedIn()
     const filled = signInElsewhere(demo, ARJUN)
     notice()
@@ -90,7 +90,7 @@ describe('where another window has let somebody else in', () => {
     expect(JSON.stringify({ ...localStorage })).not.toContain('Sago')
   })
 
-  it('a silent sign-in that was out for the former user changes nothing', async () => {
+  it('the late answer to an automatic sign-in of the former user is ignored', async () => {
     const { demo, user } = await startSignedIn()
     demo.faults.set('mobile/login/v2', { kind: 'delay', milliseconds: 100, times: 1 })
     comeBack()

@@ -11,41 +11,38 @@ import { useSession } from './store'
 
 let ready = withResolvers()
 
-/** The one wait for the session: the first sign-in, or the visitor's token, has ended in some way. */
+/** Resolves once the first sign-in has ended, or the visitor has a token, or both have failed. */
 export const whenReady = () => ready.promise
 
-let running: Promise<void> | undefined
+let currentLogin: Promise<void> | undefined
 
-/** Signs the user in again, as the device remembers, or lets a visitor in. It ends, and so does the wait for it. */
+/** Signs the stored user in again, or lets a visitor in. */
 export function autoLogin() {
-  return (running ??= begin())
-}
-
-function begin() {
-  const mine = signInOrVisit().finally(() => {
-    if (running !== mine) return
-    running = undefined
+  if (currentLogin) return currentLogin
+  const login = signInOrVisit().finally(() => {
+    if (currentLogin !== login) return
+    currentLogin = undefined
     ready.resolve()
   })
-  return mine
+  return (currentLogin = login)
 }
 
-/** Begins anew, as at the app's start. */
+/** Starts over, as the app does when it is opened. */
 export function restartSession() {
   ready.resolve()
   ready = withResolvers()
-  running = undefined
+  currentLogin = undefined
   return autoLogin()
 }
 
-/** Ends the session, in other windows too, and lets a visitor in. */
+/** Ends the session in all windows, and lets a visitor in. */
 export function signOut() {
   overtakeSignIns()
   forgetUser()
   return restartSession()
 }
 
-/** Another window has signed its user out, or somebody in: this one does the same. */
+/** When the user signs in or out in another window, this window does the same. */
 export function followOtherWindows() {
   addEventListener('storage', ({ key }) => {
     if (key !== SIGN_IN_RECORD && key !== null) return
@@ -60,46 +57,46 @@ export function followOtherWindows() {
   })
 }
 
-/** The sign-in that the user asked for goes first. Tells whether there is a session after it. */
-async function letPendingGoFirst() {
+/** Waits for the sign-in that the user has started. Returns whether there is a session then. */
+async function waitForPendingSignIn() {
   await pendingSignIn()
   return useSession().accessToken !== ''
 }
 
 async function signInOrVisit(): Promise<void> {
-  if (pendingSignIn() && (await letPendingGoFirst())) return
+  if (pendingSignIn() && (await waitForPendingSignIn())) return
   const record = readRecord()
   const outcome = record && (await signInAgain(record))
   if (!outcome) return letVisitorIn()
   if (outcome.ok) return
-  if (outcome.why === 'overtaken') return (await letPendingGoFirst()) ? undefined : signInOrVisit()
+  if (outcome.why === 'overtaken') return (await waitForPendingSignIn()) ? undefined : signInOrVisit()
   if (outcome.why === 'unreachable') {
-    void tellUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
+    void showUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
     return
   }
   forgetUser()
   return letVisitorIn()
 }
 
-let telling = false
+let isShowingUnreachable = false
 
 /**
- * Says so once, however often the app tries. With a session from before, the user goes on undisturbed, and without any
- * network the app tries again by itself as soon as there is one.
+ * Shows the dialog once, however often the app tries. A user who still has a session isn't disturbed. Nor is one without
+ * network: the app tries again by itself once there is one.
  */
-async function tellUnreachable(options: ModalOptions) {
-  if (telling || useSession().accessToken || !navigator.onLine) return
-  telling = true
-  const confirmed = await showModal({ title: t('fixed.error'), ...options })
-  telling = false
-  if (confirmed && options.showCancel) await autoLogin()
+async function showUnreachable(options: ModalOptions) {
+  if (isShowingUnreachable || useSession().accessToken || !navigator.onLine) return
+  isShowingUnreachable = true
+  const isConfirmed = await showModal({ title: t('fixed.error'), ...options })
+  isShowingUnreachable = false
+  if (isConfirmed && options.showCancel) await autoLogin()
 }
 
 async function letVisitorIn() {
   const session = useSession()
   const reply = await enterAsVisitor(usePlace().$state)
-  // Whoever signed in meanwhile is no visitor.
+  // The user may have signed in meanwhile.
   if (session.userId) return
   if (reply.ok && reply.data) session.accessToken = reply.data.accessToken
-  else if (!reply.ok && reply.reason !== 'refused') void tellUnreachable({ content: t('fixed.visitUnreachable') })
+  else if (!reply.ok && reply.reason !== 'refused') void showUnreachable({ content: t('fixed.visitUnreachable') })
 }

@@ -5,14 +5,14 @@ export interface UserInfo {
   userId: number
   nickName: string
   avatarUrl: string
-  /** 0 not given, 1 male, 2 female. */
+  /** 0 unknown, 1 male, 2 female. */
   gender: number
   mobile: string
   phoneNumber: string
   email: string
   favoriteFood: string
   forbidFood: string
-  /** 3 for the operator's own people. */
+  /** 3 for the operator's staff. */
   userType: number
   countryCode: string
   isNewUser: boolean
@@ -20,23 +20,23 @@ export interface UserInfo {
 }
 
 export interface VipInfo {
-  /** 4 is the highest level, with a page of its own. */
+  /** 4 is the highest level. It has a page of its own. */
   memberLevel: number
   memberLevelName: string
   nextMemberLevelName: string
   pointsValue: number
   pointsLevel: number
-  /** 0 on the top level. */
+  /** 0 for members on the highest level. */
   nextLevel: number
   expireDate: string
-  /** "A" has a level; "I": the profile is still to be completed. Whoever has another one is no member. */
+  /** "A": a member with a level. "I": a member whose profile isn't complete yet. Others aren't members. */
   memberStatus: string
   doublePoint: string
   isExpire: boolean
   continuousBooking: string | number
 }
 
-/** Who uses the app. A visitor has a token too, but no `userId`. */
+/** The user of the app. Visitors have a token too, but no `userId`. */
 export const useSession = defineStore('session', {
   state: () => ({
     userId: 0,
@@ -44,22 +44,22 @@ export const useSession = defineStore('session', {
     openId: '',
     unionId: '',
     sessionKey: '',
-    /** The user as membership orders and card payments name him. */
+    /** The user's id in membership orders and card payments. */
     encryptedUserId: '' as string | number,
     isNewUser: true,
     userInfo: {} as Partial<UserInfo>,
     vipInfo: undefined as VipInfo | undefined,
-    /** The description of this device that the order service last had. */
+    /** The last description of this device that the order service got. */
     appModel: '',
   }),
   getters: {
     isSignedIn: (state) => state.userId > 0,
-    /** Nobody is signed in, nor about to be signed in again. */
+    /** Nobody is signed in, and no stored user is being signed in again. */
     isVisitor: ({ userId, accessToken }) => !userId && (accessToken !== '' || !readRecord()?.type),
   },
 })
 
-/** Remembers the user, to know later whether he is still here: what he has begun is none of the next one's. */
+/** Remembers the current user. `isStillHere` tells later whether somebody else has signed in meanwhile. */
 export function rememberUser() {
   const session = useSession()
   const { userId } = session

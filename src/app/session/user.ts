@@ -6,20 +6,20 @@ import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'
 import { rememberUser, useSession } from './store'
 
-/** Asks about the user. An answer that comes after somebody else has signed in counts as none. */
+/** Asks about the user. Ignores the answer if somebody else has signed in meanwhile. */
 async function askAbout<Data>(ask: (userId: number) => Promise<Reply<Data> | undefined>) {
   const { userId, isStillHere } = rememberUser()
   const reply = userId ? await ask(userId) : undefined
   return reply?.ok && isStillHere() ? reply.data : undefined
 }
 
-/** Loads the profile. What the app knows of the user stays when it doesn't come, or is newer by then. */
+/** Loads the profile. The current one stays if this fails, or if it was changed meanwhile. */
 export async function loadUserInfo() {
   const session = useSession()
-  const before = session.userInfo
+  const current = session.userInfo
   const userInfo = await askAbout((userId) => getUserInfo({ userId }))
-  if (!userInfo || session.userInfo !== before) return
-  // Whoever signs in with a phone has had the account before.
+  if (!userInfo || session.userInfo !== current) return
+  // Users who sign in with a phone number had the account before.
   if (readRecord()?.type === 'mobile') userInfo.isNewUser = false
   session.userInfo = userInfo
 }
@@ -31,8 +31,8 @@ export async function loadUserPoints() {
   if (vipInfo) useSession().vipInfo = vipInfo
 }
 
-/** What follows on every accepted sign-in. */
-export function welcome() {
+/** Loads what the app needs for a user who has just signed in. */
+export function setUpForUser() {
   void loadUserInfo()
   void loadUserPoints()
   void useCustomerService().findChat()

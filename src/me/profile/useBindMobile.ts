@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { useProof } from '@/account/useProof'
 import { whenSignedIn } from '@/account/whenSignedIn'
 import { countries } from '@/app/place'
-import { changeRecord, rememberUser, requestOtp } from '@/app/session'
+import { updateStoredMobile, rememberUser, requestOtp } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { useOtp } from '@/components/form/useOtp'
 import { showToast } from '@/kit/dialogs'
@@ -48,7 +48,7 @@ export function useBindMobile() {
 
     const phoneNumber = phone.mobileCountryCode + phone.mobile
     if (!(await saveProfile({ mobile: phone.mobile, phoneNumber }, 'profile.bindFailed'))) return
-    changeRecord(phone.mobile)
+    updateStoredMobile(phone.mobile)
     showToast(t('profile.bound'), { icon: 'success' })
     await answer()
   })

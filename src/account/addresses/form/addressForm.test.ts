@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { findCountry, type AddressInfo, type Place } from '@/app/place'
-import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
+import { draftOf, faultOf, fieldsOf, newDraft, phoneCountryOf, recordOf } from './addressForm'
 
 const whole: AddressInfo = {
   userName: 'Lin Mei',
@@ -10,7 +10,7 @@ const whole: AddressInfo = {
   unitNo: '#05-12',
 }
 
-describe('an address is saved only when it is whole', () => {
+describe('the first fault of an address', () => {
   it.each<[code: string, changes: AddressInfo, fault: string | undefined]>([
     ['SG', {}, undefined],
     ['SG', { userName: '  ', mobile: '', unitNo: '' }, 'address.intips.name'],
@@ -24,7 +24,7 @@ describe('an address is saved only when it is whole', () => {
     ['MY', { mobile: '123' }, undefined],
     ['MY', {}, 'address.phone1'],
     ['KH', { standbyMobile: '13812345678' }, undefined],
-  ])('in %s with %j: %s', (code, changes, fault) => {
+  ])('with a phone from %s and %j: %s', (code, changes, fault) => {
     expect(faultOf(draftOf({ ...whole, ...changes }), findCountry(code)!)?.[1]).toBe(fault)
   })
 })
@@ -34,11 +34,11 @@ it.each<[address: AddressInfo, country: string]>([
   [{ countryCode: 'MYS', countryArea: '+60' }, 'MY'],
   [{ countryCode: 'SG', countryArea: '+86' }, 'CN'],
   [{ countryCode: 'TH' }, 'SG'],
-])('the phones of %j are of %s', (address, country) => {
+])('the phone numbers of %j belong to %s', (address, country) => {
   expect(phoneCountryOf(address).code).toBe(country)
 })
 
-it('a place without a country is in that of the phone; one with a country keeps it', () => {
+it("an address without a country gets the phone's country", () => {
   const malaysia = findCountry('MY')!
   expect(recordOf(draftOf(whole), malaysia)).toMatchObject({
     country: 'Malaysia',
@@ -55,22 +55,22 @@ it('a place without a country is in that of the phone; one with a country keeps 
 const singapore = { city: 'Singapore', country: 'Singapore', countryCode: 'SG' }
 const place = { ...singapore, desc: '', latitude: 1.28, longitude: 103.84 }
 
-it('a place without a city code takes away that of the place before', () => {
+it('a found place without a city code clears the old one', () => {
   const found = { ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }
-  expect({ ...draftOf({ cityCode: 'KUL' }), ...filledBy(found) }.cityCode).toBe('')
+  expect({ ...draftOf({ cityCode: 'KUL' }), ...fieldsOf(found) }.cityCode).toBe('')
 })
 
-it('a name that repeats the address line is dropped, wherever it comes from', () => {
+it('a building name that repeats the address line is left out', () => {
   expect(
     [
       draftOf({ buildingName: '18 Sago Street', addressDetail: '18 Sago Street' }),
-      filledBy({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),
-      filledBy({ ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }),
+      fieldsOf({ ...place, buildingName: '18 Sago Street', address: '18 Sago Street' }),
+      fieldsOf({ ...place, buildingName: 'Granite Tower', address: '20 Raffles Place' }),
     ].map(({ buildingName }) => buildingName),
   ).toEqual(['', '', 'Granite Tower'])
 })
 
-it('a new address begins with the spot where the user is, unless that is a saved address', () => {
+it("a new address starts at the user's location, unless that is a saved address", () => {
   const here = { latitude: 1.28, countryCode: 'SG', tempAddress: { addressDetail: '18 Sago Street' } } as Place
   expect(newDraft(here)).toMatchObject({ latitude: 1.28, countryCode: 'SG', addressDetail: '18 Sago Street' })
   expect(newDraft({ ...here, tempAddress: undefined })).toMatchObject({ addressDetail: '' })

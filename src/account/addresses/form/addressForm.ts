@@ -15,26 +15,26 @@ const texts = [
   'addressLabel',
 ] as const
 
-/** An address while it is filled in: what isn't known yet is an empty text. */
+/** An address while the user fills it in. Missing texts are empty. */
 export type AddressDraft = AddressInfo & Record<(typeof texts)[number], string>
 
-/** A name that only repeats the address line is none. */
-const named = (buildingName?: string, addressDetail?: string) => ({
+/** Leaves out a building name that only repeats the address line. */
+const withoutRepeatedName = (buildingName?: string, addressDetail?: string) => ({
   buildingName: buildingName === addressDetail ? '' : (buildingName ?? ''),
   addressDetail: addressDetail ?? '',
 })
 
-/** These fields of an address, as a form begins with them. */
+/** The initial texts for these fields of a form. */
 export const textsOf = <Key extends keyof AddressInfo>(address: AddressInfo, keys: readonly Key[]) =>
   Object.fromEntries(keys.map((key) => [key, address[key] ?? ''])) as Record<Key, string>
 
 export const draftOf = (address: AddressInfo): AddressDraft => ({
   ...address,
   ...textsOf(address, texts),
-  ...named(address.buildingName, address.addressDetail),
+  ...withoutRepeatedName(address.buildingName, address.addressDetail),
 })
 
-/** A new address begins with the usual contact, and with the spot where the user is when it isn't a saved address. */
+/** A new address starts with the usual contact, and with the user's location unless that is a saved address already. */
 export function newDraft(place: Place, contact?: AddressInfo) {
   const { latitude, longitude, city, cityCode, country, countryCode, tempAddress } = place
   return draftOf({
@@ -55,9 +55,9 @@ export function newDraft(place: Place, contact?: AddressInfo) {
   })
 }
 
-/** What a place that was found fills in. */
-export const filledBy = (place: AutocompletePlace): Partial<AddressDraft> => ({
-  ...named(place.buildingName, place.address),
+/** The fields that a found place fills in. */
+export const fieldsOf = (place: AutocompletePlace): Partial<AddressDraft> => ({
+  ...withoutRepeatedName(place.buildingName, place.address),
   latitude: place.latitude,
   longitude: place.longitude,
   city: place.city,
@@ -66,11 +66,11 @@ export const filledBy = (place: AutocompletePlace): Partial<AddressDraft> => ({
   countryCode: place.countryCode,
 })
 
-/** The country of an address's phone numbers, which may be another one than that of the address. */
+/** The country of the phone numbers. It may differ from the country of the address. */
 export const phoneCountryOf = ({ countryArea, countryCode }: Pick<AddressInfo, 'countryArea' | 'countryCode'>) =>
   countries.find(({ dialCode }) => dialCode === countryArea) ?? findCountry(countryCode) ?? countries[0]!
 
-/** The first thing that keeps the address from being saved: the field, and what to tell. */
+/** The first field that keeps the address from being saved, and the message for the user. */
 export function faultOf(address: AddressDraft, { code }: Country): [field: string, why: MessageKey] | undefined {
   const isPhone = (number: string) => isPhoneNumber(number.trim(), code)
   if (!address.userName.trim()) return ['userName', 'address.intips.name']
@@ -81,7 +81,7 @@ export function faultOf(address: AddressDraft, { code }: Country): [field: strin
   if (!address.unitNo.trim()) return ['unitNo', 'address.intips.unit']
 }
 
-/** The record that the services keep. */
+/** The record to send to the services. */
 export const recordOf = (address: AddressDraft, { dialCode, en, addressCode, code }: Country): AddressInfo => ({
   ...address,
   standbyMobile: address.standbyMobile.trim(),

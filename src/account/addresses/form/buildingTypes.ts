@@ -1,10 +1,10 @@
 import type { MessageKey } from '@/locale'
 
 interface BuildingType {
-  /** As addresses have it. */
+  /** What is stored in the address. */
   value: string
   text: MessageKey
-  /** Where there are such buildings, if not everywhere. */
+  /** Only offered in these countries. */
   countries?: string[]
 }
 

@@ -14,10 +14,10 @@ export const legacyTexts = [
 
 export type LegacyDraft = Record<(typeof legacyTexts)[number], string>
 
-/** Where an address is, and what goes with it. */
+/** The position of an address, with what the postal code search adds to it. */
 export type Spot = Pick<PostcodePlace, 'latitude' | 'longitude' | 'shortF' | 'buildingType'>
 
-/** The first thing that keeps the address from being saved: the field, and what to tell. */
+/** The first field that keeps the address from being saved, and the message for the user. */
 export function legacyFaultOf(address: LegacyDraft, spot?: Spot): [field: string, why: MessageKey] | undefined {
   const postcode = address.postalCode.trim()
   if (!address.userName.trim()) return ['userName', 'oldAddress.noName']
@@ -29,7 +29,7 @@ export function legacyFaultOf(address: LegacyDraft, spot?: Spot): [field: string
   }
 }
 
-/** The record that the services keep. What the form doesn't show stays as it was. */
+/** The record to send to the services. Fields that the form doesn't show stay unchanged. */
 export function legacyRecordOf(
   address: LegacyDraft,
   { latitude, longitude, shortF = '', buildingType = '' }: Spot,

@@ -4,9 +4,9 @@ import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 import { asUser } from '../../asUser'
 import { addAddress, updateAddress } from '../services'
-import { tellSaved } from '../useAddresses'
+import { updateOpenLists } from '../useAddresses'
 
-/** Saves a new address or an edited one of the user's, and tells him and the open lists. Answers it as it was saved. */
+/** Saves a new or an edited address, and returns it as it was saved. */
 export async function saveAddress(
   sent: Parameters<typeof addAddress>[0],
   isNew: boolean,
@@ -25,6 +25,6 @@ export async function saveAddress(
   })
   if (!saved) return
   showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
-  tellSaved(saved)
+  updateOpenLists({ saved })
   return saved
 }

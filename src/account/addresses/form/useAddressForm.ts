@@ -4,7 +4,7 @@ import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, buildingTypePage, findPlacePage } from '../../routes'
-import { draftOf, faultOf, filledBy, newDraft, phoneCountryOf, recordOf } from './addressForm'
+import { draftOf, faultOf, fieldsOf, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
 import { saveAddress } from './saveAddress'
 
@@ -25,8 +25,8 @@ export function useAddressForm() {
   async function findPlace() {
     const found = await open(findPlacePage)
     if (!found) return
-    Object.assign(address, filledBy(found))
-    // A number that stands there already keeps its country.
+    Object.assign(address, fieldsOf(found))
+    // A number that was already typed keeps its country.
     if (!address.mobile && !address.standbyMobile)
       phoneCountry.value = phoneCountryOf({ countryCode: found.countryCode })
   }
@@ -43,18 +43,18 @@ export function useAddressForm() {
     if (chosen.buildingType !== CONDO) address.buildingDetail = ''
   }
 
-  function settleEdited(saved: AddressInfo) {
+  function updateDefaultAndPlace(saved: AddressInfo) {
     if (isDefault.value) void defaultAddress.set(saved)
     else if (wasDefault) void defaultAddress.set()
-    place.renew(saved)
+    place.renewAddress(saved)
   }
 
-  /** The services alone know the new address's id, and whether it is the default one now. */
-  function settleAdded(saved: AddressInfo) {
+  /** Moves the app to a new address if the user asked for that, or if the app has no place yet. */
+  function moveToNew(saved: AddressInfo) {
     const isPicked = query.action === 'home'
-    if (isPicked || !place.countryCode || !place.city)
-      place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
-    void defaultAddress.load()
+    if (!isPicked && place.countryCode && place.city) return
+    // Only the services know the id of the new address.
+    place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
   }
 
   const save = form.once(async () => {
@@ -65,8 +65,13 @@ export function useAddressForm() {
     const saved = await saveAddress({ addressInfo, defaultAddress: isNewDefault }, !edited)
     if (!saved) return
 
-    if (edited) settleEdited(saved)
-    else settleAdded(saved)
+    if (edited) {
+      updateDefaultAndPlace(saved)
+    } else {
+      moveToNew(saved)
+      // The services decide whether it is the default address now.
+      void defaultAddress.load()
+    }
     await answer(saved)
   })
 

@@ -20,9 +20,9 @@ export function useLegacyAddressForm() {
 
   const address = reactive(textsOf(edited ?? { userName: state?.userName, mobile: state?.mobile }, legacyTexts))
   const spot = shallowRef<Spot | undefined>(edited?.latitude ? edited : undefined)
-  const lookingUp = ref(false)
+  const isLookingUp = ref(false)
 
-  function fill(place?: PostcodePlace) {
+  function fillIn(place?: PostcodePlace) {
     spot.value = place
     address.buildingName = place?.buildingName ?? ''
     address.streetName = [place?.streetNumber, place?.streetName].filter(Boolean).join(' ')
@@ -31,19 +31,18 @@ export function useLegacyAddressForm() {
   watch(
     () => address.postalCode,
     async (postcode) => {
-      lookingUp.value = postcode.length >= 6
-      if (!lookingUp.value) return fill()
+      isLookingUp.value = postcode.length >= 6
+      if (!isLookingUp.value) return fillIn()
       const reply = await findPostcode({ postcode })
       if (postcode !== address.postalCode) return
-      lookingUp.value = false
+      isLookingUp.value = false
       const [place] = (reply.ok && reply.data) || []
       if (!place) showToast(t('oldAddress.unknownPostcode'))
-      fill(place)
+      fillIn(place)
     },
   )
 
-  /** Asks whether an address without a postal code is meant to be saved. Leaving the question saves nothing. */
-  const mayLackPostcode = () =>
+  const confirmNoPostcode = () =>
     showModal({
       title: t('oldAddress.warning'),
       content: t('oldAddress.lacksPostcode'),
@@ -55,21 +54,21 @@ export function useLegacyAddressForm() {
   const save = form.once(async () => {
     const fault = legacyFaultOf(address, spot.value)
     if (fault) return form.refuse(...fault)
-    if (!address.postalCode.trim() && !(await mayLackPostcode())) return
+    if (!address.postalCode.trim() && !(await confirmNoPostcode())) return
 
     const addressInfo = legacyRecordOf(address, spot.value ?? usePlace(), edited)
     const saved = await saveAddress({ addressInfo }, !edited, 'oldAddress.addFailed')
     if (!saved) return
 
-    if (defaultAddress.is(edited)) defaultAddress.keep(saved)
+    if (defaultAddress.is(edited)) defaultAddress.setLocally(saved)
     await answer(saved)
   })
 
-  /** The newer form begins with the spot where the user is. What it saves is what was wanted here. */
+  /** The newer form starts at the user's location. Saving there finishes this form too. */
   async function openNewerForm() {
     const saved = await open(addressFormPage)
     if (saved) await answer(saved)
   }
 
-  return { address, lookingUp, sending: form.sending, save, openNewerForm }
+  return { address, isLookingUp, sending: form.sending, save, openNewerForm }
 }

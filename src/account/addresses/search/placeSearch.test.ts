@@ -35,7 +35,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
     findPlacePage,
     search: (text: string) => app.type(HINT, text),
     searches: () => demo.calls.filter(({ path }) => path.endsWith('address/autocomplete')),
-    /** The home tab is in front, and the page that stood above it gone. */
+    /** Waits until home is shown and the search page is closed. */
     isHome: () =>
       vi.waitFor(() => {
         expect(location.hash).toBe('#/pages/index/index')
@@ -45,7 +45,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
 }
 
 describe('the search for the place of an address', () => {
-  it('asks once for what was typed, as it was typed, and answers what is tapped', async () => {
+  it('searches once for exactly what was typed, and returns the tapped place', async () => {
     const { findPlacePage, open, press, search, searches } = await start()
     const answer = open(findPlacePage)
     await search(' 059017 ')
@@ -54,7 +54,7 @@ describe('the search for the place of an address', () => {
     expect(searches().map(({ query }) => [query.input, query.country])).toEqual([[' 059017 ', 'Singapore']])
   })
 
-  it('drops answers to what no longer stands there', async () => {
+  it('ignores results for words that were changed meanwhile', async () => {
     const { button, demo, findPlacePage, open, press, screen, search, searches } = await start()
     const allAnswered = () =>
       vi.waitFor(async () => {
@@ -75,7 +75,7 @@ describe('the search for the place of an address', () => {
     expect(screen.queryByText(/Raffles/)).toBeNull()
   })
 
-  it('begins in the country where the user is, or in the one that he chose there', async () => {
+  it('starts in the country that the user is in, or in the one they chose there', async () => {
     const { back, button, findPlacePage, open, place, press } = await start()
     const look = async (country: RegExp) => {
       void open(findPlacePage)
@@ -97,7 +97,7 @@ describe('the search for the place of an address', () => {
     await look(/region: Malaysia$/)
   })
 
-  it('tells that nothing was found, or that the search failed, and tries again', async () => {
+  it('says whether nothing was found or the search failed, and tries again', async () => {
     const { demo, findPlacePage, open, press, screen, search } = await start()
     void open(findPlacePage)
     await search('nonesuch{Enter}')
@@ -111,8 +111,8 @@ describe('the search for the place of an address', () => {
   })
 })
 
-describe('the place that the app delivers to', () => {
-  it('is one found in another country, with the money there', async () => {
+describe('the delivery location', () => {
+  it('can be in another country, with its currency', async () => {
     const { deliveryLocationPage, isHome, open, place, press, search } = await start()
     void open(deliveryLocationPage)
     await press(/Singapore$/)
@@ -130,7 +130,7 @@ describe('the place that the app delivers to', () => {
     await press(/Malaysia$/)
   })
 
-  it('stays where it is when the phone is found elsewhere, until that is picked', async () => {
+  it("only moves to the phone's location when the user picks it", async () => {
     phoneAt(3.1458, 101.7085)
     const { back, deliveryLocationPage, button, isHome, open, place, press } = await start({ at: home })
     const before = JSON.stringify(place.$state)
@@ -148,7 +148,7 @@ describe('the place that the app delivers to', () => {
     expect(place.city).toBe('Kuala Lumpur')
   })
 
-  it("is a saved address where the phone can't be found, and that becomes the default one", async () => {
+  it("can be a saved address if the phone isn't located, which becomes the default one", async () => {
     phoneAt()
     const { deliveryLocationPage, demo, button, isHome, open, place, press, signIn } = await start()
     await signIn(ARJUN)
@@ -162,7 +162,7 @@ describe('the place that the app delivers to', () => {
     await vi.waitFor(() => expect(demo.world.addresses.of(10002).chosen.byDefault).toMatchObject({ unitNo: '#02-08' }))
   })
 
-  it.each(['picker', 'link'])('is a new address once that is saved, opened by its %s', async (way) => {
+  it.each(['picker', 'link'])('moves to a new address when it is saved (form opened by %s)', async (way) => {
     const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type } = await start({
       at: home,
     })

@@ -5,20 +5,20 @@ import { isText, readStored, store } from '@/kit/device/storage'
 import { pause } from '@/kit/timing'
 import { findPlaces } from '../services'
 
-export interface SearchManner {
-  /** How long typing has to pause before the search begins, in ms. */
+export interface SearchOptions {
+  /** How long typing has to pause before the search starts, in ms. */
   delay: number
-  /** What is searched for when this was typed; nothing as long as that says too little. */
+  /** Turns what was typed into words to search for; empty if there is too little to search for yet. */
   wordsOf?: (typed: string, countryCode: string) => string
 }
 
-/** White space doesn't count, and a postal code of Singapore is searched once it has its six digits. */
+/** Removes white space, and waits for all six digits of a Singapore postal code. */
 export function compactWords(typed: string, countryCode: string) {
   const words = typed.replace(/\s/g, '')
   return countryCode === 'SG' && /^\d{1,5}$/.test(words) ? '' : words
 }
 
-/** The country that the user chose to search in, as its index in `countries`, and the one where he was then. */
+/** The country that the user chose to search in, as its index in `countries`, and the country they were in then. */
 const CHOSEN = 'locale-country-index'
 const CHOSEN_IN = 'locale-country-chosen-in'
 
@@ -27,15 +27,14 @@ function keepChoice(country: Country) {
   store(CHOSEN_IN, usePlace().countryCode)
 }
 
-/** That of the user's place, unless he chose another one there. Being elsewhere ends the choice. */
+/** The country that the user is in, unless they chose another one there. */
 function firstCountry() {
   const { countryCode } = usePlace()
   if (readStored(CHOSEN_IN, isText) !== countryCode) localStorage.removeItem(CHOSEN)
   return countries[readStored<number>(CHOSEN, Number.isInteger) ?? -1] ?? findCountry(countryCode) ?? countries[0]!
 }
 
-/** Finds places by what is typed. Only the answer to what stands there now counts. */
-export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchManner) {
+export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchOptions) {
   const typed = shallowRef('')
   const country = shallowRef(firstCountry())
   watch(country, keepChoice)
@@ -56,7 +55,7 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
       return input ? findPlaces(question.value) : { ok: true, data: [] }
     },
     {
-      // Whoever goes on typing begins anew, so only what stands there after a pause is searched.
+      // More typing starts the question again, so only words that stay for the whole pause are searched.
       after: () => pause(pauseOfTyping),
       immediate: false,
     },
@@ -68,7 +67,6 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
     void load()
   })
 
-  /** Searches without waiting for a pause. */
   function searchNow() {
     pauseOfTyping = 0
     void load()
@@ -77,7 +75,7 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchMann
   return {
     typed,
     country,
-    /** Those found last stay while the next ones are searched. */
+    /** The last results stay until the next ones come. */
     places,
     state: computed(() => (question.value.input ? lastTry.value : 'idle')),
     searchNow,

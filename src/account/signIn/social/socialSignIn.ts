@@ -8,7 +8,7 @@ import { socialSignInPhonePage, type SocialAccount } from '../../routes'
 import { checkBinding, updateChatProfile } from '../../services'
 import { runSignIn } from '../runSignIn'
 
-/** How each provider asks the user; nothing comes back when it doesn't get a yes. */
+/** Asks the user for access to their account with each provider. Returns `undefined` if they refuse. */
 const authorise = {
   async apple(): Promise<SocialAccount | undefined> {
     const given = await authoriseApple()
@@ -55,14 +55,14 @@ const authorise = {
 export type Provider = keyof typeof authorise
 
 /**
- * Signs in with an account from outside, and with a phone if it has none yet, as long as the user waits for it. Tells
- * whether he is in.
+ * Signs in with a social account, and asks for a mobile number if the account has none yet. Returns whether the user is
+ * signed in.
  */
-export async function socialSignIn(provider: Provider, isAwaited: () => boolean) {
+export async function socialSignIn(provider: Provider, isStillWaiting: () => boolean) {
   const account = await authorise[provider]()
   if (!account) return false
   const reply = await checkBinding(account.id, { loading: 'common.waiting' })
-  if (!isAwaited()) return false
+  if (!isStillWaiting()) return false
   if (!reply.ok && reply.reason !== 'refused') {
     showToast(t('tips.requestFailed'))
     return false

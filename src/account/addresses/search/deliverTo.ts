@@ -1,0 +1,42 @@
+import { useCustomerService } from '@/app/customerService'
+import { placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
+import { useSession } from '@/app/session'
+import { homePage } from '@/home/routes'
+import { open, switchTab } from '@/kit/pages'
+import { addressFormPage } from '../../routes'
+import { saveChosenAddress, type AutocompletePlace } from '../services'
+import { makeDefaultIfNone } from '../useAddresses'
+
+/** Moves the whole app to the place that the user picked, and shows its home. */
+export async function deliverTo(place: Partial<Place>) {
+  usePlace().set({ ...place, isPicked: true })
+  // This replaces the address that was picked earlier for an order.
+  if (useSession().isSignedIn) void saveChosenAddress(place.addressInfo ?? {})
+  await switchTab(homePage)
+}
+
+export async function deliverToFound(found: AutocompletePlace) {
+  const { buildingName, address, latitude, longitude, city, cityCode = '', country, countryCode } = found
+  await deliverTo({
+    latitude,
+    longitude,
+    city,
+    cityCode,
+    country,
+    countryCode,
+    address,
+    tempAddress: { buildingName, addressDetail: address, countryCode, latitude, longitude },
+  })
+}
+
+export async function deliverToAddress(address: AddressInfo) {
+  if (!address.countryCode) return
+  await deliverTo(placeOf(address))
+  void makeDefaultIfNone(address)
+  void useCustomerService().findChat()
+}
+
+/** The form itself moves the app to an address that is added here. */
+export async function deliverToNewAddress() {
+  if (await open(addressFormPage, { action: 'home' })) await switchTab(homePage)
+}
