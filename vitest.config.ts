@@ -31,8 +31,8 @@ export default mergeConfig(
         },
       ],
       expect: { poll: { timeout: patience } },
-      testTimeout: 5 * patience,
-      hookTimeout: 5 * patience,
+      testTimeout: Math.max(60_000, 5 * patience),
+      hookTimeout: Math.max(60_000, 5 * patience),
     },
   }),
 )

@@ -3,8 +3,16 @@ import { afterAll, beforeEach, vi } from 'vitest'
 import { patience } from './patience'
 
 const { waitFor } = vi
-vi.waitFor = (check, options = patience) => waitFor(check, options)
 configure({ asyncUtilTimeout: patience })
+
+/** Waits as long as the tests have patience. What fails in the end names the line that waited, too. */
+vi.waitFor = (check, options = patience) => {
+  const { stack } = new Error()
+  return waitFor(check, options).catch((error) => {
+    if (error instanceof Error) error.stack += stack!.slice(stack!.indexOf('\n'))
+    throw error
+  })
+}
 
 /** Each test begins on a phone that knows nothing. */
 beforeEach(() => {

@@ -1,2 +1,10 @@
-/** How long a test waits for what must come. It only ends what hangs: on a busy machine a moment may last long. */
-export const patience = 60_000
+import { availableParallelism, loadavg } from 'node:os'
+
+const isByHand = !process.env.npm_command?.startsWith('run')
+const load = loadavg()[0]! / availableParallelism()
+
+/**
+ * How long a test waits for what must come, in milliseconds. `npm test` and its parts wait a minute, whatever else the
+ * machine does. Tests that are run by hand fail after three seconds, or later on a busy machine.
+ */
+export const patience = isByHand ? 3000 * (1 + load) : 60_000

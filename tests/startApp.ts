@@ -54,23 +54,24 @@ const showerOn =
     void relaunch(page)
   }
 
-/** Someone who sees only the page in front. A control that isn't there yet, or can't be pressed yet, is waited for. */
+/** Acts as a user who sees only the page in front, and waits for a control until it is there and can be pressed. */
 function handsOf(user: UserEvent) {
-  const inFront = <Found extends HTMLElement>(find: () => Found[]) =>
+  const inFront = <Found extends HTMLElement>(what: string, find: () => Found[]) =>
     vi.waitFor(() => {
       const found = find().find((element) => !element.closest('[inert]'))
-      if (!found) throw new Error(`Not in front: ${find}`)
+      if (!found) throw new Error(`The page in front has no ${what}`)
       return found
     })
   const buttons = (name: string | RegExp) => screen.queryAllByRole<HTMLButtonElement>('button', { name })
   const field = (label: string | RegExp) =>
-    inFront(() => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
+    inFront(`field ${label}`, () => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
 
   return {
-    button: (name: string | RegExp) => inFront(() => buttons(name)),
+    button: (name: string | RegExp) => inFront(`button ${name}`, () => buttons(name)),
     field,
     async press(name: string | RegExp) {
-      await user.click(await inFront(() => buttons(name).filter(({ disabled }) => !disabled)))
+      const pressable = () => buttons(name).filter(({ disabled }) => !disabled)
+      await user.click(await inFront(`button ${name} that can be pressed`, pressable))
     },
     async type(label: string | RegExp, text: string) {
       const typed = await field(label)
