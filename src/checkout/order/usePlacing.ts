@@ -5,7 +5,8 @@ import { useWallet } from '@/app/wallet'
 import { showToast } from '@/kit/dialogs'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
-import { leavePayment, notifyOrdersTab, pay } from '../pay/pay'
+import { notifyOrdersTab } from '../pay/endings'
+import { leavePayment, pay } from '../pay/pay'
 import {
   askToRetry,
   useSending,

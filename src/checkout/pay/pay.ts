@@ -1,10 +1,6 @@
-import { handOver } from '@/app/handOver'
-import { useSession } from '@/app/session'
-import { showModal, showToast } from '@/kit/dialogs'
+import { showToast } from '@/kit/dialogs'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
-import { back, openAbove, replace, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
-import { ordersPage } from '@/orders/routes'
 import {
   bankTransferPage,
   browserPaymentPage,
@@ -17,6 +13,7 @@ import {
 } from '../routes'
 import { payByNets } from './cards/payByNets'
 import { isPaid } from './isPaid'
+import { kindOf } from './kinds'
 import { useMoneyUnderWay } from './moneyUnderWay'
 import { payByChat } from './payByChat'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
@@ -24,80 +21,57 @@ import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**
  * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has
- * taken the place of the page that asked, and sees to the end.
+ * replaced the page that asked, and sees to the rest.
  */
 export type PayOutcome = PaymentEnd | 'open' | 'away'
 
 /** What an answer has beside the payment itself. */
 type Answer = PayAnswer & Subscription & { prepayId?: string }
 
-/** Pays an order in the way that its pay type and the services' answer want. It always ends, and says how. */
+/** Pays an order in the way that its pay type and the services' answer require. It always ends, and says how. */
 export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules): Promise<PayOutcome> {
+  const { cashier, ending } = kindOf(payment.pagefrom)
+  async function show(page: typeof payNowPage, state?: PaymentState) {
+    await ending.openPage(page, payment, state)
+    return 'away' as const
+  }
+
   const step = payStep(payment.payType, answer, rules)
   switch (step.by) {
     case 'paid':
     case 'failed':
       return step.by
     case 'open':
-      if (payment.pagefrom === 'topup') return 'failed'
+      if (!cashier) return 'failed'
       showToast(t('pay.orderWaits'), { duration: 5000 })
       return 'open'
     case 'chat':
-      return told(payment, await payByChat(payment, answer.prepayId))
+      return checkUnconfirmed(payment, await payByChat(payment, answer.prepayId))
     case 'nets':
-      return told(payment, await payByNets(payment))
+      return checkUnconfirmed(payment, await payByNets(payment))
     case 'qr':
-      return show(payNowPage, payment, { picture: step.picture })
+      return show(payNowPage, { picture: step.picture })
     case 'transfer':
-      return show(bankTransferPage, payment)
+      return show(bankTransferPage)
     case 'points':
-      return show(pointsPaymentPage, payment, { address: step.address })
+      return show(pointsPaymentPage, { address: step.address })
     case 'browser':
-      return show(browserPaymentPage, payment, { address: step.address })
+      return show(browserPaymentPage, { address: step.address })
     case 'card':
-      return show(cardPaymentPage, payment, { address: step.address })
+      return show(cardPaymentPage, { address: step.address })
     case 'subscription':
-      return show(cardPaymentPage, payment, { address: subscriptionAddress(payment, answer) })
+      return show(cardPaymentPage, { address: subscriptionAddress(payment, answer) })
   }
 }
 
-/** Behind a payment page is the place that knows how things stand, so that every way back leads there. */
-async function show(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentState): Promise<'away'> {
-  if (payment.pagefrom === 'topup') {
-    await replace(page, payment, state)
-  } else {
-    notifyOrdersTab(payment)
-    await openAbove(ordersPage, page, payment, state)
-  }
-  return 'away'
-}
-
-/** Nobody should pay twice because a word got lost. An order will show it; a top-up is asked for by its number. */
-async function told(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
+/** Asks the services about a payment that they may not have heard of. */
+async function checkUnconfirmed(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
   if (end !== 'unconfirmed') return end
   if (await isPaid(payment)) return 'paid'
-  const { orderTransactionId, pagefrom } = payment
-  useMoneyUnderWay().add(orderTransactionId)
-  if (pagefrom === 'topup') {
-    const content = t('topUp.unconfirmed', { number: orderTransactionId })
-    await showModal({ title: t('topUp.unconfirmedTitle'), content })
-  } else {
-    showToast(t('pay.unconfirmed'), { duration: 5000 })
-  }
+  useMoneyUnderWay().add(payment.orderTransactionId)
+  await kindOf(payment.pagefrom).ending.reportUnconfirmed(payment)
   return 'open'
 }
 
-/** The orders show it first, also to whose phone drops the app while he pays. */
-export const notifyOrdersTab = ({ orderTransactionId, pagefrom }: PaidThing) =>
-  handOver.put('paidOrder', {
-    kind: pagefrom === 'topup' ? undefined : pagefrom,
-    orderTransactionId,
-    userId: useSession().userId,
-  })
-
-/** Leaves a payment for the place that knows how things stand: the orders, or the wallet below. */
-export async function leavePayment(paid: PaidThing) {
-  if (paid.pagefrom === 'topup') return back()
-  notifyOrdersTab(paid)
-  await switchTab(ordersPage)
-}
+/** Leads to the place that shows what became of a payment: the orders tab, or the wallet below. */
+export const leavePayment = (paid: PaidThing) => kindOf(paid.pagefrom).ending.leave(paid)

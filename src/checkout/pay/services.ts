@@ -158,24 +158,37 @@ export const debitNetsCard = endpoint<
   { responseCode: string; specificData?: string } | null
 >({ ...ofNets, post: 'payment/nets/payment', patience: 3 * patience })
 
-/** Tells the services that the chat app was paid. They credit an order once, whatever they hear twice. */
-const confirms = (path: string) =>
-  endpoint<{ orderTransactionId: string; prepayId?: string; openId: string }>({
-    base: 'apiAddress',
-    post: path,
-    asForm: true,
-    token: 'header',
-    quiet: true,
-    patience,
-  })
-export const confirmChatPayment = confirms('order/wechatpay/aftersuccess')
-export const confirmVoucherChatPayment = confirms('order/wechatpay/vouchers/aftersuccess')
-export const confirmUnifiedChatPayment = confirms('unified/order/wechatpay/aftersuccess')
-export const confirmChatTopUp = endpoint<{ transactionId: string; prepayId?: string; openId: string }>({
-  base: 'walletAddress',
-  post: 'wallet/wechatpay/aftersuccess',
+/** A payment in the chat app, as the services know it. */
+export interface ChatPayment {
+  orderTransactionId: string
+  prepayId?: string
+  openId: string
+}
+
+const confirming: EndpointSpec = {
+  base: 'apiAddress',
   asForm: true,
   token: 'header',
   quiet: true,
+  loading: 'common.waiting',
   patience,
+}
+
+/** Tells the services that the chat app was paid. They credit an order once, even if they hear it twice. */
+export const confirmChatPayment = endpoint<ChatPayment>({
+  ...confirming,
+  post: 'order/wechatpay/aftersuccess',
+})
+export const confirmVoucherChatPayment = endpoint<ChatPayment>({
+  ...confirming,
+  post: 'order/wechatpay/vouchers/aftersuccess',
+})
+export const confirmUnifiedChatPayment = endpoint<ChatPayment>({
+  ...confirming,
+  post: 'unified/order/wechatpay/aftersuccess',
+})
+export const confirmChatTopUp = endpoint<Omit<ChatPayment, 'orderTransactionId'> & { transactionId: string }>({
+  ...confirming,
+  base: 'walletAddress',
+  post: 'wallet/wechatpay/aftersuccess',
 })

@@ -5,36 +5,38 @@ import { useWallet } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import type { PaidThing } from '../routes'
-import { askStanding, type Standing } from './isPaid'
+import { getPaymentStatus } from './isPaid'
+import { kindOf } from './kinds'
 import { leavePayment } from './pay'
+import type { PaymentStatus } from './paymentStatus'
 
-/** So long after a question the next one comes, in ms: each time a little later. */
+/** The pause after the first question, in ms. Each one after that is a little longer. */
 const FIRST_PAUSE = 2500
 const LONGEST_PAUSE = 20_000
 const GROWTH = 1.2
 
-/** So long it is good to see that it is paid, in ms. */
+/** How long the good news stays before the page leads on, in ms. */
 export const JOY = 1500
 
 /**
- * Follows the payment of the page around, by its query. It asks on news, whenever the user comes back, and from time to
- * time while he waits. Once it is paid the page says so, and leads on by itself.
+ * The payment of a payment page. It asks the services on news, whenever the user comes back, and from time to time in
+ * between. Once the payment is there, the page says so and leads on by itself.
  */
 export function usePayment(payment: PaidThing) {
   const { isOnTop, shown } = usePage()
-  const standing = shallowRef<Standing>()
-  const isPaid = computed(() => Boolean(standing.value?.isPaid))
+  const isForOrder = Boolean(kindOf(payment.pagefrom).cashier)
+  const status = shallowRef<PaymentStatus>()
+  const isPaid = computed(() => Boolean(status.value?.isPaid))
   const leave = () => leavePayment(payment)
 
-  /** Asks now: for a page that has heard something. */
   async function check() {
     await whenReady()
-    const now = isPaid.value ? undefined : await askStanding(payment)
-    if (!now || isPaid.value) return
-    standing.value = now
-    if (!now.isPaid) return
-    // Whoever needed more money for something finds it there.
-    if (payment.pagefrom === 'topup') void useWallet().load()
+    const newStatus = isPaid.value ? undefined : await getPaymentStatus(payment)
+    if (!newStatus || isPaid.value) return
+    status.value = newStatus
+    if (!newStatus.isPaid) return
+    // The page below may need the money that was topped up.
+    if (!isForOrder) void useWallet().load()
     await pause(JOY)
     if (isOnTop()) await leave()
   }
@@ -44,22 +46,25 @@ export function usePayment(payment: PaidThing) {
     () => shown.value && !isPaid.value,
     (isWaiting, _, onCleanup) => {
       let next: ReturnType<typeof setTimeout>
-      function ask(wait: number) {
-        next = setTimeout(ask, wait, Math.min(wait * GROWTH, LONGEST_PAUSE))
+      function checkRegularly(wait: number) {
+        next = setTimeout(checkRegularly, wait, Math.min(wait * GROWTH, LONGEST_PAUSE))
         void check()
       }
-      if (isWaiting) ask(FIRST_PAUSE)
+      if (isWaiting) checkRegularly(FIRST_PAUSE)
       onCleanup(() => clearTimeout(next))
     },
     { immediate: true },
   )
 
   return {
+    /** An order waits for its money. Otherwise the wallet is topped up. */
+    isForOrder,
     isPaid,
+    /** Asks the services now. */
     check,
     leave,
     /** Why there is nothing to pay any more. */
-    cancelled: computed(() => standing.value?.cancelled),
+    cancelled: computed(() => status.value?.cancelled),
   }
 }
 

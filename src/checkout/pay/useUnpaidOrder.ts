@@ -3,28 +3,29 @@ import { onNews } from '@/app/news'
 import { useLoaded } from '@/components/list/useLoaded'
 import { t } from '@/locale'
 import type { PaidThing } from '../routes'
-import { sourceOf } from './cashier/sources'
+import { kindOf } from './kinds'
 
 /**
- * The order of a payment page, as long as it waits for its money: it knows until when. Where the services take nothing
- * more for it, `check` sees whether it is paid.
+ * The order of a payment page while it waits for its money, with the time that is left. Once the services take no more
+ * money for it, `checkPayment` finds out whether it is paid.
  */
-export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, check: () => Promise<void>) {
-  /** Why nobody can pay for it any more. */
+export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, checkPayment: () => Promise<void>) {
+  const { cashier } = kindOf(pagefrom)
+
+  /** Why nobody can pay for the order any more. */
   const over = ref<string>()
   async function end(why = t('pay.timeOver')) {
-    await check()
+    await checkPayment()
     over.value = why
   }
 
-  const source = sourceOf(pagefrom)
   const {
     data: order,
     state,
     load,
   } = useLoaded(
     async () => {
-      const reply = await source?.find(orderTransactionId)
+      const reply = await cashier?.find(orderTransactionId)
       if (reply?.ok === false && reply.reason === 'refused') await end(reply.message || undefined)
       return reply ?? { ok: false }
     },
@@ -32,5 +33,5 @@ export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, chec
   )
   onNews(load)
 
-  return { order, state, over, end, hasEnd: Boolean(source) }
+  return { order, state, over, end }
 }

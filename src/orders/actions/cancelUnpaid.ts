@@ -1,5 +1,5 @@
 import type { Reply } from '@/app/services/http'
-import { askStanding } from '@/checkout/pay/isPaid'
+import { getPaymentStatus } from '@/checkout/pay/isPaid'
 import type { PaidThing } from '@/checkout/routes'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
@@ -18,7 +18,7 @@ export async function cancelUnpaid(
     const reply = await cancel()
     const wasCancelled = reply.ok && reply.data
     // Another window may have been quicker, or this very answer got lost.
-    const now = wasCancelled ? undefined : await askStanding(thing)
+    const now = wasCancelled ? undefined : await getPaymentStatus(thing)
     const cancelled = wasCancelled || now?.cancelled
     const whyNot = now?.isPaid ? 'tips.paymentSuccess' : 'purchase.notCancelled'
     showToast(cancelled ? t(done) : reply.message || t(whyNot))

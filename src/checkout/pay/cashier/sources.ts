@@ -5,8 +5,6 @@ import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { unwrap } from '../../order/services'
-import type { PaidThing } from '../../routes'
-import { isMeal, isMembership } from '../isPaid'
 import {
   getUnpaidMembership,
   getUnpaidOrder,
@@ -84,12 +82,4 @@ export const vouchers: CashierSource = {
     })),
   without: ['CASH_PAY', 'NETS'],
   kindOf: () => 'voucher',
-}
-
-/** Where an order of some kind can be paid later. The wallet's money can't. */
-export function sourceOf(kind: PaidThing['pagefrom']) {
-  if (isMeal(kind)) return meals
-  if (isMembership(kind)) return memberships(kind)
-  if (kind === 'voucher') return vouchers
-  return kind === 'topup' ? undefined : unifiedOrders()
 }

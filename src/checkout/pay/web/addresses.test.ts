@@ -6,7 +6,7 @@ const payment = { orderTransactionId: '600001', amount: 22.48, currency: 'S$', p
 it.each([
   [undefined, '/divudodu/wxapi/order/creditcard/aftersuccess', 'Charge for order of Vorlo: A&B #1'],
   ['voucher', '/divudodu/wxapi/order/creditcard/vouchers/aftersuccess', 'Charge for vouchers of Vorlo: A&B #1'],
-  ['topup', '/qorwallet/wxapi/wallet/creditcard/topup/aftersuccess', 'Topup of Vorlo,transaction id:600001'],
+  ['topup', '/qorwallet/wxapi/wallet/creditcard/topup/aftersuccess', 'Topup of Vorlo,transaction id:A&B #1'],
 ] as const)('the page for cards is told who pays for what (%s)', async (pagefrom, path, description) => {
   const { signIn } = await startApp()
   await signIn('91234567')

@@ -3,6 +3,7 @@ import { hostConfig } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import type { PaymentQuery } from '../../routes'
+import { kindOf } from '../kinds'
 
 const {
   VITE_PAYMENT_CLIENT: client = 'app',
@@ -15,34 +16,18 @@ type Payment = Omit<PaymentQuery, 'amount'> & { amount: number | string }
 const withQuery = (address: string, query: Record<string, string | number | undefined>) =>
   `${address}?${new URLSearchParams(Object.entries(query).map(([name, value = '']) => [name, String(value)]))}`
 
-/** Whom the page for cards tells of its success, and what its payer reads. */
-function purposeOf({ orderTransactionId, orderSn, pagefrom }: Payment) {
-  const { apiAddress, walletAddress } = hostConfig
-  switch (pagefrom) {
-    case 'topup':
-      return [
-        `${walletAddress}wallet/creditcard/topup/aftersuccess`,
-        `Topup of Vorlo,transaction id:${orderTransactionId}`,
-      ]
-    case 'voucher':
-      return [`${apiAddress}order/creditcard/vouchers/aftersuccess`, `Charge for vouchers of Vorlo: ${orderSn}`]
-    default:
-      return [`${apiAddress}order/creditcard/aftersuccess`, `Charge for order of Vorlo: ${orderSn}`]
-  }
-}
-
 /** The operator's own page for cards, which takes Singapore's dollars. */
 export function cardPageAddress(payment: Payment) {
   const { accessToken, encryptedUserId, userId } = useSession()
-  const [successCallBackUrl, description] = purposeOf(payment)
+  const { purpose, successAddress } = kindOf(payment.pagefrom)
   return withQuery(`${hostConfig.creditCardPayProxyHost}divudodu/fomoPay/page/mp`, {
     userId,
     orderTransactionId: payment.orderTransactionId,
     payAmount: payment.amount,
     encryptedUserId,
     currencySign: 'S$',
-    successCallBackUrl,
-    description,
+    successCallBackUrl: successAddress(),
+    description: purpose + payment.orderSn,
     accessToken,
     platform: client,
   })

@@ -1,0 +1,43 @@
+import { handOver, type PaidKind } from '@/app/handOver'
+import { useSession } from '@/app/session'
+import { showModal, showToast } from '@/kit/dialogs'
+import { back, openAbove, replace, switchTab } from '@/kit/pages'
+import { t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
+import type { PaidThing, payNowPage, PaymentQuery, PaymentState } from '../routes'
+
+/** The place that shows what became of a payment, and where its user goes from there. */
+export interface Ending {
+  /** Opens a page for paying, so that every way back from it leads to that place. */
+  openPage(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentState): Promise<unknown>
+  leave(paid: PaidThing): Promise<unknown>
+  /** The user has paid, but the services may not know it. Nobody should pay twice because a message got lost. */
+  reportUnconfirmed(paid: PaidThing): unknown
+}
+
+type PaidOrder = PaidThing & { pagefrom?: PaidKind }
+
+/** The orders tab opens this order when it shows next, even if the phone closes the app during the payment. */
+export const notifyOrdersTab = ({ orderTransactionId, pagefrom: kind }: PaidOrder) =>
+  handOver.put('paidOrder', { kind, orderTransactionId, userId: useSession().userId })
+
+export const inOrders: Ending = {
+  openPage(page, payment: PaymentQuery & PaidOrder, state) {
+    notifyOrdersTab(payment)
+    return openAbove(ordersPage, page, payment, state)
+  },
+  leave(paid: PaidOrder) {
+    notifyOrdersTab(paid)
+    return switchTab(ordersPage)
+  },
+  reportUnconfirmed: () => showToast(t('pay.unconfirmed'), { duration: 5000 }),
+}
+
+/** The wallet, or whatever else lies below the page for topping it up. */
+export const inWallet: Ending = {
+  openPage: replace,
+  leave: () => back(),
+  /** Users can ask for a top-up by its number. */
+  reportUnconfirmed: ({ orderTransactionId: number }) =>
+    showModal({ title: t('topUp.unconfirmedTitle'), content: t('topUp.unconfirmed', { number }) }),
+}

@@ -1,0 +1,93 @@
+import type { MemberCardType } from '@/app/memberCards'
+import { hostConfig } from '@/app/services/hostConfig'
+import type { Reply } from '@/app/services/http'
+import type { PaidThing } from '../routes'
+import { meals, memberships, unifiedOrders, vouchers, type CashierSource } from './cashier/sources'
+import { inOrders, inWallet, type Ending } from './endings'
+import {
+  getMealStatus,
+  getMembershipStatus,
+  getPurchaseStatus,
+  getTopUpStatus,
+  getVoucherStatus,
+  type GetPaymentStatus,
+} from './paymentStatus'
+import {
+  confirmChatPayment,
+  confirmChatTopUp,
+  confirmUnifiedChatPayment,
+  confirmVoucherChatPayment,
+  type ChatPayment,
+} from './services'
+
+/** All that differs between payments by what is paid for. */
+interface PaymentKind {
+  getStatus: GetPaymentStatus
+  /** Tells the services that the chat app was paid. */
+  confirmChatPayment: (payment: ChatPayment) => Promise<Reply<unknown>>
+  /** Where an order that waits for its money is paid later. Top-ups don't wait. */
+  cashier?: CashierSource
+  /** What the operator's page for cards tells its payer, before the order's number. */
+  purpose: string
+  /** Whom that page tells of its success. */
+  successAddress: () => string
+  ending: Ending
+}
+
+const meal: PaymentKind = {
+  getStatus: getMealStatus,
+  confirmChatPayment,
+  cashier: meals,
+  purpose: 'Charge for order of Vorlo: ',
+  successAddress: () => `${hostConfig.apiAddress}order/creditcard/aftersuccess`,
+  ending: inOrders,
+}
+
+/** What is bought beside meals. */
+const purchase: PaymentKind = {
+  ...meal,
+  getStatus: getPurchaseStatus,
+  confirmChatPayment: confirmUnifiedChatPayment,
+  cashier: unifiedOrders(),
+}
+
+const membership = (type: MemberCardType): PaymentKind => ({
+  ...purchase,
+  getStatus: getMembershipStatus,
+  cashier: memberships(type),
+})
+
+const voucher: PaymentKind = {
+  ...meal,
+  getStatus: getVoucherStatus,
+  confirmChatPayment: confirmVoucherChatPayment,
+  cashier: vouchers,
+  purpose: 'Charge for vouchers of Vorlo: ',
+  successAddress: () => `${hostConfig.apiAddress}order/creditcard/vouchers/aftersuccess`,
+}
+
+const topUp: PaymentKind = {
+  getStatus: getTopUpStatus,
+  confirmChatPayment: ({ orderTransactionId: transactionId, ...payment }) =>
+    confirmChatTopUp({ transactionId, ...payment }),
+  purpose: 'Topup of Vorlo,transaction id:',
+  successAddress: () => `${hostConfig.walletAddress}wallet/creditcard/topup/aftersuccess`,
+  ending: inWallet,
+}
+
+const kinds: Record<NonNullable<PaidThing['pagefrom']>, PaymentKind> = {
+  group: meal,
+  buffet: meal,
+  mothersday: meal,
+  monthlyCard: purchase,
+  seckill: purchase,
+  addOnOrders: purchase,
+  memberCard: membership('memberCard'),
+  redazavUnionCard: membership('redazavUnionCard'),
+  exchangeUnionCard: membership('exchangeUnionCard'),
+  voucher,
+  topup: topUp,
+}
+
+/** Links may name kinds that don't exist. */
+export const kindOf = (pagefrom: PaidThing['pagefrom']) => (pagefrom && kinds[pagefrom]) || meal

@@ -1,0 +1,51 @@
+import { CANCELLED, getMembershipOrder, getOrder, getPurchase, getVoucherOrder, type OrderState } from '@/app/orders'
+import { asker } from '@/app/services/asker'
+import type { Reply } from '@/app/services/http'
+import { useSession } from '@/app/session'
+import { getTransactions } from '@/app/wallet'
+import { locale, t } from '@/locale'
+
+/** What the services know of a payment. */
+export interface PaymentStatus {
+  isPaid: boolean
+  /** The order needs no money any more. In the services' words, which also tell whether money went back. */
+  cancelled?: string
+}
+
+/** Nothing is answered where the services can't be asked. */
+export type GetPaymentStatus = (orderTransactionId: string) => Promise<PaymentStatus | undefined>
+
+function readStatus(reply: Reply<OrderState>): PaymentStatus | undefined {
+  if (!reply.ok || !reply.data) return
+  const { orderStatus, orderStatusDesc, payStatus } = reply.data
+  return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: Number(payStatus) === 1 }
+}
+
+export const getMealStatus: GetPaymentStatus = async (orderTransactionId) =>
+  readStatus(await getOrder({ orderTransactionId, ...asker() }))
+
+export const getPurchaseStatus: GetPaymentStatus = async (orderTransactionId) =>
+  readStatus(await getPurchase({ orderTransactionId, locale: locale.value }))
+
+export const getMembershipStatus: GetPaymentStatus = async (orderTransactionId) => {
+  const reply = await getMembershipOrder({ orderTransactionId })
+  if (!reply.ok || !reply.data) return
+  const payStatus = Number(reply.data.payStatus)
+  return payStatus > 1 ? { isPaid: false, cancelled: t('cashier.closed') } : { isPaid: payStatus === 1 }
+}
+
+export const getVoucherStatus: GetPaymentStatus = async (orderTransactionId) => {
+  const reply = await getVoucherOrder({ orderTransactionId, ...asker() })
+  if (!reply.ok || !reply.data) return
+  const { couponStatus } = reply.data
+  return couponStatus === 'CANCELLED'
+    ? { isPaid: false, cancelled: t('order.ocancel') }
+    : { isPaid: couponStatus !== 'TOPAY' }
+}
+
+/** Money that arrived in the wallet is among its newest transactions, under the number of the top-up. */
+export const getTopUpStatus: GetPaymentStatus = async (transactionId) => {
+  const reply = await getTransactions({ userId: useSession().userId, locale: locale.value, pageNo: 1, pageSize: 20 })
+  const isThere = reply.ok && reply.data?.some((transaction) => transaction.transactionId === transactionId)
+  if (reply.ok) return { isPaid: Boolean(isThere) }
+}
