@@ -3,6 +3,7 @@ import { compress } from 'hono/compress'
 import { getPath } from 'hono/utils/url'
 import { account } from './account/index.ts'
 import { app } from './app/index.ts'
+import { booking } from './booking/index.ts'
 import { checkout } from './checkout/index.ts'
 import { group } from './group/index.ts'
 import { home } from './home/index.ts'
@@ -36,6 +37,7 @@ export const subsystems: Subsystem[] = [
   orders,
   group,
   membership,
+  booking,
   wallet,
   pastOrders,
 ]

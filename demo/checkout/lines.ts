@@ -19,7 +19,7 @@ export interface Line {
 }
 
 /** Texts come back in the language in which they were read. */
-const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
+export const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
 
 export const isBought = ({ sent }: Line) => sent.type === 'seckillProduct'
 

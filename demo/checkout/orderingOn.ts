@@ -4,7 +4,7 @@ import type { QuoteQuestion } from '@/checkout/price/services'
 import type { TimeQuestion } from '@/checkout/time/services'
 import type { Demo } from '../createDemo.ts'
 import { phoneOn, type PhoneOptions } from '../phone.ts'
-import { restaurants } from '../world/catalogue/known.ts'
+import { people, restaurants } from '../world/catalogue/known.ts'
 import { placeAt } from '../world/places.ts'
 
 export const line = (dishId: number, dishPrice: number, more: Partial<CartItem> = {}) =>
@@ -12,13 +12,20 @@ export const line = (dishId: number, dishPrice: number, more: Partial<CartItem> 
 
 interface Options extends PhoneOptions {
   isPickedUp?: boolean
+  kind?: 'restaurant' | 'foodStreet' | 'group'
 }
 
-/** For tests: somebody who orders these lines to where he is, call by call. */
+const sharedOut = (dishList: CartItem[]) =>
+  [people.linMei, people.arjun].map((userId, i) => ({
+    userId,
+    orderDishList: dishList.filter((_, dish) => dish % 2 === i),
+  }))
+
+/** For tests: a user who orders these lines to where they are, call by call. */
 export function orderingOn(
   demo: Demo,
   dishList: CartItem[],
-  { mobile = '91234567', at = '18 Sago Street', locale, isPickedUp }: Options = {},
+  { mobile = '91234567', at = '18 Sago Street', locale, isPickedUp, kind = 'restaurant' }: Options = {},
 ) {
   const phone = phoneOn(demo, { mobile, at, locale })
   const { latitude, longitude } = placeAt(at)
@@ -40,7 +47,14 @@ export function orderingOn(
       deliveryTimeRanges: [slot] = [{}],
     } = await times()
     const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`
-    const { data } = await post('deliveryfee/V2', { ...asked, transactionId, ...more, deliveryTime })
+    const { data } = await post('deliveryfee/V2', {
+      ...asked,
+      ...(kind === 'foodStreet' && { deliveryType: '' }),
+      ...(kind === 'group' && { orderTransactionId: 7001 }),
+      transactionId,
+      ...more,
+      deliveryTime,
+    })
     return { ...data, deliveryTime }
   }
 
@@ -67,5 +81,9 @@ export function orderingOn(
     }
   }
 
-  return { phone, times, quote, order, submit: (body: object) => post('submit', body) }
+  /** In a group, half of the dishes are another user's. */
+  const submit = (body: object) =>
+    kind === 'group' ? post('submit/group', { ...body, orderUserList: sharedOut(dishList) }) : post('submit', body)
+
+  return { phone, times, quote, order, submit }
 }

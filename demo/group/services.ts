@@ -1,9 +1,11 @@
 import { Hono } from 'hono'
 import type { getOwnGroup } from '@/app/ownGroup'
 import type { getOrderingWays } from '@/home/floating/services'
+import { submitting } from '../checkout/order/services.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { markersOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
+import { type GroupOrder, placeGroupOrder } from './order.ts'
 
 /** In which ways people of one city can order together, and who does. */
 export const services = (world: World) =>
@@ -23,4 +25,8 @@ export const services = (world: World) =>
           order ? { inviteUserId: order.userIds[0], orderTransactionId: order.orderTransactionId } : {},
         )
       }),
+    )
+    .post(
+      '/divudodu/wxapi/order/submit/group',
+      submitting(world, (user, body: GroupOrder) => placeGroupOrder(world, user, body)),
     )

@@ -1,18 +1,19 @@
 import type { RedPacket } from '@/app/wallet'
 import { toCents } from '../../world/money.ts'
+import { type Charge, kindOf } from '../kinds.ts'
 import { isBought, sumOf } from '../lines.ts'
 import { type PacketOrder, packetReduction, type Reduction } from './redPacket.ts'
 
 interface Order extends Omit<PacketOrder, 'dishes'> {
   code?: { name: string; off: number }
   packet?: RedPacket
-  serviceFee: number
-  tip: number
+  /** All that there could be. What is charged depends on the kind of order. */
+  charges: Record<Charge, number>
 }
 
 /** What an order costs in the end. */
-export function billOf({ code, packet, serviceFee, tip, ...order }: Order) {
-  const { lines, quote } = order
+export function billOf({ charges, code, packet, ...order }: Order) {
+  const { kind, lines, quote } = order
   const { selfPickupPromotion: pickup, dishPromotionList: shops = [], memberPromotionAmount: member = 0 } = quote
   const reductions: Reduction[] = []
   let dishes = sumOf(lines)
@@ -30,18 +31,17 @@ export function billOf({ code, packet, serviceFee, tip, ...order }: Order) {
   for (const { promotionName, dishPromotionAmount } of shops) takeOff(promotionName, dishPromotionAmount)
 
   const byPacket = packet && packetReduction(packet, { ...order, dishes })
-  const { deliveryfee, consumeTax = 0, packageFee = 0, platformPackageFee = 0, smallOrderAmountExtraCharge = 0 } = quote
-  const fees = [
-    deliveryfee,
-    consumeTax,
-    packageFee,
-    platformPackageFee,
-    smallOrderAmountExtraCharge,
-    serviceFee,
-    tip,
-  ].reduce((sum, fee) => sum + fee)
-  const total = toCents(dishes - (byPacket?.promotionAmount ?? 0) + fees)
+  const charged: Partial<typeof charges> = Object.fromEntries(
+    kindOf(kind).charges.map((charge) => [charge, charges[charge]]),
+  )
+  const total = toCents(
+    Object.values(charged).reduce(
+      (sum, amount) => sum + amount,
+      dishes - (byPacket?.promotionAmount ?? 0) + quote.deliveryfee,
+    ),
+  )
   return {
+    charged,
     total,
     /** What is left after what was paid before. */
     rest: toCents(Math.max(0, total - sumOf(lines.filter(isBought)))),

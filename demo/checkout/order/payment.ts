@@ -4,12 +4,18 @@ import { insist } from '../../server/refusal.ts'
 import { notEnough } from '../../wallet/ledger.ts'
 import { toCents } from '../../world/money.ts'
 
+interface Payer {
+  body: OrderSubmitPayload
+  countryCode: string
+  /** In the wallet. */
+  balance: number
+  hasPaymentFee: boolean
+}
+
 /** How the wallet and the chosen way to pay share what an order costs: `rest` is what wasn't paid before. */
 export function paymentOf(
   { total, rest }: { total: number; rest: number },
-  countryCode: string,
-  balance: number,
-  { payType, walletPayAmount }: OrderSubmitPayload,
+  { balance, body: { payType, walletPayAmount }, countryCode, hasPaymentFee }: Payer,
 ) {
   insist(walletPayAmount <= balance, notEnough)
   const byWallet = walletPayAmount > 0 ? Math.min(balance, rest) : 0
@@ -19,6 +25,6 @@ export function paymentOf(
   insist(payType !== 'WALLET_PAY', notEnough)
   insistOnPayType(payCodesIn(countryCode), payType)
   const { rate = 0 } = paymentRates.find((each) => each.payType === payType) ?? {}
-  const payServiceFee = toCents((rate / 100) * (total - byWallet))
+  const payServiceFee = hasPaymentFee ? toCents((rate / 100) * (total - byWallet)) : 0
   return { walletPayAmount: byWallet, payServiceFee, payAmount: toCents(left + payServiceFee) }
 }

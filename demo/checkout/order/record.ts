@@ -5,7 +5,7 @@ import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
-import type { WorkedOut } from './checkOrder.ts'
+import type { PaidOrder } from './checkOrder.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
   restaurantId: record.restaurantId,
@@ -36,7 +36,7 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaura
 /** An order as its user's pages show it, made at a moment. Its texts hold both languages. */
 export function recordOf(
   { catalogue, orders }: World,
-  order: WorkedOut,
+  order: PaidOrder,
   body: OrderSubmitPayload,
   at?: number,
 ): OrderRecord {
@@ -97,8 +97,8 @@ export function recordOf(
     packageFee: amounts.packageFee ?? 0,
     platformPackageFee: amounts.platformPackageFee ?? 0,
     smallOrderAmountExtraCharge: amounts.smallOrderAmountExtraCharge ?? 0,
-    serviceFee: amounts.serviceFee,
+    serviceFee: amounts.serviceFee ?? 0,
     payServiceFee: amounts.payServiceFee,
-    tipping: amounts.tipping,
+    tipping: amounts.tipping ?? 0,
   }
 }

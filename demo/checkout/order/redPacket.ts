@@ -1,6 +1,7 @@
 import type { OrderPromotion } from '@/app/orders'
 import type { RedPacket } from '@/app/wallet'
 import { toCents } from '../../world/money.ts'
+import { kindOf, type OrderKind } from '../kinds.ts'
 import { type Line, sumOf } from '../lines.ts'
 import type { Quote } from '../price/quote.ts'
 
@@ -8,6 +9,7 @@ export type Reduction = Omit<OrderPromotion, 'orderPromotionId'>
 
 /** An order to which a red packet is put. */
 export interface PacketOrder {
+  kind: OrderKind
   lines: Line[]
   /** What is left to pay for them. */
   dishes: number
@@ -15,9 +17,9 @@ export interface PacketOrder {
   isNextDay: boolean
 }
 
+type Rule = [takesOff: 'dishes' | 'recommended' | 'deliveryFee', isFor?: (order: PacketOrder) => boolean]
 /** What red packets take off, and for which orders they are, by `useWay`. */
-type Kind = ['dishes' | 'recommended' | 'deliveryFee', isFor?: (order: PacketOrder) => boolean]
-const kinds: Partial<Record<string, Kind>> = {
+const rules: Partial<Record<string, Rule>> = {
   1: ['deliveryFee'],
   2: ['dishes'],
   3: ['recommended'],
@@ -47,8 +49,8 @@ function isPaidFor({ obtainWay = '', promoter }: RedPacket, { isSaasOrder, sixYu
 /** What a red packet takes off an order; nothing where it can't be used. */
 export function packetReduction(packet: RedPacket, order: PacketOrder): Reduction | undefined {
   const { useWay, status, periodStatus, balance, useConditions, useRestrictions = 0 } = packet
-  const { quote, dishes } = order
-  const [from, isFor = () => true] = kinds[useWay] ?? []
+  const { kind, quote, dishes } = order
+  const [from, isFor = () => true] = kindOf(kind).redPackets.includes(Number(useWay)) ? (rules[useWay] ?? []) : []
   const lines = linesFor(packet, order.lines)
   const amount = Math.min(sumOf(lines), dishes)
   const isNow = status === 'A' && periodStatus !== 'I'

@@ -22,6 +22,8 @@ const of = (restaurantId: number, dishId: number, dishPrice: number, dishCount: 
 const served = () => createDemo({ now: atLunch })
 
 type Options = Parameters<typeof orderingOn>[2]
+const inStreet: Options = { kind: 'foodStreet' }
+const inGroup: Options = { kind: 'group' }
 const withCode = (promotionCode: string) => ({ promotionCodeInfo: { promotionCode, promotionAmount: 0 } })
 
 test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number, toPay: number]>([
@@ -33,7 +35,19 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
   ['that is small, where nothing is taxed', [of(106, 106_001, 5.8, 2)], {}, {}, 0.17, 16.88],
   ['to the end of the island', [of(122, 122_000, 6.8, 5)], { at: '1 Changi Village Road' }, {}, 0.44, 44.8],
   ['that the restaurant brings itself', [of(107, 107_000, 13.8, 3)], {}, {}, 0.47, 47.8],
-  ['from two restaurants', [of(102, 102_000, 6.8, 4), of(103, 103_001, 16.8, 1)], {}, {}, 0.48, 48.78],
+  ['from a food street', [of(102, 102_000, 6.8, 4), of(103, 103_001, 16.8, 1)], inStreet, {}, 0.48, 48.78],
+  ['from a food street, which has nothing for members', [greens(4)], inStreet, {}, 0.36, 36.78],
+  ['from a food street, where boxes are free', [dumplings], inStreet, {}, 0.32, 32.2],
+  ['of a group, which pays no tax', [greens(4)], inGroup, {}, 0.32, 32.26],
+  ['of a group, where boxes are free, too', [dumplings], inGroup, {}, 0.3, 29.8],
+  [
+    'of a group with a tip and a code',
+    [greens(3), greens(1)],
+    inGroup,
+    { tipping: 2, ...withCode('TENTH') },
+    0.32,
+    32.5,
+  ],
   ['in a country without cents', [of(301, 301_000, 65_000, 3)], thao, {}, 2466, 249_066],
   ['with a tip', [greens(4)], {}, { tipping: 2 }, 0.37, 36.87],
   ['with a promotion code', [greens(4)], {}, withCode('noodles5'), 0.31, 31.57],

@@ -7,6 +7,7 @@ import { feeIn, rounded, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import type { Bargain } from '../bargain/bargains.ts'
 import type { Journey } from '../journey.ts'
+import { type Discount, kindOf, type OrderKind } from '../kinds.ts'
 import { isBought, type Line, sumOf } from '../lines.ts'
 import { bestDeal, type Reduction } from './deals.ts'
 import { deliveryFee } from './deliveryFee.ts'
@@ -25,6 +26,7 @@ export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'can
 /** A quote that somebody got, and the one order that was made of it. */
 export interface GivenQuote {
   userId: number
+  kind: OrderKind
   at: number
   lines: Line[]
   time: string
@@ -34,6 +36,7 @@ export interface GivenQuote {
 }
 
 interface Order {
+  kind: OrderKind
   journey: Journey
   lines: Line[]
   user: User
@@ -46,7 +49,8 @@ interface Order {
 const isFirstOrder = ({ orders }: World, { info, points }: User) => !points.earned && !orders.of(info.userId).length
 
 /** What is ordered from each restaurant, and which of its deals hold there. */
-function sharesOf(world: World, { journey, lines, user }: Order) {
+function sharesOf(world: World, { kind, journey, lines, user }: Order) {
+  const counts = (discount: Discount) => kindOf(kind).discounts.includes(discount)
   const shopDeals: Deal[0][] = ['reachAmountDeduct', 'reachAmountDiscount']
   if (isFirstOrder(world, user)) shopDeals.push('firstOrderDeduct')
   return [...new Set(lines.map(({ dish }) => dish.restaurantId))].map((id) => {
@@ -54,10 +58,10 @@ function sharesOf(world: World, { journey, lines, user }: Order) {
     const own = lines.filter(({ dish }) => dish.restaurantId === id)
     const ordered = sumOf(own)
     const deals = {
-      pickup: journey.isPickedUp ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
-      member: user.isMember ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
+      pickup: counts('pickup') && journey.isPickedUp ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
+      member: counts('member') && user.isMember ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
       // Nothing beside a dish from a flash sale.
-      shop: own.some(isBought) ? undefined : bestDeal(restaurant, shopDeals, ordered),
+      shop: counts('shop') && !own.some(isBought) ? bestDeal(restaurant, shopDeals, ordered) : undefined,
     }
     return {
       ...deals,

@@ -18,6 +18,7 @@ import type { World } from '../../world/world.ts'
 import { cutOf } from '../bargain/bargains.ts'
 import { standingOf } from '../bargain/services.ts'
 import { journeyOf } from '../journey.ts'
+import type { OrderKind } from '../kinds.ts'
 import { readLine } from '../lines.ts'
 import { platformFee, tipsIn } from './charges.ts'
 import { lessCut } from './deliveryFee.ts'
@@ -29,42 +30,52 @@ const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时�
 const BACK_FROM = 50
 const BACK = 1
 
+/** Of groups it has the number. */
+type Question = Sent<typeof getQuote> & { orderTransactionId?: number }
+
+/** Food streets ask without a way, since they have only one. */
+function kindAskedFor({ deliveryType, orderTransactionId }: Question): OrderKind {
+  if (orderTransactionId) return 'group'
+  return deliveryType ? 'restaurant' : 'foodStreet'
+}
+
 export function priceServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
     .post(
       '/divudodu/wxapi/order/deliveryfee/V2',
       forUsers(async (c, user) => {
-        const asked = await c.req.json<Sent<typeof getQuote>>()
-        const { dishList, deliveryTime: time, deliveryType } = asked
-        const journey = journeyOf(world, { ...asked, lines: dishList })
-        insist(time && world.timeAnswers.has(asked.transactionId), timeFirst)
+        const question = await c.req.json<Question>()
+        const { dishList, deliveryTime: time } = question
+        const kind = kindAskedFor(question)
+        const journey = journeyOf(world, { ...question, lines: dishList })
+        insist(time && world.timeAnswers.has(question.transactionId), timeFirst)
 
         const now = world.clock.now()
         const { userId } = user.info
         // What can't be had any more costs nothing: the order will be refused.
         const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
         const transactionId = randomUUID()
-        const quote = quoteOf(world, { journey, lines, user, time, now })
+        const quote = quoteOf(world, { kind, journey, lines, user, time, now })
         const bargain = journey.isPickedUp
           ? undefined
           : world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
         const cut = bargain && { bargain, amount: cutOf(bargain) }
-        world.quotes.set(transactionId, { userId, lines, time, at: now, cut })
+        world.quotes.set(transactionId, { userId, kind, lines, time, at: now, cut })
         const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
-        // Food streets ask without a way, since there is only one, and offer cash themselves.
-        const isFoodStreet = !deliveryType
+        // The others offer cash themselves.
+        const listsCash = kind === 'restaurant'
         return answer<typeof getQuote>(c, {
           ...inLanguage(
             {
               ...lessCut(quote, cut?.amount),
-              payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => !isFoodStreet || code !== 'CASH_PAY')) },
+              payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => listsCash || code !== 'CASH_PAY')) },
             },
             languageOf(c),
           ),
           ...(bargain && standingOf(c, bargain)),
           transactionId,
-          canCashPay: isFoodStreet && codes.includes('CASH_PAY') ? 'Y' : 'N',
+          canCashPay: !listsCash && codes.includes('CASH_PAY') ? 'Y' : 'N',
         })
       }),
     )

@@ -1,41 +1,52 @@
-import type { GroupOrderRecord, OrderDish, OrderGuest } from '@/app/orders'
+import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal, Placed } from '../orders.ts'
 
 const fees = ['deliveryFee', 'packageFee', 'platformPackageFee', 'payServiceFee', 'serviceFee', 'tipping'] as const
 
-/** An equal part of an amount. Its first one also bears the cents that can't be shared. */
-function partOf(amount: number, people: number, index: number) {
-  const part = Math.floor(Math.round(amount * 100) / people) / 100
-  return index ? part : toCents(amount - part * (people - 1))
-}
-
 const sumOf = (amounts: number[]) => toCents(amounts.reduce((sum, amount) => sum + amount, 0))
 
+/** An amount in parts that are as large as these weights. The first one also bears the cents that are left over. */
+function partsOf(amount: number, weights: number[]) {
+  const all = sumOf(weights)
+  const [first = 0, ...others] = weights.map((weight) => Math.floor((Math.round(amount * 100) * weight) / all) / 100)
+  return [toCents(first + amount - sumOf([first, ...others])), ...others]
+}
+
 /**
- * Makes a meal one that its user paid for several people: each has his dishes and a part of the fees. There mustn't be tax
- * or discounts.
+ * Makes a meal one that its user paid for several people: each has the dishes that are theirs, an equal part of the fees,
+ * and of what was taken off as much as their dishes are worth. `ownersOfDishes` has a user for each dish, in their order.
  */
 export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Placed<GroupOrderRecord> {
-  const { record, userId } = meal
-  const people = [...new Set([userId, ...ownersOfDishes])]
-  const orderUserList = people.map((guest, i): OrderGuest => {
-    const { avatarUrl, nickName } = world.users.byId(guest)!.info
-    const orderDishList = record.orderDishLists.filter((_: OrderDish, dish) => ownersOfDishes[dish] === guest)
-    const dishAmount = sumOf(orderDishList.map(({ dishCount, dishPrice }) => dishCount * dishPrice))
-    const shares = Object.fromEntries(fees.map((fee) => [fee, partOf(record[fee], people.length, i)])) as Record<
+  const { record } = meal
+  const guests = [...new Set(ownersOfDishes)].map((userId) => {
+    const orderDishList = record.orderDishLists.filter((_, i) => ownersOfDishes[i] === userId)
+    return {
+      userId,
+      orderDishList,
+      dishAmount: sumOf(orderDishList.map(({ dishCount, dishPrice }) => dishCount * dishPrice)),
+    }
+  })
+  const equally = guests.map(() => 1)
+  const feeParts = fees.map((fee) => [fee, partsOf(record[fee], equally)] as const)
+  const smallOrderParts = partsOf(record.smallOrderAmountExtraCharge, equally)
+  const reductions = partsOf(
+    sumOf(record.orderPromotionList.map(({ promotionAmount }) => promotionAmount)),
+    guests.map(({ dishAmount }) => dishAmount),
+  )
+  const orderUserList = guests.map((guest, i): OrderGuest => {
+    const { avatarUrl, nickName } = world.users.byId(guest.userId)!.info
+    const parts = Object.fromEntries(feeParts.map(([fee, amounts]) => [fee, amounts[i]!])) as Record<
       (typeof fees)[number],
       number
     >
     return {
-      ...shares,
-      userId: guest,
+      ...guest,
+      ...parts,
       nickName,
       userHeadImg: avatarUrl,
-      orderDishList,
-      dishAmount,
-      payAmountOrig: sumOf([dishAmount, ...Object.values(shares)]),
+      payAmountOrig: sumOf([guest.dishAmount, -reductions[i]!, smallOrderParts[i]!, ...Object.values(parts)]),
     }
   })
   Object.assign(record, { groupOrder: 'Y', orderUserList })

@@ -1,0 +1,97 @@
+import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
+import type { Dish } from '@/restaurant/services'
+import type { User } from '../account/users.ts'
+import { journeyOf } from '../checkout/journey.ts'
+import { isNamed, type Line, type SentLine } from '../checkout/lines.ts'
+import { insistOnAmounts, withPayment } from '../checkout/order/checkOrder.ts'
+import { takeOrder } from '../checkout/order/placeOrder.ts'
+import { isMeal } from '../orders/orders.ts'
+import { insist } from '../server/refusal.ts'
+import { rounded } from '../world/money.ts'
+import type { World } from '../world/world.ts'
+import type { BuffetSet } from './buffets.ts'
+
+/** A dish that was chosen from a set. */
+interface ChosenDish extends Dish {
+  setName: string
+  /** Its option in words. */
+  dishExtra?: string
+}
+
+export interface BuffetOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
+  orderDishLists: ChosenDish[]
+  numberOfDiners: number
+  pricePerDiners: number
+}
+
+const texts = {
+  gone: { en: 'This set is no longer offered', zh: '该套餐已下架' },
+  diners: { en: "This set isn't made for so many people", zh: '用餐人数不符合套餐要求' },
+  dishes: { en: 'Please choose as many dishes as the set has', zh: '请按套餐要求选择菜品' },
+}
+
+/** The chosen dishes of a set, category by category: as many of each as it has. */
+function chosenFrom({ categoryList, restaurantName }: BuffetSet, chosen: ChosenDish[]) {
+  return categoryList.map(({ categoryName, dishList, orderDishCount }) => {
+    const dishes = dishList.filter(({ dishId }) => chosen.some((dish) => dish.dishId === dishId))
+    insist(dishes.length === orderDishCount, texts.dishes)
+    return {
+      categoryName,
+      orderDishList: dishes.map(({ dishId, dishImgs, dishName, dishThumbs = dishImgs }) => ({
+        dishId,
+        dishName,
+        dishThumbs,
+        dishExtra: chosen.find((dish) => dish.dishId === dishId)!.dishExtra ?? '',
+        restaurantName,
+      })),
+    }
+  })
+}
+
+/** A set is ordered as one thing, for each guest. */
+function lineOf({ categoryList, imgBrand, name, price, restaurantId }: BuffetSet, diners: number): Line {
+  const { categoryId } = categoryList[0]!
+  const dish = { dishId: 0, dishName: name, dishPrice: price, dishImgs: imgBrand, categoryId, restaurantId }
+  const sent = { ...dish, dishCount: diners, dishSpecs: [], dishItems: [], dishExtra: '' } as unknown as SentLine
+  return { sent, dish, price, stock: {} }
+}
+
+/** Takes the order of a set menu. Who sends it again, since the answer got lost, gets the same answer. */
+export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderSubmitReply {
+  const { buffets, clock, orders } = world
+  const key = `${user.info.userId} ${JSON.stringify(body)}`
+  const earlier = buffets.replies.get(key)
+  if (earlier && !orders.find(earlier.orderTransactionId)!.endedAt) return earlier
+
+  const [first] = body.orderDishLists
+  const set = buffets.sets.find(
+    ({ name, restaurantId }) => restaurantId === Number(first?.restaurantId) && isNamed(name, first!.setName),
+  )
+  insist(set, texts.gone)
+  const diners = Number(body.numberOfDiners)
+  insist(Number.isInteger(diners) && diners >= set.minDiners && diners <= set.maxDiners, texts.diners)
+  const orderDishCategoryList = chosenFrom(set, body.orderDishLists)
+
+  const lines = [lineOf(set, diners)]
+  const sentOrder = { ...body, orderType: 'buffet', orderDishLists: lines.map(({ sent }) => sent) }
+  const journey = journeyOf(world, {
+    lines: sentOrder.orderDishLists,
+    latitude: body.userLat,
+    longitude: body.userLng,
+  })
+  const [restaurant] = journey.restaurants
+  const taxRate = set.haveConsumeTax === 'Y' ? restaurant!.taxRate : 0
+  const quote = {
+    deliveryfee: set.deliveryFee,
+    consumeTax: rounded(set.price * diners * taxRate, restaurant!.record.countryCode),
+  }
+  const order = withPayment(world, user, sentOrder, { kind: 'buffet', journey, lines, quote })
+  insistOnAmounts(sentOrder, order.amounts)
+
+  const reply = takeOrder(world, user, order, sentOrder, { moment: clock.now() })
+  const { record } = orders.insistOwn(user.info.userId, reply.orderTransactionId, isMeal)
+  Object.assign(record.orderDishLists[0]!, { setName: set.name })
+  Object.assign(record, { numberOfDiners: diners, pricePerDiners: set.price, orderDishCategoryList })
+  buffets.replies.set(key, reply)
+  return reply
+}
