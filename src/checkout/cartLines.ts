@@ -10,12 +10,12 @@ function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
 }
 
 /** The lines of a cart, for a checkout. */
-export function cartLines(skey: string): LineSource {
+export function cartLines(skey: string, askStock = checkStock): LineSource {
   const { lines, shops, add, raise, lower, take, clear } = useCart(skey)
 
   async function check() {
     const asked = lines.value
-    const reply = await checkStock({ goodsList: sentLines(asked) })
+    const reply = await askStock({ goodsList: sentLines(asked) })
     const found = reply.ok ? reply.data?.goodsList : undefined
     if (!found?.length) return []
     const checked = found.map((line) => ({ ...line, left: leftOf(line) }))

@@ -146,13 +146,13 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
 
   /** Takes some of all that a checkout offers. */
   async function choose(checkout: Checkout) {
-    const { draft, time, comeAt } = checkout
+    const { draft, time, changeTime } = checkout
     if (time.value?.days.length && happens(0.4)) {
-      comeAt(pick(time.value.days))
+      changeTime(pick(time.value.days))
       await settled(checkout)
     }
     if (time.value?.slot && happens(0.5)) {
-      comeAt(time.value.day!, pick(time.value.slots))
+      changeTime(time.value.day!, pick(time.value.slots))
       await settled(checkout)
     }
     if (happens(0.4)) draft.tip = pick(await dataOf(getTipAmounts()))

@@ -6,14 +6,14 @@ import { ways, type Need } from './ways'
 
 type Rule = (order: Order) => Obstacle | undefined
 
-/** A rule for orders that a rider brings. */
+/** For orders that a rider brings. */
 const withRider =
   (rule: Rule): Rule =>
   (order) =>
     ways[order.draft.way].hasRider ? rule(order) : undefined
 
-/** A rule about something that not every way needs. */
-const about =
+/** For orders whose way needs this. */
+const whereNeeded =
   (need: Need, rule: Rule): Rule =>
   (order) =>
     ways[order.draft.way].needs.includes(need) ? rule(order) : undefined
@@ -23,21 +23,21 @@ export const belowMinimum = withRider(({ lines, shops: [shop], currency }) => {
   if (totalOf(lines) < least) return { why: ['checkout.minimum', { least: money(least, currency) }], at: 'dishes' }
 })
 
-export function lacksMandatoryDish({ lines, shops: [shop] }: Order): Obstacle | undefined {
+export const lacksMandatoryDish: Rule = ({ lines, shops: [shop] }) => {
   const { mandatoryDishs = [] } = shop ?? {}
-  const isThere = (id: number) => lines.some(({ dishId }) => dishId === id)
-  return mandatoryDishs.every(isThere) ? undefined : { why: ['cart.mandatoryTips'], at: 'dishes' }
+  const isOrdered = (id: number) => lines.some(({ dishId }) => dishId === id)
+  return mandatoryDishs.every(isOrdered) ? undefined : { why: ['cart.mandatoryTips'], at: 'dishes' }
 }
 
-/** Only what was recommended at the checkout may come from somewhere else. */
-export function mixesRestaurants({ lines, shops: [shop] }: Order): Obstacle | undefined {
-  const isOther = lines.some(
+/** Only dishes that were recommended at the checkout may come from another restaurant. */
+export const mixesRestaurants: Rule = ({ lines, shops: [shop] }) => {
+  const isMixed = lines.some(
     ({ restaurantId, isRecommend }) => isRecommend !== 'Y' && restaurantId !== shop?.restaurantId,
   )
-  return isOther ? { why: ['checkout.mixed'], at: 'dishes' } : undefined
+  return isMixed ? { why: ['checkout.mixed'], at: 'dishes' } : undefined
 }
 
-export const lacksAddress = about('address', ({ draft }) =>
+export const lacksAddress = whereNeeded('address', ({ draft }) =>
   draft.address?.addressId ? undefined : { why: ['cart.selectAddressToast'], at: 'address' },
 )
 
@@ -45,19 +45,20 @@ export const isTooFar = withRider(({ quote }) =>
   quote?.isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined,
 )
 
-export const lacksTime = about('time', ({ time }) =>
+export const lacksTime = whereNeeded('time', ({ time }) =>
   time?.slot ? undefined : { why: [time?.days.length === 0 ? 'checkout.noTimes' : 'cart.selectDeliTime'], at: 'time' },
 )
 
-export const lacksContact = about('contact', ({ draft: { contact } }) =>
+export const lacksContact = whereNeeded('contact', ({ draft: { contact } }) =>
   contact.userName.trim() && contact.mobile.trim() ? undefined : { why: ['checkout.noContact'], at: 'contact' },
 )
 
-export const lacksEmail = about('email', ({ draft: { email } }) =>
-  isEmail(email.trim()) ? undefined : { why: [email.trim() ? 'checkout.wrongEmail' : 'checkout.noEmail'], at: 'email' },
-)
+export const lacksEmail = whereNeeded('email', ({ draft }) => {
+  const email = draft.email.trim()
+  return isEmail(email) ? undefined : { why: [email ? 'checkout.wrongEmail' : 'checkout.noEmail'], at: 'email' }
+})
 
-/** Whatever is ordered. */
+/** All that these two have to know of an order, or of anything else that is bought. */
 type Payable = Pick<Order, 'payType' | 'isCardMissing'> & { price: Pick<Order['price'], 'toPay'> }
 
 export const lacksPayType = ({ payType, price }: Payable): Obstacle | undefined =>
@@ -66,7 +67,7 @@ export const lacksPayType = ({ payType, price }: Payable): Obstacle | undefined 
 export const lacksCard = ({ isCardMissing, price }: Payable): Obstacle | undefined =>
   price.toPay && isCardMissing ? { why: ['pay.whichCard'], at: 'card' } : undefined
 
-/** What every order needs. */
+/** Every checkout has these. */
 export const usualObstacles: Rule[] = [
   lacksAddress,
   isTooFar,

@@ -1,101 +1,105 @@
 import type { CartItem, CartRecord } from '@/app/carts'
 import type { AddressInfo } from '@/app/place'
+import type { Refusal } from '@/app/refusal'
 import type { Reply } from '@/app/services/http'
 import type { PacketChoice } from '@/app/wallet'
-import type { Wording } from '@/locale'
 import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
 import type { PayType, PayTypeRules } from './pay/choose/payTypes'
 import type { Price } from './price/price'
 import type { Quote } from './price/quote'
 import type { PriceRules } from './price/rules'
-import type { DeliveryFeeQuote, QuoteQuestion } from './price/services'
+import type { QuoteQuestion } from './price/services'
 import type { PromotionCode } from './routes'
 import type { TimeChoice } from './time/chooseTime'
 import type { DeliveryTimeReply, TimeQuestion } from './time/services'
-import type { Way } from './ways'
+import type { Need, Way } from './ways'
 
 /** What the user chose, and nothing that can be worked out. */
 export interface Draft {
   way: Way
-  /** Where it goes. */
   address?: AddressInfo
-  /** Whom the shop can ask about it, where it goes to no address. */
+  /** Whom the shop can ask about an order that goes to no address. */
   contact: { userName: string; mobile: string }
-  /** Where a ticket goes. */
+  /** Where a ticket is sent. */
   email: string
   remarks: { order: string; rider: string }
-  /** The place of the choice in `tablewareTexts`. */
+  /** An index of `tablewareTexts`. */
   tableware: number
   tip: number
-  /** Goes with no red packet. */
+  /** Can't be combined with a red packet. */
   code?: PromotionCode
   redPackets: PacketChoice
   usesWallet: boolean
   payType: string
 }
 
-/** An order as it stands: what was chosen, and what follows from it. */
+/** An order before it goes out: what was chosen, and what follows from it. */
 export interface Order {
   draft: Draft
   lines: CartItem[]
+  /** The records of the shops that the lines are from, where there are any. */
   shops: CartRecord[]
+  /** Whose money and clocks count. */
+  countryCode: string
   currency: string
   time?: TimeChoice
   quote?: Quote
   price: Price
-  /** How the rest is paid, where the chosen way is offered. */
+  /** How the rest is paid; nothing where the chosen pay type isn't offered. */
   payType?: PayType
-  /** One of the user's, where he pays by card. */
+  /** The saved card to pay with. */
   card?: { id: string }
   isCardMissing?: boolean
 }
 
-/** Where something is missing. The screen goes there. */
-export type Spot = 'dishes' | 'address' | 'contact' | 'email' | 'time' | 'payType' | 'card'
+/** The parts of a checkout where something can be missing. */
+export type Spot = Need | 'dishes' | 'payType' | 'card'
 
 /** Why an order can't go yet. */
-export interface Obstacle {
-  why: Wording
-  at?: Spot
-}
+export type Obstacle = Refusal<Spot>
 
 /** Where the lines of an order come from. */
 export interface LineSource {
   readonly lines: CartItem[]
   readonly shops: CartRecord[]
   add?: (line: CartItem, shop: CartRecord) => unknown
-  /** Without these two the lines are as they are. */
+  /** Without these two the counts can't be changed. */
   raise?: (line: CartItem) => unknown
   lower?: (line: CartItem) => unknown
-  /** Brings the lines up to date with what is left, and answers those of which there is less. */
+  /** Adjusts the lines to what is in stock, and answers those that were reduced or removed. */
   check?: () => Promise<RemovedLine[]>
-  /** The order is out. */
+  /** Called when the order was taken. */
   clear: () => void
 }
 
-/** What can't be ordered as it was. */
+/** A line that can't be ordered as it was. */
 export interface RemovedLine extends CartItem {
-  /** So many can still be ordered. */
+  /** How many can still be ordered. */
   left: number
   removeReason?: string
 }
 
-/** What is special about one of the checkouts. All the rest is the same: see `useCheckout`. */
+/** All that is special about one of the checkouts. `useCheckout` does what they share. */
 export interface CheckoutProfile {
   source: LineSource
-  /** Names it in what is remembered for the next order. */
+  /** The key under which the device remembers the chosen time and an unanswered order. */
   memoryKey: string
   /** For a New Year dinner. */
   isNewYear?: 'Y'
-  /** The first one is where it begins. */
+  /** The first one is preselected. */
   ways: Way[]
   /** Restaurants are told how many people eat. */
   hasTableware: boolean
+  /** The wallet pays unless the user switches it off. */
+  startsWithWallet?: true
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
-  quote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>
+  /** The services suggest the chosen time again for the next order of this type. */
+  savesTimeFor?: 'takeout_food' | 'shop'
+  /** Nothing where the price can't be had. `quotedBy` makes this from a service. */
+  quote: (question: QuoteQuestion, isNextDay: boolean) => Promise<Quote | undefined>
   price: PriceRules
   pay: PayTypeRules
-  /** In the order in which the user is told. */
+  /** The user is told of the first one that is found. */
   obstacles: ((order: Order) => Obstacle | undefined)[]
   submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>
 }

@@ -3,6 +3,7 @@ import { waysOf } from '@/restaurant/cart/summary'
 import { cartLines } from './cartLines'
 import { belowMinimum, lacksMandatoryDish, mixesRestaurants, usualObstacles } from './obstacles'
 import { submitOrder } from './order/services'
+import { quotedBy } from './price/quotedBy'
 import { restaurantPrice } from './price/rules'
 import { getPaymentPromotion, getQuote } from './price/services'
 import type { CheckoutProfile } from './profile'
@@ -25,11 +26,12 @@ export function restaurantCheckout(skey: string, { isPickupOnly = false } = {}):
     ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
     hasTableware: true,
     times: getDeliveryTimes,
-    quote({ transactionId, ...question }) {
-      // The services want to be asked for this first. What they say is not for now.
+    savesTimeFor: 'takeout_food',
+    quote: quotedBy(({ transactionId, ...question }) => {
+      // The services expect this call before a quote. Its answer isn't needed.
       void getPaymentPromotion({ ...question, payType: 'UNION_PAY_SG' }, { silent: true })
       return getQuote({ ...question, transactionId })
-    },
+    }),
     price: restaurantPrice,
     pay: { without: [], addsCash: false },
     obstacles: [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObstacles],

@@ -17,20 +17,20 @@ import { usePlacingMeals } from './order/usePlacingMeals'
 import { usePayChoice } from './pay/choose/usePayChoice'
 import type { CheckoutProfile, Draft, RemovedLine } from './profile'
 import { renewCode } from './redPackets/renewCode'
-import { useOffer } from './useOffer'
 import { useOrder } from './useOrder'
+import { useTimesAndPrice } from './useTimesAndPrice'
 import { ways, type Way } from './ways'
 
 /**
- * Where a checkout stands. `asking`: for times or a price; what was there before stays on the screen. `failed`: they
- * didn't come. `paying`: the order is out. `done`: nothing is left to do here.
+ * `asking`: times or a price are being loaded; the earlier ones stay on the screen. `failed`: they couldn't be loaded.
+ * `paying`: the order was taken. `done`: it is paid, and the user is about to leave.
  */
 export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done'
 
-/** So long after a change of the lines the price is asked, in ms: most people tap more than once. */
-const SHORT_WHILE = 300
+/** Most people change a count by several taps. The price is asked for when they pause for so long, in ms. */
+const PAUSE = 300
 
-/** One order on its way from its lines to the services. What differs between the checkouts, their profiles say. */
+/** An order from its lines until it is sent. What differs between the checkouts is in their profiles. */
 export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const { source } = profile
   const session = useSession()
@@ -48,28 +48,29 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     tip: 0,
     code: undefined,
     redPackets: [],
-    usesWallet: false,
+    usesWallet: Boolean(profile.startsWithWallet),
     payType: memory.payType,
   })
   keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
 
-  /** What had to go because it is sold out. */
+  /** Lines that had to be reduced or removed because they are sold out. */
   const removed = shallowRef<RemovedLine[]>([])
 
-  const offer = useOffer(profile, draft)
-  const { order, obstacle, card, ...standing } = useOrder(profile, draft, offer)
-  const placing = usePlacingMeals(profile, renew)
+  const timesAndPrice = useTimesAndPrice(profile, draft)
+  const { failure, isAsking, time, walletAndRates } = timesAndPrice
+  const { order, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
+  const placing = usePlacingMeals(profile, renewAll)
   const phase = computed<Phase>(() => {
     if (placing.phase.value) return placing.phase.value
-    if (offer.isAsking.value) return 'asking'
-    return offer.failure.value ? 'failed' : 'ready'
+    if (isAsking.value) return 'asking'
+    return failure.value ? 'failed' : 'ready'
   })
 
-  async function refresh(...question: Parameters<typeof offer.refresh>) {
-    if (!placing.phase.value) await offer.refresh(...question)
+  async function refresh(...from: Parameters<typeof timesAndPrice.refresh>) {
+    if (!placing.phase.value) await timesAndPrice.refresh(...from)
   }
 
-  function sendTo(address: AddressInfo | undefined) {
+  function setAddress(address: AddressInfo | undefined) {
     draft.address = address
     const { nickName = '', phoneNumber = '' } = session.userInfo
     draft.contact = address
@@ -77,92 +78,94 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
       : { userName: nickName, mobile: phoneNumber }
   }
 
-  /** The address may have changed, or gone, since it was chosen. */
-  async function followAddress() {
+  const questionInWords = () => JSON.stringify(timesAndPrice.question())
+
+  /** The chosen address may have been changed or deleted since. */
+  async function checkAddress() {
     const { address } = draft
     if (!address) return
-    const now = await renewAddress(address)
+    const renewed = await renewAddress(address)
     if (draft.address !== address) return
-    const before = JSON.stringify(offer.question())
-    draft.address = now
-    if (JSON.stringify(offer.question()) !== before) await refresh('times')
+    const question = questionInWords()
+    draft.address = renewed
+    if (questionInWords() !== question) await refresh('times')
   }
 
-  /** The code may have been used meanwhile. */
-  async function followCode() {
+  /** The promotion code may have been used since. */
+  async function checkCode() {
     const { code } = draft
-    const now = code && (await renewCode(code, order.value))
-    if (draft.code === code) draft.code = now
+    const renewed = code && (await renewCode(code, order.value))
+    if (draft.code === code) draft.code = renewed
   }
 
-  /** Who picks up abroad pays there: the app works for the place where he is then. */
-  function followShop() {
+  /** An order that is fetched abroad is paid there, in that country's money. */
+  function switchToShopCountry() {
     const [shop] = source.shops
     if (!ways[draft.way].isFetched || !shop || shop.countryCode === place.countryCode) return
     place.set({ countryCode: shop.countryCode, city: shop.city })
-    void offer.means.renew()
+    void walletAndRates.renewWallet()
   }
 
-  /** Something about the order isn't any more as it was. */
-  async function renew() {
-    void offer.means.renew()
-    await followCode()
+  /** The order was refused: something about it has changed. */
+  async function renewAll() {
+    void walletAndRates.renewWallet()
+    await checkCode()
     removed.value = (await source.check?.()) ?? []
     await refresh('times')
   }
 
   async function start() {
-    // The app was loaded anew while the order was being paid.
+    // The app was reloaded while the order was being paid.
     if (!source.lines.length && handOver.isWaiting('paidOrder')) return switchTab(ordersPage)
     await whenReady()
     if (!session.isSignedIn) {
-      // Who doesn't want to sign in stays with his cart.
+      // Visitors keep their cart.
       if (!(await askToSignIn())) return
-      // Where he wanted to be as a visitor is newer than what the services know.
+      // The place that a visitor picked is newer than the address that the services remember.
       if (place.isPicked) await saveChosenAddress({})
     }
-    // What everything else waits for goes first. Most orders go to the default address and nothing is sold out, so the
-    // times for that are asked for along with it, and again only where it turns out otherwise.
-    const found = Promise.all([findAddress(), source.check?.()])
-    const likely = draft.address ? undefined : chooseAddress({ byDefault: useDefaultAddress().address, place })
-    if (likely) sendTo(likely)
-    const expected = JSON.stringify(offer.question())
-    const ahead = likely && offer.refresh('times')
-    void offer.means.complete()
-    const [address, gone = []] = await found
-    removed.value = gone
-    if (!draft.address || draft.address === likely) sendTo(address)
-    followShop()
-    const asked = ahead && JSON.stringify(offer.question()) === expected ? ahead : offer.refresh('times')
-    void followAddress()
-    await asked
+    // Most orders go to the default address, and nothing is sold out. So the times for that are loaded right away, and
+    // once more only where the checks find something else.
+    const checks = Promise.all([findAddress(), source.check?.()])
+    const likelyAddress = draft.address ? undefined : chooseAddress({ byDefault: useDefaultAddress().address, place })
+    if (likelyAddress) setAddress(likelyAddress)
+    const likelyQuestion = questionInWords()
+    const likelyAnswer = likelyAddress && timesAndPrice.refresh('times')
+    void walletAndRates.loadMissing()
+    const [address, soldOut = []] = await checks
+    removed.value = soldOut
+    if (!draft.address || draft.address === likelyAddress) setAddress(address)
+    switchToShopCountry()
+    const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
+    void checkAddress()
+    await answer
     await placing.prepare()
   }
 
-  // Lines change here, in other windows, and where more is added. A code was for what there was before.
+  // Lines are changed here, in other windows and on pages that add more. A code was checked for the earlier ones.
   watch(
     () => JSON.stringify(source.lines),
     () => {
       draft.code = undefined
-      void refresh('quote', SHORT_WHILE)
+      void refresh('quote', PAUSE)
     },
   )
 
   usePage().onShow(({ first, answered }) => {
     if (first || answered || !session.isSignedIn) return
-    void offer.means.renew()
-    void followAddress()
+    void walletAndRates.renewWallet()
+    void checkAddress()
     void refresh('times')
   })
 
   async function submit() {
     if (phase.value !== 'ready' || obstacle.value) return
     if (draft.address?.city && ways[draft.way].hasRider) place.$patch({ city: draft.address.city })
-    offer.settle()
+    timesAndPrice.ignoreLateAnswers()
     await placing.place(order.value)
   }
 
-  /** Once more. It may be the session that has ended: then the user signs in first. */
+  /** Loads what is missing. Where the session has ended, the user signs in first. */
   const retry = () =>
     asUser(async () => {
       await refresh('times')
@@ -170,38 +173,35 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     })
 
   return {
-    ...standing,
+    ...aboutOrder,
     ...usePayChoice(draft, card),
-    ways: profile.ways,
-    hasTableware: profile.hasTableware,
+    profile,
     draft,
     order,
     obstacle,
     removed,
     phase,
+    failure,
+    time,
+    rates: walletAndRates.rates,
     start,
     retry,
     submit,
-    time: offer.time,
-    rates: offer.means.rates,
-    failure: offer.failure,
-    raise: source.raise,
-    lower: source.lower,
-    goBy(next: Way) {
-      draft.way = next
+    changeWay(way: Way) {
+      draft.way = way
       draft.tip = 0
-      followShop()
+      switchToShopCountry()
       showToast(t('cart.deliveryTypeChanged'))
       void refresh('times')
     },
-    sendTo(address: AddressInfo) {
-      sendTo(address)
+    changeAddress(address: AddressInfo) {
+      setAddress(address)
       void refresh('times')
     },
-    comeAt: offer.comeAt,
-    /** Something may have made it cheaper. */
-    async follow() {
-      if (!placing.phase.value) await offer.follow()
+    changeTime: timesAndPrice.changeTime,
+    /** Friends may have brought the delivery fee down. */
+    async updatePrice() {
+      if (!placing.phase.value) await timesAndPrice.refreshInBackground()
     },
   }
 }

@@ -8,23 +8,27 @@ import { offeredPayTypes } from './pay/choose/payTypes'
 import { priceOf, rowOf } from './price/price'
 import { usePaymentPromotion } from './price/usePaymentPromotion'
 import type { CheckoutProfile, Draft, Order } from './profile'
-import type { Offer } from './useOffer'
+import type { TimesAndPrice } from './useTimesAndPrice'
 
-/** An order as it stands: what follows from the user's choices, and from what the services offer for them. */
-export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote, quoteQuestion, time }: Offer) {
+/** What follows from the user's choices and from the services' answers to them. */
+export function useOrder(
+  profile: CheckoutProfile,
+  draft: Draft,
+  { quote, quoteQuestion, time, walletAndRates: { rates } }: TimesAndPrice,
+) {
   const { source } = profile
   const place = usePlace()
   const wallet = useWallet()
 
   const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
-  /** Where there is one way to pay, nobody has to choose it. */
+  /** A single pay type needn't be chosen. */
   const payType = computed(
     () =>
       payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
       ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined),
   )
   const card = useCard(() => payType.value?.payTypeCode)
-  const paymentRate = computed(() => means.rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
+  const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
 
   const price = computed(() =>
     priceOf(
@@ -38,12 +42,13 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote,
   const paymentPromotion = usePaymentPromotion(
     () => [quote.value, payType.value],
     () =>
-      quote.value
-      && payType.value && {
-        ...quoteQuestion(),
-        payType: payType.value.payTypeCode,
-        payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
-      },
+      profile.price.hasPaymentFee && quote.value && payType.value
+        ? {
+            ...quoteQuestion(),
+            payType: payType.value.payTypeCode,
+            payAmountOrig: exact(price.value.order + rowOf(price.value, 'paid')),
+          }
+        : undefined,
   )
 
   const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
@@ -51,6 +56,7 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote,
     draft,
     lines: source.lines,
     shops: source.shops,
+    countryCode: source.shops[0]?.countryCode ?? place.countryCode,
     currency: currency.value,
     time: time.value,
     quote: quote.value,
@@ -60,7 +66,7 @@ export function useOrder(profile: CheckoutProfile, draft: Draft, { means, quote,
     isCardMissing: card.isMissing.value,
   }))
 
-  /** What stands in its way first. */
+  /** Why the order can't go yet. */
   const obstacle = computed(() => {
     for (const rule of source.lines.length ? profile.obstacles : []) {
       const found = rule(order.value)

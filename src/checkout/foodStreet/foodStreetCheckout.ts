@@ -3,6 +3,7 @@ import { usePlace } from '@/app/place'
 import { cartLines } from '../cartLines'
 import { usualObstacles } from '../obstacles'
 import { submitOrder } from '../order/services'
+import { quotedBy } from '../price/quotedBy'
 import { foodStreetPrice } from '../price/rules'
 import { getQuote } from '../price/services'
 import type { CheckoutProfile } from '../profile'
@@ -20,8 +21,10 @@ export function foodStreetCheckout(skey: string, minimums: () => Minimums): Chec
     hasTableware,
     times: ({ deliveryType, restaurants, ...question }) =>
       getDeliveryTimes({ ...question, restaurants: restaurants.map(String) }),
-    quote: ({ avatarUrl, nickName, orderType, restaurants, ...question }) =>
+    savesTimeFor: 'takeout_food',
+    quote: quotedBy(({ avatarUrl, nickName, orderType, restaurants, ...question }) =>
       getQuote({ ...question, restaurants: restaurants.map(String), deliveryType: '' }),
+    ),
     price: foodStreetPrice,
     pay: { without: ['NETS'], addsCash: true },
     obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],

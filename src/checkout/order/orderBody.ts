@@ -43,16 +43,16 @@ const contactOf = ({ userName, mobile }: Draft['contact'], countryCode: string):
   deliveryAddress: '',
 })
 
-const fetchedAt = (shop: CartRecord, { userName }: Draft['contact']) => ({
+const fetchedAt = (shop: CartRecord | undefined, { userName }: Draft['contact']) => ({
   pickupContacts: userName,
-  pickupMobile: shop.contactNoNew,
-  pickupAddress: shop.address,
+  pickupMobile: shop?.contactNoNew,
+  pickupAddress: shop?.address,
 })
 
 /** The services' words for an order that nothing stands in the way of. Every amount is the one that was shown. */
 export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
   const { draft, lines, price, payType, card } = order
-  const shop = order.shops[0]!
+  const [shop] = order.shops
   const { sentAs, needs, paysDelivery, hasRider, isFetched } = ways[draft.way]
   const { answer: quote } = order.quote!
   const { answer: times, day, slot } = order.time ?? {}
@@ -69,13 +69,13 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     driveToCustomerTime: times?.driveToCustomerTime ?? 0,
     restaurantPrepareTime: times?.restaurantPrepareTime ?? 0,
 
-    ...(needs.includes('address') ? receiverOf(draft.address!) : contactOf(draft.contact, shop.countryCode)),
+    ...(needs.includes('address') ? receiverOf(draft.address!) : contactOf(draft.contact, order.countryCode)),
     ...(isFetched && fetchedAt(shop, draft.contact)),
     receiveEmail: needs.includes('email') ? draft.email.trim() : undefined,
 
     orderRemark: draft.remarks.order,
     driverRemark: hasRider ? draft.remarks.rider : '',
-    dishwareNumber: shop.provideTableware === 'N' ? null : tablewareTexts()[draft.tableware],
+    dishwareNumber: shop?.provideTableware === 'N' ? null : tablewareTexts()[draft.tableware],
 
     transactionId: quote.transactionId,
     currencySign: order.currency,
@@ -85,7 +85,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     deliveryPlatform: quote.deliveryPlatform,
     lalamoveDrivingType: quote.lalamoveDrivingType ?? '',
     distance: quote.distance,
-    haveConsumeTax: shop.haveConsumeTax,
+    haveConsumeTax: shop?.haveConsumeTax,
     consumeTax: rowOf(price, 'tax'),
     packageFee: rowOf(price, 'box'),
     platformPackageFee: rowOf(price, 'packing'),

@@ -1,30 +1,15 @@
 import { computed, ref, shallowRef, watch, watchEffect, type Ref } from 'vue'
-import { showModal, showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
-import type { Obstacle, Order } from '../profile'
+import type { Order } from '../profile'
 import type { Checkout } from '../useCheckout'
+import { showObstacle } from './showObstacle'
 
-/** Says what is missing, goes to where that is, and opens what is needed there. */
-export function tellObstacle({ why, at }: Obstacle, screen: HTMLElement) {
-  if (!at) return void showModal({ content: t(...why) })
-  showToast(t(...why))
-  const controls = screen.querySelectorAll<HTMLButtonElement | HTMLInputElement>(
-    `button[data-spot=${at}], [data-spot=${at}] :is(button, input)`,
-  )
-  const control = [...controls].find(({ value }) => !value.trim())
-  control?.scrollIntoView({ block: 'center' })
-  control?.focus()
-  control?.click()
-}
-
-/**
- * What is to pay, what is missing, and the last look at an order before it goes. `screen` holds what can be missing.
- */
+/** What is to pay, what is still missing, and the sheet that confirms the order. */
 export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>) {
   const { order, phase, failure, obstacle, submit } = checkout
   const isAsking = computed(() => phase.value === 'asking')
 
-  /** While a price is asked for, the one before stays: the total changes once, and is right. */
+  /** The order with its latest price. That stays while a new one is loaded, so the total changes only once. */
   const priced = shallowRef<Order>()
   watchEffect(() => {
     if (!isAsking.value) priced.value = order.value.quote && phase.value !== 'failed' ? order.value : undefined
@@ -32,9 +17,9 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
 
   const missing = computed(() => {
     if (phase.value === 'failed') return t(failure.value!)
-    // What isn't known yet isn't missing.
-    const isKnown = order.value.quote || !isAsking.value
-    return obstacle.value && isKnown ? t(...obstacle.value.why) : ''
+    // Something that is still being loaded isn't missing.
+    const isLoaded = order.value.quote || !isAsking.value
+    return obstacle.value && isLoaded ? t(...obstacle.value.why) : ''
   })
 
   const isConfirming = ref(false)
@@ -47,12 +32,12 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
     missing,
     isConfirming: computed({
       get: () => isConfirming.value || phase.value === 'sending',
-      set: (now) => {
-        isConfirming.value = now
+      set: (isOpen) => {
+        isConfirming.value = isOpen
       },
     }),
     tryToSubmit() {
-      if (obstacle.value) tellObstacle(obstacle.value, screen.value!)
+      if (obstacle.value) showObstacle(obstacle.value, screen.value!)
       else isConfirming.value = true
     },
     confirm() {

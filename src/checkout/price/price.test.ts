@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CartItem } from '@/app/carts'
 import type { RedPacket } from '@/app/wallet'
-import { priceOf, type Means, type PriceChoices } from './price'
+import { priceOf, type WalletAndRate, type PriceChoices } from './price'
 import { readQuote } from './quote'
 import { buffetPrice, foodStreetPrice, groupPrice, mallPrice, restaurantPrice, type PriceRules } from './rules'
 import type { DeliveryFeeQuote } from './services'
@@ -46,18 +46,18 @@ const checkouts: Record<string, PriceRules> = {
 const price = (
   checkout: string,
   choices: Partial<PriceChoices> = {},
-  means: Means = {},
+  funds: WalletAndRate = {},
   { lines = [line(40)], answer = {} }: { lines?: CartItem[]; answer?: Partial<DeliveryFeeQuote> } = {},
 ) =>
   priceOf(
     lines,
     readQuote({ ...quote, ...answer }, 0.2, false),
     { way: 'delivery', tip: 2, ...choices },
-    means,
+    funds,
     checkouts[checkout]!,
   )
 
-test.each<[string, number, Partial<PriceChoices>?, Means?]>([
+test.each<[string, number, Partial<PriceChoices>?, WalletAndRate?]>([
   // 40 - 1 - 2 - 5, and 4 + 3.6 + 0.5 + 0.3 + 1 + 0.2 + 2
   ['restaurant', 43.6],
   ['restaurant', 38.6, { code }],
@@ -75,18 +75,18 @@ test.each<[string, number, Partial<PriceChoices>?, Means?]>([
   ['mall', 41.1, {}, { redPackets: [packet({ useWay: 4, balance: 2 })] }],
   ['buffet', 47.6],
   ['buffet', 44.6, {}, { redPackets: [packet({})] }],
-])('a %s order costs %d with %o and %o', (checkout, toPay, choices, means) => {
-  const { rows, ...sums } = price(checkout, choices, means)
+])('a %s order costs %d with %o and %o', (checkout, toPay, choices, funds) => {
+  const { rows, ...sums } = price(checkout, choices, funds)
   expect(sums.toPay).toBe(toPay)
   expect(rows.reduce((sum, { amount }) => sum + amount, 0)).toBeCloseTo(sums.toPay + sums.wallet - sums.paymentFee)
 })
 
-test.each<[string, number, number, number, Means]>([
+test.each<[string, number, number, number, WalletAndRate]>([
   ['part of it', 43.6, 10, 34.27, { balance: 10, paymentRate: 2 }],
   ['all of it', 43.6, 43.6, 0, { balance: 100, paymentRate: 2 }],
   ['nothing', 43.6, 0, 44.47, { balance: 0, paymentRate: 2 }],
-])('a wallet pays %s', (_, order, wallet, toPay, means) => {
-  expect(price('restaurant', { usesWallet: true }, means)).toMatchObject({ order, wallet, toPay })
+])('a wallet pays %s', (_, order, wallet, toPay, funds) => {
+  expect(price('restaurant', { usesWallet: true }, funds)).toMatchObject({ order, wallet, toPay })
 })
 
 test('what was bought in a flash sale is paid already, all of it, but the fee of the way to pay counts it', () => {

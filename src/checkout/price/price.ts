@@ -30,10 +30,11 @@ export interface PriceChoices {
   usesWallet?: boolean
 }
 
-/** What he has, and what his way to pay costs, in per cent. */
-export interface Means {
+/** What the user has, and what their pay type costs. */
+export interface WalletAndRate {
   redPackets?: RedPacket[]
   balance?: number
+  /** In per cent. */
   paymentRate?: number
 }
 
@@ -99,7 +100,7 @@ export function priceOf(
   lines: CartItem[],
   quote: Quote | undefined,
   choices: PriceChoices,
-  means: Means,
+  { redPackets = [], balance = 0, paymentRate = 0 }: WalletAndRate,
   rules: PriceRules,
 ): Price {
   const { way, tip = 0, code, redPackets: choice = [], usesWallet = false } = choices
@@ -122,11 +123,7 @@ export function priceOf(
     isSelfDelivered: quote?.isSelfDelivered,
     isIslandwide: quote?.isIslandwide,
   }
-  const { used: redPacket, usable: usablePackets } = choosePacket(
-    means.redPackets ?? [],
-    forPackets,
-    code ? [NO_PACKET] : choice,
-  )
+  const { used: redPacket, usable: usablePackets } = choosePacket(redPackets, forPackets, code ? [NO_PACKET] : choice)
   add('redPacket', -(redPacket?.useAmount ?? 0))
 
   if (paysDelivery && quote) rows.push({ kind: 'delivery', amount: deliveryFee, full: quote.fullDeliveryFee })
@@ -135,8 +132,8 @@ export function priceOf(
   const ordered = sum()
 
   if (rules.holdsPaidLines) add('paid', -Math.min(totalOf(lines.filter(isFlashLine)), ordered))
-  const { wallet, rest } = walletPart(sum(), means.balance ?? 0, usesWallet)
-  const paymentFee = rest && rules.hasPaymentFee ? cents(((means.paymentRate ?? 0) / 100) * (ordered - wallet)) : 0
+  const { wallet, rest } = walletPart(sum(), balance, usesWallet)
+  const paymentFee = rest && rules.hasPaymentFee ? cents((paymentRate / 100) * (ordered - wallet)) : 0
 
   return {
     rows: rows.sort((one, other) => asRead.indexOf(one.kind) - asRead.indexOf(other.kind)),

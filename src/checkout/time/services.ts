@@ -75,5 +75,5 @@ export const saveChosenTime = endpoint<{
   deliveryType: DeliveryType
   /** Day and time, with a blank between. */
   deliveryTime: string
-  orderType: 'takeout_food'
+  orderType: 'takeout_food' | 'shop'
 }>({ base: 'apiAddress', get: '/order/deliverytime/manual/choose/cache/save', token: 'header', quiet: true })

@@ -5,40 +5,40 @@ import { splitAddress, usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { pause } from '@/kit/timing'
 import { locale, type MessageKey } from '@/locale'
-import { readQuote, type Quote } from './price/quote'
-import { getPlatformServiceFee, type DeliveryFeeQuote, type QuoteQuestion } from './price/services'
-import { useMeans } from './price/useMeans'
+import type { Quote } from './price/quote'
+import type { QuoteQuestion } from './price/services'
+import { useWalletAndRates } from './price/useWalletAndRates'
 import type { CheckoutProfile, Draft } from './profile'
 import { chooseTime } from './time/chooseTime'
 import { saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot } from './time/services'
 import { ways } from './ways'
 
 /**
- * What the services offer for an order as it was drafted: first its times, then its price at the chosen one. What was
- * there before stays until the newest answer comes.
+ * The times that are offered for an order, and its price at the chosen one. Both stay on the screen until newer ones
+ * arrive.
  */
-export function useOffer(profile: CheckoutProfile, draft: Draft) {
-  const { isNewYear, memoryKey, source } = profile
+export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
+  const { isNewYear, memoryKey, savesTimeFor, source } = profile
   const session = useSession()
   const place = usePlace()
   const memory = useCheckoutMemory()
-  const means = useMeans(source)
+  const walletAndRates = useWalletAndRates(profile)
 
   const times = shallowRef<DeliveryTimeReply>()
   const quote = shallowRef<Quote>()
   const isAsking = ref(true)
-  /** What didn't come. */
+  /** What couldn't be loaded. */
   const failure = shallowRef<MessageKey>()
 
-  const wanted = computed(() => {
+  const chosenTime = computed(() => {
     const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[memoryKey] ?? {}
     return { date: deliveryDate?.value, time: deliveryTime?.time }
   })
-  const time = computed(() => times.value && chooseTime(times.value, wanted.value))
-  const rules = computed(() => ways[draft.way])
-  const needsAddress = computed(() => rules.value.needs.includes('address'))
+  const time = computed(() => times.value && chooseTime(times.value, chosenTime.value))
+  const way = computed(() => ways[draft.way])
+  const needsAddress = computed(() => way.value.needs.includes('address'))
 
-  /** What both questions tell of the order. As long as it is the same, so are its times and its price. */
+  /** What times and price depend on. As long as it is the same, so are they. */
   function question() {
     const { address } = draft
     return {
@@ -64,7 +64,7 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
       ...question(),
       nickName: session.userInfo.nickName,
       avatarUrl: session.userInfo.avatarUrl,
-      deliveryType: rules.value.sentAs,
+      deliveryType: way.value.sentAs,
       deliveryTime: slot && `${day!.value} ${slot.value}`,
       dishAmount: totalOf(source.lines).toFixed(2),
       orderType: hasDeals(source.lines) ? 'Kelmo' : '',
@@ -75,53 +75,59 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     }
   }
 
-  /** The day that the user changes to. Until its times are there, the order stays as it is. */
+  /** The day that the user has just tapped. The order keeps its time until the times of that day are loaded. */
   let nextDay: DeliveryDay | undefined
 
-  const askTimes = (deliveryTime?: string) =>
-    profile.times({ ...question(), deliveryType: rules.value.sentAs, deliveryTime, locale: locale.value })
+  const loadTimesOf = (date?: string) =>
+    profile.times({
+      ...question(),
+      deliveryType: way.value.sentAs,
+      deliveryTime: date,
+      locale: locale.value,
+    })
 
+  /** The times of the chosen day, or of the first one where that day isn't offered any more. */
   async function loadTimes() {
-    const date = nextDay?.value ?? wanted.value.date
-    const reply = await askTimes(date)
+    const date = nextDay?.value ?? chosenTime.value.date
+    const reply = await loadTimesOf(date)
     const isOffered = reply.ok && reply.data.deliveryDateRange?.some(({ value }) => value === date)
-    return date && reply.ok && !isOffered ? askTimes() : reply
+    return date && reply.ok && !isOffered ? loadTimesOf() : reply
   }
 
-  async function loadQuote(): Promise<Quote | undefined> {
-    const asked = quoteQuestion()
+  async function loadQuote() {
     const isNextDay = time.value?.answer.isNextdayOrder === 'Y'
-    const [reply, serviceFee, hasMeans] = await Promise.all([
-      profile.quote(asked),
-      getPlatformServiceFee({ dishTotalAmount: asked.dishAmount }),
-      means.complete(),
+    const [next, canBePriced] = await Promise.all([
+      profile.quote(quoteQuestion(), isNextDay),
+      walletAndRates.loadMissing(),
     ])
-    const answer = reply.data as DeliveryFeeQuote | undefined
-    // A refusal may say no more than that the address is too far away.
-    const isQuote = reply.ok || answer?.beyondDistance === 'Y'
-    if (!answer || !isQuote || !serviceFee.ok || !hasMeans) return
-    return readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
+    return canBePriced ? next : undefined
   }
 
-  let newest = 0
-  let timesAreOld = true
+  let questions = 0
+  /** Begins a question. The answers to all earlier ones don't count any more. */
+  function startQuestion() {
+    const number = ++questions
+    return () => number === questions
+  }
 
-  /** Asks for what is out of date, unless a newer question overtakes this one. Answers what didn't come. */
-  async function ask(isNewest: () => boolean): Promise<MessageKey | undefined> {
+  let areTimesOld = true
+
+  /** Loads what is out of date, unless a newer question was started. Answers what couldn't be loaded. */
+  async function load(isNewest: () => boolean): Promise<MessageKey | undefined> {
     if (needsAddress.value && !draft.address?.addressId) {
       times.value = quote.value = undefined
       return
     }
-    const needsTime = rules.value.needs.includes('time')
+    const needsTime = way.value.needs.includes('time')
     if (!needsTime) times.value = undefined
-    else if (timesAreOld) {
+    else if (areTimesOld) {
       const reply = await loadTimes()
       if (!isNewest()) return
       if (!reply.ok) return 'tips.deliveryTimeFailed'
       if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
       nextDay = undefined
       times.value = reply.data
-      timesAreOld = false
+      areTimesOld = false
     }
     if (needsTime && !time.value?.slot) {
       quote.value = undefined
@@ -133,50 +139,55 @@ export function useOffer(profile: CheckoutProfile, draft: Draft) {
     quote.value = next
   }
 
-  /** Asks anew: for times and then the price, or for the price alone. Only the newest of several questions counts. */
+  /** Loads the times and then the price, or the price alone. */
   async function refresh(from: 'times' | 'quote', delay = 0) {
     if (!source.lines.length) return
-    const mine = ++newest
-    const isNewest = () => mine === newest
-    timesAreOld ||= from === 'times'
+    const isNewest = startQuestion()
+    areTimesOld ||= from === 'times'
     isAsking.value = true
     if (delay) await pause(delay)
-    const missing = isNewest() ? await ask(isNewest) : undefined
+    const missing = isNewest() ? await load(isNewest) : undefined
     if (!isNewest()) return
     failure.value = missing
     isAsking.value = false
   }
 
-  /**
-   * Asks for the price behind the user's back: it may be lower now. All that he sees and can do stays until it is there,
-   * or if it never comes.
-   */
-  async function follow() {
+  /** Loads a price that may be lower now. The user can go on with the present one until it is there. */
+  async function refreshInBackground() {
     if (isAsking.value || failure.value) return refresh('quote')
-    const mine = ++newest
+    const isNewest = startQuestion()
     const next = await loadQuote()
-    if (next && mine === newest) quote.value = next
+    if (next && isNewest()) quote.value = next
   }
 
-  /** The order goes out at the price that the user saw. A newer one that is still on its way comes too late. */
-  const settle = () => {
-    newest++
-  }
-
-  /** Another day has other times. */
-  function comeAt(day: DeliveryDay, slot?: DeliveryTimeSlot) {
+  function changeTime(day: DeliveryDay, slot?: DeliveryTimeSlot) {
     nextDay = slot ? undefined : day
     if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
-    void saveChosenTime({
-      userId: session.userId,
-      deliveryType: rules.value.sentAs,
-      orderType: 'takeout_food',
-      deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
-    })
+    if (savesTimeFor) {
+      void saveChosenTime({
+        userId: session.userId,
+        deliveryType: way.value.sentAs,
+        orderType: savesTimeFor,
+        deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
+      })
+    }
     void refresh(slot ? 'quote' : 'times')
   }
 
-  return { time, quote, means, isAsking, failure, question, quoteQuestion, refresh, follow, settle, comeAt }
+  return {
+    time,
+    quote,
+    walletAndRates,
+    isAsking,
+    failure,
+    question,
+    quoteQuestion,
+    refresh,
+    refreshInBackground,
+    /** The order goes out at the price that the user sees: a newer one comes too late. */
+    ignoreLateAnswers: () => void startQuestion(),
+    changeTime,
+  }
 }
 
-export type Offer = ReturnType<typeof useOffer>
+export type TimesAndPrice = ReturnType<typeof useTimesAndPrice>

@@ -1,0 +1,34 @@
+import { shallowRef } from 'vue'
+import { restaurantsOf } from '@/app/carts'
+import { useWallet } from '@/app/wallet'
+import type { CheckoutProfile } from '../profile'
+import { getPaymentServiceRates, type PaymentServiceRate } from './services'
+
+/** The user's money and red packets, and what the ways to pay cost, where that is part of the price. */
+export function useWalletAndRates({ price, source }: CheckoutProfile) {
+  const wallet = useWallet()
+  const rates = shallowRef<PaymentServiceRate[]>()
+  let walletLoading: Promise<boolean> | undefined
+  let ratesLoading: Promise<boolean> | undefined
+
+  const renewWallet = () => (walletLoading = wallet.load(restaurantsOf(source.lines)))
+
+  async function loadRates() {
+    const reply = await getPaymentServiceRates()
+    if (reply.ok) rates.value = reply.data ?? []
+    else ratesLoading = undefined
+    return reply.ok
+  }
+
+  return {
+    rates,
+    renewWallet,
+    /** Asks for what isn't there yet. Answers whether an order can be priced: it can be without the wallet. */
+    async loadMissing() {
+      const ofWallet = walletLoading?.then((isThere) => isThere || renewWallet()) ?? renewWallet()
+      const ofRates = price.hasPaymentFee ? (ratesLoading ??= loadRates()) : true
+      const [hasRates] = await Promise.all([ofRates, ofWallet])
+      return hasRates
+    },
+  }
+}
