@@ -3,37 +3,53 @@ import { join } from 'node:path'
 import type { Plugin } from 'vite'
 
 type Text = string | string[]
-type Row = string | [en: Text, zh: Text, vn: Text]
 const languages = ['en', 'zh', 'vn']
+
+const isText = (text: unknown) =>
+  typeof text === 'string' || (Array.isArray(text) && text.every((line) => typeof line === 'string'))
+
+/** A row has one text for each language. A single text reads the same in all of them. */
+function textsOf(row: unknown, name: string): Text[] {
+  if (typeof row === 'string') return languages.map(() => row)
+  if (Array.isArray(row) && row.length === languages.length && row.every(isText)) return row
+  throw new Error(`${name} needs a text for each language: ["English", "中文", "Tiếng Việt"]`)
+}
+
+/** The texts of all message files in a folder, by their keys. */
+function readTexts(folder: string) {
+  const files = readdirSync(folder)
+    .filter((name) => name.endsWith('.json'))
+    .map((name) => join(folder, name))
+  const texts = new Map<string, Text[]>()
+  for (const file of files) {
+    const groups = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Record<string, unknown>>
+    for (const [group, rows] of Object.entries(groups)) {
+      for (const [name, row] of Object.entries(rows)) {
+        const key = group ? `${group}.${name}` : name
+        if (texts.has(key)) throw new Error(`${key} in ${file} stands in another message file, too`)
+        texts.set(key, textsOf(row, `${key} in ${file}`))
+      }
+    }
+  }
+  return { files, texts }
+}
 
 /**
  * Cuts the message files into two tables per language, so that the app loads only the one it shows: first the texts that
  * its first page needs (`virtual:messages/en/first`, from the folder of that name), and then all others
- * (`virtual:messages/en/rest`). A row that is a single text reads the same in every language.
+ * (`virtual:messages/en/rest`).
  */
 export function messageTables(folder: string): Plugin {
-  const prefix = 'virtual:messages/'
-  const filesIn = (folder: string) =>
-    readdirSync(folder)
-      .filter((name) => name.endsWith('.json'))
-      .map((name) => join(folder, name))
+  const prefix = '\0virtual:messages/'
   return {
     name: 'message-tables',
-    resolveId: (id) => (id.startsWith(prefix) ? `\0${id}` : undefined),
+    resolveId: (id) => (`\0${id}`.startsWith(prefix) ? `\0${id}` : undefined),
     load(id) {
-      if (!id.startsWith(`\0${prefix}`)) return
-      const [language, part] = id.slice(prefix.length + 1).split('/')
-      const at = languages.indexOf(language!)
-      const table: Record<string, Text> = {}
-      for (const file of filesIn(part === 'first' ? join(folder, 'first') : folder)) {
-        this.addWatchFile(file)
-        const groups = JSON.parse(readFileSync(file, 'utf8')) as Record<string, Record<string, Row>>
-        for (const [group, rows] of Object.entries(groups)) {
-          for (const [key, row] of Object.entries(rows)) {
-            table[group ? `${group}.${key}` : key] = typeof row === 'string' ? row : row[at]!
-          }
-        }
-      }
+      if (!id.startsWith(prefix)) return
+      const [language, part] = id.slice(prefix.length).split('/')
+      const { files, texts } = readTexts(part === 'first' ? join(folder, 'first') : folder)
+      for (const file of files) this.addWatchFile(file)
+      const table = Object.fromEntries([...texts].map(([key, row]) => [key, row[languages.indexOf(language!)]]))
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(table))})`
     },
   }

@@ -1,0 +1,31 @@
+import { mkdtempSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, it } from 'vitest'
+import { messageTables } from './messageTables'
+
+/** The table that a language gets from these message files. */
+function tableOf(language: string, files: Record<string, object>) {
+  const folder = mkdtempSync(join(tmpdir(), 'messages-'))
+  for (const [name, groups] of Object.entries(files)) writeFileSync(join(folder, name), JSON.stringify(groups))
+  const load = messageTables(folder).load as (id: string) => string
+  const code = load.call({ addWatchFile() {} }, `\0virtual:messages/${language}/rest`)
+  return new Function(code.replace('export default', 'return'))() as Record<string, string>
+}
+
+it('gives each language its own texts', () => {
+  const files = { 'a.json': { cart: { empty: ['Empty', '空', 'Trống'], days: [['Mon'], ['一'], ['Hai']], ok: 'OK' } } }
+  expect(tableOf('vn', files)).toEqual({ 'cart.empty': 'Trống', 'cart.days': ['Hai'], 'cart.ok': 'OK' })
+})
+
+it.each([[['Empty', '空']], [['Empty', '空', null]], [['Empty', '空', 'Trống', 'Kosong']], [{ en: 'Empty' }]])(
+  'refuses the row %j, which lacks a language, and names it',
+  (row) => {
+    expect(() => tableOf('en', { 'a.json': { cart: { empty: row } } })).toThrow(/^cart\.empty in .*a\.json needs/)
+  },
+)
+
+it('refuses a key that stands in two files', () => {
+  const groups = { cart: { empty: 'Empty' } }
+  expect(() => tableOf('en', { 'a.json': groups, 'b.json': groups })).toThrow(/^cart\.empty in .*b\.json/)
+})
