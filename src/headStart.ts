@@ -10,7 +10,7 @@ import { carryCallsBy } from '@/app/services/http'
 import { questionOf, readAnswer, type Caller } from '@/app/services/wire'
 import { SIGN_IN_RECORD } from '@/app/session/record'
 import { enterAsVisitor } from '@/app/session/services'
-import { cityRecord, homePath } from '@/home/names'
+import { cityStorageKey, homePath } from '@/home/names'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, getStartupAds } from '@/home/services'
 import { platform } from '@/kit/device/phone'
 import { getPosition } from '@/kit/device/position'
@@ -60,7 +60,7 @@ async function letVisitorIn() {
 
 /** Home stands on the device already, and questions would only hold it up. */
 function welcomeBack() {
-  const record = cityRecord('banner', cityKeyOf(caller.place, firstHosts))
+  const record = cityStorageKey('banner', cityKeyOf(caller.place, firstHosts))
   if (startsAt(homePath)) fetchPicture(readStored<AdBanner[]>(record, eachHas('adImage')))
 }
 

@@ -9,10 +9,17 @@ import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { cityRecord } from './names'
-import { listRestaurants, type Wanted } from './services'
+import { cityStorageKey } from './names'
+import { listRestaurants, type RestaurantCriteria } from './services'
 
-/** Something that home shows of the user's city. It loads by itself. */
+/** Loads again when the place, the user or the language changes: what the services answer depends on them. */
+export function reloadForNewPlaceOrUser(load: () => unknown) {
+  const { city, countryCode, latitude, longitude } = storeToRefs(usePlace())
+  const { userId } = storeToRefs(useSession())
+  watch([city, countryCode, latitude, longitude, userId, locale], load)
+}
+
+/** A part of home that loads its own data about the city. */
 interface CityPart {
   lastTry: Readonly<Ref<LoadState>>
   load: () => Promise<void>
@@ -20,15 +27,13 @@ interface CityPart {
 
 const partsKey: InjectionKey<Set<CityPart>> = Symbol('the parts of home')
 
-/** Holds home's parts together: they load anew when what the answers depend on has changed. */
+/** Reloads all parts of home together. */
 export function provideCity() {
   const parts = shallowReactive(new Set<CityPart>())
   provide(partsKey, parts)
 
   const loadAll = () => Promise.all([...parts].map(({ load }) => load()))
-  const { city, countryCode, latitude, longitude } = storeToRefs(usePlace())
-  const { userId } = storeToRefs(useSession())
-  watch([city, countryCode, latitude, longitude, userId, locale], loadAll)
+  reloadForNewPlaceOrUser(loadAll)
 
   return {
     loadAll,
@@ -42,56 +47,56 @@ function joinCity(part: CityPart) {
   onScopeDispose(() => parts?.delete(part))
 }
 
-/** Asks about the city as soon as it is known which one it is. */
+/** Loads data about the city, once it is known which city that is. */
 export function useCityPart<Data>(ask: () => Promise<Outcome<Data>>, options?: LoadOptions<Data>) {
   const loaded = useLoaded(ask, { after: findPlace, ...options })
   joinCity(loaded)
   return loaded
 }
 
-const recordOf = (name: string) => cityRecord(name, usePlace().cityKey)
+const keyOf = (name: string) => cityStorageKey(name, usePlace().cityKey)
 
-function recordsOf<Data>(names: Keys<Data>): Keys<Data> {
-  if (typeof names === 'string') return recordOf(names)
-  return Object.fromEntries(Object.entries<string>(names).map(([part, name]) => [part, recordOf(name)])) as Keys<Data>
+function keysOf<Data>(names: Keys<Data>): Keys<Data> {
+  if (typeof names === 'string') return keyOf(names)
+  return Object.fromEntries(Object.entries<string>(names).map(([part, name]) => [part, keyOf(name)])) as Keys<Data>
 }
 
-/** What home showed of the user's city the last time. */
+/** Reads what `useCityData` or `useCityList` has stored for the user's city. */
 export const readCityData = <Data>(name: string, isSound: KeptAnswer<Data>['isSound']) =>
-  readStored(recordOf(name), isSound)
+  readStored(keyOf(name), isSound)
 
 /**
- * Something about the city that stands at once as it was at the last visit, if that is still sound. Its parts may have
- * records of their own.
+ * Loads data about the city, and stores it on the device for the next visit. The parts of the data can be stored under
+ * names of their own.
  */
 export const useCityData = <Data>(
   names: Keys<Data>,
   ask: () => Promise<Outcome<Data>>,
   isSound: KeptAnswer<Data>['isSound'],
-) => useCityPart(ask, { kept: { as: () => recordsOf(names), isSound } })
+) => useCityPart(ask, { kept: { as: () => keysOf(names), isSound } })
 
-/** The same for a list that comes page by page. */
+/** The same for a list that loads page by page. */
 export function useCityList<Entry>(
   name: string,
   ask: (page: number) => Promise<Outcome<Entry[]>>,
   isSound: KeptAnswer<Entry[]>['isSound'],
 ) {
-  const list = usePagedList(ask, { after: findPlace, kept: { as: () => recordOf(name), isSound } })
+  const list = usePagedList(ask, { after: findPlace, kept: { as: () => keyOf(name), isSound } })
   joinCity({ lastTry: list.state, load: list.load })
   return list
 }
 
-/** The list in an accepted answer. */
+/** The list in an accepted answer; empty if the services answer `null`. */
 export const listIn = <Entry>(reply: Reply<Entry[] | null | undefined>) => mapReply(reply, (list) => list ?? [])
 
-/** The list in an answer: none where the services refuse it. */
+/** The same, but a refusal counts as an empty list too. */
 export const listOrNone = <Entry>(reply: Reply<Entry[] | null | undefined>): Outcome<Entry[]> =>
   !reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : listIn(reply)
 
-/** Asks for restaurants where the user is. The first page is 1. */
-export const findRestaurants = (wanted: Wanted, page = 1) =>
+/** Finds restaurants near the user. The first page is 1. */
+export const findRestaurants = (criteria: RestaurantCriteria, page = 1) =>
   listRestaurants({
-    ...wanted,
+    ...criteria,
     userId: useSession().userId,
     countryCode: usePlace().countryCode,
     pageNum: page - 1,

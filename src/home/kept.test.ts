@@ -3,7 +3,7 @@ import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
 import { home, startApp } from '../../tests/startApp'
 
-it('stands, and loads anew, whatever has become of what the device kept of it', async () => {
+it('home loads even if all its stored data is damaged', async () => {
   const { demo, screen } = await startApp({ at: home, demo: createDemo({ now: atLunch }) })
   await screen.findByText('Popular Dishes')
   await vi.waitFor(() =>

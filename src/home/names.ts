@@ -1,7 +1,7 @@
-/** How home is known before any of its code is there. */
+// The head start uses these before home's code has loaded.
 
-/** Its route. */
+/** Home's route. */
 export const homePath = 'pages/index/index'
 
-/** Where the device keeps what home showed of a city. Other pages read these records too. */
-export const cityRecord = (name: string, cityKey: string) => `data-${name}-${cityKey}`
+/** The storage key for a city's data on home. Other pages read that data too. */
+export const cityStorageKey = (name: string, cityKey: string) => `data-${name}-${cityKey}`

@@ -2,16 +2,16 @@ import type { NamedPlace } from '@/app/place/findNamedPlace'
 import { definePage } from '@/kit/pages'
 import { homePath } from './names'
 
-/** What launch links, share cards and codes carry. */
+/** The query of launch links, shared cards and scanned codes. */
 interface HomeQuery {
-  /** "r_" and a restaurant whose code was scanned; "rs_" or "rv_" and one that was shared; "a_1" for new users. */
+  /** "r_" and the id of a scanned restaurant, "rs_" or "rv_" and the id of a shared one, or "a_1" for new users. */
   scene?: string
   reservationId?: number
-  /** Where the ordering begins. */
+  /** The source that orders are reported with. */
   from?: string
-  /** Who shared the link. */
+  /** The id of the user who shared the link. */
   shareId?: number
-  /** The user who invites whoever opens the link. */
+  /** The id of the user who invited the one that opens the link. */
   inusr_inviteUserId?: number
 }
 export const homePage = definePage<HomeQuery>({
@@ -25,14 +25,14 @@ export const homePage = definePage<HomeQuery>({
 })
 
 export interface SearchPageQuery {
-  /** Stands in the empty box, and is searched for with it. */
+  /** The hint in the empty search box. Searching without a word searches for the hint. */
   desc?: string
-  /** Words that the opener proposes, separated by ";". */
+  /** Suggested words, separated by ";". */
   keyword?: string
-  /** To search for at once. */
+  /** Searched for at once. */
   search?: string
   searchKey?: string
-  /** Only in the mall. */
+  /** Only searches the mall. */
   onlyShop?: string
 }
 export const searchPage = definePage<SearchPageQuery>({
@@ -43,13 +43,13 @@ export const searchPage = definePage<SearchPageQuery>({
 })
 
 export interface RestaurantFilter {
-  /** The nearest first. */
+  /** Sorts by distance. */
   near?: 1
   /** The index of a promotion in the list of promotions. */
   activityIndex?: number
-  /** The index of a cuisine in the strip that the home tab shows. */
+  /** The index of a cuisine in home's strip. */
   filter?: number
-  /** The cuisine is a label of restaurants. */
+  /** Set if the cuisine is a label of restaurants. */
   restaurantLabel?: 'Y'
 }
 export const allRestaurantsPage = definePage<RestaurantFilter>({
@@ -60,7 +60,7 @@ export const allRestaurantsPage = definePage<RestaurantFilter>({
 })
 
 export interface ThemeQuery {
-  /** The name of the icon that led here, in any language. */
+  /** The name of the tapped icon, in any language. */
   icon?: string
   category?: string
 }
@@ -70,7 +70,7 @@ export const themedRestaurantsPage = definePage<NamedPlace & ThemeQuery>({
   refresh: true,
   load: () => import('./lists/RestaurantsPage.vue'),
 })
-/** A list with a name of its own: with an `id` where the user orders often, with `type` "time" what suits the time of day. */
+/** A list with its own name: the user's regular restaurants (`id`), those for the time of day (`type` "time"), or tables. */
 export const namedRestaurantsPage = definePage<NamedPlace & { name: string; id?: number; type?: string }>({
   path: 'pages/index/top',
   title: '',
@@ -106,7 +106,7 @@ export const fanRewardsPage = definePage({
   bar: 'plain',
   load: () => import('./fans/FanRewardsPage.vue'),
 })
-/** Installs the app's next version. Opened without one, it does nothing. */
+/** Installs the next version of the app, which the opener passes in. */
 export const appUpdatePage = definePage<{}, void, { versionName?: string }>({
   path: 'pages/index/update',
   title: 'index.updateProgress',

@@ -3,7 +3,7 @@ import { endpoint, type EndpointSpec } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 
-/** The sections that a city's home can have. */
+/** The possible sections of home. */
 export type SectionCode =
   | 'NearbyMerchants'
   | 'NewShopOnline'
@@ -16,13 +16,13 @@ export type SectionCode =
   | 'MustEatRanking'
   | 'SelfrunMerchants'
 
-/** The services may name sections that this app doesn't know. */
+/** The services may name sections that this version doesn't know. */
 export interface HomeSection {
   code: SectionCode | (string & {})
 }
 
 export interface HomeCategoryIcon extends AdTarget {
-  /** "A" for those that are shown. */
+  /** "A" for icons that are shown. */
   status: string
   isNew?: 'Y' | 'N'
   image: string
@@ -38,7 +38,7 @@ interface HotKeywords {
   hotSearchWords?: string[]
 }
 
-/** An entry of the strip of cuisines; those with a `restaurantLabel` come from the labels of restaurants. */
+/** An entry in the strip of cuisines. Entries with a `restaurantLabel` are labels of restaurants. */
 export interface CuisineEntry {
   name: string
   nameEn: string
@@ -54,7 +54,7 @@ export interface RestaurantLabel {
   adList: AdBanner[]
 }
 
-/** What sells best in the mall. */
+/** A bestseller of the mall. */
 export interface HotGoods {
   goodsId: number
   shopId: number
@@ -64,14 +64,14 @@ export interface HotGoods {
   goodsPriceWithTax: number
 }
 
-/** Its picture is in one of two fields. */
-type KnownDish = Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishThumbs'>
+/** Its picture is in `dishThumbs` or `dishImgs`. */
+type DishPreview = Pick<Dish, 'dishId' | 'dishName' | 'dishNameEn' | 'dishPrice' | 'dishThumbs'>
   & Partial<Pick<Dish, 'dishImgs'>>
 
-/** A restaurant in a list that also tells what it is known for. */
+/** A listed restaurant with some of its dishes. */
 export interface RankedRestaurant extends ListedRestaurant {
-  dishs?: KnownDish[]
-  /** Why it is on the list. */
+  dishs?: DishPreview[]
+  /** Why it is recommended. */
   reason?: string
   distanceInKm?: number | string
 }
@@ -100,7 +100,7 @@ export const getLabels = endpoint<{ queryLabelAd: true }, RestaurantLabel[]>({
 interface RestaurantSearch {
   userId: number
   countryCode: string
-  /** The first one is 0. */
+  /** The first page is 0. */
   pageNum: number
   /** 20 unless given. */
   pageSize?: number
@@ -112,12 +112,12 @@ interface RestaurantSearch {
   saasRestaurant?: 'Y'
   newRestaurant?: 'Y'
   recommendRestaurant?: 'Y'
-  /** Those that are labelled for this time of day, or as `cuisines` says. */
+  /** Restaurants with the label in `cuisines`, or with the label for the time of day. */
   restaurantLabel?: 'Y'
   /** The name of a label or of a cuisine. */
   cuisines?: string
   cuisineId?: number
-  /** The kind of promotion that they have; "all" for any restaurant. */
+  /** The type of promotion; "all" for all restaurants. */
   promotionType?: string
   searchKey?: string
   sortCondition?: {
@@ -128,12 +128,12 @@ interface RestaurantSearch {
   }
 }
 
-/** Which restaurants a list shows, and in which order. */
-export type Wanted = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
+/** Selects and sorts the restaurants of a list. */
+export type RestaurantCriteria = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
 export const listRestaurants = endpoint<RestaurantSearch, RankedRestaurant[]>({ ...fromShops, get: 'restaurant/hot' })
 
-/** Those that deliver for nothing. */
+/** Restaurants with free delivery. */
 export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({
   ...fromShops,
   get: 'activity/restaurant/list/v3',
@@ -149,7 +149,7 @@ export const getKeywords = endpoint<{ userId: number; locale: string }, HotKeywo
   get: 'analysis/dish/keywords/recommend',
 })
 
-/** The first one is the poster. Its `adImage` is JSON: an address of a picture for each class of screens. */
+/** The first ad is the poster. Its `adImage` is JSON with a picture address for each screen size. */
 export const getStartupAds = endpoint<{}, AdBanner[]>({
   ...fromOrders,
   get: 'common/ad/listStartupAd',

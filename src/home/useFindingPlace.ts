@@ -4,10 +4,7 @@ import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { usePage } from '@/kit/pages'
 
-/**
- * Looks for the place whenever the page comes to the front, and, while it is there without one, whenever a session
- * begins.
- */
+/** Looks for the place whenever the page is shown, and again when a session starts while there is none. */
 export function useFindingPlace() {
   const place = usePlace()
   const session = useSession()

@@ -1,17 +1,17 @@
 import { ref, watch, type Ref } from 'vue'
 import { aWhile } from '@/kit/timing'
 
-/** Tells when the rest may come: what is on the first screen is there, or was awaited for long enough. */
+/** Whether the rest of the page may load: the first screen is complete, or has taken long enough. */
 export function useFirstScreen(isLoading: Readonly<Ref<boolean>>) {
   const isDrawn = ref(false)
   const finish = () => {
     isDrawn.value = true
   }
-  // After the drawing: what only the answers led to is loading by then.
+  // Runs after rendering, because new answers may have added parts that load too.
   watch(
     isLoading,
-    (now) => {
-      if (now) void aWhile().then(finish)
+    (isLoading) => {
+      if (isLoading) void aWhile().then(finish)
       else finish()
     },
     { flush: 'post' },

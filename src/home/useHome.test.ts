@@ -8,30 +8,30 @@ const SECTIONS = 'homeSection/getList'
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp({ at: home, demo: createDemo({ now: atLunch }), ...options })
   const { usePlace } = await import('@/app/place')
-  const rounds = () => app.demo.calls.filter(({ path }) => path.endsWith(SECTIONS)).length
-  return { ...app, place: usePlace(), rounds }
+  const loads = () => app.demo.calls.filter(({ path }) => path.endsWith(SECTIONS)).length
+  return { ...app, place: usePlace(), loads }
 }
 
-it('asks about the city anew for another place, user and language, but not for each look at it', async () => {
-  const { back, open, place, rounds, signIn } = await start()
-  await vi.waitFor(() => expect(rounds()).toBe(1))
+it('loads again for another place, user or language, but not each time it is shown', async () => {
+  const { back, open, place, loads, signIn } = await start()
+  await vi.waitFor(() => expect(loads()).toBe(1))
 
   const { storefrontPage } = await import('@/restaurant/routes')
   void open(storefrontPage, { id: 101 })
   await vi.waitFor(() => expect(location.hash).toContain('restaurant'))
   await back()
   place.set({ ...place.$state, latitude: 1.3, longitude: 103.85 })
-  await vi.waitFor(() => expect(rounds()).toBe(2))
+  await vi.waitFor(() => expect(loads()).toBe(2))
 
   await signIn('91234567')
-  await vi.waitFor(() => expect(rounds()).toBe(3))
+  await vi.waitFor(() => expect(loads()).toBe(3))
 
   const { setLocale } = await import('@/locale')
   await setLocale('zh-CN')
-  await vi.waitFor(() => expect(rounds()).toBe(4))
+  await vi.waitFor(() => expect(loads()).toBe(4))
 })
 
-it('looks again, or takes an address, when nobody knows where the phone is', async () => {
+it("can look again if the phone wasn't located", async () => {
   const demo = createDemo({ now: atLunch })
   demo.faults.set('user/location/locate', { kind: 'refuse' })
   const { press, screen } = await start({ demo })
@@ -41,14 +41,14 @@ it('looks again, or takes an address, when nobody knows where the phone is', asy
   await screen.findByText(onTheHome.goods)
 })
 
-it('is that of Singapore for who tries the demo from far away', async () => {
+it('shows Singapore if the phone is outside all demo cities', async () => {
   phoneAt(52.52, 13.405)
   const { place, screen } = await start()
   await screen.findByText(onTheHome.goods)
   expect(place).toMatchObject({ city: 'Singapore', address: 'Singapore' })
 })
 
-it('stands without network as it did before, and goes on by itself once there is one', async () => {
+it('shows its stored data without network, and loads once the network is back', async () => {
   const { demo, screen } = await start()
   await screen.findByText(onTheHome.goods)
 
@@ -60,15 +60,15 @@ it('stands without network as it did before, and goes on by itself once there is
   await again.screen.findByText(onTheHome.goods)
   expect(again.screen.queryByRole('dialog')).toBeNull()
 
-  const before = again.rounds()
+  const offlineLoads = again.loads()
   demo.fetch = fetch
   online.mockReturnValue(true)
   dispatchEvent(new Event('online'))
-  await vi.waitFor(() => expect(again.rounds()).toBeGreaterThan(before))
+  await vi.waitFor(() => expect(again.loads()).toBeGreaterThan(offlineLoads))
   expect(again.screen.queryByText(/^No network/)).toBeNull()
 })
 
-it('stands again as soon as it is asked to, after all services had refused a user', async () => {
+it('loads on retry after all services have refused a user', async () => {
   const { demo, press, screen, signIn } = await start()
   await signIn('91234567')
   await screen.findByText(onTheHome.goods)
@@ -81,7 +81,7 @@ it('stands again as soon as it is asked to, after all services had refused a use
   await screen.findByText(onTheHome.goods)
 })
 
-it('finds its place by itself once a user who could not be signed in has tried again', async () => {
+it('finds the place once a failed sign-in has been retried', async () => {
   const { demo, screen, signIn } = await start()
   await signIn('91234567')
   await screen.findByText(onTheHome.goods)

@@ -8,7 +8,7 @@ import { provideCity } from './city'
 import { useFindingPlace } from './useFindingPlace'
 import { useFirstScreen } from './useFirstScreen'
 
-/** The home tab: a place, what its city shows, and a new beginning for both when there was no network or session. */
+/** The state of the home tab. It loads again if the network or the session was missing. */
 export function useHome() {
   const place = usePlace()
   const session = useSession()
@@ -16,7 +16,7 @@ export function useHome() {
   const { isSearching, search } = useFindingPlace()
   const { isLoading, loadAll } = provideCity()
 
-  /** Begins anew, as the app does at its start. */
+  /** Does all that the app does when it is opened. */
   function restart() {
     void launch()
     return Promise.all([search(), loadAll()])
@@ -24,13 +24,13 @@ export function useHome() {
   const refresh = () => (session.accessToken ? loadAll() : restart())
   usePage().onRefresh(refresh)
 
-  /** Nothing was missed for want of a network. */
+  /** Everything has loaded while there was a network. */
   let isComplete = false
-  watch(isLoading, (now) => {
-    isComplete = !now && online.value
+  watch(isLoading, (isLoading) => {
+    isComplete = !isLoading && online.value
   })
-  watch(online, (now) => {
-    if (now && !(isComplete && place.countryCode)) void restart()
+  watch(online, (isOnline) => {
+    if (isOnline && !(isComplete && place.countryCode)) void restart()
   })
 
   return { place, online, isSearching, firstScreenIsDrawn: useFirstScreen(isLoading), refresh, restart }

@@ -11,7 +11,7 @@ beforeEach(() => void phoneAt(1.2816, 103.8446))
 
 const atLunch = () => createDemo({ now: '2027-01-12T12:30+08:00' })
 
-const asked = ({ calls }: Demo, path: string) =>
+const requestsTo = ({ calls }: Demo, path: string) =>
   calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query)
 
 async function startHome(demo = atLunch()) {
@@ -21,7 +21,7 @@ async function startHome(demo = atLunch()) {
 
   await vi.waitFor(() => expect(dishes()).not.toEqual([]), 30_000)
 
-  /** One of the first dishes, by what there is to choose of it. */
+  /** The first dish that meets a condition. */
   async function dishLike(isLike: (dish: HotDish) => unknown) {
     const { readCityData } = await import('../city')
     return readCityData<HotDish[]>('topdishs', Boolean)!.find(isLike)!
@@ -35,7 +35,7 @@ async function startHome(demo = atLunch()) {
   return { ...app, dishes, dishLike, cartOf }
 }
 
-it('shows page after page to the end, and asks again for one that failed', async () => {
+it('loads page after page to the end, and can retry a failed one', async () => {
   const { demo, dishes, press, screen } = await startHome()
   expect(dishes()).toHaveLength(10)
   demo.faults.set('dishs/hot', { kind: 'drop', times: 1 })
@@ -46,11 +46,11 @@ it('shows page after page to the end, and asks again for one that failed', async
     reachEnd()
     expect(screen.queryByText("It's the end")).not.toBeNull()
   }, 30_000)
-  const pages = asked(demo, 'dishs/hot').map(({ pageNum }) => Number(pageNum))
+  const pages = requestsTo(demo, 'dishs/hot').map(({ pageNum }) => Number(pageNum))
   expect(pages).toEqual([0, 1, ...Array.from({ length: pages.length - 2 }, (_, index) => index + 1)])
 })
 
-it('shows the first page of the last visit while the new one is on its way', async () => {
+it('shows the stored first page while the new one loads', async () => {
   const { demo, dishes } = await startHome()
   const before = dishes()
   demo.faults.set('dishs/hot', { kind: 'never' })
@@ -58,7 +58,7 @@ it('shows the first page of the last visit while the new one is on its way', asy
   expect(again.dishes()).toEqual(before)
 })
 
-it('drops what comes late for another city', async () => {
+it('ignores a late answer for another city', async () => {
   const { demo, dishes } = await startHome()
   const { usePlace } = await import('@/app/place')
   const singapore = { ...usePlace().$state }
@@ -76,7 +76,7 @@ it('drops what comes late for another city', async () => {
   expect(dishes()).toEqual(there)
 })
 
-it("takes a plain dish to its restaurant's cart, once", async () => {
+it("adds a dish without options to its restaurant's cart, once on a double tap", async () => {
   const { button, cartOf, demo, dishLike, user } = await startHome()
   const dish = await dishLike(({ detailList, goodsStock, items }) => !detailList && !items && goodsStock !== 0)
   const { dishId, restaurantId, restaurantName } = dish
@@ -86,10 +86,10 @@ it("takes a plain dish to its restaurant's cart, once", async () => {
   expect(await cartOf(dish)).toEqual([expect.objectContaining({ dishId, dishCount: 1, dishExtra: '', restaurantName })])
   expect(location.hash).toBe(`#/pages/restaurant/index?id=${restaurantId}&dishId=${dishId}`)
   const report = expect.objectContaining({ restaurantId: `${restaurantId}`, source: 'dishList', action: 'dish-nav' })
-  await vi.waitFor(() => expect(asked(demo, 'userBehaviorAnalysis')).toContainEqual(report))
+  await vi.waitFor(() => expect(requestsTo(demo, 'userBehaviorAnalysis')).toContainEqual(report))
 })
 
-it('lets options be chosen first, and takes one try to order in a second and a half', async () => {
+it('asks for options first, and ignores further taps for a second and a half', async () => {
   const { cartOf, dishLike, press, screen } = await startHome()
   const dish = await dishLike(({ detailList, items }) => !detailList && items?.length === 1)
   const {
@@ -97,7 +97,7 @@ it('lets options be chosen first, and takes one try to order in a second and a h
     itemType,
   } = dish.items![0]!
   await press(`One more: ${dish.dishNameEn}`)
-  const tried = performance.now()
+  const firstTry = performance.now()
   await press('Add to Cart')
   await screen.findByText(`Please Select ${itemType}`)
   await press(option!.itemName)
@@ -105,26 +105,26 @@ it('lets options be chosen first, and takes one try to order in a second and a h
     await press('Add to Cart')
     expect(location.hash).toContain(`dishId=${dish.dishId}`)
   }, 5000)
-  expect(performance.now() - tried).toBeGreaterThan(1500)
+  expect(performance.now() - firstTry).toBeGreaterThan(1500)
   expect(await cartOf(dish)).toMatchObject([{ dishId: dish.dishId, dishItems: [{ itemName: option!.itemName }] }])
 })
 
-it('shows what is sold out, and lets it be liked', async () => {
+it('shows sold-out dishes, which can still be liked', async () => {
   const { demo, dishLike, press, screen } = await startHome()
   const { dishNameEn, favoriteScore = 0 } = await dishLike(({ goodsStock }) => goodsStock === 0)
   expect(screen.queryByRole('button', { name: `One more: ${dishNameEn}` })).toBeNull()
   await press(dishNameEn!)
   expect(await screen.findByRole<HTMLButtonElement>('button', { name: 'Sold Out' })).toHaveProperty('disabled', true)
 
-  const told = (...scores: string[]) =>
-    vi.waitFor(() => expect(asked(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(scores))
+  const scoresSent = (...scores: string[]) =>
+    vi.waitFor(() => expect(requestsTo(demo, 'dishs/favoriteit').map((query) => query.favoriteScore)).toEqual(scores))
   demo.faults.set('dishs/favoriteit', { kind: 'delay', milliseconds: 1000, times: 1 })
   await press(`${favoriteScore} likes`)
   await press(`${favoriteScore + 1} likes`)
-  await told('1')
-  await told('1', '-1')
+  await scoresSent('1')
+  await scoresSent('1', '-1')
   demo.faults.set('dishs/favoriteit', { kind: 'drop', times: 1 })
   await press(`${favoriteScore} likes`)
   await screen.findByRole('button', { name: `${favoriteScore} likes`, pressed: false })
-  await told('1', '-1', '1')
+  await scoresSent('1', '-1', '1')
 })

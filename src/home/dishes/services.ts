@@ -3,7 +3,7 @@ import type { Dish } from '@/restaurant/services'
 
 const fromShops = { base: 'restaurantAddress', quiet: true } as const
 
-/** A dish in a list of many restaurants' dishes. */
+/** A dish with its restaurant. */
 export interface HotDish extends Dish {
   restaurantName: string
   restaurantNameEn: string
@@ -15,7 +15,7 @@ export const getHotDishes = endpoint<
   { dishList?: HotDish[]; inBusinessEndPageNo?: number }
 >({ ...fromShops, get: 'dishs/hot' })
 
-/** 1 likes a dish, -1 takes it back. */
+/** 1 likes a dish, -1 removes the like. */
 export const likeDish = endpoint<{ userId: number; dishId: number; favoriteScore: 1 | -1 }>({
   ...fromShops,
   get: 'dishs/favoriteit',

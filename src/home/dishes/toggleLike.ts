@@ -6,10 +6,10 @@ import { likeDish } from './services'
 
 type Liked = Pick<Dish, 'dishId' | 'userFavoriteCount' | 'favoriteScore'>
 
-/** How much a dish is liked, for a screen that follows the changes. */
+/** The likes of a dish, as reactive state. */
 export const likesOf = (dish: Liked) => shallowReactive(dish)
 
-/** Likes a dish, or takes that back. */
+/** Likes a dish, or removes the like. */
 export function toggleLike(dish: Liked) {
   const likes = likesOf(dish)
   const isLiked = computed({

@@ -6,9 +6,9 @@ import { locale } from '@/locale'
 import { useCityList } from '../city'
 import { getHotDishes, type HotDish } from './services'
 
-/** What sells best in the city, and more of it at its end. */
+/** The city's popular dishes, page by page. */
 export function usePopularDishes() {
-  /** What the service says once, and wants to hear with every further page: where the dishes that can be had now end. */
+  /** The last page with dishes of open restaurants. The service answers it once, and needs it for all later pages. */
   let end = { inBusinessEndPageNo: 0 }
 
   return useCityList<HotDish>(

@@ -4,7 +4,7 @@ import { homePolicy } from '@/restaurant/dish/dishChoice'
 import { useDishOrder } from '@/restaurant/dish/useDishOrder'
 import { storefrontPage } from '@/restaurant/routes'
 
-/** Orders dishes without a visit to their restaurants first: these put them into the cart, or say why they can't. */
+/** Orders dishes from home. The restaurant's page opens and adds the dish to its cart, or says why it can't. */
 export function useQuickAdd() {
   const ordering = useDishOrder({
     policy: homePolicy,

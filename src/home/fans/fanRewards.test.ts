@@ -13,7 +13,7 @@ async function openFanRewards(...faults: [string, Fault][]) {
   return { ...app, saved }
 }
 
-it('saves the code of a group, once the user agrees', async () => {
+it("saves a group's code if the user agrees", async () => {
   const { press, saved, screen } = await openFanRewards()
   await screen.findByText('- New deals every Friday -')
   await press('Save to album')
@@ -26,7 +26,7 @@ it('saves the code of a group, once the user agrees', async () => {
   expect(saved.mock.contexts).toMatchObject([{ download: 'WeChat group.webp', href: expect.stringMatching(/^blob:/) }])
 })
 
-it('says so when there is no picture behind the code', async () => {
+it("says so if the code's picture can't be loaded", async () => {
   const { demo, press, saved, screen } = await openFanRewards()
   const code = await screen.findByAltText<HTMLImageElement>('WeChat group')
   demo.faults.set(new URL(code.src).pathname, { kind: 'garble' })
@@ -36,14 +36,14 @@ it('says so when there is no picture behind the code', async () => {
   expect(saved).not.toHaveBeenCalled()
 })
 
-it('can be asked again after a refusal', async () => {
+it('can load again after a refusal', async () => {
   const { press, screen } = await openFanRewards(['socialContact', { kind: 'refuse', times: 1 }])
   await screen.findByText('Something went wrong')
   await press('Refresh')
   await screen.findByText('WeChat group')
 })
 
-it("shows that something is coming as long as its service doesn't answer", async () => {
+it('shows that it is loading', async () => {
   const { screen } = await openFanRewards(['socialContact', { kind: 'never' }])
   await screen.findByRole('status', { name: 'Please wait...' })
 })

@@ -1,9 +1,9 @@
 import { endpoint } from '@/app/services/http'
 
-/** Groups in other apps where fans learn of offers first. */
+/** Groups for fans in other apps. */
 export interface FanGroups {
   activityDesc?: string
-  /** The full addresses of the codes that lead into them, and what they are about. */
+  /** The address of each group's QR code, and the topic of the group. */
   social?: { channelUrl: string; description?: string }[]
 }
 

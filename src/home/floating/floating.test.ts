@@ -5,15 +5,15 @@ import { home, startApp } from '../../../tests/startApp'
 const ways = 'getGroupOrCombineConfig'
 
 it.each([
-  ['both ways to order together', undefined, ['Group order', 'Food street']],
+  ['group orders and the food street', undefined, ['Group order', 'Food street']],
   [
-    "groups alone where the services don't know the question",
+    "only group orders if the services don't have the endpoint",
     Response.json({ error: 'Not found' }, { status: 404 }),
     ['Group order'],
   ],
-  ['the same where that answer has a code too', Response.json({ code: '0' }, { status: 404 }), ['Group order']],
-  ['nothing when they refuse it', Response.json({ code: '0' }), []],
-])('offers %s', async (_, answer, offered) => {
+  ['the same if that answer has a code too', Response.json({ code: '0' }, { status: 404 }), ['Group order']],
+  ['nothing if the services refuse', Response.json({ code: '0' }), []],
+])('offers %s', async (_, answer, shownWays) => {
   const demo = createDemo()
   const { fetch } = demo
   if (answer) {
@@ -21,20 +21,20 @@ it.each([
   }
   const { press, screen } = await startApp({ at: home, demo })
   await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('is/in/group/order'))).toBe(true), 5000)
-  if (offered.length) await press('Order together')
+  if (shownWays.length) await press('Order together')
   const shown = ['Group order', 'Food street'].filter((name) => screen.queryByRole('button', { name }))
-  expect(shown).toEqual(offered)
+  expect(shown).toEqual(shownWays)
 })
 
-it("looks for the user's group order whenever he comes home, also for the first time", async () => {
+it("looks for the user's group order each time home is shown", async () => {
   const { back, demo } = await startApp({ at: 'pages/index/index?scene=r_101' })
-  const asked = () => demo.calls.filter(({ path }) => path.endsWith('is/in/group/order')).length
-  await vi.waitFor(() => expect(asked()).toBe(1))
+  const groupSearches = () => demo.calls.filter(({ path }) => path.endsWith('is/in/group/order')).length
+  await vi.waitFor(() => expect(groupSearches()).toBe(1))
   await back()
-  await vi.waitFor(() => expect(asked()).toBe(2))
+  await vi.waitFor(() => expect(groupSearches()).toBe(2))
 })
 
-it('leads to the carts of the city, or to the sign-in first', async () => {
+it("opens the city's carts, after signing in", async () => {
   const { demo, press, signIn } = await startApp({ at: home })
   const { useCart } = await import('@/app/carts')
   const { usePlace } = await import('@/app/place')

@@ -1,6 +1,6 @@
 import { endpoint } from '@/app/services/http'
 
-/** Whether the city has group orders, and orders from several restaurants at once. */
+/** Whether the city has group orders, and combined orders from several restaurants. */
 export interface OrderingWays {
   group?: boolean
   combine?: boolean

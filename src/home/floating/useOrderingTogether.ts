@@ -6,7 +6,7 @@ import type { Outcome } from '@/components/list/useAsking'
 import { useCityData, useCityPart } from '../city'
 import { getOrderingWays, type OrderingWays } from './services'
 
-/** The ways in which the city can order together, and the open group order that the user is in. */
+/** The kinds of shared orders in the city, and the open group order that the user is in. */
 export function useOrderingTogether() {
   const place = usePlace()
   const config = useSystemConfig()
@@ -16,7 +16,7 @@ export function useOrderingTogether() {
     async (): Promise<Outcome<OrderingWays>> => {
       const reply = await getOrderingWays()
       if (reply.ok) return { ok: true, data: reply.data ?? {} }
-      // Services that don't know the question have group orders only.
+      // Services without this endpoint only have group orders.
       if (reply.status === 404) return { ok: true, data: { group: true } }
       return reply.reason === 'refused' ? { ok: true, data: {} } : reply
     },

@@ -17,15 +17,15 @@ async function openList(at: string) {
   return {
     ...app,
     names,
-    /** What was asked for the first page of a list, each time. */
-    asked: () =>
+    /** The requests for the first page of a list. */
+    requests: () =>
       demo.calls
         .filter(({ path, query }) => path.endsWith(hot) && query.pageNum === '0')
         .map(({ query }) => ({ ...query, sortCondition: JSON.parse(query.sortCondition!) })),
   }
 }
 
-it('is narrowed by a cuisine and a promotion together, and says how to get out where nothing is left', async () => {
+it('filters by cuisine and promotion together, and can clear both if nothing is left', async () => {
   const { names, press, screen } = await openList(all)
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(15))
   await press('Vegetarian')
@@ -45,23 +45,23 @@ it.each<[string, object]>([
   [`${themed}?category=newRestaurant&icon=新客立减&icon=新客立减`, { promotionType: 'firstOrderDeduct' }],
   [`${themed}?category=inviteDiscount`, { promotionType: 'inviteDiscount' }],
   [`${themed}?icon=Other&countryCode=MY&city=Kuala Lumpur`, { countryCode: 'MY' }],
-])('asks once for what %s names', async (address, question) => {
-  const { asked } = await openList(address)
-  expect(asked()).toEqual([expect.objectContaining(question)])
+])('loads only once what %s names', async (address, question) => {
+  const { requests } = await openList(address)
+  expect(requests()).toEqual([expect.objectContaining(question)])
 })
 
-it('finds the restaurants of a label, which stand behind the cuisines', async () => {
-  const { asked, press } = await openList(all)
+it('filters by a label from the end of the cuisine strip', async () => {
+  const { requests, press } = await openList(all)
   await press('Lunch')
-  await vi.waitFor(() => expect(asked().at(-1)).toMatchObject({ restaurantLabel: 'Y', cuisines: '午餐' }))
+  await vi.waitFor(() => expect(requests().at(-1)).toMatchObject({ restaurantLabel: 'Y', cuisines: '午餐' }))
 })
 
-it('stands as it was left on the way back', async () => {
-  const { asked, back, names, press } = await openList(all)
+it('is unchanged when the user comes back from a restaurant', async () => {
+  const { requests, back, names, press } = await openList(all)
   await press('Sales')
   await vi.waitFor(() => expect(names()[0]).toMatch(/^Cloud Hill/))
   // The rest of the list is still being drawn.
-  const state = () => ({ first: names().slice(0, 5), asked: asked().length })
+  const state = () => ({ first: names().slice(0, 5), requests: requests().length })
   const before = state()
   await press(/^Cloud Hill/)
   await vi.waitFor(() => expect(location.hash).toContain('restaurant/index?id='))
@@ -70,12 +70,12 @@ it('stands as it was left on the way back', async () => {
   expect(state()).toEqual(before)
 })
 
-it('has its own name, whatever the icon is called that leads there', async () => {
+it('the list of all restaurants ignores the name of the icon that opened it', async () => {
   const { screen } = await openList(`${all}?filter=0&icon=${encodeURIComponent('面食')}`)
   expect(screen.getByRole('heading', { level: 1 }).textContent).toBe('All Restaurants')
 })
 
-it("shows nothing of an earlier choice as the new one where that can't be had", async () => {
+it('hides restaurants of the previous filter when the new one fails to load', async () => {
   const { demo, names, press, screen } = await openList(all)
   demo.faults.set(hot, { kind: 'drop' })
   await press('Sales')
@@ -84,10 +84,10 @@ it("shows nothing of an earlier choice as the new one where that can't be had", 
   demo.faults.clear()
   await press('Refresh')
   await vi.waitFor(() => expect(names()[0]).toMatch(/^Cloud Hill/))
-  expect(document.querySelector('.old')).toBeNull()
+  expect(document.querySelector('.outdated')).toBeNull()
 })
 
-it('tells new users the rules of their first order, and books tables without opening the restaurant', async () => {
+it('shows the rules for first orders, and books tables without opening the restaurant', async () => {
   const { press, screen } = await openList(`${themed}?icon=${encodeURIComponent('1st order %')}`)
   await press('See the rules')
   await screen.findByText(/^1st Time Deals are only for users/)

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { ListedRestaurant, PromotionTier } from '@/app/shops'
 import { setLocale } from '@/locale'
-import { firstOrderDeduct, offersOf } from './offers'
+import { firstOrderDeductOf, offersOf } from './offers'
 
 const tier = (type: PromotionTier['type'], name: string, deductAmount?: number): PromotionTier => ({
   type,
@@ -38,7 +38,7 @@ const restaurant: ListedRestaurant = {
   ],
 }
 
-it('tells each offer once, those for new users first', async () => {
+it('lists each offer once, those for new users first', async () => {
   await setLocale('zh-CN')
   expect(offersOf(restaurant)).toEqual({
     offers: ['首单减3', '首单减4', '自取9折', '满50打9折', '满30减5', '送饮料', '送米饭', '送纸巾'],
@@ -54,5 +54,5 @@ it.each<[number | undefined, ListedRestaurant['promotion']]>([
   [undefined, { type: 'reachAmountDeduct', desc: '', content: [tier('reachAmountDeduct', '', 6)] }],
   [undefined, undefined],
 ])('a first order saves %s', (saved, promotion) => {
-  expect(firstOrderDeduct({ ...restaurant, promotion })).toBe(saved)
+  expect(firstOrderDeductOf({ ...restaurant, promotion })).toBe(saved)
 })

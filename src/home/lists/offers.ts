@@ -2,24 +2,24 @@ import type { ListedRestaurant, PromotionTier } from '@/app/shops'
 import { localized } from '@/locale'
 import { promotionTags } from '@/restaurant/promotionTags'
 
-/** What a first order at the restaurant saves; nothing where it saves nothing. */
-export function firstOrderDeduct({ promotion }: ListedRestaurant) {
+/** The discount on a first order at the restaurant, if any. */
+export function firstOrderDeductOf({ promotion }: ListedRestaurant) {
   const tiers = promotion?.content ?? []
   const tier = promotion?.type === 'firstOrderDeduct' ? tiers[0] : tiers.find(({ type }) => type === 'firstOrderDeduct')
   return tier?.deductAmount || undefined
 }
 
-/** What the restaurant offers, to new users first: each once, however many of its records tell of it. */
+/** The restaurant's offers, those for new users first. Several of its fields may name the same offer. */
 export function offersOf(restaurant: ListedRestaurant) {
   const { promotion, selfPickupLabel = '', manualPromotionDesc = '' } = restaurant
-  const tiers = (wanted: PromotionTier['type']) =>
-    promotion?.content?.filter(({ type }) => type === wanted).map((tier) => localized(tier, 'name')) ?? []
-  const forNewUsers = tiers('firstOrderDeduct')
+  const tiersOf = (kind: PromotionTier['type']) =>
+    promotion?.content?.filter(({ type }) => type === kind).map((tier) => localized(tier, 'name')) ?? []
+  const forNewUsers = tiersOf('firstOrderDeduct')
   const offers = new Set([
     ...forNewUsers,
     selfPickupLabel,
-    ...tiers('reachAmountDiscount'),
-    ...tiers('reachAmountDeduct'),
+    ...tiersOf('reachAmountDiscount'),
+    ...tiersOf('reachAmountDeduct'),
     ...manualPromotionDesc.split('，'),
     ...promotionTags(restaurant),
   ])

@@ -1,6 +1,6 @@
 import type { MessageKey } from '@/locale'
 
-/** What restaurants can be looked for by. Links know one by its place in this list. */
+/** The promotions that lists can be filtered by. Links name one by its index in this list. */
 const names = {
   firstOrderDeduct: 'rest.promo.fstTimeDeals',
   reachAmountDeduct: 'rest.promo.moneyOff',
@@ -20,7 +20,7 @@ export const promotionNames: Record<PromotionType, MessageKey> = { ...names, all
 
 export const allPromotions = Object.keys(names) as PromotionType[]
 
-/** What has to be known of some of them. */
+/** Terms that are shown while the list is filtered by the promotion. */
 export const promotionNotices: Partial<Record<PromotionType, MessageKey>> = {
   sixYuanWholeIsland: 'sass.tipSix.value',
   SAAS: 'sass.tipSelf.value',

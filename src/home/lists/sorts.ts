@@ -1,6 +1,6 @@
 import type { MessageKey } from '@/locale'
 
-/** In which orders restaurants can stand. */
+/** The ways to sort a list of restaurants. */
 export const sorts = {
   generalConditions: 'rest.sort.a',
   nearestDistance: 'rest.sort.b',
@@ -9,7 +9,7 @@ export const sorts = {
 
 export type Sort = keyof typeof sorts
 
-/** How the services are told of one. */
+/** The sort condition for the services. */
 export const sortedBy = (sort: Sort) => ({
   lowestOrderStartAmount: false,
   generalConditions: sort === 'generalConditions',

@@ -18,7 +18,7 @@ it.each<[ThemeQuery, object | undefined, string | undefined, number]>([
   [{ icon: '年夜饭', category: 'inviteDiscount' }, undefined, 'inviteDiscount', 6],
   [{ icon: '年夜饭', category: 'isGroupDeals' }, undefined, undefined, 6],
   [{}, undefined, undefined, 6],
-])('%j lists restaurants with %j, of the promotion %s, and offers %d others', (query, always, promotion, offered) => {
+])('%j lists restaurants with %j and the promotion %s, with %d filters', (query, always, promotion, filters) => {
   const theme = themeOf(query)
-  expect([theme.always, theme.promotion, theme.promotions.length]).toEqual([always, promotion, offered])
+  expect([theme.always, theme.promotion, theme.promotions.length]).toEqual([always, promotion, filters])
 })

@@ -1,20 +1,20 @@
 import type { MessageKey } from '@/locale'
 import type { ThemeQuery } from '../routes'
-import type { Wanted } from '../services'
+import type { RestaurantCriteria } from '../services'
 import { allPromotions, type PromotionType } from './promotions'
 
-/** What makes a list of restaurants. */
+/** Describes a list of restaurants. */
 export interface Theme {
   title?: MessageKey
-  /** What all restaurants in it have. */
-  always?: Wanted
-  /** By which they can be chosen. */
+  /** Criteria that the user can't change. */
+  always?: RestaurantCriteria
+  /** The promotions that the user can filter by. */
   promotions: PromotionType[]
-  /** The one that is chosen at first. */
+  /** The promotion that is chosen at first. */
   promotion?: PromotionType
-  /** They can be chosen by cuisine, and searched. */
+  /** The page has a strip of cuisines and a search box. */
   hasCuisines?: true
-  /** Who has ordered before reads that it isn't for him. */
+  /** The page explains that only new users get the offer. */
   hasRules?: true
 }
 
@@ -27,7 +27,7 @@ export const allRestaurants: Theme = {
 
 const anyTheme: Theme = { promotions: ['all', ...allPromotions.slice(0, 5)] }
 
-/** By the names that icons have for them, misspelt ones too, and banners, which have no icon. */
+/** Themes by the names that icons and banners use, including a misspelt one. */
 const themes: [names: string[], Theme][] = [
   [
     ['新客立减', '1st order %'],
@@ -59,8 +59,8 @@ const themes: [names: string[], Theme][] = [
 /** The theme that a link names. Some links name it twice. */
 export function themeOf({ icon, category = '' }: ThemeQuery): Theme {
   const [name] = (icon ?? category).split(',')
-  const known = themes.find(([names]) => names.includes(name!))?.[1]
-  if (known) return known
+  const theme = themes.find(([names]) => names.includes(name!))?.[1]
+  if (theme) return theme
   if (category === 'inviteDiscount') return { ...anyTheme, title: 'rest.promo.inviteDiscount', promotion: category }
   return anyTheme
 }

@@ -1,4 +1,4 @@
-/** Gives a picture's address as soon as it can be shown at once; nothing when it can't be had. */
+/** Loads a picture ahead. Returns its address, or `undefined` if it fails to load. */
 export const loadPicture = (address: string) =>
   new Promise<string | undefined>((resolve) => {
     const picture = new Image()

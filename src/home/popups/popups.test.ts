@@ -3,14 +3,14 @@ import { createDemo, type Demo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 
-/** Pictures come at once, but for those that are broken. */
+/** Pictures load at once, and broken ones fail. */
 class FakeImage extends EventTarget {
   set src(address: string) {
     queueMicrotask(() => this.dispatchEvent(new Event(address.includes('broken') ? 'error' : 'load')))
   }
 }
 
-/** Starts without a poster, unless it is prepared otherwise. */
+/** Starts without a poster, unless `prepare` adds one. */
 async function start(prepare: (demo: Demo) => void = () => undefined, demo = createDemo()) {
   demo.faults.set('listStartupAd', { kind: 'refuse' })
   prepare(demo)
@@ -20,14 +20,14 @@ async function start(prepare: (demo: Demo) => void = () => undefined, demo = cre
   return { ...app, ...(await import('../routes')) }
 }
 
-/** The names of what is open, but for what waits with another page. */
+/** The names of the open dialogs. */
 const opened = () => [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('aria-label'))
 const isOpen = (...names: string[]) => vi.waitFor(() => expect(opened()).toEqual(names), 5000)
 
 const notice = { en: 'Heavy rain tonight', zh: '今晚有暴雨' }
-const asked = ({ calls }: Demo, path: string) => calls.filter((call) => call.path.endsWith(path)).length
+const countRequests = ({ calls }: Demo, path: string) => calls.filter((call) => call.path.endsWith(path)).length
 
-/** Intervals and the clock stand still but for what the tests let pass. */
+/** Intervals and the clock only move when a test advances them. */
 const stopTime = () => vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
 
 describe('the poster', () => {
@@ -37,7 +37,7 @@ describe('the poster', () => {
     world.advertising.notice = notice
   }
 
-  it('counts five seconds down, and comes once in a run of the app', async () => {
+  it('closes after five seconds, and is shown once per run of the app', async () => {
     stopTime()
     const { demo, button, homePage, relaunch } = await start(withPoster)
     expect((await button(/Skip/)).textContent).toBe('5s · Skip')
@@ -47,10 +47,10 @@ describe('the poster', () => {
     await isOpen('Warning')
     await relaunch(homePage)
     await isOpen('Warning')
-    expect(asked(demo, 'listStartupAd')).toBe(1)
+    expect(countRequests(demo, 'listStartupAd')).toBe(1)
   })
 
-  it('is asked for with the token of the session', async () => {
+  it("is requested with the session's token", async () => {
     const demo = createDemo()
     const fetched = vi.spyOn(demo, 'fetch')
     const { button } = await start(withPoster, demo)
@@ -59,13 +59,13 @@ describe('the poster', () => {
     expect(request?.headers).toHaveProperty('accessToken')
   })
 
-  it('is skipped', async () => {
+  it('can be skipped', async () => {
     const { press } = await start(withPoster)
     await press(/Skip/)
     await isOpen('Warning')
   })
 
-  it('opens its link, with the home behind it', async () => {
+  it('opens its link over home', async () => {
     const { back, press } = await start(withPoster)
     await press(POSTER)
     await vi.waitFor(() => expect(location.hash).toMatch(/^#\/pages\/restaurant\/index\?id=/))
@@ -74,7 +74,7 @@ describe('the poster', () => {
     expect(location.hash).toBe('#/pages/index/index')
   })
 
-  it('covers the home while it is awaited, but not after a start without one', async () => {
+  it('covers home while it loads, unless the last start had no poster', async () => {
     const isCovered = () => Boolean(document.querySelector('.start'))
     const slow = (demo: Demo) => demo.faults.set('listStartupAd', { kind: 'never' })
     await start(slow)
@@ -85,7 +85,7 @@ describe('the poster', () => {
     expect(isCovered()).toBe(false)
   })
 
-  it.each(['refuse', 'drop', 'never', 'broken'] as const)('keeps nobody waiting: %s', async (fault) => {
+  it.each(['refuse', 'drop', 'never', 'broken'] as const)("doesn't keep the user waiting: %s", async (fault) => {
     await start((demo) => {
       withPoster(demo)
       const { byCountry } = demo.world.advertising
@@ -101,7 +101,7 @@ describe('the poster', () => {
 describe('one thing at a time', () => {
   const GIFT = 'A gift for new users'
 
-  it('opens: the notice, the update, the gift for the first sign-in', async () => {
+  it('is shown: the notice, the update, the gift for the first sign-in', async () => {
     const { demo, press, signIn } = await start()
     await signIn('91234567')
     localStorage.setItem('showFirstLogin', '"Y"')
@@ -119,7 +119,7 @@ describe('one thing at a time', () => {
     expect(localStorage.getItem('showFirstLogin')).toBe('""')
   })
 
-  it('invites a visitor to sign in, once in a run of the app', async () => {
+  it('invites visitors to sign in, once per run of the app', async () => {
     const { demo, homePage, press, relaunch } = await start()
     await isOpen(GIFT)
     await press('Sign In')
@@ -130,7 +130,7 @@ describe('one thing at a time', () => {
     await isOpen()
   })
 
-  it('waits while another page is in front, and takes none of its way back', async () => {
+  it("waits while another page is open, and doesn't get in the way of going back", async () => {
     const { back, demo, open } = await start(({ faults, world }) => {
       world.advertising.notice = notice
       faults.set('common/notification', { kind: 'delay', milliseconds: 300 })
@@ -152,7 +152,7 @@ describe('one thing at a time', () => {
   })
 })
 
-it('a forced update stays, whatever the user does', async () => {
+it("a forced update can't be closed", async () => {
   const { back, press, screen } = await start(({ world }) => {
     world.advertising.version = { updateType: 'hot', isForced: true }
   })
@@ -171,7 +171,7 @@ it('a forced update stays, whatever the user does', async () => {
 describe('the promotion', () => {
   const finger = (touches: object[]) => dispatchEvent(Object.assign(new Event('touchstart'), { touches }))
 
-  /** Starts for somebody who has no gift to look at. */
+  /** Starts for a user without a gift. */
   async function startSignedIn() {
     const { demo, signIn } = await start()
     await signIn('91234567')
@@ -179,7 +179,7 @@ describe('the promotion', () => {
     return start(undefined, demo)
   }
 
-  it('comes after six quiet seconds at the top, and goes after ten', async () => {
+  it('opens after six quiet seconds at the top of the page, and closes after ten', async () => {
     await startSignedIn()
     const page = document.querySelector('.page-body')!
     const wait = () => vi.advanceTimersByTimeAsync(6000)
@@ -196,7 +196,7 @@ describe('the promotion', () => {
     await isOpen()
   })
 
-  it('stays with whoever touches it', async () => {
+  it('stays open once it is touched', async () => {
     const { button, user } = await startSignedIn()
     await vi.advanceTimersByTimeAsync(6000)
     await isOpen('Promotion')
@@ -205,7 +205,7 @@ describe('the promotion', () => {
     await isOpen('Promotion')
   })
 
-  it('leaves those in peace who had a gift before', async () => {
+  it('is not shown after a gift', async () => {
     stopTime()
     const { press } = await start()
     await isOpen('A gift for new users')
@@ -220,7 +220,7 @@ describe('the promotion', () => {
     ['/user/pages/vip/index', false, true],
     ['/user/pages/vip/index', true, false],
     ['/pages/restaurant/index?id=101', true, true],
-  ])('of %s, for someone who had a membership (%s): %s', async (adLink, hadOne, comes) => {
+  ])('for %s, to a user who had a membership (%s), is shown: %s', async (adLink, hadOne, isShown) => {
     const { demo, signIn } = await start()
     await signIn('91234567')
     demo.world.cardSales.delete(10001)
@@ -229,7 +229,7 @@ describe('the promotion', () => {
     const promotion = { ...byCountry.SG!.promotion, adLink }
     byCountry.SG = { ...byCountry.SG!, membershipPromotion: undefined, promotion }
     const { findPromotion } = await import('./promotion')
-    expect((await findPromotion()) !== undefined).toBe(comes)
+    expect((await findPromotion()) !== undefined).toBe(isShown)
   })
 })
 
@@ -243,7 +243,7 @@ it.each([
   ['position: fixed; inset: 0; z-index: 99; color: red', ['color']],
   ['', []],
   [null, []],
-])('takes of the style "%s" only what is harmless', async (style, kept) => {
+])('only keeps the harmless part of the style "%s"', async (style, kept) => {
   const { harmlessStyle } = await import('./promotion')
   expect(Object.keys(harmlessStyle(style))).toEqual(kept)
 })
@@ -258,7 +258,7 @@ it.each([
   [429, 'iphonePro'],
   [430, 'iphoneProMax'],
   [1440, 'iphoneProMax'],
-])('a screen %i wide has the poster "%s"', async (width, name) => {
+])('a screen %i px wide gets the poster "%s"', async (width, name) => {
   const { pictureFor } = await import('./poster')
   const names = ['iphone5', 'iphoneX', 'iphonePro', 'iphoneProMax', 'ipad']
   const pictures = Object.fromEntries(names.map((each) => [each, each]))
@@ -275,7 +275,7 @@ it.each([
   ['KH', '2026-02-11T08:00', '2026-12-01T08:00', 2],
   ['KH', '2026-02-11T08:00', '2027-02-11T08:00', 2],
   ['SG', '2026-02-11T08:00', '2026-12-01T08:00', 0],
-])('asks for red packets once a day (%s, %s, %s: %i times)', async (countryCode, first, second, times) => {
+])('claims red packets once a day (%s, %s, %s: %i times)', async (countryCode, first, second, times) => {
   const { demo, signIn } = await startApp()
   const { usePlace } = await import('@/app/place')
   const { claimRedPackets } = await import('./redPackets')
@@ -283,10 +283,10 @@ it.each([
   usePlace().countryCode = countryCode
   await claimRedPackets(new Date(first))
   await claimRedPackets(new Date(second))
-  expect(asked(demo, 'redpackage/obtain/v2')).toBe(times)
+  expect(countRequests(demo, 'redpackage/obtain/v2')).toBe(times)
 })
 
-it('shows a new user whom the campaign led here what he was given', async () => {
+it('shows their red packets to new users from the campaign', async () => {
   phoneAt(10.774, 106.704)
   const { screen, signIn } = await startApp({ at: `${home}?scene=a_1` })
   await signIn('912345678', '+84')

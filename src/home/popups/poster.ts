@@ -3,10 +3,7 @@ import { readStored, store } from '@/kit/device/storage'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
 
-/**
- * The classes of phones that the operator has posters for, each from its least width on. Where the window is wider, the app
- * is as wide as the largest phone.
- */
+/** The screen sizes that posters are made for, each with its least width. */
 const screens = [
   [430, 'iphoneProMax'],
   [390, 'iphonePro'],
@@ -14,7 +11,7 @@ const screens = [
   [320, 'iphone5'],
 ] as const
 
-/** Of a poster's pictures, which come as JSON, the one for a screen of this width. */
+/** The picture for a screen of this width. The ad lists all pictures as JSON. */
 export function pictureFor(width: number, adImage: string): string {
   const screen = screens.find(([least]) => width >= least)
   try {
@@ -41,18 +38,18 @@ async function askForPoster(): Promise<Poster | undefined> {
 
 const HAD_POSTER = 'hadPoster'
 
-/** Whether the app began with one the last time, as far as anybody knows. */
+/** Whether the last start had a poster. Assumes so on the first start. */
 export const hadPoster = () => readStored<boolean>(HAD_POSTER, (had) => typeof had === 'boolean') ?? true
 
-let wasAsked = false
+let hasSearched = false
 
 /**
- * The poster, ready to be shown; nothing when that takes longer than people like to wait. There is one in each run of the
- * app, however often the home is created.
+ * The poster, with its picture loaded, or `undefined` if there is none or if it takes too long. It is shown once per run of
+ * the app.
  */
 export async function findPoster() {
-  if (wasAsked) return
-  wasAsked = true
+  if (hasSearched) return
+  hasSearched = true
   const poster = await Promise.race([
     askForPoster(),
     new Promise<undefined>((giveUp) => {

@@ -12,11 +12,11 @@ async function neverHadMembership() {
 }
 
 export interface Promotion extends PromotionBannerDetail {
-  /** Its address. It has been loaded. */
+  /** The address of its picture, which has loaded. */
   picture: string
 }
 
-/** What the user's area promotes now. Memberships are for those who never had one. */
+/** The promotion for the user's area. Memberships are only promoted to users who never had one. */
 export async function findPromotion(): Promise<Promotion | undefined> {
   const reply = await getPromotion()
   if (!reply.ok || !reply.data?.bannerUrl) return
@@ -26,10 +26,10 @@ export async function findPromotion(): Promise<Promotion | undefined> {
   return picture ? { ...promotion, picture } : undefined
 }
 
-const properties = ['color', 'background', 'background-color', 'background-image']
-const functions = ['rgb', 'rgba', 'hsl', 'hsla', 'linear-gradient', 'radial-gradient']
+const allowedProperties = ['color', 'background', 'background-color', 'background-image']
+const allowedFunctions = ['rgb', 'rgba', 'hsl', 'hsla', 'linear-gradient', 'radial-gradient']
 
-/** Of a style that comes from outside only colours and gradients: nothing that fetches, covers or moves anything. */
+/** Keeps only colours and gradients of a style from the services. Nothing else can load, cover or move anything. */
 export function harmlessStyle(style?: string | null) {
   const declarations = (style ?? '')
     .toLowerCase()
@@ -41,9 +41,9 @@ export function harmlessStyle(style?: string | null) {
   return Object.fromEntries(
     declarations.filter(
       ([property, value]) =>
-        properties.includes(property)
+        allowedProperties.includes(property)
         && /^[\w#%.,()/\s-]+$/.test(value)
-        && (value.match(/[\w-]+(?=\()/g) ?? []).every((name) => functions.includes(name)),
+        && (value.match(/[\w-]+(?=\()/g) ?? []).every((name) => allowedFunctions.includes(name)),
     ),
   )
 }

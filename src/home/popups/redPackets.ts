@@ -6,17 +6,17 @@ import { grantedBy, type GrantedPacket } from '@/app/wallet'
 import { readStored, store } from '@/kit/device/storage'
 import { obtainRedPackets } from './services'
 
-/** The device's note of the day whose red packets its user has. */
+/** The device stores the day of the last red packets here. */
 const CLAIMED = 'old_coupon_info'
 
-/** Here nobody gets red packets by the day. */
-const without = ['SG', 'MY']
+const countriesWithout = ['SG', 'MY']
 
-/** Gets the user the red packets of the day, once, and tells which these are. */
+/** Claims the red packets of the day once, and returns them. */
 export async function claimRedPackets(now = new Date()): Promise<GrantedPacket[]> {
   const { countryCode } = usePlace()
   const today = formatTime(now, 'yyyy-mm-dd')
-  if (without.includes(countryCode) || readStored<{ key: string }>(CLAIMED, ({ key }) => key)?.key === today) return []
+  const lastClaim = readStored<{ key: string }>(CLAIMED, ({ key }) => key)
+  if (countriesWithout.includes(countryCode) || lastClaim?.key === today) return []
   const reply = await obtainRedPackets({ userId: useSession().userId, ...asker(), countryCode })
   if (!reply.ok || !reply.data) return []
   store(CLAIMED, { key: today })

@@ -1,7 +1,7 @@
 import { endpoint } from '@/app/services/http'
 import type { Grant } from '@/app/wallet'
 
-/** Something that everybody has to know now. */
+/** An urgent notice for all users. */
 export interface UrgentNotice {
   notification: string
   notificationImage: string
@@ -18,11 +18,11 @@ export const obtainRedPackets = endpoint<
 >({ base: 'hbAddress', get: 'promotion/redpackage/obtain/v2', quiet: true })
 
 export interface AppUpdateInfo {
-  /** "store": from the store at `path`; "hot": the app installs it itself. */
+  /** "store": installed from the app store at `path`. "hot": installed by the app itself. */
   updateType?: 'store' | 'hot' | ''
   path?: string
   versionName?: string
-  /** 0: the user may go on without it. */
+  /** 0 if the user may skip it. */
   isForce?: number | string
   updateLog?: string
 }
@@ -32,10 +32,10 @@ export const getLastVersion = endpoint<
 >({ base: 'apiAddress', get: 'api/app/getLastVersion', token: 'none', quiet: true })
 
 export interface PromotionBannerDetail {
-  /** One picture, or a list of restaurants under one. */
+  /** A picture, or a picture with a list of restaurants below. */
   type: 'imgBanner_popup' | 'listRestaurant_popup'
   adLink: string
-  /** CSS of the list. */
+  /** CSS for the list. */
   bannerStyle: string
   /** A full address, or a path on the image store. */
   bannerUrl: string

@@ -8,7 +8,7 @@ const reachEnd = endOfList()
 
 beforeEach(() => void phoneAt(1.2821, 103.8441))
 
-/** A page with a ranking, which gets a few restaurants at a time. */
+/** Opens a page with a ranking. The services answer four restaurants per page. */
 async function start(at: string) {
   const demo = createDemo({ now: atLunch })
   const { fetch } = demo
@@ -22,7 +22,7 @@ async function start(at: string) {
     cards,
     names: () => cards().map((card) => card.querySelector('h3')!.textContent),
     choose: async (cuisine: string) => app.user.click(await app.screen.findByRole('tab', { name: cuisine })),
-    asked: (path: string) => demo.calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query),
+    requestsTo: (path: string) => demo.calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query),
   }
 }
 
@@ -30,24 +30,24 @@ const mustTry = 'child/pages/toprestaurant/top'
 const forTables = `pages/index/top?name=${encodeURIComponent('订座')}`
 const supper = `pages/index/top?name=${encodeURIComponent('宵夜')}&type=time`
 
-it('marks the first three of the whole ranking, however many pages follow', async () => {
-  const { asked, cards, screen } = await start(mustTry)
+it('marks only the first three restaurants of all pages', async () => {
+  const { requestsTo, cards, screen } = await start(mustTry)
   await vi.waitFor(() => {
     reachEnd()
     expect(screen.queryByText('Load Complete~')).not.toBeNull()
   }, 5000)
   expect(cards().length).toBeGreaterThan(4)
   expect(cards().flatMap((card) => /Top \d+/.exec(card.textContent) ?? [])).toEqual(['Top 1', 'Top 2', 'Top 3'])
-  const pages = asked('restaurant/hot').map(({ pageNum }) => Number(pageNum))
+  const pages = requestsTo('restaurant/hot').map(({ pageNum }) => Number(pageNum))
   expect(pages).toEqual(pages.map((_, index) => index))
 })
 
-it('shows the cuisine that was chosen last, also when an earlier answer comes later', async () => {
-  const { asked, cards, choose, demo, names } = await start(mustTry)
+it('shows the cuisine chosen last, even if an earlier answer comes later', async () => {
+  const { requestsTo, cards, choose, demo, names } = await start(mustTry)
   const all = names()
   demo.faults.set('restaurant/hot', { kind: 'delay', milliseconds: 300, times: 1 })
   await choose('Noodles')
-  await vi.waitFor(() => expect(asked('restaurant/hot')).toHaveLength(2))
+  await vi.waitFor(() => expect(requestsTo('restaurant/hot')).toHaveLength(2))
   await choose('Dim sum')
   await new Promise((resolve) => {
     setTimeout(resolve, 400)
@@ -58,7 +58,7 @@ it('shows the cuisine that was chosen last, also when an earlier answer comes la
   await vi.waitFor(() => expect(names()).toEqual(all))
 })
 
-it('shows the restaurants of the city where the user is by now', async () => {
+it('loads again when the user moves to another city', async () => {
   const { names } = await start(mustTry)
   const before = names()
   const { usePlace } = await import('@/app/place')
@@ -67,19 +67,19 @@ it('shows the restaurants of the city where the user is by now', async () => {
   expect(names()).not.toEqual([])
 })
 
-it('searches within a list when it is asked to, page after page', async () => {
-  const { asked, names, press, screen, type } = await start(supper)
+it('searches within a list, page after page', async () => {
+  const { requestsTo, names, press, screen, type } = await start(supper)
   const all = names()
   await type('What are you looking for', 'chicken')
   expect(names()).toEqual(all)
   await press('Search')
-  await vi.waitFor(() => expect(asked('restaurant/hot')).toHaveLength(2))
+  await vi.waitFor(() => expect(requestsTo('restaurant/hot')).toHaveLength(2))
   await vi.waitFor(() => expect(names()).not.toEqual([]))
   const found = names()
   expect(found).not.toEqual(all)
   await vi.waitFor(() => {
     reachEnd()
-    expect(asked('restaurant/hot')).toContainEqual(expect.objectContaining({ searchKey: 'chicken', pageNum: '1' }))
+    expect(requestsTo('restaurant/hot')).toContainEqual(expect.objectContaining({ searchKey: 'chicken', pageNum: '1' }))
   })
 
   await press('Clear')
@@ -92,7 +92,7 @@ it('searches within a list when it is asked to, page after page', async () => {
 it.each([
   ['the restaurant', forTables, /^Cloud Hill/, `pages/restaurant/index?id=${restaurants.cloudHill}`, 'more-click'],
   ['its menu at a dish', forTables, /^Water-boiled fish/, /index\?id=101&dishId=\d+$/, 'more-dish-nav'],
-])('opens %s, and tells of it', async (_, at, name, address, action) => {
+])('opens %s, and reports it', async (_, at, name, address, action) => {
   const { demo, press } = await start(at)
   await press(name)
   await vi.waitFor(() => expect(location.hash).toMatch(typeof address === 'string' ? `#/${address}` : address))
@@ -103,7 +103,7 @@ it.each([
   )
 })
 
-it('leads from the list of tables to one', async () => {
+it('reserves a table from the list', async () => {
   const { press } = await start(forTables)
   await press('Dine-In')
   await vi.waitFor(() => expect(location.hash).toMatch(/^#\/pages\/restaurant\/bookingV2\?restaurantId=\d+$/))

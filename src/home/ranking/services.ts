@@ -1,13 +1,13 @@
 import { endpoint } from '@/app/services/http'
 import type { RankedRestaurant } from '../services'
 
-/** Those that are there for the user's table. The first page is 1. */
+/** Restaurants with tables to reserve. The first page is 1. */
 export const listReservable = endpoint<
   { pageNum: number; searchKey?: string },
   { restaurantList?: RankedRestaurant[] }
 >({ base: 'restaurantAddress', get: 'activity/restaurant/reserve/list', quiet: true })
 
-/** The kinds of food that the must-try ranking has. */
+/** The cuisines of the must-try ranking. */
 export const getRankedCuisines = endpoint<{}, string[]>({
   base: 'hostName',
   get: 'vavavuredirer/wxapi/recommend/category/list',
@@ -15,7 +15,7 @@ export const getRankedCuisines = endpoint<{}, string[]>({
   quiet: true,
 })
 
-/** The restaurants where the user orders again and again. */
+/** The restaurants where the user often orders. */
 export interface Regulars {
   categoryId: number
   type: string

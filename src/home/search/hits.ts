@@ -2,7 +2,7 @@ import type { FoundGoods, RestaurantHit, ShopHit, SearchAnswer } from '@/restaur
 import { splitHit } from '@/restaurant/search/splitHit'
 import type { RankedRestaurant } from '../services'
 
-/** A restaurant with the dishes that were found, or a shop of the mall with its goods. */
+/** A restaurant with the dishes that match, or a shop of the mall with its goods. */
 export interface Hit extends RankedRestaurant {
   isShop?: true
 }

@@ -4,7 +4,7 @@ import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import type { Hit } from './hits'
 
-/** Goes to where something was found, and there to the dish that was tapped. */
+/** Opens a restaurant or shop, at the tapped dish if there is one. */
 export function openHit({ isShop, haveAnnualDinner, restaurantId: id, restaurantName: name }: Hit, dishId?: number) {
   if (isShop) return open(mallShopPage, { id, name, goodId: dishId })
   sendBehavior(id, 'search', 'click')

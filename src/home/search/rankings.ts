@@ -7,12 +7,12 @@ import { findRestaurants } from '../city'
 import { sortedBy } from '../lists/sorts'
 import { mustTryTitle } from '../mustTryTitle'
 import { allRestaurantsPage, mustTryPage, themedRestaurantsPage } from '../routes'
-import type { Wanted } from '../services'
+import type { RestaurantCriteria } from '../services'
 
 interface Ranking {
   look: 'nearby' | 'hot' | 'new'
   title(): string
-  wanted: Wanted
+  criteria: RestaurantCriteria
   showMore(): void
 }
 
@@ -20,28 +20,28 @@ const rankings: Ranking[] = [
   {
     look: 'nearby',
     title: () => t('rest.page.near'),
-    wanted: { in3Kilometre: 'Y', sortCondition: sortedBy('nearestDistance') },
+    criteria: { in3Kilometre: 'Y', sortCondition: sortedBy('nearestDistance') },
     showMore: () => open(allRestaurantsPage, { near: 1 }),
   },
   {
     look: 'hot',
     title: () => mustTryTitle() || t('index.resPopular'),
-    wanted: { recommendRestaurant: 'Y' },
+    criteria: { recommendRestaurant: 'Y' },
     showMore: () => open(mustTryPage),
   },
   {
     look: 'new',
     title: () => t('rest.page.news'),
-    wanted: { category: 'newRestaurant', sortCondition: { lowestOrderStartAmount: false } },
+    criteria: { category: 'newRestaurant', sortCondition: { lowestOrderStartAmount: false } },
     showMore: () => open(themedRestaurantsPage, { category: 'newRestaurant', icon: t('rest.page.news') }),
   },
 ]
 
-/** The restaurants that a hungry person may look at first. */
+/** The rankings that are shown until the user searches. */
 export const useRankings = () =>
-  rankings.map(({ wanted, ...ranking }) =>
+  rankings.map(({ criteria, ...ranking }) =>
     reactive({
       ...ranking,
-      ...useLoaded(() => findRestaurants({ ...wanted, pageSize: 10 }), { after: findPlace }),
+      ...useLoaded(() => findRestaurants({ ...criteria, pageSize: 10 }), { after: findPlace }),
     }),
   )

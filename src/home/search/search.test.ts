@@ -20,11 +20,11 @@ async function openSearch(query: SearchPageQuery = {}, mobile?: string) {
     ...app,
     search: (word: string) => type(/^Dishes/, `${word}{Enter}`),
     names: () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent),
-    asked: () => demo.calls.filter(({ path }) => path.includes('/filter')).map(({ query }) => query.keyword),
+    searchedWords: () => demo.calls.filter(({ path }) => path.includes('/filter')).map(({ query }) => query.keyword),
   }
 }
 
-it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishes by %s', async (word) => {
+it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishes for %s', async (word) => {
   const { back, names, press, search, screen } = await openSearch()
   await search(word)
   await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
@@ -36,7 +36,7 @@ it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishe
   expect(names()[0]).toBe('Snow Lantern Dumplings')
 })
 
-it('says that nothing was found, or that the services fail, and finds then what was asked for', async () => {
+it('says whether nothing was found or the search failed, and can retry', async () => {
   const { demo, names, press, screen, search } = await openSearch()
   await search('xyzzy')
   await screen.findByText('Nothing was found')
@@ -46,7 +46,7 @@ it('says that nothing was found, or that the services fail, and finds then what 
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
 })
 
-it('searches again for a word that failed', async () => {
+it('searches again for the same word after a failure', async () => {
   const { demo, names, press, screen, search } = await openSearch()
   demo.faults.set('filter/v2', { kind: 'refuse', times: 1 })
   await search('tofu')
@@ -55,7 +55,7 @@ it('searches again for a word that failed', async () => {
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
 })
 
-it('shows more as the end is reached, asks for it page by page, and ends with the mall', async () => {
+it('loads page after page, with the mall at the end', async () => {
   const { names, search, screen } = await openSearch()
   await search('rice')
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
@@ -68,7 +68,7 @@ it('shows more as the end is reached, asks for it page by page, and ends with th
   expect(names().at(-1)).toBe('Third Drawer')
 })
 
-it('a late answer for an earlier word changes nothing', async () => {
+it('ignores a late answer for an earlier word', async () => {
   const { demo, names, search } = await openSearch()
   demo.faults.set('filter/v2', { kind: 'delay', times: 1, milliseconds: 200 })
   await search('tofu')
@@ -80,10 +80,10 @@ it('a late answer for an earlier word changes nothing', async () => {
   expect(names()[0]).toBe('Snow Lantern Dumplings')
 })
 
-it("an empty box searches for its hint, a link's word at once, and the mall has shops alone", async () => {
+it("searches for the hint if the box is empty, for a link's word at once, and for shops only in the mall", async () => {
   const first = await openSearch({ desc: 'Congee', keyword: 'Congee;Tofu' })
   await first.press('Search')
-  await vi.waitFor(() => expect(first.asked()).toEqual(['Congee']))
+  await vi.waitFor(() => expect(first.searchedWords()).toEqual(['Congee']))
 
   const linked = await openSearch({ search: '火锅' })
   await vi.waitFor(() => expect(linked.names().length).toBeGreaterThan(0))
@@ -93,7 +93,7 @@ it("an empty box searches for its hint, a link's word at once, and the mall has 
   await vi.waitFor(() => expect(mall.names()).toEqual(['Third Drawer']))
 })
 
-it('the last meals can be had again', async () => {
+it('orders the last meals again', async () => {
   const { press, screen } = await openSearch({}, '91234567')
   await screen.findByRole('region', { name: 'History Orders' })
   await press('Order Again')

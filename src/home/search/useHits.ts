@@ -7,10 +7,10 @@ import { searchRestaurants, searchMall } from '@/restaurant/search/services'
 import { useRestaurantList } from '../lists/useRestaurantList'
 import { hitsOf, type Hit } from './hits'
 
-/** So many restaurants are a full page. */
-const PAGE = 20
+/** The number of restaurants on a full page. */
+const PAGE_SIZE = 20
 
-/** What a word finds in the city, or in the mall alone. */
+/** Searches the city, or only the mall. */
 export function useHits(keyword: string, onlyMall: boolean) {
   if (!onlyMall) track('search', { type: '首页', key: keyword })
 
@@ -20,16 +20,16 @@ export function useHits(keyword: string, onlyMall: boolean) {
     ...list
   } = useRestaurantList<Hit>(
     async (page) => {
-      const asked = { userId: useSession().userId, keyword }
+      const question = { userId: useSession().userId, keyword }
       const reply = onlyMall
-        ? await searchMall(asked)
-        : await searchRestaurants({ ...asked, pageNum: page - 1, locale: locale.value })
+        ? await searchMall(question)
+        : await searchRestaurants({ ...question, pageNum: page - 1, locale: locale.value })
       return mapReply(reply, (answer) => answer && hitsOf(answer))
     },
-    { isLast: (page) => page.filter(({ isShop }) => !isShop).length < PAGE },
+    { isLast: (page) => page.filter(({ isShop }) => !isShop).length < PAGE_SIZE },
   )
 
-  /** The mall comes after the last restaurant. */
+  /** The mall's shops come after the last restaurant. */
   const hits = computed(() => {
     const restaurants = found.value.filter(({ isShop }) => !isShop)
     return state.value === 'done' ? [...restaurants, ...found.value.filter(({ isShop }) => isShop)] : restaurants

@@ -7,13 +7,13 @@ import { locale } from '@/locale'
 
 const isDelivered = (entry: PastEntry): entry is PastOrder => 'orderType' in entry && entry.orderType === 'takeout_food'
 
-/** What was had from a restaurant, and what it cost. */
+/** The order from one restaurant, with its price. */
 const mealOf = ({ orderRestaurantList: [restaurant], payAmount, currencySign }: PastOrder) =>
   restaurant ? [{ ...restaurant, dishes: restaurant.orderDishLists, price: money(payAmount, currencySign) }] : []
 
 export type PastMeal = ReturnType<typeof mealOf>[number]
 
-/** The last meals that were brought to the user. */
+/** The last meals that were delivered to the user. */
 export const usePastMeals = () =>
   useLoaded(async () =>
     mapReply(await getPastOrders({ userId: useSession().userId, pageNum: 0, locale: locale.value }), (entries) =>

@@ -14,23 +14,23 @@ import {
   getLabels,
   getSections,
   type CuisineEntry,
-  type Wanted,
+  type RestaurantCriteria,
 } from '../services'
 
-/** As much of them as their cards read. */
-const areListed = (restaurants: ListedRestaurant[]) =>
+/** Checks the fields that the cards read. */
+const areRestaurants = (restaurants: ListedRestaurant[]) =>
   restaurants.every((restaurant) => {
     isOpen(restaurant, new Date())
     return restaurant.restaurantId && restaurant.restaurantName && isText(restaurant.promotion?.desc ?? '')
   })
 
-/** Which sections the city has, in their order. */
+/** The sections of the city, in their order. */
 export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()), eachHas('code'))
 
-export const useRestaurants = (code: string, wanted: Wanted) =>
-  useCityData(code, async () => listOrNone(await findRestaurants(wanted)), areListed)
+export const useRestaurants = (code: string, criteria: RestaurantCriteria) =>
+  useCityData(code, async () => listOrNone(await findRestaurants(criteria)), areRestaurants)
 
-/** The restaurants for this time of day. The first one tells its label, which stays until another one comes. */
+/** The restaurants for the time of day. The first one has the label of the section; without one, the last label stays. */
 export const useRestaurantsOfNow = (code: string) =>
   useCityData(
     code,
@@ -38,20 +38,20 @@ export const useRestaurantsOfNow = (code: string) =>
       const found = listOrNone(await findRestaurants({ pageSize: 4, restaurantLabel: 'Y' }))
       const [first, ...others] = found.ok ? found.data : []
       if (!first || first.labelImages) return found
-      const [before] = readCityData(code, areListed) ?? []
+      const [stored] = readCityData(code, areRestaurants) ?? []
       return {
         ok: true,
-        data: [{ ...first, labelImages: before?.labelImages, labelName: before?.labelName }, ...others],
+        data: [{ ...first, labelImages: stored?.labelImages, labelName: stored?.labelName }, ...others],
       }
     },
-    areListed,
+    areRestaurants,
   )
 
 export const useFreeDelivery = (code: string) =>
   useCityData(
     code,
     async () => listOrNone(mapReply(await getFreeDelivery(), (data) => data?.restaurantList)),
-    areListed,
+    areRestaurants,
   )
 
 export const useHotGoods = () =>
@@ -65,11 +65,11 @@ export const areCuisines = eachHas<CuisineEntry>('name')
 
 interface Cuisines {
   entries: CuisineEntry[]
-  /** Of each entry. */
+  /** The ads of each entry. */
   ads: AdBanner[][]
 }
 
-/** The kinds of food and then the labels of restaurants: only all of them together. */
+/** Loads the cuisines followed by the labels. Links name them by index, so both lists are needed. */
 async function askForCuisines(): Promise<Outcome<Cuisines>> {
   const [cuisines, labels] = await Promise.all([
     getCuisines({ queryCategoryAd: true }),
@@ -88,7 +88,7 @@ async function askForCuisines(): Promise<Outcome<Cuisines>> {
   return { ok: true, data: { entries, ads: [...cuisines.data, ...labels.data].map(({ adList }) => adList) } }
 }
 
-/** The list of all restaurants finds a cuisine, and its ads, by the index in what is stored here. */
+/** The strip of cuisines. Links to the list of all restaurants name a cuisine by its index here. */
 export function useCuisines() {
   const { data, state } = useCityData({ entries: 'cuisine', ads: 'adList' }, askForCuisines, ({ entries }) =>
     areCuisines(entries),

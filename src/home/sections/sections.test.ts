@@ -32,7 +32,7 @@ async function start(demo: Demo) {
     section,
     pressIn: async (name: string, button: string | RegExp) =>
       user.click((await within(await section(name)).findAllByRole('button', { name: button }))[0]!),
-    /** The titles, from top to bottom. */
+    /** The titles of all sections, from top to bottom. */
     sections: () =>
       screen
         .queryAllByRole('heading', { level: 2 })
@@ -43,7 +43,7 @@ async function start(demo: Demo) {
 const nearby = 'Nearby Restaurants'
 const free = 'Delivery From $0'
 
-it("shows the sections in the services' order, each once, and nothing for those it doesn't know", async () => {
+it("shows each known section once, in the services' order", async () => {
   const { sections } = await start(
     demoWithSections([
       'TakeOutCategory',
@@ -59,7 +59,7 @@ it("shows the sections in the services' order, each once, and nothing for those 
   await vi.waitFor(() => expect(sections()).toEqual(titles), 5000)
 })
 
-it('says where no restaurant delivers yet, and leads whoever has one to the operator', async () => {
+it('says that no restaurant delivers here yet, and lets owners register', async () => {
   phoneAt(11.5564, 104.9282)
   const { press, screen, sections } = await start(createDemo())
   await screen.findByText(/Chinese food platform/)
@@ -68,7 +68,7 @@ it('says where no restaurant delivers yet, and leads whoever has one to the oper
   await leadsTo(`pages/index/banner?link=${location.origin}/register`)
 })
 
-it('can be tried again when it never knew the sections', async () => {
+it('can load again if the sections failed to load', async () => {
   const demo = createDemo()
   demo.faults.set(sectionList, { kind: 'drop' })
   const { press, screen, section } = await start(demo)
@@ -78,18 +78,18 @@ it('can be tried again when it never knew the sections', async () => {
   await section(nearby)
 })
 
-it('stands as at the last visit where nothing can be reached, but for a list that is refused', async () => {
+it('shows the stored lists if the services are unreachable, but not those that are refused', async () => {
   const demo = demoWithSections(['NearbyMerchants', 'Min0YuanShipping'])
-  const before = await start(demo)
-  await within(await before.section(nearby)).findByText(/^Lantern Lane/)
-  await before.section(free)
+  const first = await start(demo)
+  await within(await first.section(nearby)).findByText(/^Lantern Lane/)
+  await first.section(free)
 
   demo.faults.set(sectionList, { kind: 'drop' })
   demo.faults.set('restaurant/hot', { kind: 'drop' })
   demo.faults.set('activity/restaurant/list/v3', { kind: 'refuse' })
-  const after = await start(demo)
-  await vi.waitFor(() => expect(after.sections()).toEqual([nearby]))
-  await within(await after.section(nearby)).findByText(/^Lantern Lane/)
+  const second = await start(demo)
+  await vi.waitFor(() => expect(second.sections()).toEqual([nearby]))
+  await within(await second.section(nearby)).findByText(/^Lantern Lane/)
 })
 
 it.each<[SectionCode, string, string, string]>([
@@ -97,7 +97,7 @@ it.each<[SectionCode, string, string, string]>([
   ['PeriodMerchants', '午餐', 'pages/restaurant/all?filter=LUNCH&restaurantLabel=Y', 'Index Daily more'],
   ['Min0YuanShipping', free, 'marketing/pages/main/index', 'Index Delivery From $0 more'],
   ['MustEatRanking', 'SG MUST TRY', 'child/pages/toprestaurant/top', 'Index Hidden Gem Restaurants more'],
-])('leads on from %s', async (code, title, address, event) => {
+])('opens more from %s', async (code, title, address, event) => {
   const demo = demoWithSections(['TakeOutCategory', code])
   const { pressIn } = await start(demo)
   const cuisines = await vi.waitFor(() => {
@@ -110,7 +110,7 @@ it.each<[SectionCode, string, string, string]>([
   await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(expect.objectContaining({ event })))
 })
 
-it('opens restaurants, goods and cuisines, and tells of it', async () => {
+it('opens restaurants, goods and cuisines, and reports it', async () => {
   const demo = demoWithSections(['NearbyMerchants', 'SuperHighPopularity', 'TakeOutCategory'])
   const { back, pressIn } = await start(demo)
   await pressIn(nearby, /^Lantern Lane/)
@@ -137,7 +137,7 @@ it('opens restaurants, goods and cuisines, and tells of it', async () => {
 it.each([
   [noon, ['Hot Selling', '午餐']],
   [noon.replace('12', '23'), ['宵夜']],
-])('shows at %s what the hour asks for', async (now, shown) => {
+])('at %s shows the sections for that time', async (now, shown) => {
   const { sections } = await start(demoWithSections(['SuperHighPopularity', 'PeriodMerchants'], now))
   await vi.waitFor(() => expect(sections()).toEqual(shown), 5000)
 })

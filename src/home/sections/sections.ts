@@ -12,31 +12,31 @@ import { sentence, t } from '@/locale'
 import { mallHomePage } from '@/mall/routes'
 import { readCityData } from '../city'
 import { mustTryTitle } from '../mustTryTitle'
-import { openRestaurant } from '../openRestaurant'
+import { openFromHome } from '../openRestaurant'
 import { allRestaurantsPage, mustTryPage } from '../routes'
 import type { CuisineEntry, HotGoods, SectionCode } from '../services'
 import CuisineStrip from './CuisineStrip.vue'
 import GoodsCard from './GoodsCard.vue'
 import { areCuisines, useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestaurantsOfNow } from './lists'
 
-/** A section of the home tab. */
+/** A section of home. */
 export interface Section<Entry = unknown> {
   useList(code: string): { data: Readonly<Ref<Entry[] | undefined>>; state: Readonly<Ref<LoadState>> }
   title?(): string
   icon?: string
-  /** The first restaurant tells the title, as a picture. */
+  /** The title is the label of the first restaurant, a picture. */
   hasLabel?: true
-  /** What stands beside the title. */
+  /** Shown beside the title. */
   beside?: Component
   more?: {
     event?: string
     open(entries: Entry[]): void
   }
-  /** How large the cards are, and whether they stand side by side. */
+  /** The size and direction of the cards. */
   shape?: 'restaurants' | 'rows' | 'goods'
   card?: Component
   propsOf?(entry: Entry, index: number): object
-  /** Shows all entries, where they have no cards. */
+  /** Draws all entries at once, instead of `card`. */
   whole?: Component
 }
 
@@ -50,11 +50,10 @@ const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' 
     restaurant,
     promotions: promotions(restaurant),
     tall: shape !== 'rows',
-    onClick: () => openRestaurant(restaurant.restaurantId),
+    onClick: () => openFromHome(restaurant.restaurantId),
   }),
 })
 
-/** The list of all restaurants knows a cuisine by its index in the strip. */
 const showCuisine = (filter: number, restaurantLabel?: 'Y') => open(allRestaurantsPage, { filter, restaurantLabel })
 
 const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
@@ -63,7 +62,7 @@ const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
 const freeDelivery = () =>
   sentence(t('index.Deliveryfrom0'), money(0, usePlace().currency.replace('S$', '$')), t('index.Deliveryfrom1'))
 
-/** All that the services can name, but for the popular dishes: those are a part of their own. */
+/** All sections except the popular dishes, which have their own component. */
 export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
   NearbyMerchants: {
     ...restaurants(firstPromotion, 'rows'),

@@ -5,7 +5,7 @@ import { share } from '@/kit/otherApps/share'
 import { allTexts, t } from '@/locale'
 import { homePage } from '../routes'
 
-/** Invites friends to the app, with what new users get in the country. */
+/** Shares an invitation to the app, with the country's offer for new users. */
 export async function shareHome() {
   await allTexts()
   const { countryCode } = usePlace()

@@ -4,7 +4,7 @@ import type { AdBanner } from '@/app/ads'
 import { home, startApp } from '../../../tests/startApp'
 import type { HomeCategoryIcon } from '../services'
 
-/** Services that answer these data at the ends of some paths. */
+/** Services that answer this data for paths with these ends. */
 function demoWith(answers: Record<string, unknown>): Demo {
   const demo = createDemo()
   const { fetch } = demo
@@ -50,7 +50,7 @@ it.each<[Partial<AdBanner>, string]>([
   [{ action: 'tab', adLink: '/pages/index/shop' }, '#/pages/index/shop'],
   [{ action: 'miniprogram', adLink: 'pages/a' }, '#/pages/index/index'],
   [{ action: 'media', adLink: '/pages/order/index' }, '#/pages/index/index'],
-])('a banner like %j leads to %s and is counted', async (banner, address) => {
+])('a banner like %j opens %s, and the tap is reported', async (banner, address) => {
   const demo = demoWithBanner(banner)
   const { press } = await startApp({ at: home, demo })
   await press('Look here')
@@ -58,7 +58,7 @@ it.each<[Partial<AdBanner>, string]>([
   await leadsTo(address)
 })
 
-it('hands over to the browser and to the chat app', async () => {
+it('opens banners in the browser or the chat app', async () => {
   const openWindow = vi.spyOn(window, 'open').mockReturnValue(null)
   const adLink = 'https://elsewhere.net/?a=1'
   const { press } = await startApp({ at: home, demo: demoWithBanner({ action: 'navigate', adLink }) })
@@ -84,7 +84,7 @@ it('lets only signed-in users top up', async () => {
   await leadsTo('#/pages/my-wallet/recharge')
 })
 
-it("invites friends with the phone's own dialog, or copies the link", async () => {
+it("shares the app with the phone's own dialog, or copies the link", async () => {
   const { press, signIn, screen } = await startApp({ at: home, demo: demoWithBanner({ action: 'share' }) })
   await signIn('91234567')
   const share = vi
@@ -115,7 +115,7 @@ it.each([
   ['/restaurant/pages/restaurant/list?a=1', '#/pages/restaurant/list?a=1&icon=Soup%20%26%20rice'],
   ['/pages/restaurant/list?icon=Soups', '#/pages/restaurant/list?icon=Soups'],
   ['', '#/pages/index/index'],
-])('an icon with the link "%s" leads to %s', async (adLink, address) => {
+])('an icon with the link "%s" opens %s', async (adLink, address) => {
   const old = { ...icon, status: 'I', nameEn: 'Old' }
   const demo = demoWith({ [iconList]: { levelTwoCategoryList: [old, { ...icon, adLink }] } })
   const { press, screen } = await startApp({ at: home, demo })
@@ -124,7 +124,7 @@ it.each([
   expect(screen.queryByText('Old')).toBeNull()
 })
 
-it('leaves the rest alone where there are no icons, and a campaign that the services refuse', async () => {
+it('loads without icons, and keeps a campaign when the services refuse it', async () => {
   const none = { levelOneCategoryList: null, levelTwoCategoryList: null }
   const answers = { [iconList]: none, 'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1' })] } }
   const demo = demoWith(answers)
@@ -140,11 +140,11 @@ it('leaves the rest alone where there are no icons, and a campaign that the serv
   await button('Campaign')
 })
 
-it('comes all at once, but waits for nobody longer than a second', async () => {
+it('appears all at once, but waits no longer than a second', async () => {
   const demo = demoWith({ 'wxapi/common/adinfo': [ad()], [iconList]: { levelOneCategoryList: [icon] } })
   demo.faults.set(iconList, { kind: 'delay', milliseconds: 300 })
   const first = await startApp({ at: home, demo })
-  // Only the picture of the first banner is on its way before that.
+  // Only the picture of the first banner loads before that.
   await vi.waitFor(() => expect(document.querySelector('img[src$="/x"]')).not.toBeNull())
   expect(first.screen.queryByRole('button', { name: 'Look here' })).toBeNull()
   await first.button('Look here')
@@ -157,7 +157,7 @@ it('comes all at once, but waits for nobody longer than a second', async () => {
   expect(screen.queryByText('Soup and rice')).toBeNull()
 })
 
-it('shows the city at once as it was, and then only what holds', async () => {
+it('shows the stored data at once, then removes what has ended', async () => {
   const answers = {
     'wxapi/common/adinfo': [ad({ adName: 'Banner' })],
     'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1', adLink: ' /pages/restaurant/all ' })] },
@@ -175,7 +175,7 @@ it('shows the city at once as it was, and then only what holds', async () => {
   await button('Banner')
 })
 
-it('hands the word in the box over to the search', async () => {
+it('passes the word in the search box on to the search', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   const demo = demoWith({ 'keywords/recommend': { keywords: 'tofu;fish & chips' } })
   const { press, screen } = await startApp({ at: home, demo })

@@ -10,7 +10,7 @@ import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeC
 
 const areAds = eachHas<AdBanner>('adImage')
 
-/** What stands above the sections. It comes all at once, so that nothing there moves under the finger. */
+/** The data for the part above the sections. All of it is shown at once, so that nothing moves while the user taps. */
 export function useCityTop() {
   const place = usePlace()
   const banners = useCityData('banner', async () => listIn(await getBanners(asker())), areAds)
@@ -33,15 +33,15 @@ export function useCityTop() {
     () => place.cityKey,
     (_, __, onCleanup) => {
       isReady.value = parts.some(({ data }) => data.value)
-      const patience = setTimeout(show, 1000)
-      onCleanup(() => clearTimeout(patience))
+      const timer = setTimeout(show, 1000)
+      onCleanup(() => clearTimeout(timer))
     },
     { immediate: true },
   )
   watch(
     () => parts.every(({ state }) => state.value !== 'loading'),
-    (all) => {
-      if (all) show()
+    (areLoaded) => {
+      if (areLoaded) show()
     },
   )
 
@@ -57,7 +57,7 @@ export function useCityTop() {
   }
 }
 
-/** Both rows of icons. Where the answer holds no icon at all, the known ones stay. */
+/** Loads both rows of icons. An answer without any icon counts as failed, so that the stored icons stay. */
 async function askForIcons(): Promise<Outcome<{ large: HomeCategoryIcon[]; small: HomeCategoryIcon[] }>> {
   const reply = await getCategoryIcons()
   const { levelOneCategoryList: large, levelTwoCategoryList: small } = (reply.ok && reply.data) || {}

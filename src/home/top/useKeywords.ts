@@ -7,7 +7,7 @@ import { locale } from '@/locale'
 import { useCityData } from '../city'
 import { getKeywords } from '../services'
 
-/** What people search for in the city. They come one after the other. */
+/** Popular words to search for in the city. `word` changes every few seconds. */
 export function useKeywords() {
   const { data: keywords } = useCityData(
     'keywords',

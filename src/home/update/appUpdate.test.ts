@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-/** A version of the app on its way into the browser. */
+/** A version of the app that the browser is installing. */
 class Version extends EventTarget {
   constructor(public state: ServiceWorkerState) {
     super()
@@ -17,7 +17,7 @@ class Version extends EventTarget {
   }
 }
 
-/** What the browser knows of the app's versions. */
+/** The browser's registration of the app. */
 interface Registration {
   installing?: Version
   waiting?: Version
@@ -40,7 +40,7 @@ async function openUpdate(registration?: Registration) {
   return { ...app, browser, reload, installed: () => JSON.parse(localStorage.getItem('hotUpdateVersion') ?? '[]') }
 }
 
-it('brings in the next version, remembers it and starts anew at home', async () => {
+it('installs the next version, records it and restarts at home', async () => {
   localStorage.setItem('hotUpdateVersion', '["16.8.7"]')
   const next = new Version('installing')
   const { installed, reload, screen } = await openUpdate({ installing: next, update: online })
@@ -52,7 +52,7 @@ it('brings in the next version, remembers it and starts anew at home', async () 
   expect(location.hash).toBe('#/pages/index/index')
 })
 
-it('takes what was downloaded earlier when there is no network', async () => {
+it('installs a version that was downloaded earlier, also without network', async () => {
   const { reload } = await openUpdate({ waiting: new Version('installed'), update: offline })
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
 })
@@ -62,7 +62,7 @@ it.each<[string, string, Registration | undefined]>([
   ['there is no network', 'Please check your network.', { update: offline }],
   ['the download breaks off', 'Please check your network.', { update: online, installing: new Version('redundant') }],
   ['the browser keeps no versions', 'Please check your network.', undefined],
-])('says so when %s, and can be tried again', async (_, reason, registration) => {
+])('says so if %s, and can try again', async (_, reason, registration) => {
   const { browser, button, installed, press, reload, screen } = await openUpdate(registration)
   await screen.findByText(reason)
   await button('Go to home page')
@@ -73,7 +73,7 @@ it.each<[string, string, Registration | undefined]>([
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
 })
 
-it('gives up when nothing comes, and leaves the app alone when it comes after all', async () => {
+it('gives up after a while, and ignores a version that comes later', async () => {
   const time = new AbortController()
   vi.spyOn(AbortSignal, 'timeout').mockReturnValue(time.signal)
   const next = new Version('installing')

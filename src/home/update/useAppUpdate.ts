@@ -10,11 +10,11 @@ export function useAppUpdate() {
   const page = new AbortController()
   onUnmounted(() => page.abort())
 
-  function follow(now: UpdateStep) {
-    step.value = now
-    if (now === 'restarting') noteUpdate(update?.versionName || 'NA')
+  function showStep(next: UpdateStep) {
+    step.value = next
+    if (next === 'restarting') noteUpdate(update?.versionName || 'NA')
   }
-  const install = () => installUpdate(follow, page.signal)
+  const install = () => installUpdate(showStep, page.signal)
   if (update) void install()
 
   return { step, install }

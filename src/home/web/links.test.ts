@@ -19,13 +19,13 @@ it.each([
   expect(mayOpen(link)).toBe(where)
 })
 
-it('opens a web address that the services have written as it is', async () => {
+it('opens a web address that is not encoded', async () => {
   const address = 'https://elsewhere.net/a?b=1&c=2%263'
   const { screen } = await startApp({ at: `pages/index/banner?link=${address}` })
   expect((await screen.findByRole('link', { name: 'Open in browser' })).getAttribute('href')).toBe(address)
 })
 
-it('tells the sister product who comes, and no more', () => {
+it("gives the sister product only the user's id, name and picture", () => {
   const user = { userId: 7, nickName: '林 & 100% #1', avatarUrl: '', mobile: '91234567', accessToken: 'secret' }
   const { origin, searchParams } = new URL(boxarooHome(user, 'sister.example', 'app&co')!)
   expect([origin, searchParams.get('boxarooSource')]).toEqual(['https://sister.example', 'app&co'])

@@ -6,10 +6,10 @@ const {
   VITE_BOXAROO_SOURCE: source = '',
 } = import.meta.env
 
-/** The second brand's app for customers, where it has one. */
+/** The web app of the second brand, if the build has its host. */
 export const secondBrandHome = secondBrand && `https://${secondBrand}/customer/#/pages/index/index`
 
-/** The sister product's home. It learns who comes, and nothing that opens his account or reaches him elsewhere. */
+/** The home page of the sister product. It gets no token and no contact details of the user. */
 export function boxarooHome({ userId, nickName, avatarUrl }: Partial<UserInfo>, host = boxaroo, from = source) {
   if (!host) return
   const user = userId ? `userInfo=${encodeURIComponent(JSON.stringify({ userId, nickName, avatarUrl }))}&` : ''

@@ -5,7 +5,7 @@ it.each([
   ['scene=r_101', 'scanQR'],
   ['scene=rv_101', 'share'],
   ['scene=rs_101&shareId=5', 'share'],
-])('opens the restaurant of a code or a shared card: %s', async (query, source) => {
+])('opens the restaurant of a scanned code or a shared card: %s', async (query, source) => {
   const { demo, screen } = await startApp({ at: `pages/index/index?${query}` })
   await screen.findAllByText(/Cloud Hill Kitchen/)
   expect(location.hash).toBe('#/pages/restaurant/index?id=101')
@@ -13,12 +13,12 @@ it.each([
   await vi.waitFor(() => expect(demo.world.reports.behaviour).toContainEqual(report))
 })
 
-it.each(['scene=r_101_3', 'scene=x_101', 'scene=r'])('goes nowhere by %s', async (query) => {
+it.each(['scene=r_101_3', 'scene=x_101', 'scene=r'])('stays at home for %s', async (query) => {
   await startApp({ at: `pages/index/index?${query}` })
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
 
-it('an invitation counts once its guest signs up, but not for who has an account already', async () => {
+it('an invitation counts for new users, but not for those who have an account', async () => {
   const at = 'pages/index/index?inusr_inviteUserId=10002'
   const { demo, signIn } = await startApp({ at })
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
@@ -30,7 +30,7 @@ it('an invitation counts once its guest signs up, but not for who has an account
   expect(localStorage.getItem('inusr_inviteUserId')).toBeNull()
 })
 
-it('opens a reservation first, and nothing again on the way back', async () => {
+it('opens a restaurant over a reservation, and neither again on the way back', async () => {
   const { back } = await startApp({ at: 'pages/index/index?scene=r_101&reservationId=7' })
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=101'))
   await back()

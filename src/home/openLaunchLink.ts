@@ -7,11 +7,11 @@ import { open, usePage } from '@/kit/pages'
 import { storefrontPage } from '@/restaurant/routes'
 import { homePage } from './routes'
 
-/** How a restaurant's link came to the user, by the kind of the scene. */
+/** How the analytics name the way to a restaurant, by the type in the scene. */
 const sources: Record<string, string | undefined> = { r: 'scanQR', rs: 'share', rv: 'share' }
 
-/** Opens, once, what the link that started the app leads to. */
-export async function followLink() {
+/** Opens the page that the link to home names, once. */
+export async function openLaunchLink() {
   const { query, forgetQuery } = usePage(homePage)
   if (!Object.keys(query).length) return
   const { from, inusr_inviteUserId: inviter, reservationId, scene = '' } = query
@@ -22,9 +22,9 @@ export async function followLink() {
   await forgetQuery()
   if (reservationId) void open(legacyReservationDetailPage, { reservationId: Number(reservationId) })
 
-  const [type = '', restaurantId, ...more] = scene.split('_')
+  const [type = '', restaurantId, ...rest] = scene.split('_')
   const source = sources[type]
-  if (!source || !restaurantId || more.length) return
+  if (!source || !restaurantId || rest.length) return
   sendBehavior(Number(restaurantId), source, 'auto')
   void open(storefrontPage, { id: restaurantId })
 }
