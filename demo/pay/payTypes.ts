@@ -1,3 +1,4 @@
+import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PaymentServiceRate } from '@/checkout/price/services'
 import { insist } from '../server/refusal.ts'
@@ -15,15 +16,18 @@ interface Offered {
   remark?: string
   /** What it costs, in per cent, and who takes that. */
   fee?: [rate: number, service: string]
+  /** Wallets can be topped up with it, too. */
+  topsUp?: true
 }
 
+/** Whoever adds one gives it a name in the app, too: see `payNames.ts`. */
 const offered: Record<string, Offered> = {
   WALLET_PAY: { name: 'Wallet 钱包支付', by: 'wallet' },
-  PAY_NOW: { name: 'PayNow', by: 'picture', remark: "Scan with your bank's app 用银行应用扫码" },
+  PAY_NOW: { name: 'PayNow', by: 'picture', remark: "Scan with your bank's app 用银行应用扫码", topsUp: true },
   CREDITCARD_PAY: { name: 'Credit or debit card 信用卡/借记卡', by: 'card', fee: [2.5, 'Card Desk'] },
   APPLE_PAY: { name: 'Apple Pay', by: 'card' },
   NETS: { name: 'NETS', by: 'nets' },
-  WECHAT_PAY: { name: 'WeChat Pay 微信支付', by: 'chat' },
+  WECHAT_PAY: { name: 'WeChat Pay 微信支付', by: 'chat', topsUp: true },
   ALIPAY: { name: 'Alipay 支付宝', by: 'alipay' },
   UNION_PAY_SG: { name: 'UnionPay 银联支付', by: 'picture' },
   CREDITCARD_PAY_DINERS_CLUB: { name: 'Diners Club', by: 'card', fee: [3, 'Card Desk'] },
@@ -48,10 +52,10 @@ const offered: Record<string, Offered> = {
     remark: 'Please have it ready, the rider has no change 请备好零钱，骑手无法找零',
     fee: [1, 'Coin Counter'],
   },
-}
+} satisfies Partial<Record<PayCode, Offered>>
 
 /** What suits each country, the usual first. */
-const inCountry: Partial<Record<string, string[]>> = {
+const inCountry: Partial<Record<string, PayCode[]>> = {
   SG: [
     'PAY_NOW',
     'CREDITCARD_PAY',
@@ -78,13 +82,19 @@ const inCountry: Partial<Record<string, string[]>> = {
   VN: ['ONEPAY_VN', 'CREDITCARD_PAY', 'CASH_PAY'],
   CN: ['WECHAT_PAY', 'ALIPAY', 'CREDITCARD_PAY'],
 }
-const elsewhere = ['CREDITCARD_PAY', 'PAYPAL', 'CASH_PAY']
+const elsewhere: PayCode[] = ['CREDITCARD_PAY', 'PAYPAL', 'CASH_PAY']
 
 /** The codes of what can be paid with in a country. */
 export const payCodesIn = (countryCode: string) => inCountry[countryCode] ?? elsewhere
 
 /** The same for what has to be paid before it comes. */
 export const payCodesAheadIn = (countryCode: string) => payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY')
+
+/** The same for topping up a wallet. Cards can be charged everywhere. */
+export const payCodesForTopUp = (countryCode: string): PayCode[] => [
+  ...payCodesIn(countryCode).filter((code) => offered[code]?.topsUp),
+  'CREDITCARD_PAY',
+]
 
 /** Pay types as they are offered. Their texts hold both languages. */
 export const payTypesOf = (codes: string[]) =>

@@ -87,22 +87,24 @@ test('A refund goes back to where it came from, once', async () => {
 })
 
 test.each([
-  ['PAY_NOW', 50, {}, 52],
-  ['CREDITCARD_PAY', 120, { userToStripeId: '' }, 126],
-  ['PAY_NOW', 19.99, {}, 19.99],
-])('A top-up by %s of %d is there once it is paid, with its reward', async (payType, issueAmount, more, added) => {
-  const { demo, wallet } = served()
-  const { balance } = wallet
-  const phone = phoneOn(demo, linMei)
-  const {
-    data: { transactionId },
-  } = await phone.post(`${walletPath}/user/topup`, { payType, issueAmount, ...more })
-  expect(wallet.balance).toBe(balance)
-  demo.world.clock.moveOn(60)
-  await demo.fetch(`/bank/${demo.world.bank.payments[0]!.token}`, { method: 'POST' })
-  expect(wallet.balance).toBeCloseTo(balance + added)
-  expect(wallet.transactions.map((transaction) => transaction.transactionId)).toContain(transactionId)
-})
+  ['PAY_NOW', 'qrCodeInBase64', 50, 52],
+  ['CREDITCARD_PAY', 'payUrl', 120, 126],
+  ['PAY_NOW', 'qrCodeInBase64', 19.99, 19.99],
+])(
+  'A top-up by %s is paid with its %s; then the money is there with a reward',
+  async (payType, paidWith, issueAmount, added) => {
+    const { demo, wallet } = served()
+    const { balance } = wallet
+    const phone = phoneOn(demo, linMei)
+    const { data } = await phone.post(`${walletPath}/user/topup`, { payType, issueAmount })
+    expect(data).toHaveProperty(paidWith)
+    expect(wallet.balance).toBe(balance)
+    demo.world.clock.moveOn(60)
+    await demo.fetch(`/bank/${demo.world.bank.payments[0]!.token}`, { method: 'POST' })
+    expect(wallet.balance).toBeCloseTo(balance + added)
+    expect(wallet.transactions.map((transaction) => transaction.transactionId)).toContain(data.transactionId)
+  },
+)
 
 test.each([
   [{ payType: 'PAY_NOW', issueAmount: -5 }, "This isn't an amount"],

@@ -2,7 +2,7 @@ import { Hono } from 'hono'
 import type { getTopUpHint, getTopUpPayTypes, getTopUpTiers, topUp } from '@/wallet/services'
 import { digestOf } from '../account/users.ts'
 import { beginPayment } from '../pay/beginPayment.ts'
-import { insistOnPayType, payCodesIn, payTypesOf } from '../pay/payTypes.ts'
+import { insistOnPayType, payCodesForTopUp, payTypesOf } from '../pay/payTypes.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
@@ -15,12 +15,6 @@ const texts = {
   tooLittle: { en: 'This is too little for a card', zh: '低于信用卡最低充值金额' },
 }
 
-/** Cards can be charged everywhere. */
-const codesIn = (countryCode: string) =>
-  ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].filter(
-    (code) => code === 'CREDITCARD_PAY' || payCodesIn(countryCode).includes(code),
-  )
-
 /** Wallets are topped up in the money of their owner's country, wherever he is. */
 export function topUpServices(world: World) {
   const forUsers = forUsersOf(world)
@@ -28,7 +22,7 @@ export function topUpServices(world: World) {
     .get(
       '/divudodu/wxapi/order/systemconfig/topuptype/list',
       forUsers((c, { info: { countryCode } }) =>
-        answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(codesIn(countryCode)) }),
+        answerInLanguage<typeof getTopUpPayTypes>(c, { topupPayTypeList: payTypesOf(payCodesForTopUp(countryCode)) }),
       ),
     )
     .get(
@@ -49,7 +43,7 @@ export function topUpServices(world: World) {
         const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
         const amount = toCents(Number(issueAmount))
         insist(amount > 0 && amount < feeIn(countryCode, 1_000_000), texts.amount)
-        insistOnPayType(codesIn(countryCode), payType)
+        insistOnPayType(payCodesForTopUp(countryCode), payType)
         insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
 
         const transactionId = `T${700_001 + world.debts.all.size}`
@@ -67,17 +61,12 @@ export function topUpServices(world: World) {
             wallet.receive(rewardFor(amount, countryCode), 'reward')
           },
         })
-        const { creditCardPaid, nonceStr, prepayId, qrCodeInBase64 } = await beginPayment(c, world, debt, {
-          payType,
-          userToStripeId,
-        })
+        const payment = await beginPayment(c, world, debt, { payType, userToStripeId })
+        const { prepayId } = payment
         return answer<typeof topUp>(c, {
+          ...payment,
           payType,
           transactionId,
-          creditCardPaid,
-          qrCodeInBase64,
-          nonceStr,
-          prepayId,
           ...(prepayId && {
             timeStamp: String(Math.floor(world.clock.now() / 1000)),
             package: `prepay_id=${prepayId}`,

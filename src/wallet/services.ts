@@ -1,7 +1,7 @@
 import { endpoint, type EndpointSpec } from '@/app/services/http'
-import type { Flag } from '@/app/shops'
 import type { Grant } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
+import type { PayAnswer } from '@/checkout/pay/payStep'
 
 /** The picture that leads from the red packets to the membership, one for each language. */
 export interface MembershipEntrance {
@@ -99,14 +99,10 @@ export interface TopupPayload {
 }
 
 /** What the payment of a top-up needs. Its `transactionId` is that of the later transaction, too. */
-export interface TopupReply {
+export interface TopupReply extends PayAnswer {
   payType: string
   transactionId: string
-  qrCodeInBase64?: string
-  /** "N": the card is still to be charged. */
-  creditCardPaid?: Flag
   timeStamp?: string
-  nonceStr?: string
   package?: string
   paySign?: string
   prepayId?: string

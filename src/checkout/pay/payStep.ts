@@ -1,4 +1,5 @@
 import type { OrderSubmitReply } from '../order/services'
+import type { PayCode } from './choose/payNames'
 
 /** What a payment needs, from whichever service it comes. */
 export type PayAnswer = Partial<
@@ -21,7 +22,7 @@ export type PayStep =
   | { by: 'card'; address?: string }
 
 /** Regional ways to pay, each with a page of its own that wants a browser. */
-const regional = new Set([
+const regional = new Set<string>([
   'GOBIZ_MY',
   'ALIPAY_CN',
   'BOOST_MY',
@@ -40,7 +41,7 @@ const regional = new Set([
   'MCASH',
   'ALIPAY_IPAY88',
   'SHOPEEPAY',
-])
+] satisfies PayCode[])
 
 /** The next step of every payment, by the code of its pay type and by what the services answered. */
 export function payStep(code: string, answer: PayAnswer, { isNew, without }: PayRules): PayStep {
@@ -51,7 +52,7 @@ export function payStep(code: string, answer: PayAnswer, { isNew, without }: Pay
 
   if (without.includes(code)) return { by: 'failed' }
   if (regional.has(code)) return inBrowser(payUrl)
-  switch (code) {
+  switch (code as PayCode) {
     case 'WALLET_PAY':
       return { by: 'paid' }
     case 'CASH_PAY':

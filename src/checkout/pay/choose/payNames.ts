@@ -1,7 +1,7 @@
 import { t, type MessageKey } from '@/locale'
 import type { PayType } from './payTypes'
 
-const names: Partial<Record<string, MessageKey>> = {
+const texts = {
   WECHAT_PAY: 'cart.payType.wechat',
   CASH_PAY: 'cart.payType.cash',
   CASH_PAY_ON_PICK: 'cart.payType.cashPick',
@@ -11,8 +11,9 @@ const names: Partial<Record<string, MessageKey>> = {
   GOBIZ_MY: 'cart.payType.credit',
   BANK_TRANSFER: 'cart.payType.bankTrans',
   CREDITCARD_PAY_DINERS_CLUB: 'pay.dinersClub',
-}
-const brands: Partial<Record<string, string>> = {
+} satisfies Record<string, MessageKey>
+
+const brands = {
   ALIPAY_CN: 'Alipay',
   BOOST_MY: 'Boost',
   GRABPAY_MY: 'Grab Pay',
@@ -22,9 +23,36 @@ const brands: Partial<Record<string, string>> = {
   TNG_MY: 'Touch N Go',
 }
 
-/** What a way to pay is called; nothing for those that are newer than the app. */
-export const nameOfPayCode = (code: string) => (names[code] ? t(names[code]) : brands[code])
+/** The services name these where they offer them. Elsewhere, as in the details of an order, they have no name. */
+type Unnamed =
+  | 'ALIPAY'
+  | 'ALIPAY_IPAY88'
+  | 'ALIPAY_KSHER'
+  | 'APPLE_PAY'
+  | 'BOOST_IPay88'
+  | 'CREDITCARD_PAY_BY_SUBSCRIBE'
+  | 'CREDITCARD_PAY_IPay88'
+  | 'DUDUZ_POINT_PAY'
+  | 'GRAB_PAY_IPay88'
+  | 'MAY_BANK_QR_PAY_IPay88'
+  | 'MCASH'
+  | 'NETS'
+  | 'ONEPAY_VN'
+  | 'ONLINE_BANKING'
+  | 'PAYPAL'
+  | 'SHOPEEPAY'
+  | 'TOUCHN_GO_IPay88'
+  | 'UNION_PAY_SG'
 
-/** The same for one that is offered: most bring their names. */
+/** The ways to pay that the app knows. The services may offer newer ones. */
+export type PayCode = keyof typeof texts | keyof typeof brands | Unnamed
+
+const textOf: Partial<Record<string, MessageKey>> = texts
+const brandOf: Partial<Record<string, string>> = brands
+
+/** What a way to pay is called, where it has a name here. */
+export const nameOfPayCode = (code: string) => (textOf[code] ? t(textOf[code]) : brandOf[code])
+
+/** What a way to pay is called where it is offered. Most bring their names. */
 export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) =>
   payTypeDesc || nameOfPayCode(payTypeCode) || payTypeCode
