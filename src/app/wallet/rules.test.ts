@@ -105,9 +105,9 @@ test.each<[string, RedPacket, string | undefined, Partial<PacketOrder>?]>([
   ],
   ['delivery has the one fee for the island', packet(1, 3), 'redPacket.notIslandwide', { isIslandwide: true }],
 ])('a red packet can’t be used where %s', (_, tried, why, more) => {
-  const verdict = judge(tried, { ...order, ...more })
-  expect(verdict).not.toHaveProperty('off')
-  expect('why' in verdict ? verdict.why?.[0] : undefined).toBe(why)
+  const { off, refusal } = judge(tried, { ...order, ...more })
+  expect(off).toBe(0)
+  expect(refusal?.why[0]).toBe(why)
 })
 
 test('an order takes one red packet: the first that fits, or the first that fits of those chosen', () => {

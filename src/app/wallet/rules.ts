@@ -1,6 +1,7 @@
-import type { Wording } from '@/locale'
+import type { MessageKey, Wording } from '@/locale'
 import { totalOf, type CartItem } from '../carts'
 import { money } from '../money'
+import type { Refusal } from '../refusal'
 import type { RedPacket, UsedRedPacket } from './redPacket'
 
 /** Orders that have red packets of their own. */
@@ -42,16 +43,22 @@ export interface PacketOrder {
   isIslandwide?: boolean
 }
 
-/** What a red packet takes off an order, or why it can't be used. Its conditions say why where nothing else does. */
-export type Verdict = { off: number; why?: undefined } | { off?: undefined; why?: Wording }
+/** What a red packet can do for an order. */
+export interface Verdict {
+  /** What it takes off: 0 where it can't be used. */
+  off: number
+  /** Why it can't be used, unless its own conditions say so. */
+  refusal?: Refusal
+}
 
-const notNow: Verdict = { why: ['redPacket.notNow'] }
-const whyNotFor: Record<OrderTrait, Wording> = {
-  mall: ['redPacket.mallOnly'],
-  nextDay: ['redPacket.nextDayOnly'],
-  preOrder: ['redPacket.preOrderOnly'],
-  near: ['redPacket.notHere'],
-  monthly: ['redPacket.notHere'],
+const refuse = (...why: Wording): Verdict => ({ off: 0, refusal: { why } })
+
+const otherOrdersOnly: Record<OrderTrait, MessageKey> = {
+  mall: 'redPacket.mallOnly',
+  nextDay: 'redPacket.nextDayOnly',
+  preOrder: 'redPacket.preOrderOnly',
+  near: 'redPacket.notHere',
+  monthly: 'redPacket.notHere',
 }
 
 const isOfOperator = ({ obtainWay, promoter }: RedPacket) =>
@@ -80,18 +87,18 @@ function amountFor({ useConditions }: RedPacket, { lines, dishes }: PacketOrder)
 
 export function judge(packet: RedPacket, order: PacketOrder): Verdict {
   const kind = kinds[packet.useWay]
-  if (order.isSelfDelivered && isOfOperator(packet)) return { why: ['redPacket.notSelfDelivered'] }
-  if (order.isIslandwide && packet.obtainWay !== 'newUserRegister') return { why: ['redPacket.notIslandwide'] }
-  if (!kind) return notNow
-  if (kind.only && !order.traits.includes(kind.only)) return { why: whyNotFor[kind.only] }
+  if (order.isSelfDelivered && isOfOperator(packet)) return refuse('redPacket.notSelfDelivered')
+  if (order.isIslandwide && packet.obtainWay !== 'newUserRegister') return refuse('redPacket.notIslandwide')
+  if (!kind) return refuse('redPacket.notNow')
+  if (kind.only && !order.traits.includes(kind.only)) return refuse(otherOrdersOnly[kind.only])
   const worth = worthOf(packet, kind, order)
-  if (!worth) return notNow
-  if (packet.periodTime && packet.periodStatus === 'I') return { why: ['redPacket.notAtThisHour'] }
+  if (!worth) return refuse('redPacket.notNow')
+  if (packet.periodTime && packet.periodStatus === 'I') return refuse('redPacket.notAtThisHour')
 
   const amount = amountFor(packet, order)
   const least = Number(packet.useConditions?.minOrderAmount ?? 0)
-  if (amount === undefined) return {}
-  if (amount < least) return { why: ['redPacket.from', { least, amount: money(least, packet.currencySign) }] }
+  if (amount === undefined) return { off: 0 }
+  if (amount < least) return refuse('redPacket.from', { least, amount: money(least, packet.currencySign) })
   return { off: kind.takesOff === 'deliveryFee' ? worth : Math.min(worth, amount) }
 }
 
