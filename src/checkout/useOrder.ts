@@ -51,12 +51,13 @@ export function useOrder(
         : undefined,
   )
 
-  const currency = computed(() => (source.shops[0] ? currencyOf(source.shops[0]) : place.currency))
+  const countryCode = computed(() => source.shops[0]?.countryCode ?? place.countryCode)
+  const currency = computed(() => currencyOf({ countryCode: countryCode.value }))
   const order = computed<Order>(() => ({
     draft,
     lines: source.lines,
     shops: source.shops,
-    countryCode: source.shops[0]?.countryCode ?? place.countryCode,
+    countryCode: countryCode.value,
     currency: currency.value,
     time: time.value,
     quote: quote.value,

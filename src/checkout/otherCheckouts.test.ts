@@ -1,0 +1,196 @@
+import { expect, it, vi } from 'vitest'
+import { defineComponent, h, reactive } from 'vue'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
+import { cents } from '@/app/money'
+import { startApp } from '../../tests/startApp'
+import type { OrderSubmitPayload } from './order/services'
+import { readQuote } from './price/quote'
+import { buffetPrice, groupPrice, mallPrice } from './price/rules'
+import type { DeliveryFeeQuote } from './price/services'
+import type { CheckoutProfile, LineSource, Obstacle, Spot } from './profile'
+import type { DeliveryTimeReply } from './time/services'
+import type { Way } from './ways'
+
+const accepted = <Data>(data: Data) => ({ ok: true as const, data, message: '' })
+
+const times: DeliveryTimeReply = {
+  transactionId: 'times',
+  deliveryDateRange: [
+    { value: '2025-03-05', name: 'Today' },
+    { value: '2025-03-06', name: 'Tomorrow' },
+  ],
+  deliveryTimeInfo: { hourList: ['18'], hourToTimeList: { 18: ['00', '30'] } },
+}
+const payNow = { payTypeList: [{ payTypeCode: 'PAY_NOW', payTypeDesc: 'PayNow' }] }
+
+function line(dishName: string, dishPrice: number, dishCount: number, more: Partial<CartItem> = {}) {
+  const payAmount = dishPrice * dishCount
+  const chosen = { dishSpecs: [], dishItems: [], havePriceDishItems: [], noPriceDishItems: [] }
+  const totals = { payAmount, totalAmount: payAmount.toFixed(2) }
+  return { dishId: dishCount, restaurantId: 7, dishName, dishPrice, dishCount, ...totals, ...chosen, ...more }
+}
+const linesOf = (...lines: object[]): LineSource =>
+  reactive({ lines: lines as CartItem[], shops: [], clear: () => undefined })
+
+type Sample = Pick<CheckoutProfile, 'source' | 'ways' | 'price'> & Partial<CheckoutProfile>
+
+/** What the finished members of a group chose. Its tax is quoted, but not charged. */
+const group: Sample & { answer: DeliveryFeeQuote } = {
+  source: linesOf(line('Noodles', 12.4, 2), line('Tofu', 13.5, 1)),
+  ways: ['delivery'],
+  price: groupPrice,
+  hasTableware: true,
+  answer: {
+    transactionId: 'group',
+    deliveryfee: 4,
+    consumeTax: 3.45,
+    platformPackageFee: 0.6,
+    memberPromotionAmount: 2,
+    dishPromotion: { promotionName: 'Spring', dishPromotionAmount: 3 },
+    payTypeMap: payNow,
+  },
+}
+
+/** Goods that are fetched from a shop of the mall. Three were paid in a flash sale. */
+const mall: Sample & { answer: DeliveryFeeQuote } = {
+  source: linesOf(line('Rice', 15, 2), line('Tea', 5, 3, { type: 'goodsSeckillProduct' })),
+  ways: ['collect'],
+  price: mallPrice,
+  answer: {
+    transactionId: 'mall',
+    deliveryfee: 2.5,
+    consumeTax: 4.05,
+    platformPackageFee: 0.5,
+    memberPromotionAmount: 2,
+    payTypeMap: payNow,
+  },
+}
+
+const TAX_RATE = 0.07
+/** A set menu for ten diners. All of its price is in the set. */
+const buffetFor = (diners: number): Sample => {
+  const source = linesOf(line('Garden menu', 12.5, diners))
+  return {
+    source,
+    ways: ['delivery'],
+    price: buffetPrice,
+    startsWithWallet: true,
+    async quote() {
+      const consumeTax = cents(source.lines[0]!.payAmount! * TAX_RATE)
+      return readQuote({ transactionId: '', deliveryfee: 15, consumeTax, payTypeMap: payNow }, 0, false)
+    },
+  }
+}
+
+/** Lin Mei at the checkout of an order that is made up here. What she sends is only kept. */
+async function openCheckout({ answer, ...sample }: Sample & { answer?: DeliveryFeeQuote }) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+  const { quotedBy } = await import('./price/quotedBy')
+  const { usualObstacles } = await import('./obstacles')
+  const { useCheckout } = await import('./useCheckout')
+  const { default: CheckoutScreen } = await import('./CheckoutScreen.vue')
+
+  const sent: OrderSubmitPayload[] = []
+  const onAdd = vi.fn<() => void>()
+  const profile: CheckoutProfile = {
+    memoryKey: 'x1',
+    hasTableware: false,
+    times: async () => accepted(times),
+    quote: quotedBy(async () => accepted(answer!)),
+    pay: { without: [], addsCash: false },
+    obstacles: usualObstacles,
+    submit(body) {
+      sent.push(body)
+      return new Promise(() => undefined)
+    },
+    ...sample,
+  }
+  return {
+    ...app,
+    sent,
+    onAdd,
+    show: () =>
+      app.show(
+        defineComponent(() => {
+          const checkout = useCheckout(profile)
+          void checkout.start()
+          return () => h(CheckoutScreen, { checkout, title: 'Order', onAdd })
+        }),
+      ),
+    async order() {
+      await app.press('Submit')
+      await app.press('Confirm')
+      await vi.waitFor(() => expect(sent).toHaveLength(1))
+      return sent[0]!
+    },
+  }
+}
+
+it.each([
+  ['a group', group, 35.7, { tip: true, code: true }, { tipping: null, deliveryFee: 4, consumeTax: 0 }],
+  ['goods from the mall', mall, 32.85, { tip: false, code: true }, { deliveryFee: 2.5, consumeTax: 4.05 }],
+  ['a buffet', buffetFor(10), 138.75, { tip: false, code: false }, { deliveryFee: 15, consumeTax: 8.75 }],
+])('takes the order for %s', async (_, sample, total, offers, body) => {
+  const { order, screen, show } = await openCheckout(sample)
+  show()
+  const { payAmount, walletPayAmount, ...sent } = await order()
+  expect(payAmount + walletPayAmount).toBeCloseTo(total)
+  expect(sent).toMatchObject(body)
+  expect({
+    tip: Boolean(screen.queryByText('Reward')),
+    code: Boolean(screen.queryByText('Promo Code')),
+  }).toEqual(offers)
+})
+
+it("orders a buffet also while the platform's fee and the rates of pay types can't be had", async () => {
+  const { demo, order, show } = await openCheckout(buffetFor(4))
+  for (const path of ['getPlatformServiceFee', 'getPaymentServiceRate']) demo.faults.set(path, { kind: 'fail' })
+  show()
+  await order()
+})
+
+it('sends a ticket by mail, at no particular time', async () => {
+  const { order, press, screen, show, type } = await openCheckout({ ...mall, ways: ['ticket'] })
+  show()
+  await type('Email', 'lin.mei@example')
+  await press('Submit')
+  await screen.findAllByText('Please enter a valid email')
+  await type('Email', 'lin.mei@example.com')
+  const { deliveryTime, ...sent } = await order()
+  expect(deliveryTime).toBeUndefined()
+  expect(sent).toMatchObject({ deliveryType: 'send_msg', receiveEmail: 'lin.mei@example.com', consignee: 'Lin Mei' })
+})
+
+type Opened = Awaited<ReturnType<typeof openCheckout>>
+const isFocused = (label: string) => async (app: Opened) => expect(document.activeElement).toBe(await app.field(label))
+
+/** An order that lacks something there, and what the user sees after a tap on "Submit". */
+const missing: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
+  dishes: ['delivery', ({ onAdd }) => expect(onAdd).toHaveBeenCalled()],
+  address: ['delivery', ({ button }) => button(/Raffles Place/)],
+  contact: ['pickup', isFocused('Name')],
+  email: ['ticket', isFocused('Email')],
+  time: ['delivery', ({ button }) => button('Tomorrow')],
+  payType: ['delivery', ({ button }) => button(/^PayNow/)],
+  card: ['delivery', ({ button }) => button(/5100/)],
+}
+
+it.each(Object.entries(missing))('leads to where something is missing: %s', async (spot, [way, leadsTo]) => {
+  const obstacle: Obstacle = { why: ['cart.select'], at: spot as Spot }
+  const payTypeMap = { payTypeList: [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: 'Card' }] }
+  const app = await openCheckout({
+    ...group,
+    ways: [way],
+    obstacles: [() => obstacle],
+    answer: { ...group.answer, payTypeMap: spot === 'card' ? payTypeMap : payNow },
+  })
+  app.show()
+  await app.press('Submit')
+  await vi.waitFor(() => leadsTo(app))
+})
