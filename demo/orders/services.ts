@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { getCurrentOrders, getPastOrders } from '@/app/orders'
-import type { forgetOrder, sendInvoice } from '@/orders/services'
+import type { removeFromHistory, sendInvoice } from '@/orders/services'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
@@ -32,9 +32,9 @@ export function services(world: World) {
     .get(
       '/divudodu/wxapi/order/user/unfollow',
       forUsers((c, { info }) => {
-        const { orderTransactionId } = queryOf<typeof forgetOrder>(c)
+        const { orderTransactionId } = queryOf<typeof removeFromHistory>(c)
         world.orders.insistOwn(info.userId, orderTransactionId).isForgotten = true
-        return answer<typeof forgetOrder>(c, null)
+        return answer<typeof removeFromHistory>(c, null)
       }),
     )
     .get(

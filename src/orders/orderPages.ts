@@ -17,10 +17,7 @@ export function detailPageOf(order: OrderRecord | Purchase) {
 export const openDetail = (order: OrderRecord | Purchase) =>
   open(detailPageOf(order), { orderTransactionId: order.orderTransactionId })
 
-/**
- * What links to the summary call a pickup. It has nothing to do with a buffet: that is an order for which `isBuffet` holds,
- * and it is "mixed" in these links, like any other delivery.
- */
+/** What links to the summary call a pickup. It doesn't make the order a buffet: ask `isBuffet` for that. */
 const PICKUP_IN_LINKS = 'buffet'
 
 function typeInLinks(order: OrderRecord | Purchase) {

@@ -20,8 +20,8 @@ export interface OrderQuery {
 }
 
 /**
- * How an order stands, with all that can be done about it. `type` "monthlyCard" and "seckill" are purchases beside meals;
- * any other is an order of meals or goods. The details below have a page for each kind.
+ * The status of an order, and everything that its user can do about it. The types "monthlyCard" and "seckill" are purchases,
+ * all others are orders of meals or goods.
  */
 export const orderSummaryPage = definePage<OrderQuery & { type?: string }>({
   path: 'pages/order-detail/to-index',
@@ -30,11 +30,11 @@ export const orderSummaryPage = definePage<OrderQuery & { type?: string }>({
   load: () => import('./summary/SummaryPage.vue'),
 })
 interface LinkedOrderQuery extends OrderQuery {
-  /** Who shared it. */
+  /** The user who shared the order. */
   shareId?: number | string
-  /** Offers to share an order of Mother's Day. */
+  /** Invites the user to share a Mother's Day order. */
   mothersday?: string
-  /** Every way back is to lead to the orders. */
+  /** The back button leads to the orders tab. */
   intoWay?: string
 }
 export const orderDetailPage = definePage<LinkedOrderQuery>({
@@ -62,7 +62,7 @@ export const flashSaleOrderDetailPage = definePage<OrderQuery>({
   load: () => import('./purchases/PurchasePage.vue'),
 })
 
-/** What the map has to know of an order. */
+/** The part of an order that the map needs. */
 export type TrackedOrder = Pick<
   OrderRecord,
   | 'orderTransactionId'
@@ -78,7 +78,7 @@ export type TrackedOrder = Pick<
   | 'deliveryManLng'
 >
 
-/** Both show the same map; links know the second one. */
+/** Two routes to the same map. Links know the second one. */
 export const trackingMapPage = definePage<{}, void, TrackedOrder>({
   path: 'pages/order/map',
   title: 'titles.trackingMap',
@@ -96,26 +96,25 @@ export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
   load: () => import('./map/TrackingMapPage.vue'),
 })
 
-/** Takes the order, by the name that the others have for it. */
+/** `id` is the order's `orderTransactionId`. */
 export const cancelOrderPage = definePage<{ id: number | string }>({
   path: 'pages/order-detail/cancel',
   title: 'order.cancel',
   load: () => import('./actions/CancelPage.vue'),
 })
-/** Orders that were delivered have a rider to rate, too. */
+/** With the delivery type "DELIVERY_TO_HOME" there is a rider to rate, too. */
 export const rateOrderPage = definePage<OrderQuery & { deliveryType?: string }>({
   path: 'pages/order/comment',
   title: 'rest.rating',
   load: () => import('./rating/RateOrderPage.vue'),
 })
 
-/** The user's trouble with an order. */
 export const requestAfterSalePage = definePage<{ orderId: string }>({
   path: 'child/pages/afterSale/index',
   title: 'titles.requestAfterSale',
   load: () => import('./afterSale/RequestPage.vue'),
 })
-/** Links may name the order by its number alone. */
+/** Some links know only the order's number, `orderSn`. */
 export const afterSaleDetailPage = definePage<{ orderId: string; aftersaleOrderId: number; orderSn?: string }>({
   path: 'child/pages/afterSale/detail',
   title: 'titles.afterSaleDetail',

@@ -2,8 +2,7 @@ import type { AdBanner } from '@/app/ads'
 import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
 
-/** Takes an order out of the user's history. */
-export const forgetOrder = endpoint<{ orderTransactionId: string }>({
+export const removeFromHistory = endpoint<{ orderTransactionId: string }>({
   base: 'apiAddress',
   get: 'order/user/unfollow',
   quiet: true,
@@ -33,7 +32,7 @@ export const getGroupOrder = answersOrder(
   }),
 )
 
-/** What became of a wish to cancel an order, in words for the user. */
+/** Whether the order was cancelled, and what to tell the user. */
 interface CancelReply {
   success: boolean
   message: string
@@ -49,28 +48,28 @@ export const cancelPurchase = endpoint<{ orderTransactionId: string; locale: str
   loading: 'common.loading',
 })
 
-/** The user has his food: he was at the restaurant. */
+/** The user has picked up the order. */
 export const confirmPickup = endpoint<{ userId: number; orderTransactionId: string }>({
   ...urgent,
   get: 'order/pickup/update/to/complete',
   loading: 'common.waiting',
 })
 
-/** To look at while waiting for an order. */
+/** Advertisements for users who wait for their order. */
 export const getSponsors = endpoint<{}, AdBanner[]>({
   base: 'apiAddress',
   get: 'common/ad/orderdetail',
   token: 'header',
   quiet: true,
 })
-/** What the operator has to say below an order, or among all that is the user's own. */
+/** The operator's banners below an order, or on the me tab. */
 export const getBottomBanners = endpoint<{ platform: string; bannerType?: 'page_me' }, AdBanner[]>({
   base: 'restaurantAddress',
   get: 'promotionActivity/banner/getBottomBannerDetail',
   quiet: true,
 })
 
-/** Which memberships the user has: several are joined by a comma. */
+/** The user's memberships. Several are joined by commas. */
 export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/v2/ordering/check',

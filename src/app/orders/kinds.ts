@@ -1,21 +1,23 @@
 import type { MembershipOrder, OrderEntry, OrderRecord, Purchase, Reservation } from './records'
 
-/** An entry of the user's lists, by what it is. */
 type ClassifiedEntry =
   | { kind: 'meal'; order: OrderRecord }
   | { kind: 'purchase'; order: Purchase }
   | { kind: 'membership'; order: MembershipOrder }
   | { kind: 'reservation'; order: Reservation }
 
-/** What tells the kinds apart. */
-type Marks = Partial<
+/** The fields that tell the kinds apart. */
+type KindFields = Partial<
   Pick<OrderRecord, 'orderTransactionId' | 'orderType'>
     & Record<'dinnerTime' | 'groupBuyOrder' | 'groupBuyTransactionId' | 'showType' | 'vouchersName', string | number>
 >
 
 const purchases = ['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2', 'seckillProduct', 'addOnOrders']
 
-/** Tells what an entry is. Vouchers and what was bought in a group have their places elsewhere: nothing for those. */
+/**
+ * Finds out what kind of order an entry of the user's lists is. There is no kind for vouchers and for group purchases, which
+ * the lists leave out: they have pages of their own.
+ */
 export function classify(entry: OrderEntry): ClassifiedEntry | undefined {
   const {
     dinnerTime,
@@ -25,7 +27,7 @@ export function classify(entry: OrderEntry): ClassifiedEntry | undefined {
     orderType = '',
     showType,
     vouchersName,
-  } = entry as Marks
+  } = entry as KindFields
   if (orderType === 'MEMBER_CARD') return { kind: 'membership', order: entry as MembershipOrder }
   if (vouchersName) return
   if (groupBuyTransactionId && (orderType === 'seckillProduct' || (groupBuyOrder === 'Y' && !showType))) return
@@ -36,5 +38,5 @@ export function classify(entry: OrderEntry): ClassifiedEntry | undefined {
 
 export const isMeal = (entry: OrderEntry): entry is OrderRecord => classify(entry)?.kind === 'meal'
 
-/** Tells an entry from all others of its list. */
+/** Unique within a list. */
 export const keyOf = (entry: OrderEntry) => entry.orderTransactionId ?? (entry as Reservation).id

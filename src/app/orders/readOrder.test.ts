@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-it('an order has all that it is shown with, whatever the services leave out', async () => {
+it('the lists and the currency that the services leave out are filled in', async () => {
   await startApp()
   const { answersOrder } = await import('.')
   const ask = answersOrder(async () => ({

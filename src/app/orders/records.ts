@@ -37,11 +37,11 @@ export interface OrderDish {
 interface DishRefund {
   dishRefundAmount: number
   dishRefundCount: number
-  /** 1: to the wallet; others the way the order was paid. */
+  /** 1: to the wallet. Any other: back the way the order was paid. */
   dishRefundMethod: number | string
 }
 
-/** What was taken off an order. */
+/** A reduction of an order's price. */
 export interface OrderPromotion {
   orderPromotionId: number
   promotionName: string
@@ -67,27 +67,27 @@ export interface OrderState {
   payStatus: number
 }
 
-/** What an order cost. The services answer some of it only where there is something. */
+/** What an order cost. The services leave out some of the amounts that are zero. */
 interface OrderAmounts {
   currencySign: string
   totalAmount: number
-  /** Of the total, what the wallet paid, and what was left for the way to pay. */
+  /** How much of the total the wallet paid, and how much was left to pay in another way. */
   walletPayAmount: number
   payAmountOrig: number
 }
 
-/** An order of meals or of goods. Whoever looks at another user's order learns nothing about where he is. */
+/** An order of meals or goods. Other users get it without anything that says where its user is. */
 export interface OrderRecord extends OrderState, OrderAmounts {
   orderTransactionId: string
-  /** The number that people are told. */
+  /** The order number that people see. */
   orderSn: string
-  /** Whose order it is. */
+  /** The user who placed the order. */
   userId?: number
-  /** "takeout_food" can be followed on the map, "shop" is from the mall, "buffet" is catering. */
+  /** "takeout_food" can be tracked on the map, "shop" is from the mall, "buffet" is a set menu for a party. */
   orderType: string
-  /** "Y": a leader paid it for several people. */
+  /** "Y": the leader of a group paid for several people. */
   groupOrder?: Flag
-  /** It is paid where purchases are. */
+  /** The order is paid at the cashier for purchases. */
   showType?: 'unifiedOrder'
   deliveryType: 'DELIVERY_TO_HOME' | 'SELF_PICKUP' | 'takeout_food' | 'no_need_delivery' | 'send_msg'
   orderTime: string
@@ -103,27 +103,27 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   userSurveyUrl?: string
 
   restaurantId: number
-  /** Several: they deliver together. */
+  /** Several restaurants deliver together. */
   orderRestaurantList: OrderRestaurant[]
   orderDishLists: OrderDish[]
   orderPromotionList: OrderPromotion[]
   /** "Y": open now. */
   inBusiness: Flag
   isSaasOrder: Flag
-  /** "SAAS": the restaurant sees to the order by itself. */
+  /** "SAAS": the restaurant delivers by itself. */
   businessMode?: string
   supportTakeout?: Flag
   sixYuanWholeIsland: Flag
 
-  /** A day, a blank, and a time or from when until when. */
+  /** 2025-03-05 12:30 or 2025-03-05 12:30-13:00 */
   deliveryTime: string
   /** The same in words. */
   deliveryTimeRange?: string
-  /** The restaurant has said how long it takes. */
+  /** How long the restaurant needs, once it has said so. */
   restaurantPrepareTime?: number | string
-  /** When it arrived. */
+  /** The time of arrival. */
   reachTimeStr?: string
-  /** Has lines. */
+  /** Several lines of text. */
   deliveryAddress?: string
   consignee?: string
   mobile?: string
@@ -152,7 +152,7 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   tipping: number
 }
 
-/** Someone who ate along, with what is his part of the fees. */
+/** A member of a group order, with their share of the fees. */
 export interface OrderGuest {
   userId: number
   nickName: string
@@ -169,13 +169,13 @@ export interface OrderGuest {
   deliveryFee: number
 }
 
-/** An order that a leader, its user, paid for several people. */
+/** A group order. Its `userId` is the leader, who paid for everyone. */
 export interface GroupOrderRecord extends OrderRecord {
   userId: number
   orderUserList: OrderGuest[]
 }
 
-/** Something that was bought beside meals: a delivery card, a thing in a flash sale, an addition to an order. */
+/** Something other than a meal: a delivery card, an item from a flash sale, an addition to an order. */
 export interface Purchase extends OrderState, OrderAmounts {
   orderTransactionId: string
   orderSn: string
@@ -183,16 +183,16 @@ export interface Purchase extends OrderState, OrderAmounts {
   showType: 'unifiedOrder'
   orderTime: string
   payTypeDesc: string
-  /** The first one names the order. */
+  /** The order is named after the first item. */
   orderItemList: { itemName: string; itemCount: number; itemThumbs: string }[]
-  /** What was chosen of a thing in a flash sale, as JSON. */
+  /** The chosen options of an item from a flash sale, as JSON. */
   itemValue?: string
   shopId?: number
   shopName?: string
   shopImg?: string
-  /** 1: it can be used. */
+  /** 1: the item can be used. */
   seckillProductStatus?: number
-  /** Where it can be used. */
+  /** Where the item can be used. */
   useType?: 'online' | 'offline' | 'all'
   userSurveyUrl?: string
 }
@@ -207,20 +207,20 @@ export interface MembershipOrder extends Pick<OrderAmounts, 'currencySign'> {
   /** 0 to be paid, 1 paid, 2 cancelled, 3 cancelled because nobody paid in time. */
   payStatus: string | number
   payAmount: number
-  /** The order renews a subscription that a card pays. */
+  /** The order renews a subscription, which a card pays. */
   isSubscribed?: boolean
-  /** When an unpaid order is cancelled. */
+  /** The time when the order is cancelled if nobody has paid. */
   autoCancelTime?: string
   /** The number of items. */
   useLimit?: number
 }
 
-/** Vouchers that were bought. Lists leave out what only an order's own page shows. */
+/** An order of vouchers. Lists leave out the optional fields that only the order's own page shows. */
 export interface VoucherOrder {
   orderTransactionId: string
   orderSn: string
   couponStatus: 'TOPAY' | 'TOUSE' | 'USED' | 'EXPIRED' | 'REFUND' | 'CANCELLED'
-  /** The voucher on sale. */
+  /** The id of the voucher on sale. */
   couponId: number
   couponName: string
   couponCount: number
@@ -229,25 +229,25 @@ export interface VoucherOrder {
   /** A path in the image store. */
   restaurantBrand?: string
   currencySign: string
-  /** What was paid beside the wallet, or is to pay. */
+  /** The amount that the wallet didn't cover, paid or still to pay. */
   payAmount: number
-  /** What the vouchers cost. */
+  /** The price of all vouchers. */
   totalPayAmount?: number
   walletPayAmount?: number
   payMethodName?: string
   orderTime: string
-  /** The last day on which they can be used. */
+  /** The last day on which the vouchers can be used. */
   deadlineDate?: string
   userSurveyUrl?: string
 }
 
-/** A table that was booked. */
+/** A booked table. */
 export interface Reservation {
-  /** Names it to its own page. */
+  /** What the reservation's own page asks for. */
   id: number
-  /** Only with it, it can be taken out of the history. */
+  /** Reservations without it can't be removed from the history. */
   orderTransactionId?: string
-  /** "1" waits for the restaurant, "2" confirmed, "3" refused. */
+  /** "1" waiting for the restaurant, "2" confirmed, "3" refused. */
   status: string | number
   dinnerTime: string
   restaurantId?: number
@@ -256,10 +256,10 @@ export interface Reservation {
   reservationTime?: string
 }
 
-/** What the user's lists of orders hold. */
+/** An entry of the user's lists of orders. */
 export type OrderEntry = OrderRecord | Purchase | MembershipOrder | Reservation
 
-/** In the history every restaurant of an order has its own dishes, and the order's amount has another name. */
+/** An order as the history has it: the dishes stand under their restaurants, and the total has another name. */
 export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRestaurantList' | 'totalAmount'> {
   orderRestaurantList: PastRestaurant[]
   payAmount: number

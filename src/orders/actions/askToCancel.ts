@@ -1,7 +1,7 @@
 import { showModal } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 
-/** Makes sure that the user wants to cancel his order. No answer is called "Cancel" alone, which could mean both. */
+/** Asks whether to cancel an order. No button is called just "Cancel", which could mean either answer. */
 export const askToCancel = (question: MessageKey = 'order.cancelTip') =>
   showModal({
     title: t('order.cancel'),

@@ -6,23 +6,23 @@ import { t, type MessageKey } from '@/locale'
 import { askToCancel } from './askToCancel'
 
 /**
- * Cancels what nobody has paid. The question stands as long as there is something to cancel, or until the user leaves it.
- * Tells whether the order isn't any more as it was.
+ * Cancels an unpaid order if the user confirms it. When that fails, the question comes again. Answers whether the order has
+ * changed.
  */
 export async function cancelUnpaid(
-  thing: PaidThing,
+  order: PaidThing,
   cancel: () => Promise<Reply<boolean>>,
   { question, done = 'order.ocancel' }: { question?: MessageKey; done?: MessageKey } = {},
 ) {
   while (await askToCancel(question)) {
     const reply = await cancel()
-    const wasCancelled = reply.ok && reply.data
-    // Another window may have been quicker, or this very answer got lost.
-    const now = wasCancelled ? undefined : await getPaymentStatus(thing)
-    const cancelled = wasCancelled || now?.cancelled
-    const whyNot = now?.isPaid ? 'tips.paymentSuccess' : 'purchase.notCancelled'
-    showToast(cancelled ? t(done) : reply.message || t(whyNot))
-    if (cancelled || now?.isPaid) return true
+    const hasWorked = reply.ok && reply.data
+    // The answer may have got lost, or the order was paid or cancelled in another window.
+    const payment = hasWorked ? undefined : await getPaymentStatus(order)
+    const isCancelled = hasWorked || payment?.cancelled
+    const failure = payment?.isPaid ? 'tips.paymentSuccess' : 'purchase.notCancelled'
+    showToast(isCancelled ? t(done) : reply.message || t(failure))
+    if (isCancelled || payment?.isPaid) return true
   }
   return false
 }

@@ -19,30 +19,30 @@ test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderActi
   ['received', { canCancel: 'Y' }, [], [], ['cancel', 'help']],
   ['ready to be picked up', { ...pickedUp, orderStatus: 4 }, [], [], ['collect', 'help']],
   ['on its way', { orderStatus: 7 }, [], [], ['track', 'help']],
-  ['there', { orderStatus: 9 }, ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
+  ['delivered', { orderStatus: 9 }, ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
   [
-    'there, and the restaurant is closed',
+    'delivered, from a restaurant that is closed now',
     { orderStatus: 9, inBusiness: 'N' },
     [],
     ['invoice', 'rate'],
     ['invoice', 'rate'],
   ],
   [
-    'there for two days, but not since the chosen time',
+    'delivered two days ago, but planned for later',
     { orderStatus: 9, reachTimeStr: '2025-03-05 12:00:00' },
     ['rate', 'again'],
     ['invoice', 'again'],
     ['invoice'],
   ],
   [
-    'there for two days',
+    'planned for two days ago',
     { orderStatus: 9, reachTimeStr: undefined, deliveryTime: '2025-03-05 11:00-12:00' },
     ['again'],
     ['invoice', 'again'],
     ['invoice'],
   ],
   [
-    'there since midnight of the day before',
+    'planned until midnight',
     { orderStatus: 9, deliveryTime: '2025-03-05 23:30-00:00' },
     ['rate', 'again'],
     ['invoice', 'rate', 'again'],
@@ -57,19 +57,19 @@ test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderActi
     ['invoice'],
   ],
   ['cancelled', { orderStatus: 10, payStatus: 0 }, ['again'], ['again'], ['help']],
-  ['long over', { orderStatus: 11 }, ['again'], ['invoice', 'again'], ['invoice']],
+  ['rated', { orderStatus: 11 }, ['again'], ['invoice', 'again'], ['invoice']],
   [
-    'there, without hours',
+    'picked up, and was planned without hours',
     { ...pickedUp, orderStatus: 9, deliveryTime: '2025-03-07' },
     [],
     ['invoice', 'again'],
     ['invoice'],
   ],
-])('an order that is %s offers what can be done about it', (_, more, card, history, summary) => {
-  const offered = { ...order, ...more }
+])('an order that is %s offers the right actions on each surface', (_, more, card, history, summary) => {
+  const changed = { ...order, ...more }
   expect([
-    actionsOf(offered, 'card', now, 'SG'),
-    actionsOf(offered, 'history', now, 'SG'),
-    actionsOf(offered, 'summary', now, 'SG'),
+    actionsOf(changed, 'card', now, 'SG'),
+    actionsOf(changed, 'history', now, 'SG'),
+    actionsOf(changed, 'summary', now, 'SG'),
   ]).toEqual([card, history, summary])
 })

@@ -8,13 +8,13 @@ import { t } from '@/locale'
 
 export type PayableOrder = OrderRecord | Purchase | MembershipOrder
 
-/** What is to pay for an order, and until when. Memberships say that themselves. */
+/** What is left to pay for an order, and how long that is possible. Memberships say so in their own record. */
 export async function findUnpaid(order: PayableOrder) {
   if ('memberCardType' in order) return { ok: false } as const
   return (order.showType ? unifiedOrders() : meals).find(order.orderTransactionId)
 }
 
-/** There is nothing to choose: the card that pays a subscription pays its next time, too. */
+/** There is no cashier, since a subscription is always paid by its card. */
 async function renewSubscription(order: MembershipOrder) {
   const { currencySign: currency, memberCardType, orderSn, orderTransactionId, payAmount: amount } = order
   const { kindOf, start } = memberships(memberCardType)
@@ -34,7 +34,7 @@ async function renewSubscription(order: MembershipOrder) {
   )
 }
 
-/** Leads to where an order is paid. */
+/** Opens the cashier of an order. */
 export function payOrder(order: PayableOrder) {
   const { orderTransactionId } = order
   if ('memberCardType' in order) {

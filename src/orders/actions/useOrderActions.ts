@@ -16,7 +16,7 @@ import { cancelOrderPage, helpCentrePage, rateOrderPage } from '../routes'
 import { confirmPickup } from '../services'
 import { actionsOf, type OrderAction, type Surface } from './orderActions'
 
-/** Puts the dishes of one restaurant of an order into the cart there. */
+/** Opens a restaurant of the order and puts the same dishes into its cart. */
 async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: OrderRecord) {
   const chosen =
     restaurants.length < 2
@@ -28,30 +28,30 @@ async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: 
   const restaurant = chosen === undefined ? undefined : restaurants[chosen]
   if (!restaurant) return
   const { restaurantId: id } = restaurant
-  const again = orderDishLists.filter(({ restaurantId }) => restaurants.length < 2 || restaurantId === id)
-  if (isMallShop(id)) await open(mallShopPage, { id }, { again })
-  else await open(storefrontPage, { id }, { again })
+  const dishes = orderDishLists.filter(({ restaurantId }) => restaurants.length < 2 || restaurantId === id)
+  if (isMallShop(id)) await open(mallShopPage, { id }, { again: dishes })
+  else await open(storefrontPage, { id }, { again: dishes })
 }
 
 async function collect({ orderTransactionId }: OrderRecord, onChange: () => void) {
-  const hasIt = await showModal({
+  const isSure = await showModal({
     title: t('order.puckupTips.confirm'),
     content: t('order.puckupTips.confirms'),
     showCancel: true,
   })
-  if (!hasIt) return
+  if (!isSure) return
   const { ok } = await confirmPickup({ userId: useSession().userId, orderTransactionId })
-  // The restaurant may have been quicker, or this very answer got lost.
-  const now = ok ? undefined : await getOrder({ orderTransactionId, ...asker() })
-  const isCollected = ok || (now?.ok && hasArrived(now.data))
+  // The answer may have got lost, or the restaurant has closed the order already.
+  const latest = ok ? undefined : await getOrder({ orderTransactionId, ...asker() })
+  const isCollected = ok || (latest?.ok && hasArrived(latest.data))
   showToast(t(isCollected ? 'tips.operSuccess' : 'tips.operFailed'), { icon: isCollected ? 'success' : undefined })
   onChange()
 }
 
-/** What can be done about an order, and does it. An invoice is asked for in a dialog, which whoever shows this places. */
+/** The actions that an order offers on a surface, and `run` for them. The component has to show the invoice dialog itself. */
 export function useOrderActions(order: () => OrderRecord, surface: Surface, onChange: () => void) {
   const place = usePlace()
-  const asksForInvoice = ref(false)
+  const isInvoiceOpen = ref(false)
 
   const runs: Record<OrderAction, (order: OrderRecord) => unknown> = {
     collect: (order) => collect(order, onChange),
@@ -59,14 +59,14 @@ export function useOrderActions(order: () => OrderRecord, surface: Surface, onCh
     track: openDetail,
     help: () => open(helpCentrePage),
     invoice: () => {
-      asksForInvoice.value = true
+      isInvoiceOpen.value = true
     },
     rate: ({ deliveryType, orderTransactionId }) => open(rateOrderPage, { orderTransactionId, deliveryType }),
     again: orderAgain,
   }
   return {
     actions: computed(() => actionsOf(order(), surface, now(), place.countryCode)),
-    asksForInvoice,
+    isInvoiceOpen,
     run: (action: OrderAction) => runs[action](order()),
   }
 }

@@ -45,15 +45,15 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     meal,
     {
       title: 'Red Lake',
-      shop: '#/pages/restaurant/index?id=10',
-      tone: 'goesOn',
+      shopLink: '#/pages/restaurant/index?id=10',
+      tone: 'underWay',
       count: 2,
       where: { name: 'Delivery To', address: 'Sago Street' },
-      page: '#/pages/order-detail/to-index?orderTransactionId=7&type=mixed',
+      link: '#/pages/order-detail/to-index?orderTransactionId=7&type=mixed',
     },
   ],
   [
-    'one from several restaurants that a group had',
+    'a group order from several restaurants',
     {
       ...meal,
       groupOrder: 'Y',
@@ -61,31 +61,31 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     } as OrderRecord,
     {
       title: 'Mix Order',
-      shop: '#/pages/combine/index',
+      shopLink: '#/pages/combine/index',
       logos: ['red.png', 'oven.png'],
-      page: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
+      link: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
     },
   ],
   [
-    'a pickup, over, at a closed restaurant',
+    'an old pickup from a restaurant that is closed',
     { ...meal, deliveryType: 'SELF_PICKUP', orderStatus: 9, inBusiness: 'N' },
     {
       tags: ['Self-pickup', 'Closed'],
       tone: 'over',
       when: undefined,
       where: { name: 'Pick-up address', address: 'Lake Road' },
-      page: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
+      link: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
     },
   ],
-  ['one whose rider gets the money', { ...meal, payStatus: 0, payType: 'CASH_PAY' }, { tone: 'goesOn' }],
+  ['a delivery that is paid in cash', { ...meal, payStatus: 0, payType: 'CASH_PAY' }, { tone: 'underWay' }],
   [
     'a flash sale of the mall',
     purchase,
     {
       title: 'Tea',
-      shop: '#/child/pages/shop/shop?id=100000',
-      tone: 'waits',
-      page: '#/pages/order-detail/to-index?orderTransactionId=8&type=seckill',
+      shopLink: '#/child/pages/shop/shop?id=100000',
+      tone: 'waiting',
+      link: '#/pages/order-detail/to-index?orderTransactionId=8&type=seckill',
     },
   ],
   [
@@ -93,31 +93,31 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     { ...purchase, orderType: 'deliveryFeeMonthlyCardV2' },
     {
       title: 'Cup',
-      shop: undefined,
-      page: '#/pages/order-detail/to-index?orderTransactionId=8&type=monthlyCard',
+      shopLink: undefined,
+      link: '#/pages/order-detail/to-index?orderTransactionId=8&type=monthlyCard',
     },
   ],
-  ['an addition', { ...purchase, orderType: 'addOnOrders' }, { title: 'Cup', logos: [], page: undefined }],
+  ['an addition', { ...purchase, orderType: 'addOnOrders' }, { title: 'Cup', logos: [], link: undefined }],
   [
-    'a membership that nobody paid',
+    'an unpaid membership',
     membership,
     {
       status: 'Auto Cancelled',
       tone: 'over',
       count: 1,
-      page: '#/user/pages/vip/order-detail?orderTransactionId=9',
+      link: '#/user/pages/vip/order-detail?orderTransactionId=9',
     },
   ],
   [
-    'a table',
+    'a reservation',
     reservation,
-    { title: 'Book a reservation', status: 'Success', page: '#/pages/order-detail/booking?reservationId=3' },
+    { title: 'Book a reservation', status: 'Success', link: '#/pages/order-detail/booking?reservationId=3' },
   ],
-  ['a table without a page', { ...reservation, id: undefined, status: 4 }, { status: '', page: undefined }],
-])('%s has its card', (_, entry, expected) => {
+  ['a reservation without a page', { ...reservation, id: undefined, status: 4 }, { status: '', link: undefined }],
+])('the card of %s', (_, entry, expected) => {
   expect(cardOf(entry as OrderEntry)).toMatchObject(expected)
 })
 
-test('vouchers have none', () => {
+test('vouchers have no card', () => {
   expect(cardOf({ ...meal, vouchersName: 'Off' } as OrderEntry)).toBeUndefined()
 })

@@ -26,33 +26,30 @@ import {
 import { detailPageOf, summaryQueryOf } from '../orderPages'
 import { orderSummaryPage } from '../routes'
 
-/** What stands on the card of an order, whatever its kind is. */
+/** The contents of an order's card. They have the same form for every kind of order. */
 export interface Card {
-  /** Pictures of who sells it. Those of cards are wide. */
   logos: string[]
   hasWideLogo?: boolean
   title: string
-  /** Where a tap on the title leads. */
-  shop?: string
+  /** The address that a tap on the title opens. */
+  shopLink?: string
   tags: string[]
-  /** The restaurant sees to the order by itself. */
-  isPartner?: boolean
+  isDeliveredByRestaurant?: boolean
   status: string
-  /** `waits`: the user has to do something. `over`: nothing comes any more. */
-  tone: 'waits' | 'goesOn' | 'over'
-  /** A day, and the hours. */
+  /** `waiting`: for the user to do something. */
+  tone: 'waiting' | 'underWay' | 'over'
   when?: { name: string; time: string }
   where?: { name: string; address: string }
-  /** When it is cancelled, where nobody pays. */
-  endsAt?: string
-  /** What was ordered, for who looks for it later. */
+  /** The time when the order is cancelled if nobody pays. */
+  autoCancelTime?: string
+  /** The dishes or the item in a few words, by which users recognise an old order. */
   what?: string
   count?: number
   price?: string
   orderSn?: string
   orderTime?: string
-  /** Where a tap on the card leads. */
-  page?: string
+  /** The address that a tap on the card opens. */
+  link?: string
 }
 
 const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) =>
@@ -62,12 +59,11 @@ const shopAddress = (id: number) =>
   isMallShop(id) ? addressOf(mallShopPage, { id }) : addressOf(storefrontPage, { id })
 
 function toneOf(order: OrderRecord | Purchase | MembershipOrder): Card['tone'] {
-  if (isPayable(order)) return 'waits'
-  return 'orderStatus' in order && isUnderWay(order) ? 'goesOn' : 'over'
+  if (isPayable(order)) return 'waiting'
+  return 'orderStatus' in order && isUnderWay(order) ? 'underWay' : 'over'
 }
 
-/** The first dish brings back the others. */
-function whatWas({ orderDishLists: [dish, ...others] }: OrderRecord) {
+function dishesInShort({ orderDishLists: [dish, ...others] }: OrderRecord) {
   if (!dish || !others.length) return dish?.dishName
   return t('orders.several', { dish: dish.dishName, others: others.length, count: others.length + 1 })
 }
@@ -77,43 +73,42 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
   const tone = toneOf(order)
-  const when = tone === 'goesOn' ? arrivalTimeOf(order) : undefined
+  const when = tone === 'underWay' ? arrivalTimeOf(order) : undefined
   const names = restaurants.map(({ restaurantName }) => restaurantName)
-  const fetched = isSelfCollected(order)
-  const address = !isPast && (fetched ? order.pickupAddress : order.deliveryAddress)
+  const isCollected = isSelfCollected(order)
+  const address = !isPast && (isCollected ? order.pickupAddress : order.deliveryAddress)
 
   const tags: string[] = []
-  if (fetched) tags.push(t('odetail.orderlyOrder'))
+  if (isCollected) tags.push(t('odetail.orderlyOrder'))
   if (order.inBusiness && order.inBusiness !== 'Y') tags.push(t('rest.noBusy1'))
 
   return {
     logos: restaurants.map(({ imgBrand }) => imgBrand),
     title: isMixed && !isPast ? t('odetail.mixPointOrder') : names.join(', '),
-    shop: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
+    shopLink: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
     tags,
-    isPartner: isDeliveredByRestaurant(order),
+    isDeliveredByRestaurant: isDeliveredByRestaurant(order),
     status: order.orderStatusDesc,
     tone,
     when: when && { name: t(when.name), time: when.time },
-    where: address ? { name: t(fetched ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
-    what: isPast ? whatWas(order) : undefined,
+    where: address ? { name: t(isCollected ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
+    what: isPast ? dishesInShort(order) : undefined,
     count: order.orderDishLists.length,
     price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
-    page: isPast
+    link: isPast
       ? addressOf(detailPageOf(order), { orderTransactionId })
       : addressOf(orderSummaryPage, summaryQueryOf(order)),
   }
 }
 
-/** Pictures of what has none of its own. */
+/** The logos of cards that no shop sells. */
 export const cardLogos: Partial<Record<Purchase['orderType'], string>> = {
   deliveryFeeMonthlyCard: 'resource/order/logo.png',
   deliveryFeeMonthlyCardV2: 'resource/monthlycard/newCard-buy-icon.png',
 }
 
-/** What was added to an order has no page of its own. */
 function cardOfPurchase(order: Purchase): Card {
   const {
     orderItemList: [item],
@@ -124,11 +119,13 @@ function cardOfPurchase(order: Purchase): Card {
   } = order
   const isFlashSale = orderType === 'seckillProduct'
   const logo = isFlashSale ? shopImg : cardLogos[orderType]
+  // An addition to an order has no page of its own.
+  const link = orderType === 'addOnOrders' ? undefined : addressOf(orderSummaryPage, summaryQueryOf(order))
   return {
     logos: logo ? [logo] : [],
     hasWideLogo: orderType === 'deliveryFeeMonthlyCardV2',
     title: (isFlashSale ? shopName : item?.itemName) ?? '',
-    shop: isFlashSale && shopId && shopName ? shopAddress(shopId) : undefined,
+    shopLink: isFlashSale && shopId && shopName ? shopAddress(shopId) : undefined,
     tags: [],
     status: order.orderStatusDesc,
     tone: toneOf(order),
@@ -137,7 +134,7 @@ function cardOfPurchase(order: Purchase): Card {
     price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
-    page: orderType === 'addOnOrders' ? undefined : addressOf(orderSummaryPage, summaryQueryOf(order)),
+    link,
   }
 }
 
@@ -158,12 +155,12 @@ function cardOfMembership(order: MembershipOrder): Card {
     tags: [],
     status: t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully'),
     tone,
-    endsAt: (tone === 'waits' && autoCancelTime) || undefined,
+    autoCancelTime: (tone === 'waiting' && autoCancelTime) || undefined,
     count: order.useLimit || 1,
     price: billed(order.payAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,
-    page: addressOf(membershipOrderDetailPage, { orderTransactionId }),
+    link: addressOf(membershipOrderDetailPage, { orderTransactionId }),
   }
 }
 
@@ -175,31 +172,31 @@ const reservationStatus: Partial<Record<string, MessageKey>> = {
 
 function cardOfReservation({ dinnerTime, id, status, ...reservation }: Reservation, isPast: boolean): Card {
   const { restaurantId, restaurantImgBrand, restaurantName } = reservation
-  const known = isPast && Number(status) === 1 ? 'reserve.progress' : reservationStatus[status]
+  const statusText = isPast && Number(status) === 1 ? 'reserve.progress' : reservationStatus[status]
   return {
     logos: [restaurantImgBrand ?? 'resource/order/logo.png'],
     title: restaurantName ?? t('rest.discount3'),
-    shop: restaurantId ? shopAddress(restaurantId) : undefined,
+    shopLink: restaurantId ? shopAddress(restaurantId) : undefined,
     tags: restaurantName ? [t('reserve.title')] : [],
-    status: known ? t(known) : '',
-    tone: isPast || Number(status) === 3 ? 'over' : 'goesOn',
+    status: statusText ? t(statusText) : '',
+    tone: isPast || Number(status) === 3 ? 'over' : 'underWay',
     when: dinnerTime ? { name: t('reserve.times'), time: dinnerTime } : undefined,
     orderTime: reservation.reservationTime,
-    page: id ? addressOf(legacyReservationDetailPage, { reservationId: id }) : undefined,
+    link: id ? addressOf(legacyReservationDetailPage, { reservationId: id }) : undefined,
   }
 }
 
-/** The card of an entry of the user's lists, be it in the history. Some have none. */
+/** The card of an entry of the user's lists. There is none for entries that the lists leave out. */
 export function cardOf(entry: OrderEntry, isPast = false): Card | undefined {
-  const known = classify(entry)
-  switch (known?.kind) {
+  const classified = classify(entry)
+  switch (classified?.kind) {
     case 'meal':
-      return cardOfMeal(known.order, isPast)
+      return cardOfMeal(classified.order, isPast)
     case 'purchase':
-      return cardOfPurchase(known.order)
+      return cardOfPurchase(classified.order)
     case 'membership':
-      return cardOfMembership(known.order)
+      return cardOfMembership(classified.order)
     case 'reservation':
-      return cardOfReservation(known.order, isPast)
+      return cardOfReservation(classified.order, isPast)
   }
 }

@@ -7,7 +7,7 @@ import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
 
-/** Arjun has one of everything that can be under way. */
+/** Arjun has an order of every kind under way. */
 async function openAsArjun(demo = createDemo({ now: atLunch })) {
   const app = await startApp({ at: ordersTab, demo })
   await app.screen.findByText('Sign in to see your orders')
@@ -18,15 +18,15 @@ async function openAsArjun(demo = createDemo({ now: atLunch })) {
   }
 }
 
-it('shows orders of every kind, and leads to where each is paid', async () => {
+it('orders of every kind are listed, each with the way to its cashier', async () => {
   const { back, cardOf, screen, user } = await openAsArjun()
   await cardOf('Cloud Hill Kitchen 云山小馆')
-  const standings = screen.getAllByRole('article').map((card) =>
+  const headings = screen.getAllByRole('article').map((card) =>
     within(card)
       .getAllByRole('heading')
       .map(({ textContent }) => textContent?.trim()),
   )
-  expect(standings).toEqual([
+  expect(headings).toEqual([
     ['Cloud Hill Kitchen 云山小馆', 'The restaurant has your order'],
     ['Old Oven 老炉烧腊', 'The restaurant has your order'],
     ['Ninth Pavilion 九亭', 'Pendding'],
@@ -52,7 +52,7 @@ it('shows orders of every kind, and leads to where each is paid', async () => {
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/order/history'))
 })
 
-it('a subscription is paid by its card at once', async () => {
+it('a subscription is paid by its card without a cashier', async () => {
   const demo = createDemo()
   orderMembership(demo.world, 10_001, 5.99).record.isSubscribed = true
   const { press, signIn } = await startApp({ at: ordersTab, demo })
@@ -61,7 +61,7 @@ it('a subscription is paid by its card at once', async () => {
   await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
 })
 
-it("keeps what it shows when the services can't be reached, and says so", async () => {
+it("orders stay on the screen when the services can't be reached, and a toast says so", async () => {
   const demo = createDemo({ now: atLunch })
   demo.faults.set('order/incomplete', { kind: 'drop', times: 1 })
   const { cardOf, press, screen, switchTab } = await openAsArjun(demo)

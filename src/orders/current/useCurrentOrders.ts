@@ -4,7 +4,6 @@ import { useSession } from '@/app/session'
 import { locale } from '@/locale'
 import { useLiveData } from '../useLiveData'
 
-/** The user's orders that are under way, and those that were until a moment ago. */
 export function useCurrentOrders() {
   const { userId } = useSession()
   const { data, state, load } = useLiveData(() => getCurrentOrders({ userId, locale: locale.value }))

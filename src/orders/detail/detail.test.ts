@@ -56,7 +56,7 @@ const order = {
   walletPayAmount: 0,
 } as unknown as OrderRecord
 
-/** Somebody opens an order by its link; a visitor, where no number is given. */
+/** Opens an order by its link, as the user with this mobile number or as a visitor. */
 async function openOrder(
   more: Partial<GroupOrderRecord>,
   mobile?: string,
@@ -91,13 +91,13 @@ it.each<[string, Partial<OrderRecord>, string[], links: string[]]>([
     ['mei@example.com'],
     [],
   ],
-])('an order that is %s says all that its user needs for it', async (_, more, texts, links) => {
+])('an order that is %s shows the contacts that its user needs', async (_, more, texts, links) => {
   const { screen } = await openOrder(more, '91234567')
   for (const text of texts) await screen.findByText(text)
   expect(screen.queryAllByRole<HTMLAnchorElement>('link').map((link) => link.getAttribute('href'))).toEqual(links)
 })
 
-it('what was collected in the mall is over as soon as its user says so, though the answer gets lost', async () => {
+it('confirming the collection of a mall order works even when the answer gets lost', async () => {
   const { demo, placed, press, screen } = await openOrder(
     { orderType: 'shop', deliveryType: 'no_need_delivery', orderStatus: 4, pickupAddress: '5 Temple Street' },
     '91234567',
@@ -111,7 +111,7 @@ it('what was collected in the mall is over as soon as its user says so, though t
   expect(screen.queryByRole('button', { name: 'I have Achieved' })).toBeNull()
 })
 
-it('a refund says how much came back, and where to', async () => {
+it('a refund shows its amount and where the money went', async () => {
   const { press, screen } = await openOrder({}, '91234567')
   await press('Refunded')
   const dialog = await screen.findByRole('dialog')
@@ -121,7 +121,7 @@ it('a refund says how much came back, and where to', async () => {
 it.each([
   ['a friend', '82345678'],
   ['a visitor', undefined],
-])('%s sees what there is to eat, and nothing private', async (_, mobile) => {
+])('%s sees the dishes, and nothing private', async (_, mobile) => {
   const { screen } = await openOrder({ haveRedPackage: 'Y' }, mobile)
   await screen.findByText('A friend shared this order with you')
   await screen.findByText('Soup')
@@ -130,14 +130,14 @@ it.each([
   expect(screen.queryByRole('button', { name: /red packet|map/i })).toBeNull()
 })
 
-it("who isn't signed in does so before he sees an order that nobody shared", async () => {
+it('visitors have to sign in to see an order that nobody shared', async () => {
   const { button, screen } = await openOrder({}, undefined, 'index?orderTransactionId=7')
   await button('Sign In')
   expect(screen.queryByText('Soup')).toBeNull()
 })
 
 it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])(
-  'where there is no order, the way leads to the others: %s',
+  'a link to no order leads to the orders tab: %s',
   async (route) => {
     const { press, screen, topPage } = await openOrder({}, '91234567', route)
     await screen.findByText('There is no such order')
@@ -146,7 +146,7 @@ it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])(
   },
 )
 
-it("who comes by a link of the operator's goes back to his orders", async () => {
+it("from a link of the operator's, the back button leads to the orders tab", async () => {
   const { press, screen, topPage } = await openOrder({}, '91234567', 'index?orderId=7&intoWay=1')
   await screen.findByText('Soup')
   await vi.waitFor(() => expect(topPage.value?.query).toEqual({ orderId: '7' }))
@@ -154,13 +154,13 @@ it("who comes by a link of the operator's goes back to his orders", async () => 
   await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
 })
 
-it("an order that was just paid for Mother's Day can be shown to others", async () => {
+it("a Mother's Day order that was just paid can be shared", async () => {
   const { button, screen } = await openOrder({}, '91234567', 'index?share=7&mothersday=1')
   await button('Generate poster')
   await screen.findByText('Soup')
 })
 
-it("an order that couldn't be had is asked for again", async () => {
+it("an order that couldn't be loaded can be loaded again", async () => {
   const { demo, press, screen } = await openOrder({}, '91234567', 'index')
   demo.faults.set('order/detail', { kind: 'drop', times: 1 })
   const { open } = await import('@/kit/pages')
@@ -185,7 +185,7 @@ const guest = (userId: number, nickName: string, dishes: OrderDish[], payAmountO
     payAmountOrig,
   }) as OrderGuest
 
-it('those who ordered together find their own part first', async () => {
+it('members of a group order see their own share first', async () => {
   const { press, screen } = await openOrder(
     {
       userId: arjun,
@@ -203,8 +203,8 @@ it('those who ordered together find their own part first', async () => {
   await screen.findByText('Total for 3 people')
   const names = screen.getAllByRole('heading', { name: /Arjun|Lin Mei|Bo/ })
   expect(names.map(({ parentElement }) => parentElement!.textContent)).toEqual(['Lin MeiMe', 'ArjunLeader', 'Bo'])
-  const [, his] = screen.getAllByRole('button', { name: /^Sub Total/ })
-  his!.click()
+  const [, arjunsShare] = screen.getAllByRole('button', { name: /^Sub Total/ })
+  arjunsShare!.click()
   const { textContent } = await screen.findByRole('dialog')
   expect(textContent).toMatch(/DishesS\$8\.00.*Delivery FeeS\$1\.50.*Taxes and discounts−S\$0\.50/)
   await press('Got It')

@@ -56,7 +56,7 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
-    'that costs something to pay alone',
+    'with a fee for the payment alone',
     { payServiceFee: 0.3, payAmountOrig: 34.3 },
     [
       ['Sub Total', 30],
@@ -66,7 +66,7 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
-    'with reductions of both kinds',
+    'with discounts on the dishes and on the delivery',
     { orderPromotionList: [promotion('Free delivery', 4, 'deliveryfee'), promotion('Lunch', 5)], payAmountOrig: 25 },
     [
       ['Sub Total', 30],
@@ -101,7 +101,7 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
-    'that the wallet paid in part, the rest in a way that is new',
+    'that the wallet paid in part, the rest in an unknown way',
     { walletPayAmount: 4, payAmountOrig: 30, payType: 'MOON_PAY' },
     [
       ['Sub Total', 30],

@@ -7,30 +7,30 @@ import { t, type MessageKey } from '@/locale'
 
 const fee = (name: MessageKey, amount = 0): FeeRow[] => (amount ? [{ name: t(name), amount }] : [])
 
-/** What was paid before, when the dishes were bought in a flash sale. */
-const paidBefore = ({ orderDishLists }: OrderRecord) =>
+/** The price of the dishes that were paid earlier, in a flash sale. */
+const paidInFlashSale = ({ orderDishLists }: OrderRecord) =>
   exact(orderDishLists.filter(isFlashLine).reduce((sum, { dishCount, dishPrice }) => sum + dishCount * dishPrice, 0))
 
 /**
- * What an order cost, from its dishes to how it was paid: each amount goes onto the rows above, or off them. What was taken
- * off stands below that of which it was taken.
+ * The bill of an order. The rows above the total add up to it, and those below say how it was paid. A discount stands below
+ * the row that it reduces.
  */
 export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[] {
   const { currencySign, payAmountOrig = 0, payType, walletPayAmount = 0 } = order
-  const offThe = (part: OrderPromotion['category']): FeeRow[] =>
+  const discountsOn = (part: OrderPromotion['category']): FeeRow[] =>
     order.orderPromotionList
       .filter(({ category }) => category === part)
       .map(({ promotionName, promotionAmount }) => ({ name: promotionName, amount: -promotionAmount }))
 
   return [
     { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion },
-    ...fee('seckill.label', -paidBefore(order)),
-    ...offThe('dish'),
+    ...fee('seckill.label', -paidInFlashSale(order)),
+    ...discountsOn('dish'),
     ...fee('odetail.boxFee', order.packageFee),
     ...fee('odetail.packFee', order.platformPackageFee),
     ...fee('cart.Tip', order.tipping),
     ...fee('odetail.deliveryFee', order.deliveryFee),
-    ...offThe('deliveryfee'),
+    ...discountsOn('deliveryfee'),
     ...serviceFeeRows(order.serviceFee ?? 0, order.payServiceFee ?? 0, currencySign),
     ...fee('odetail.taxFee', order.consumeTax),
     ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),

@@ -31,7 +31,7 @@ const meal = (name: string, more = {}) =>
     ...more,
   }) as unknown as OrderEntry
 
-/** Opens the history of a user who had these, the newest first. */
+/** Opens the history of a user with these orders, the newest first. */
 async function openHistory(...entries: OrderEntry[]) {
   const demo = createDemo({ now: '2025-03-05T20:00+08:00' })
   const { all, place } = demo.world.orders
@@ -45,7 +45,7 @@ async function openHistory(...entries: OrderEntry[]) {
   return { ...app, cards, names: () => cards().map((card) => card.querySelector('h2')!.textContent.trim()) }
 }
 
-it('comes page by page until there are no more, also when a page fails, and leaves out what has its place elsewhere', async () => {
+it('the history loads page by page to the end, also after a failure, and leaves out vouchers', async () => {
   const orders = Array.from({ length: 20 }, (_, i) => meal(`Kitchen ${i}`))
   orders[3] = meal('Voucher', { vouchersName: '10 off' })
   const { demo, names, press, screen } = await openHistory(...orders)
@@ -62,7 +62,7 @@ it('comes page by page until there are no more, also when a page fails, and leav
   await screen.findByText("It's the end")
 })
 
-it('shows what was booked or bought beside meals', async () => {
+it('reservations, memberships and purchases have their cards, too', async () => {
   const { cards, names, press } = await openHistory(
     { id: 7, status: '2', dinnerTime: '2025-03-08 18:00', restaurantId: 101, restaurantName: 'Red Lake' },
     {
@@ -97,7 +97,7 @@ it('shows what was booked or bought beside meals', async () => {
   expect(location.hash).toContain('pages/restaurant/index?id=101')
 })
 
-it('an order is taken out once the services have done so, and the pages after it miss none', async () => {
+it('a removed order disappears once the services have removed it, and the next page skips none', async () => {
   const { demo, names, press, screen } = await openHistory(
     ...Array.from({ length: 12 }, (_, i) => meal(`Kitchen ${i}`)),
   )
@@ -115,7 +115,7 @@ it('an order is taken out once the services have done so, and the pages after it
   await vi.waitFor(() => expect(names()).toEqual(Array.from({ length: 10 }, (_, i) => `Kitchen ${i + 1}`)))
 })
 
-it('an invoice is sent when the services say so, and goes to the same address the next time', async () => {
+it('an invoice counts as sent only when the services accept it, and its address is there the next time', async () => {
   const { demo, field, press, screen, type } = await openHistory(meal('Red Lake'))
   await press('Invoice')
   expect((await field('Bill to')).value).toBe('Mei')

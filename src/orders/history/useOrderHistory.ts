@@ -7,11 +7,11 @@ import { usePagedList } from '@/components/list/usePagedList'
 import { showModal, showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
-import { forgetOrder } from '../services'
-import { foldUp } from './foldUp'
-import { readPast } from './readPast'
+import { removeFromHistory } from '../services'
+import { collapse } from './collapse'
+import { readHistory } from './readHistory'
 
-/** The user's orders of the last three months. Whoever comes back to them finds himself where he was. */
+/** The user's orders of the last three months. A return to the page renews them and keeps the place in the list. */
 export function useOrderHistory() {
   const { entries, renew, ...list } = usePagedList(
     (page): ReturnType<typeof getPastOrders> =>
@@ -26,16 +26,16 @@ export function useOrderHistory() {
   })
   onNews(renew)
 
-  async function forget(orderTransactionId: string, card: HTMLElement) {
+  async function remove(orderTransactionId: string, card: HTMLElement) {
     const isSure = await showModal({ title: t('order.delete'), content: t('order.deleteTip'), showCancel: true })
     if (!isSure) return
-    const { ok } = await forgetOrder({ orderTransactionId }, { otherwise: 'tips.delFailed' })
+    const { ok } = await removeFromHistory({ orderTransactionId }, { otherwise: 'tips.delFailed' })
     if (!ok) return
     showToast(t('tips.delSuccess'), { icon: 'success' })
-    await foldUp(card)
+    await collapse(card)
     entries.value = entries.value.filter((entry) => entry.orderTransactionId !== orderTransactionId)
     await renew()
   }
 
-  return { ...list, renew, forget, orders: computed(() => readPast(entries.value)) }
+  return { ...list, renew, remove, orders: computed(() => readHistory(entries.value)) }
 }

@@ -11,6 +11,6 @@ it.each([
   ['{"itemList":[]}', []],
   ['', []],
   [undefined, []],
-])('finds in %s the options %j', (itemValue, options) => {
+])('the options in %s are %j', (itemValue, options) => {
   expect(optionsOf({ itemValue })).toEqual(options)
 })

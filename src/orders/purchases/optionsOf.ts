@@ -1,6 +1,6 @@
 import type { Purchase } from '@/app/orders'
 import { chosenGroupsOf } from '@/restaurant/flashSale/chosenGroups'
 
-/** The names of what was chosen of a thing in a flash sale. */
+/** The names of the chosen options of a flash sale item. */
 export const optionsOf = (order: Pick<Purchase, 'itemValue'>) =>
   chosenGroupsOf(order).flatMap(({ itemList = [] }) => itemList.map(({ itemName }) => itemName))

@@ -5,7 +5,7 @@ import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { mobile: '91234567', userId: 10_001 }
 
-/** Opens the page of something that the user has bought. */
+/** Opens the page of a purchase of Lin Mei's. */
 async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
   const demo = createDemo()
   const { record } = buy(demo.world, LIN_MEI.userId, {
@@ -25,7 +25,7 @@ async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
   return { ...app, record }
 }
 
-it("something from a flash sale that isn't paid is cancelled after a question, which stays until that has worked", async () => {
+it('the question whether to cancel an unpaid flash sale order comes again until cancelling has worked', async () => {
   const { demo, press, record, screen } = await openPurchase()
   await screen.findByRole('heading', { name: 'To Pay' })
   screen.getByText('Large, Warm')
@@ -45,7 +45,7 @@ it("something from a flash sale that isn't paid is cancelled after a question, w
   expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
 })
 
-it("what was paid while its user made up his mind isn't cancelled, and he hears why", async () => {
+it("an order that gets paid while the question is open isn't cancelled, and a toast says why", async () => {
   const { button, demo, press, record, screen } = await openPurchase()
   await press('Cancel Order')
   const { bank, debts } = demo.world
@@ -58,13 +58,13 @@ it("what was paid while its user made up his mind isn't cancelled, and he hears 
 it.each([
   [{}, 'To Pay', 'child/pages/monthlyCard/payment'],
   [{ payStatus: 1, orderStatus: 9 }, 'View', 'activity/pages/seckill/seckill'],
-])('with %j its button "%s" leads on', async (standing, button, path) => {
-  const { press } = await openPurchase(standing)
+])('with %j its button "%s" leads to the right page', async (state, button, path) => {
+  const { press } = await openPurchase(state)
   await press(button)
   await vi.waitFor(() => expect(location.hash).toContain(path))
 })
 
-it('a delivery card has its facts and nothing to press', async () => {
+it('a delivery card shows its facts and has no buttons', async () => {
   const { record, screen } = await openPurchase({
     orderType: 'deliveryFeeMonthlyCardV2',
     itemName: 'Foodie card',

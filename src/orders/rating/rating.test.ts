@@ -32,7 +32,7 @@ const order = {
   payAmountOrig: 25,
 } as unknown as OrderRecord
 
-/** Lin Mei opens her order from its page, to rate it. */
+/** Lin Mei opens the rating page from the summary of her order. */
 async function openRating({ deliveryType }: { deliveryType?: string } = {}) {
   vi.setSystemTime(now)
   const demo = createDemo({ now })
@@ -54,7 +54,6 @@ async function openRating({ deliveryType }: { deliveryType?: string } = {}) {
   return {
     ...app,
     record,
-    /** Gives something so many stars. */
     async give(stars: number, name: string, restaurant?: number) {
       await app.user.click(group(name, restaurant).querySelectorAll('input')[stars - 1]!)
     },
@@ -64,7 +63,7 @@ async function openRating({ deliveryType }: { deliveryType?: string } = {}) {
   }
 }
 
-it('an order is rated once, with its rider, restaurants and dishes, and its restaurants show it', async () => {
+it('the rating of rider, restaurants and dishes is sent once, and the restaurant shows it', async () => {
   const { demo, give, press, record, screen, sent, starsOf, user } = await openRating({
     deliveryType: 'DELIVERY_TO_HOME',
   })
@@ -144,12 +143,12 @@ it('an order is rated once, with its rider, restaurants and dishes, and its rest
 it.each([
   ['refuse', 'Refused by a lever'],
   ['drop', 'Commit failed, please try again'],
-] as const)('when the services %s a review, it stays to be sent again', async (kind, said) => {
+] as const)('when the services %s a review, it can be sent again', async (kind, message) => {
   const { button, demo, give, press, screen, sent, starsOf, user } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   demo.faults.set('order/comment', { kind, times: 1 })
   await press('Done')
-  await screen.findByText(said)
+  await screen.findByText(message)
   expect(starsOf('Overall')).toBe(5)
   await user.dblClick(await button('Done'))
   await screen.findByText('Commit successfully')
@@ -157,7 +156,7 @@ it.each([
   expect(sent()[1]).toMatchObject({ commentList: [{ commentType: 'rider', commentScore: 0 }, {}, {}] })
 })
 
-it('a review whose answer got lost has arrived', async () => {
+it('a review counts as sent when only its answer got lost', async () => {
   const { demo, give, press, screen } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   demo.faults.set('order/comment', { kind: 'lose' })
@@ -166,7 +165,7 @@ it('a review whose answer got lost has arrived', async () => {
   await screen.findByText('Thank you for your review')
 })
 
-it("a review that comes after another one of the same order isn't said to be sent", async () => {
+it("a second review of the same order isn't reported as sent", async () => {
   const { give, press, record, screen } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   Object.assign(record, { orderStatus: 11, orderTips: 'Thank you for your review' })
@@ -175,7 +174,7 @@ it("a review that comes after another one of the same order isn't said to be sen
   await screen.findByText('Thank you for your review')
 })
 
-it('nothing is sent while a photo is on its way', async () => {
+it('nothing can be sent while a photo uploads', async () => {
   const { button, demo, give, press, screen, user } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   demo.faults.set('comment/img/upload', { kind: 'never' })
@@ -186,7 +185,7 @@ it('nothing is sent while a photo is on its way', async () => {
   await screen.findByText('Commit successfully')
 })
 
-it('whoever opens a rated order again is thanked', async () => {
+it('a rated order shows thanks instead of the form', async () => {
   const { open, record, screen } = await openRating()
   record.orderStatus = 11
   const { rateOrderPage } = await import('../routes')

@@ -1,23 +1,23 @@
 import type { OrderDish, OrderRestaurant } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
 
-/** The part of an order that its user can judge. It doesn't tell which order it is. */
+/** The part of an order that can be rated. It has no order id. */
 export interface OrderToRate {
   orderRestaurantList: RestaurantToRate[]
   orderDishLists: Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'>[] | null
 }
 
 export interface RestaurantToRate extends Pick<OrderRestaurant, 'restaurantId' | 'restaurantName' | 'imgBrand'> {
-  /** Photos that the user has added before. */
+  /** Photos from an earlier rating. */
   commPicList: string[] | null
 }
 
-/** What a user says of a rider, or of a restaurant. Scores go from 1 to 5; 0 is none. */
+/** The rating of a rider or a restaurant. Scores go from 1 to 5; 0 means no score. */
 export interface OrderComment extends Pick<OrderRestaurant, 'restaurantId' | 'restaurantName' | 'imgBrand'> {
   commentType: 'rider' | 'restaurant'
   commentScore: number
   commentText: string
-  /** The photos from before. */
+  /** The photos from an earlier rating. */
   commentImgList: { url: string }[]
   packagingScore?: number
   tasteScore?: number
@@ -26,7 +26,7 @@ export interface OrderComment extends Pick<OrderRestaurant, 'restaurantId' | 're
   commentDishs?: RecommendedDish[]
 }
 
-interface RecommendedDish extends Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'> {
+export interface RecommendedDish extends Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'> {
   praised: 0 | 1
 }
 
@@ -34,9 +34,9 @@ interface OrderRating {
   orderTransactionId: string
   userId: number
   avatarUrl: string
-  /** As others see it. */
+  /** The name that other users see. */
   nickName: string
-  /** The rider comes first, also where there was none. */
+  /** The rider comes first, even if the order had none. */
   commentList: OrderComment[]
 }
 

@@ -4,7 +4,7 @@ import { t } from '@/locale'
 
 export const mothersDayPicture = () => pictureAddress('mothersday/index-share2.png')
 
-/** Thanks a mother, and leads others to the flowers by a code. */
+/** A poster with thanks to a mother and a code that leads to the flowers. */
 export const mothersDayPoster = (code: string): Board => ({
   width: 300,
   height: 477,

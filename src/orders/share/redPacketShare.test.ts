@@ -7,8 +7,8 @@ import { startApp } from '../../../tests/startApp'
 const demo = createDemo()
 const [LIN_MEI, ARJUN] = ['91234567', '82345678']
 
-/** Somebody looks at an order of Lin Mei, which is asked for anew now and then. */
-async function lookAtOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<OrderRecord> = {}, mobile = LIN_MEI) {
+/** Shows an order of Lin Mei's to the user with this mobile number. */
+async function showOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<OrderRecord> = {}, mobile = LIN_MEI) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
   const app = await startApp({ demo })
   await app.signIn(mobile)
@@ -27,19 +27,18 @@ async function lookAtOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<
   await app.screen.findByText('Dumplings')
   return {
     ...app,
-    refresh: () => {
+    reload: () => {
       order.value = { ...order.value }
     },
-    /** Whether the red packet shows itself. */
-    async comes() {
+    async isOpenAfterAWhile() {
       await vi.advanceTimersByTimeAsync(1000)
       return app.screen.queryByRole('button', { name: 'Share it' }) !== null
     },
   }
 }
 
-it('friends get a link that leads to the red packet, and the country where it counts', async () => {
-  const { press } = await lookAtOrder('oncePerDevice')
+it('friends get a link to the red packet, with the country where it can be used', async () => {
+  const { press } = await showOrder('oncePerDevice')
   const copied = vi.spyOn(navigator.clipboard, 'writeText')
   await press('Share it')
   await vi.waitFor(() => expect(copied).toHaveBeenCalled())
@@ -48,36 +47,36 @@ it('friends get a link that leads to the red packet, and the country where it co
   )
 })
 
-it('who waits for his food sees when it comes, and can have a look at the red packet', async () => {
-  const { comes, press } = await lookAtOrder('everyLoad', { orderStatus: 7 })
-  expect(await comes()).toBe(false)
+it('while the order is under way, the red packet opens only with a tap', async () => {
+  const { isOpenAfterAWhile, press } = await showOrder('everyLoad', { orderStatus: 7 })
+  expect(await isOpenAfterAWhile()).toBe(false)
   await press('A red packet to share')
-  expect(await comes()).toBe(true)
+  expect(await isOpenAfterAWhile()).toBe(true)
 })
 
-it("an order's red packet shows itself once on a device, or at every opening, but not whenever the order is new", async () => {
-  const once = await lookAtOrder('oncePerDevice')
-  expect(await once.comes()).toBe(true)
+it('the red packet opens by itself once per device or whenever the page opens, but not when the order reloads', async () => {
+  const firstVisit = await showOrder('oncePerDevice')
+  expect(await firstVisit.isOpenAfterAWhile()).toBe(true)
   expect(localStorage.getItem('isCanShare250305601')).toBe('1')
-  await once.press('Close')
-  once.refresh()
-  expect(await once.comes()).toBe(false)
-  await once.press('A red packet to share')
-  expect(await once.comes()).toBe(true)
+  await firstVisit.press('Close')
+  firstVisit.reload()
+  expect(await firstVisit.isOpenAfterAWhile()).toBe(false)
+  await firstVisit.press('A red packet to share')
+  expect(await firstVisit.isOpenAfterAWhile()).toBe(true)
 
-  expect(await (await lookAtOrder('oncePerDevice')).comes()).toBe(false)
-  const always = await lookAtOrder('everyLoad')
-  expect(await always.comes()).toBe(true)
-  await always.press('Close')
-  always.refresh()
-  expect(await always.comes()).toBe(false)
+  expect(await (await showOrder('oncePerDevice')).isOpenAfterAWhile()).toBe(false)
+  const everyVisit = await showOrder('everyLoad')
+  expect(await everyVisit.isOpenAfterAWhile()).toBe(true)
+  await everyVisit.press('Close')
+  everyVisit.reload()
+  expect(await everyVisit.isOpenAfterAWhile()).toBe(false)
 })
 
 it.each([
   ['of somebody else', 'Y', ARJUN],
   ['without one', 'N', LIN_MEI],
 ] as const)('there is no red packet to share with an order %s', async (_, haveRedPackage, mobile) => {
-  const { comes, screen } = await lookAtOrder('everyLoad', { haveRedPackage }, mobile)
-  expect(await comes()).toBe(false)
+  const { isOpenAfterAWhile, screen } = await showOrder('everyLoad', { haveRedPackage }, mobile)
+  expect(await isOpenAfterAWhile()).toBe(false)
   expect(screen.queryByRole('button', { name: 'A red packet to share' })).toBeNull()
 })

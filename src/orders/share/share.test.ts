@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-it("an order is shared with a greeting in the reader's language, which stays chosen", async () => {
+it("an order is shared with a greeting in the user's language, which stays chosen", async () => {
   const { press, screen, show, signIn } = await startApp({ locale: 'zh-CN' })
   await signIn('91234567')
   const { default: ShareOrderSheet } = await import('./ShareOrderSheet.vue')
@@ -46,7 +46,7 @@ it("an order is shared with a greeting in the reader's language, which stays cho
   )
 })
 
-it("the poster of Mother's Day has its user's code, and another try where it can't be drawn", async () => {
+it("the Mother's Day poster has the user's code, and can be tried again when drawing it fails", async () => {
   const drawPoster = vi
     .fn<typeof import('@/app/share/drawPoster').drawPoster>()
     .mockRejectedValueOnce(new Error('No network'))

@@ -28,7 +28,7 @@ const order = {
   payAmountOrig: 20,
 } as unknown as OrderRecord
 
-/** The user opens the summary of his order. */
+/** Lin Mei's order, opened by the user with this mobile number. */
 async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567') {
   vi.setSystemTime(now)
   const demo = createDemo({ now })
@@ -43,8 +43,8 @@ async function openSummary(more: Partial<OrderRecord> = {}, mobile = '91234567')
 }
 
 it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>([
-  ['waits for its money', { orderStatus: 0, payStatus: 0 }, [/12:30–13:00/], 'Pay Order'],
-  ['is received', {}, [/Est. delivery time/, /12:30–13:00/], 'Cancel Order'],
+  ['waits for its payment', { orderStatus: 0, payStatus: 0 }, [/12:30–13:00/], 'Pay Order'],
+  ['has been received', {}, [/Est. delivery time/, /12:30–13:00/], 'Cancel Order'],
   [
     'can be picked up',
     { orderStatus: 4, deliveryType: 'SELF_PICKUP' },
@@ -52,13 +52,13 @@ it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>
     'I have Achieved',
   ],
   [
-    'is there',
+    'has arrived',
     { orderStatus: 9, reachTimeStr: '2025-03-05 12:41:10' },
     [/Arrival Time/, /12:41/],
     /Apply for after-sales/,
   ],
   ['is cancelled', { orderStatus: 10 }, [/refunded to your "balance/], 'Contact Us'],
-])('an order that %s says when, and offers what comes next', async (_, more, seen, name) => {
+])('an order that %s shows its time and the next action', async (_, more, seen, name) => {
   const { button, screen } = await openSummary(more)
   for (const text of seen) expect(screen.getByText(text)).toBeTruthy()
   await button(name)
@@ -71,7 +71,7 @@ it('the rider and the restaurant are one call away', async () => {
 })
 
 it.each([{}, { orderStatus: 10, orderStatusDesc: 'This order was cancelled' }])(
-  'whoever else sees an order can do nothing about it, and gets no money back: %j',
+  'other users have no actions for an order, and no refund: %j',
   async (more) => {
     const { screen } = await openSummary(more, '82345678')
     expect(screen.queryByRole('button', { name: /Cancel|Share|Contact/ })).toBeNull()
@@ -79,12 +79,12 @@ it.each([{}, { orderStatus: 10, orderStatusDesc: 'This order was cancelled' }])(
   },
 )
 
-it("a cancelled order is cancelled once, with the user's words, and its money is in the wallet", async () => {
+it("an order is cancelled once, with the user's own reason, and the money goes back to the wallet", async () => {
   const { button, demo, press, record, screen, user } = await openSummary()
   const { useWallet } = await import('@/app/wallet')
   await useWallet().load()
-  const before = useWallet().balance
-  const asked = vi.spyOn(demo, 'fetch')
+  const oldBalance = useWallet().balance
+  const fetched = vi.spyOn(demo, 'fetch')
   await press('Cancel Order')
   await user.click(await screen.findByLabelText('Other'))
   await user.type(screen.getByRole('textbox'), 'Dumplings, not soup')
@@ -92,9 +92,9 @@ it("a cancelled order is cancelled once, with the user's words, and its money is
   await press('Cancel it')
   expect(screen.queryByRole('button', { name: 'Cancel it' })).toBeNull()
   await screen.findByText('Your order is cancelled')
-  await vi.waitFor(() => expect(useWallet().balance).toBeCloseTo(before + 23.5))
+  await vi.waitFor(() => expect(useWallet().balance).toBeCloseTo(oldBalance + 23.5))
   expect(record.orderStatus).toBe(10)
-  const reasons = asked.mock.calls.flatMap(([url]) =>
+  const reasons = fetched.mock.calls.flatMap(([url]) =>
     new URLSearchParams(String(url).split('?')[1]).getAll('cancelReason'),
   )
   expect(reasons).toEqual(['Dumplings, not soup'])
@@ -102,7 +102,7 @@ it("a cancelled order is cancelled once, with the user's words, and its money is
 })
 
 it.each(['lose', 'refuse'] as const)(
-  'what is cancelled by now leads to the other orders, whatever became of the answer: %s',
+  'an order that turns out to be cancelled leads to the orders tab, even after the fault "%s"',
   async (kind) => {
     const { demo, press, record, screen, topPage } = await openSummary()
     await press('Cancel Order')
@@ -116,7 +116,7 @@ it.each(['lose', 'refuse'] as const)(
   },
 )
 
-it('when it is too late to cancel, the user hears why and stays', async () => {
+it('when it is too late to cancel, the user reads why and stays on the page', async () => {
   const { press, record, screen } = await openSummary()
   await press('Cancel Order')
   record.canCancel = 'N'

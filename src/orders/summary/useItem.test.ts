@@ -8,7 +8,7 @@ import { startApp } from '../../../tests/startApp'
 
 const { cloudHill, oldOven } = restaurants
 
-/** Lin Mei has bought greens of Cloud Hill in a flash sale, as often as it stands here. */
+/** Lin Mei has bought greens of Cloud Hill so many times in a flash sale. */
 async function startBuyer(times = 1) {
   vi.setSystemTime(atLunch)
   const demo = createDemo({ now: atLunch })
@@ -35,7 +35,7 @@ async function startBuyer(times = 1) {
   }
 }
 
-it("what was bought in a flash sale is used in the shop with a code, or in an order there, which doesn't charge it again", async () => {
+it("an item from a flash sale is used in the shop with a code, or in an order, which doesn't charge it again", async () => {
   const {
     bought: [orderTransactionId],
     button,
@@ -75,7 +75,7 @@ it("what was bought in a flash sale is used in the shop with a code, or in an or
   expect(screen.queryByText('Use Online')).toBeNull()
 })
 
-it("who didn't come for it is told for three seconds that it is in the cart", async () => {
+it("a notice says for three seconds that the user's latest flash sale item is in the cart", async () => {
   const { bought, inCart, screen, visit } = await startBuyer(2)
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
   visit()
@@ -104,14 +104,14 @@ it.each<[string, string, expected: string]>([
   ["can't be read", '{"id":', 'latest'],
   ['names nothing', 'null', 'latest'],
   ['is about another restaurant', item({ shopId: oldOven }), 'latest'],
-  ['names an item, which the checkout will look into', item({}), '7'],
-])('a link that %s', async (_, seckItem, expected) => {
+  ['names an item', item({}), '7'],
+])('a link that %s puts the right item into the cart', async (_, seckItem, expected) => {
   const { bought, inCart, visit } = await startBuyer()
   visit(seckItem)
   await vi.waitFor(() => expect(inCart()).toEqual([expected === 'latest' ? bought[0] : expected]))
 })
 
-it('something that was used elsewhere leaves the cart at the checkout, with the reason', async () => {
+it('an item that was used elsewhere leaves the cart at the checkout, with the reason', async () => {
   const { cart, demo, open, screen, visit } = await startBuyer()
   visit()
   await vi.waitFor(() => expect(cart.lines.value).toHaveLength(1))

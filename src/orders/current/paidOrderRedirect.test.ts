@@ -11,7 +11,7 @@ const LIN_MEI = 10_001
 const pay = async (userId: number, kind?: PaidKind) =>
   (await import('@/app/handOver')).handOver.put('paidOrder', { orderTransactionId: 7, userId, kind })
 
-it('leads whoever has paid to his order once, and not before he is signed in', async () => {
+it('a paid order opens once, after the sign-in', async () => {
   const { back, screen, signIn, switchTab } = await startApp({ at: ordersTab })
   await pay(LIN_MEI)
   await screen.findByText('Sign in to see your orders')
@@ -32,9 +32,9 @@ test.each<[string, number, PaidKind | undefined, string]>([
   ["a group's order", LIN_MEI, 'group', 'pages/order-detail/to-index?orderTransactionId=7&type=group'],
   ['vouchers', LIN_MEI, 'voucher', 'child/pages/coupon/couponOrderDetail?orderTransactionId=7'],
   ['an addition', LIN_MEI, 'addOnOrders', ordersTab],
-  ["a membership that isn't there", LIN_MEI, 'memberCard', ordersTab],
-  ['what somebody else has paid', 10_002, undefined, ordersTab],
-])('after %s', async (_, userId, kind, address) => {
+  ["a membership that the user doesn't have", LIN_MEI, 'memberCard', ordersTab],
+  ['an order that another user paid', 10_002, undefined, ordersTab],
+])('after the payment of %s the right page opens', async (_, userId, kind, address) => {
   const { screen, signIn, switchTab } = await startApp()
   await signIn('91234567')
   await pay(userId, kind)
@@ -48,7 +48,7 @@ it.each([
   ['memberCard', '?showSuccessDialog=Y'],
   ['redazavUnionCard', '?showSuccessDialog=Y'],
   ['exchangeUnionCard', ''],
-] as const)('shows whoever has paid a %s what he has now', async (memberCardType, query) => {
+] as const)('a paid %s opens the membership page', async (memberCardType, query) => {
   const demo = createDemo()
   orderMembership(demo.world, LIN_MEI, 12).record.memberCardType = memberCardType
   const { press, signIn } = await startApp({ at: ordersTab, demo })
@@ -60,7 +60,7 @@ it.each([
   await vi.waitFor(() => expect(location.hash).toBe(`#/user/pages/vip/index${query}`))
 })
 
-it('says nothing of a membership whose payment was left, also to who has one', async () => {
+it('a membership payment that the user broke off opens nothing, even with an older membership', async () => {
   const demo = createDemo()
   orderMembership(demo.world, LIN_MEI, 12).record.payStatus = '1'
   const { signIn, switchTab } = await startApp({ demo })

@@ -2,7 +2,7 @@ import { keyOf, classify, type OrderEntry, type PastEntry, type PastOrder } from
 
 const isOrder = (entry: PastEntry): entry is PastOrder => 'orderRestaurantList' in entry
 
-/** An entry of the history as other lists have it. */
+/** Gives an entry of the history the form that it has in all other lists. */
 function readEntry(entry: PastEntry): OrderEntry {
   if (!isOrder(entry)) return entry
   const { orderRestaurantList, payAmount } = entry
@@ -15,8 +15,8 @@ function readEntry(entry: PastEntry): OrderEntry {
   }
 }
 
-/** What there is to show of the history, each once: what moves on while pages are asked for comes twice. */
-export function readPast(entries: PastEntry[]) {
-  const known = entries.map(readEntry).filter(classify)
-  return [...new Map(known.map((entry) => [keyOf(entry), entry])).values()]
+/** The entries that the history shows, each once. An entry that moves to the next page while pages load arrives twice. */
+export function readHistory(entries: PastEntry[]) {
+  const shown = entries.map(readEntry).filter(classify)
+  return [...new Map(shown.map((entry) => [keyOf(entry), entry])).values()]
 }

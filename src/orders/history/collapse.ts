@@ -1,5 +1,5 @@
-/** Fades a card, while what is below it closes the gap: then it can be taken out, and nothing jumps. */
-export async function foldUp(card: HTMLElement) {
+/** Fades a card out while the cards below close the gap. After that it can be removed without a jump. */
+export async function collapse(card: HTMLElement) {
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
   const { marginTop } = getComputedStyle(card)
   const room = card.offsetHeight + Number.parseFloat(marginTop)

@@ -9,31 +9,32 @@ import { voucherOrderDetailPage } from '@/wallet/routes'
 import { orderSummaryPage } from '../routes'
 import { getOrderedMemberships } from '../services'
 
-/** Whether the user has ordered one membership, and no other one. */
-async function hasOrderedOne() {
+async function hasSingleMembership() {
   const reply = await getOrderedMemberships()
   const { memberCardType = '', ordering } = reply.ok ? (reply.data ?? {}) : {}
   return ordering && memberCardType !== 'exchangeUnionCard' && !memberCardType.includes(',')
 }
 
-/** Whoever comes to the page around from a payment sees at once what he has paid for; and on his way back, the page. */
-export function useLanding() {
+/** After a payment, the orders tab opens the paid order once. The way back leads to the tab. */
+export function usePaidOrderRedirect() {
   const { isOnTop, shown } = usePage()
   const session = useSession()
 
-  /** Whoever left without paying may have such a card from before. */
-  async function welcome(orderTransactionId: string, memberCardType: MemberCardType) {
-    const [isNew, has, isFirst] = await Promise.all([
+  /** Users who left without paying may still have such a card from an earlier order. */
+  async function openPaidMembership(orderTransactionId: string, memberCardType: MemberCardType) {
+    const [isNew, hasCard, isSingle] = await Promise.all([
       isPaid({ orderTransactionId, pagefrom: memberCardType }),
       hasMemberCard({ memberCardType }),
-      hasOrderedOne(),
+      hasSingleMembership(),
     ])
-    if (isNew && has.ok && has.data && isOnTop()) void open(membershipPage, isFirst ? { showSuccessDialog: 'Y' } : {})
+    if (isNew && hasCard.ok && hasCard.data && isOnTop()) {
+      void open(membershipPage, isSingle ? { showSuccessDialog: 'Y' } : {})
+    }
   }
 
-  function land(orderTransactionId: number | string, kind?: PaidKind) {
+  function openPaid(orderTransactionId: number | string, kind?: PaidKind) {
     switch (kind) {
-      // There is nothing to see but its card.
+      // An addition to an order has no page, only its card on the tab.
       case 'addOnOrders':
         return
       case 'voucher':
@@ -41,18 +42,18 @@ export function useLanding() {
       case 'memberCard':
       case 'redazavUnionCard':
       case 'exchangeUnionCard':
-        return welcome(String(orderTransactionId), kind)
+        return openPaidMembership(String(orderTransactionId), kind)
       default:
         return open(orderSummaryPage, { orderTransactionId, type: kind })
     }
   }
 
-  // Who has to sign in first lands after that.
+  // Users who have to sign in again see their order right after that.
   watch(
     () => shown.value && session.userId,
     (userId) => {
       const paid = userId ? handOver.take('paidOrder') : undefined
-      if (paid && paid.userId === userId) void land(paid.orderTransactionId, paid.kind)
+      if (paid && paid.userId === userId) void openPaid(paid.orderTransactionId, paid.kind)
     },
     { immediate: true },
   )
