@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { dishLine } from '../../../tests/dishLine'
 import { home, startApp } from '../../../tests/startApp'
 
 const ways = 'getGroupOrCombineConfig'
@@ -39,26 +40,7 @@ it("opens the city's carts, after signing in", async () => {
   const { useCart } = await import('@/app/carts')
   const { usePlace } = await import('@/app/place')
   await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))
-  useCart('r101').add(
-    {
-      dishId: 1,
-      dishName: 'Noodles',
-      dishPrice: 6,
-      dishCount: 1,
-      dishExtra: '',
-      image: '',
-      restaurantId: 101,
-      restaurantName: 'Cloud Hill Kitchen',
-      categoryId: 1,
-      deliveryType: '',
-      specId: null,
-      dishSpecs: [],
-      dishItems: [],
-      havePriceDishItems: [],
-      noPriceDishItems: [],
-    },
-    demo.world.catalogue.byId(101)!.record,
-  )
+  useCart('r101').add(dishLine(demo, 101, 'Water-boiled fish'), demo.world.catalogue.byId(101)!.record)
   await press('My carts')
   await vi.waitFor(() => expect(location.hash).toContain('pages/my/login'))
   await press('Back')

@@ -148,7 +148,7 @@ describe('the delivery location', () => {
     expect(place.city).toBe('Kuala Lumpur')
   })
 
-  it("can be a saved address if the phone isn't located, which becomes the default one", async () => {
+  it("can be a saved address if the phone can't be located, and makes it the default one", async () => {
     phoneAt()
     const { deliveryLocationPage, demo, button, isHome, open, place, press, signIn } = await start()
     await signIn(ARJUN)

@@ -55,7 +55,7 @@ export function usePlaceSearch({ delay, wordsOf = (typed) => typed }: SearchOpti
       return input ? findPlaces(question.value) : { ok: true, data: [] }
     },
     {
-      // More typing starts the question again, so only words that stay for the whole pause are searched.
+      // Each letter starts the pause again, so words are only searched once the user stops typing.
       after: () => pause(pauseOfTyping),
       immediate: false,
     },
