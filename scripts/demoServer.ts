@@ -18,9 +18,13 @@ export async function startDemoServer(options?: Parameters<typeof createDemo>[0]
   return { origin, keepHomeClear: () => keepHomeClear(origin) }
 }
 
-/** Pulls one of the levers that stand at `/demo/`. */
-export const pullLever = (origin: string, lever: string, settings = {}) =>
-  fetch(`${origin}/demo/${lever}`, { method: 'POST', body: JSON.stringify(settings) })
+/** Pulls one of the levers that stand at `/demo/`, and answers the state of the services after it. */
+export async function pullLever(origin: string, lever: string, settings = {}) {
+  const response = await fetch(`${origin}/demo/${lever}`, { method: 'POST', body: JSON.stringify(settings) })
+  const state = await response.json()
+  if (!response.ok) throw new Error(`The lever ${lever} can't be pulled: ${state.error}`)
+  return state
+}
 
 /** Lets nothing open over the home tab by itself. */
 export const keepHomeClear = (origin: string) =>

@@ -2,13 +2,18 @@
 import { mkdirSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
-import type { Page } from 'playwright-core'
+import type { BrowserContext, Page } from 'playwright-core'
 import { createServer } from 'vite'
+import { handsOn, signInWithPassword, takePhone } from '../tests/onPhone.ts'
 import { launchChromium, phone } from './chromium.ts'
+import { pullLever } from './demoServer.ts'
 
 const usage = `npm run shot -- ROUTE [options]
 
 ROUTE        what stands after "#/" in a page's address: pages/index/index, 'pages/order/comment?id=1'
+--as MOBILE  signs in as one of the demo's people first: 91234567 or 82345678
+--pull LEVER pulls a lever of /demo/ first, for that person and their newest order: orders-of-every-kind, next-stage,
+             'clock {"minutes": 7}'. Can be given several times
 --lang LANG  en (unless given), zh-CN or vn
 --out FILE   the picture (unless given: in shots/, named after the route and the language)
 --full       all of the page, not only what fits on the screen
@@ -21,6 +26,8 @@ const {
 } = parseArgs({
   allowPositionals: true,
   options: {
+    as: { type: 'string' },
+    pull: { type: 'string', multiple: true, default: [] },
     lang: { type: 'string', default: 'en' },
     out: { type: 'string' },
     full: { type: 'boolean' },
@@ -62,10 +69,34 @@ async function settle(page: Page) {
     .catch(() => undefined)
 }
 
+async function signIn(phone: BrowserContext, origin: string, mobile: string) {
+  const page = await phone.newPage()
+  const hands = handsOn(page, origin)
+  await hands.open('pages/my/login')
+  await signInWithPassword(hands, mobile)
+  await page.close()
+}
+
+/** Pulls levers, with what each of them may need to know unless it is given. */
+async function pullLevers(origin: string, levers: string[]) {
+  let state = await (await fetch(`${origin}/demo/state`)).json()
+  const { userId } = state.people.find(({ mobile }: { mobile: string }) => mobile === options.as) ?? {}
+  for (const lever of levers) {
+    const [name, settings = '{}'] = lever.split(/ (.*)/s)
+    const { orderTransactionId } = state.ordersUnderWay[0] ?? {}
+    state = await pullLever(origin, name!, { userId, orderTransactionId, ...JSON.parse(settings) })
+  }
+  for (const order of state.ordersUnderWay) console.log(`Order ${order.orderTransactionId}: ${order.standing}`)
+}
+
 async function shoot(address: string, file: string) {
+  const { origin } = new URL(address)
   const browser = await launchChromium()
   try {
-    const page = await browser.newPage(phone)
+    const context = await takePhone(browser)
+    if (options.as) await signIn(context, origin, options.as)
+    if (options.pull.length) await pullLevers(origin, options.pull)
+    const page = await context.newPage()
     page.on('pageerror', (error) => console.error('The page failed:', error))
     // Web pages inside the app have no storage of their own.
     await page.addInitScript((locale) => {

@@ -1,13 +1,11 @@
 import type { Walk } from './flow.ts'
+import { signInWithPassword } from './onPhone.ts'
 
 /** Signs one of the demo's people in, from the me tab and back to it. */
-export async function signInFromMe({ fill, page, press, told }: Walk, name: string, mobile: string) {
+export async function signInFromMe(walk: Walk, name: string, mobile: string) {
+  const { page, press } = walk
   await press('Sign in')
-  await press('Sign in with password')
-  await fill('Mobile', mobile)
-  await fill('Password', 'noodles88')
-  await press('Sign In')
-  await told('Login successfully')
+  await signInWithPassword(walk, mobile)
   await press('Me')
   await page.getByRole('heading', { name }).waitFor()
 }
