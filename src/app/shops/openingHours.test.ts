@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { takesOrders, nextOpening, isOpen, type BusinessTime } from './openingHours'
+import { isOrderingTime, nextOpening, isOpen, type BusinessTime } from './openingHours'
 
 const opening = (from: number | string, to: number | string, ...windows: [string, string][]): BusinessTime => ({
   dayOfWeekFrom: from,
@@ -41,7 +41,7 @@ describe('open for orders', () => {
     ['after midnight of another day', bar, 'Fri 01:00', false],
     ['without opening times', null, 'Mon 12:00', false],
   ])('%s', (_, businessTimes, moment, open) => {
-    expect(takesOrders({ businessTimes }, at(moment))).toBe(open)
+    expect(isOrderingTime({ businessTimes }, at(moment))).toBe(open)
   })
 })
 

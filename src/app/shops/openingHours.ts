@@ -1,4 +1,5 @@
 import { clockAt } from '../time'
+import { takesOrders } from './takesOrders'
 
 /** The opening windows of a range of weekdays; both ends of the range belong to it. */
 export interface BusinessTime {
@@ -15,7 +16,7 @@ interface OpeningWindow {
   endTimeInt: number
 }
 
-/** Its hours are those of the clocks in its country, wherever the phone is. */
+/** The hours are those of the restaurant's country, wherever the phone is. */
 interface WithHours {
   countryCode?: string
   businessTimes?: BusinessTime[] | null
@@ -37,10 +38,10 @@ const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
   endTimeInt < startTimeInt ? endTimeInt + midnight : endTimeInt
 
 /**
- * Open for orders, with Sunday as day 0. From 4:01 until noon a window of the day counts before it opens.
- * Of several entries for a day the last one holds.
+ * Whether orders are taken at this time, with Sunday as day 0. From 4:01 until noon the windows of the day count before
+ * they open. If several entries cover a day, the last one counts.
  */
-export function takesOrders({ businessTimes, countryCode }: WithHours, now: Date) {
+export function isOrderingTime({ businessTimes, countryCode }: WithHours, now: Date) {
   const clock = clockAt(now, countryCode)
   const time = Math.floor(timeOf(clock))
   const today = clock.getUTCDay()
@@ -64,9 +65,9 @@ export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
   )
 }
 
-/** Whether an order would go out at once. Nothing is said of a restaurant that takes none now. */
+/** Whether an order would go out at once. Unknown if the restaurant takes none now, or if its hours are unknown. */
 export const deliversAtOnce = (restaurant: WithHours, now: Date) =>
-  restaurant.inBusiness === 'Y' ? isOpen(restaurant, now) : undefined
+  takesOrders(restaurant) && restaurant.businessTimes ? isOpen(restaurant, now) : undefined
 
 /** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
 export function nextOpening({ businessTimes, countryCode }: WithHours, now: Date) {

@@ -8,7 +8,11 @@ const always = [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [allDay] }]
 
 it.each<[string, Partial<ListedRestaurant>, string]>([
   ['is open', { inBusiness: 'Y', businessTimes: always }, '★ 4.8 Prep Time: 25min Distance: 1.20km (Order now)'],
-  ['opens later', { inBusiness: 'Y', rating: undefined }, 'Prep Time: 25min Distance: 1.20km (Order for later)'],
+  [
+    'opens later',
+    { inBusiness: 'Y', businessTimes: [], rating: undefined },
+    'Prep Time: 25min Distance: 1.20km (Order for later)',
+  ],
   ['is in the same house', { distance: 0 }, '★ 4.8 Prep Time: 25min Distance: 0.00km'],
   ['takes no orders', { inBusiness: 'N', distance: undefined, deliveryTime: undefined }, '★ 4.8'],
 ])('tells what is known of a restaurant that %s', async (_, more, words) => {

@@ -1,4 +1,5 @@
 import { ARRIVED, type OrderRecord, RATED } from '@/app/orders'
+import { takesOrders } from '@/app/shops'
 import { timeUntil } from '@/app/time'
 import type { MessageKey } from '@/locale'
 import { hasArrived, isCancelled, isOnItsWay, isPickedUp, isSelfCollected } from '../orderModel'
@@ -55,8 +56,8 @@ function canBeRated(order: OrderRecord, surface: Surface, now: Date, countryCode
 
 /** The actions that a surface offers for an order. */
 export function actionsOf(order: OrderRecord, surface: Surface, now: Date, countryCode?: string) {
-  const { canCancel, inBusiness, orderStatus } = order
-  const isOpen = inBusiness === 'Y'
+  const { canCancel, orderStatus } = order
+  const isOpen = takesOrders(order)
   const isOnCard = surface === 'card'
   const isRateable = canBeRated(order, surface, now, countryCode)
   const isOver = orderStatus >= ARRIVED && orderStatus <= RATED

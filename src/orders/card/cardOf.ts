@@ -7,7 +7,7 @@ import {
   type Purchase,
   type Reservation,
 } from '@/app/orders'
-import { isMallShop } from '@/app/shops'
+import { isMallShop, takesOrders } from '@/app/shops'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { foodStreetPage } from '@/checkout/routes'
 import { pageAddress, type Page } from '@/kit/pages'
@@ -80,7 +80,7 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
 
   const tags: string[] = []
   if (isCollected) tags.push(t('odetail.orderlyOrder'))
-  if (order.inBusiness && order.inBusiness !== 'Y') tags.push(t('rest.noBusy1'))
+  if (!takesOrders(order)) tags.push(t('rest.noBusy1'))
 
   return {
     logos: restaurants.map(({ imgBrand }) => imgBrand),
