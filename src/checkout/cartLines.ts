@@ -11,7 +11,7 @@ function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
 
 /** The lines of a cart, for a checkout. */
 export function cartLines(skey: string, askStock = checkStock): LineSource {
-  const { lines, shops, add, raise, lower, take, clear } = useCart(skey)
+  const { lines, shops, add, raise, lower, keepOnly, clear } = useCart(skey)
 
   async function check() {
     const asked = lines.value
@@ -24,7 +24,7 @@ export function cartLines(skey: string, askStock = checkStock): LineSource {
       ({ dishId, dishPrice }) =>
         !asked.some((line) => line.dishId === Number(dishId) && line.dishPrice === Number(dishPrice)),
     )
-    if (removed.length || isRepriced) take(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
+    if (removed.length || isRepriced) keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
     return removed
   }
 

@@ -82,11 +82,11 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     for (const group of groupsOf(dish)) {
       for (let taps = next() * 10; taps > 0; taps--) {
         const tapped = raiseOption(choice, group, pick(group.itemList))
-        if (!('refusal' in tapped)) choice = tapped
+        if (!('why' in tapped)) choice = tapped
       }
     }
-    const line = orderLine(choice, shop)
-    return 'refusal' in line ? [] : [{ ...line, ...more }]
+    const line = orderLine(choice, shop.restaurantName)
+    return 'why' in line ? [] : [{ ...line, ...more }]
   }
 
   async function fillCart() {

@@ -2,16 +2,16 @@ import type { MallShop, Restaurant } from '../shops'
 import { readCartKey } from './key'
 import { isFlashLine, type CartItem } from './lines'
 
-/** Whom something is from. What only restaurants have, a shop of the mall goes without. */
+/** A restaurant, or a shop of the mall, which lacks some of its fields. */
 export type CartRecord = Restaurant | (MallShop & Partial<Omit<Restaurant, keyof MallShop>>)
 
-/** What is ordered together. */
+/** Everything that is ordered together. */
 export interface Cart {
   /** In the order of display. */
   shopcartData: CartItem[]
   /**
-   * Whom the lines are from. The restaurant or shop whose cart it is stands first, also while nothing of its own is
-   * left; in areas and groups they stand in the order in which they came.
+   * The restaurants or shops of the lines. The owner of the cart comes first, even if none of its own lines are left. In
+   * areas and groups the first one that was ordered from comes first.
    */
   shops: CartRecord[]
 }
@@ -20,21 +20,21 @@ export const emptyCart: Cart = { shopcartData: [], shops: [] }
 
 const idOf = (record: CartRecord) => Number('shopId' in record ? record.shopId : record.restaurantId)
 
-/** Keeps what is known of a restaurant or shop up to date. */
+/** Adds the record of a restaurant or shop, or replaces its old one. */
 function withRecord(shops: CartRecord[], record: CartRecord) {
   const isSame = (each: CartRecord) => idOf(each) === idOf(record)
   return shops.some(isSame) ? shops.map((each) => (isSame(each) ? record : each)) : [...shops, record]
 }
 
-/** A cart with other lines, and perhaps with news of whom they are from. */
+/** The cart with other lines, and perhaps with the newest record of a restaurant or shop. */
 export function cartWith(skey: string, { shops }: Cart, lines: CartItem[], record?: CartRecord): Cart {
   const { kind, id } = readCartKey(skey)
-  const known = record ? withRecord(shops, record) : shops
+  const records = record ? withRecord(shops, record) : shops
   const isOwn = (each: CartRecord) => (kind === 'restaurant' || kind === 'mall') && idOf(each) === id
   const isOrderedFrom = (each: CartRecord) => lines.some(({ restaurantId }) => restaurantId === idOf(each))
   return {
     shopcartData: lines,
-    shops: [...known.filter(isOwn), ...known.filter((each) => !isOwn(each) && isOrderedFrom(each))],
+    shops: [...records.filter(isOwn), ...records.filter((each) => !isOwn(each) && isOrderedFrom(each))],
   }
 }
 
@@ -44,11 +44,12 @@ interface Minimums {
 }
 
 /**
- * The minimum order at a restaurant or shop. With something from a flash sale in the cart it may be another one, which
- * a mall shop can lift altogether.
+ * The minimum order at a restaurant or shop. A cart with something from a flash sale may have another one, which is 0 in
+ * some mall shops.
  */
 export function minimumOf(shop: Minimums, lines: CartItem[]) {
-  const { minOrderAmount, seckillMinOrderAmount: ofFlashSale } = shop
-  const isOther = ofFlashSale !== undefined && ('shopId' in shop ? Number(ofFlashSale) >= 0 : Number(ofFlashSale) > 0)
-  return Number((lines.some(isFlashLine) && isOther ? ofFlashSale : minOrderAmount) ?? 0)
+  const { minOrderAmount, seckillMinOrderAmount: flashMinimum } = shop
+  const hasFlashMinimum =
+    flashMinimum !== undefined && ('shopId' in shop ? Number(flashMinimum) >= 0 : Number(flashMinimum) > 0)
+  return Number((lines.some(isFlashLine) && hasFlashMinimum ? flashMinimum : minOrderAmount) ?? 0)
 }

@@ -120,12 +120,12 @@ it('takes what is left of its lines', async () => {
   const { dishesIn, useCart } = await start()
   const cart = useCart('r101')
   for (const id of [1, 2, 3]) cart.add(dish(id), kitchen)
-  cart.take([dish(3), { ...dish(1), dishPrice: 6 }])
+  cart.keepOnly([dish(3), { ...dish(1), dishPrice: 6 }])
   expect(cart.lines.value).toMatchObject([{ dishId: 1, payAmount: 6 }, { dishId: 3 }])
   // Each line can still be told from the others.
   cart.lower(cart.lines.value[0]!)
   expect(dishesIn('r101')).toEqual([3])
-  cart.take([])
+  cart.keepOnly([])
   expect(dishesIn('r101')).toEqual([])
 })
 

@@ -2,7 +2,7 @@ import type { MallShop, Restaurant } from '../shops'
 
 const letters = { restaurant: 'r', area: 'a', mall: 's', group: 'g' } as const
 
-/** Whose a cart is: a restaurant's, an area's whose restaurants deliver together, a mall shop's or a group order's. */
+/** Carts belong to a restaurant, to an area whose restaurants deliver together, to a mall shop or to a group order. */
 export type CartKind = keyof typeof letters
 
 const kinds = Object.keys(letters) as CartKind[]
@@ -21,19 +21,19 @@ function nameOf(owner: Owner): [CartKind, id: number] {
   return owner.combineOrderAreaId ? ['area', owner.combineOrderAreaId] : ['restaurant', owner.restaurantId]
 }
 
-/** The key of a cart, in every city. New Year dinners have carts of their own. */
+/** The key of a cart. It is the same in every city. New Year dinners have carts of their own. */
 export function cartKey(owner: Owner, isNewYear = false) {
   const [kind, id] = nameOf(owner)
   return `${isNewYear ? newYear : ''}${letters[kind]}${id}`
 }
 
-/** What a key says of its cart. */
+/** What the key says about its cart. */
 export function readCartKey(skey: string) {
   const isNewYear = skey.startsWith(newYear)
   const name = isNewYear ? skey.slice(newYear.length) : skey
   return {
     kind: kinds.find((kind) => name.startsWith(letters[kind])) ?? 'restaurant',
-    /** Of the restaurant, area, shop or group order. */
+    /** The id of the restaurant, area, shop or group order. */
     id: Number(name.slice(1)),
     isNewYear: isNewYear ? ('Y' as const) : undefined,
   }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { addLine, lowerLine, raiseLine, sentLines, takeLines, type CartItem } from './lines'
+import { addLine, keepLines, lowerLine, raiseLine, sentLines, type CartItem } from './lines'
 import { policies } from './policies'
 
 const { group, mall, restaurant } = policies
@@ -25,9 +25,11 @@ const chosen = (itemType: string, itemId: number, itemCount = 1) => ({
   itemCount,
 })
 
-/** Lines by id and count, or the reason why they stay. */
+/** Lines by id and count, or the text that says why they stay. */
 const outcome = (changed: ReturnType<typeof addLine>) =>
-  Array.isArray(changed) ? changed.map(({ lineId, dishCount }) => `${lineId} × ${dishCount}`).join(', ') : changed.why
+  Array.isArray(changed)
+    ? changed.map(({ lineId, dishCount }) => `${lineId} × ${dishCount}`).join(', ')
+    : changed.why[0]
 
 const large = { specId: 7, dishExtra: 'Large' }
 const combination = { type: 'FREE_COMBINATION', dishExtra: 'For two' }
@@ -48,11 +50,11 @@ describe('adding', () => {
       again({ dishCount: 3, minOrderNumber: 3 }),
       'old × 4',
     ],
-    ['beyond the limit', [line({ dishCount: 2 })], again({ maxOrderNumber: 2 }), 'limit'],
-    ['beyond the stock', [line({ dishCount: 5 })], again({ goodsStock: 5 }), 'stock'],
-    ['more at once than there are', [line({ dishCount: 4 })], again({ goodsStock: 5, dishCount: 2 }), 'stock'],
-    ['what is sold out', [], again({ goodsStock: 0 }), 'stock'],
-    ['the hundredth of what nobody counts', [line({ dishCount: 99 })], again({ goodsStock: undefined }), 'stock'],
+    ['beyond the limit', [line({ dishCount: 2 })], again({ maxOrderNumber: 2 }), 'fixed.cartLimit'],
+    ['beyond the stock', [line({ dishCount: 5 })], again({ goodsStock: 5 }), 'shop.stockN'],
+    ['more at once than there are', [line({ dishCount: 4 })], again({ goodsStock: 5, dishCount: 2 }), 'shop.stockN'],
+    ['what is sold out', [], again({ goodsStock: 0 }), 'shop.stockN'],
+    ['the hundredth of what nobody counts', [line({ dishCount: 99 })], again({ goodsStock: undefined }), 'shop.stockN'],
     ['beside one bought in a flash sale', [line(flash)], again(), 'old × 1, new × 1'],
     ['more beside that one', [line(flash), line({ lineId: 'usual' })], again(), 'old × 1, usual × 2'],
     ['a dish of a flash sale, which stands first', [line()], again(flash), 'new × 1, old × 1'],
@@ -97,15 +99,15 @@ describe('adding', () => {
     ) as CartItem[]
     expect(kept).toMatchObject({ dishPrice: 4.35, totalAmount: '13.05', payAmount: 13.05, goodsStock: 4 })
     expect(outcome(raiseLine([kept!], 'old', restaurant))).toBe('old × 4')
-    expect(outcome(raiseLine([{ ...kept!, dishCount: 4 }], 'old', restaurant))).toBe('stock')
+    expect(outcome(raiseLine([{ ...kept!, dishCount: 4 }], 'old', restaurant))).toBe('shop.stockN')
   })
 
   it.each<[string, CartItem[], Partial<CartItem>, string]>([
     ['a hot deal beside the usual', [line()], { dishId: 2, ...hotDeal }, 'old × 1, new × 1'],
     ['the usual beside a hot deal', [line(hotDeal)], { dishId: 2 }, 'old × 1, new × 1'],
-    ['a second hot deal', [line(hotDeal)], { dishId: 2, ...hotDeal }, 'hotDeal'],
-    ['a hot deal that is there at the usual price', [line()], hotDeal, 'hotDeal'],
-    ['one from a flash sale beside a hot deal', [line(hotDeal)], { dishId: 2, ...flash }, 'hotDeal'],
+    ['a second hot deal', [line(hotDeal)], { dishId: 2, ...hotDeal }, 'fixed.oneHotDeal'],
+    ['a hot deal that is there at the usual price', [line()], hotDeal, 'fixed.oneHotDeal'],
+    ['one from a flash sale beside a hot deal', [line(hotDeal)], { dishId: 2, ...flash }, 'fixed.oneHotDeal'],
     ['one from a flash sale beside the usual', [line()], { dishId: 2, ...flash }, 'new × 1, old × 1'],
   ])('%s', (_, lines, is, result) => {
     expect(outcome(addLine(lines, again(is), restaurant))).toBe(result)
@@ -117,10 +119,10 @@ describe('limits hold for the whole order', () => {
   const ofDish = { sharesStock: true } as const
 
   it.each<[string, CartItem[], Partial<CartItem>, string]>([
-    ['the limit of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', maxOrderNumber: 2 }, 'limit'],
-    ['the stock of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', goodsStock: 2 }, 'stock'],
+    ['the limit of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', maxOrderNumber: 2 }, 'fixed.cartLimit'],
+    ['the stock of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', goodsStock: 2 }, 'shop.stockN'],
     ['not what another specification has left', [mild], { ...large, goodsStock: 1 }, 'old × 2, new × 1'],
-    ['what all specifications share', [mild], { ...large, ...ofDish, goodsStock: 2 }, 'stock'],
+    ['what all specifications share', [mild], { ...large, ...ofDish, goodsStock: 2 }, 'shop.stockN'],
     [
       'not what another combination has left',
       [line({ ...combination, dishCount: 2 })],
@@ -145,16 +147,16 @@ describe('limits hold for the whole order', () => {
 
   it('when a line is raised too', () => {
     const lines = [mild, again({ dishExtra: 'Hot', maxOrderNumber: 3 })]
-    expect(outcome(raiseLine(lines, 'new', restaurant))).toBe('limit')
+    expect(outcome(raiseLine(lines, 'new', restaurant))).toBe('fixed.cartLimit')
   })
 })
 
 it.each<[string, Partial<CartItem>, string]>([
   ['one more', {}, 'old × 2'],
-  ['up to the limit', { dishCount: 2, maxOrderNumber: 2 }, 'limit'],
-  ['up to the stock', { dishCount: 99 }, 'stock'],
-  ['up to what a line may hold', { dishCount: 199, goodsStock: 500 }, 'most'],
-  ['never a hot deal', hotDeal, 'hotDeal'],
+  ['up to the limit', { dishCount: 2, maxOrderNumber: 2 }, 'fixed.cartLimit'],
+  ['up to the stock', { dishCount: 99 }, 'shop.stockN'],
+  ['up to what a line may hold', { dishCount: 199, goodsStock: 500 }, 'fixed.cartMost'],
+  ['never a hot deal', hotDeal, 'fixed.oneHotDeal'],
 ])('raising: %s', (_, is, result) => {
   expect(outcome(raiseLine([line(is)], 'old', restaurant))).toBe(result)
 })
@@ -162,8 +164,8 @@ it.each<[string, Partial<CartItem>, string]>([
 it.each([
   ['a mall shop', mall, { ...hotDeal, goodsStock: 2 }, ['old × 2', 'old × 2']],
   ['a group, which asks for no stock', group, { ...hotDeal, goodsStock: 1 }, ['old × 2', 'old × 2']],
-  ['a group, up to 99', group, { dishCount: 99 }, ['most', 'old × 100']],
-  ['a group, up to a limit', group, { maxOrderNumber: 1 }, ['limit', 'limit']],
+  ['a group, up to 99', group, { dishCount: 99 }, ['fixed.cartMost', 'old × 100']],
+  ['a group, up to a limit', group, { maxOrderNumber: 1 }, ['fixed.cartLimit', 'fixed.cartLimit']],
 ])('in the cart of %s', (_, policy, is, results) => {
   const lines = [line(is)]
   const added = again({ ...is, dishCount: 1 })
@@ -203,12 +205,12 @@ describe('taking what services answer', () => {
     ['some lines of the cart itself', [lines[1]!], 'b × 3'],
     ['a line that was taken out meanwhile', [{ ...lines[1]!, lineId: 'gone' }], ''],
   ])('%s', (_, answer, result) => {
-    expect(outcome(takeLines(lines, answer))).toBe(result)
+    expect(outcome(keepLines(lines, answer))).toBe(result)
   })
 
   it('follows prices, and keeps what the answer leaves out', () => {
     const answer = { ...mild, dishPrice: '5.5', goodsStock: 3, deliveryType: null } as never
-    expect(takeLines(lines, [answer])).toMatchObject([{ totalAmount: '5.50', goodsStock: 3, deliveryType: 'ticket' }])
+    expect(keepLines(lines, [answer])).toMatchObject([{ totalAmount: '5.50', goodsStock: 3, deliveryType: 'ticket' }])
   })
 
   it('is sent nothing that is only ours', () => {

@@ -1,10 +1,11 @@
 import { exact } from '../money'
+import type { Refusal } from '../refusal'
 import type { Flag } from '../shops'
 import type { CartPolicy } from './policies'
 
 /** One line of a cart. */
 export interface CartItem {
-  /** Tells a line from all others. Every line of a cart has one, and services know nothing of it. */
+  /** Every line of a cart has an id of its own. Services don't know it. */
   lineId?: string
   /** The dish, the goods of the mall, or the product of a bought flash sale. */
   dishId: number
@@ -32,26 +33,26 @@ export interface CartItem {
   dishExtra: string
   /** What is left of it, in its specification. */
   goodsStock?: number
-  /** `goodsStock` is that of all specifications together. Services know nothing of this. */
+  /** All specifications share the `goodsStock`. Services don't know this field. */
   sharesStock?: true
-  /** How many of the dish an order takes at most, whatever is chosen with them. */
+  /** How many of the dish an order takes at most, whatever their options are. */
   maxOrderNumber?: number
   minOrderNumber?: number
   /** For a New Year dinner. */
   isNewYear?: 'Y'
   /** Several restaurants cook for the order. */
   isCombine?: true
-  /** Was recommended at the checkout of this cart. */
+  /** It was recommended at the checkout of this cart. */
   isRecommend?: 'Y'
   /** A hot deal: one per cart. */
   isSeckillDish?: Flag
   /** Of the deals programme. */
   isKelmoGoods?: Flag
-  /** The flash sale that it was bought in, and the usual price. */
+  /** The purchase in a flash sale that it comes from, and the usual price. */
   seckillOrderId?: number
   origPrice?: number
   deliveryArea?: string
-  /** Goods of the Mother's Day campaign, and the country that it delivers them in. */
+  /** Goods of the Mother's Day campaign, and the country where it delivers them. */
   mothersday?: true
   area?: string
   /** Alcohol. */
@@ -77,29 +78,35 @@ export interface CartOption {
   itemType: string
 }
 
-export type CartRefusal = { why: 'stock' | 'most' | 'hotDeal' } | { why: 'limit'; limit: number }
+/** Why a cart stays as it is, and where the user can change that, if at all. */
+export type CartRefusal = Refusal<'dish' | 'cart'>
 
-/** What becomes of the lines, or why they stay. */
+const tooFewInStock: CartRefusal = { why: ['shop.stockN'], at: 'dish' }
+const secondHotDeal: CartRefusal = { why: ['fixed.oneHotDeal'], at: 'cart' }
+const beyondMost: CartRefusal = { why: ['fixed.cartMost'] }
+const beyondLimit = (limit: number): CartRefusal => ({ why: ['fixed.cartLimit', { limit }] })
+
+/** The lines after a change, or why they stay. */
 type Changed = CartItem[] | CartRefusal
 
-/** Taken where nobody says how much is left. */
+/** The stock of a dish whose record has none. */
 const USUAL_STOCK = 99
 
 const BOUGHT_DISH = 'seckillProduct'
 const BOUGHT_GOODS = 'goodsSeckillProduct'
 
-/** Bought in a flash sale before, and now ordered. Such lines stand first. */
+/** It was bought in a flash sale earlier and is ordered now. Such lines come first. */
 export const isFlashLine = ({ type }: Pick<CartItem, 'type'>) => type === BOUGHT_DISH || type === BOUGHT_GOODS
 
-/** Whether something of the deals programme is ordered. */
+/** Whether something of the deals programme is in the cart. */
 export const hasDeals = (lines: CartItem[]) => lines.some(({ isKelmoGoods }) => isKelmoGoods === 'Y')
 
 export const countOf = (lines: CartItem[]) => lines.reduce((sum, { dishCount }) => sum + dishCount, 0)
 export const restaurantsOf = (lines: CartItem[]) => [...new Set(lines.map(({ restaurantId }) => restaurantId))]
 export const totalOf = (lines: CartItem[]) => exact(lines.reduce((sum, { payAmount = 0 }) => sum + payAmount, 0))
 
-/** A line as carts hold it, with its totals. Ids and prices that came as text become numbers. */
-export function settled(line: CartItem): CartItem {
+/** A line with its totals. Ids and prices that came as text become numbers. */
+export function withTotals(line: CartItem): CartItem {
   const dishPrice = Number(line.dishPrice)
   const dishCount = Number(line.dishCount)
   const totalAmount = exact(dishPrice * dishCount).toFixed(2)
@@ -115,14 +122,14 @@ export function settled(line: CartItem): CartItem {
   }
 }
 
-/** Lines as services know them, for every call that sends some. */
+/** Lines as services know them. Every call that sends lines uses this. */
 export const sentLines = (lines: CartItem[]) => lines.map(({ lineId, sharesStock, ...line }) => line)
 
-/** Combinations are told apart by their names alone. */
+/** Combinations differ by their names only. */
 const specificationOf = ({ dishExtra, specId, type }: CartItem) =>
   type === 'FREE_COMBINATION' ? dishExtra : String(specId ?? '')
 
-/** The options in any order. One that is offered in two groups isn't the same in both. */
+/** The options, whatever their order is. An option that stands in two groups counts as two. */
 const optionsOf = ({ dishItems = [] }: CartItem) =>
   dishItems
     .map(({ itemType, itemId, itemCount }) => `${itemType} ${itemId} ${itemCount}`)
@@ -130,50 +137,50 @@ const optionsOf = ({ dishItems = [] }: CartItem) =>
     .join()
 
 /** The same dish with the same choices. */
-const isAlike = (one: CartItem, other: CartItem) =>
+const isSameChoice = (one: CartItem, other: CartItem) =>
   one.dishId === other.dishId && specificationOf(one) === specificationOf(other) && optionsOf(one) === optionsOf(other)
 
-/** What was bought in a flash sale keeps its price, so it stays apart from what is ordered at the usual one. */
-const isAddedTo = (line: CartItem, added: CartItem) =>
-  isAlike(line, added)
+/** Whether one line can take up another. What was bought in a flash sale keeps its price, so it stays apart. */
+const canMerge = (line: CartItem, added: CartItem) =>
+  isSameChoice(line, added)
   && line.dishExtra === added.dishExtra
   && line.type !== 'FREE_COMBINATION'
   && [line, added].every(({ type }) => type !== BOUGHT_DISH)
   && (line.type === BOUGHT_GOODS) === (added.type === BOUGHT_GOODS)
   && line.seckillOrderId === added.seckillOrderId
 
-/** The lines that share a dish's limit. What was bought in a flash sale was counted there. */
-const ofSameDish = (lines: CartItem[], line: CartItem) =>
+/** The lines that share the limit of a dish. What was bought in a flash sale doesn't count. */
+const linesOfDish = (lines: CartItem[], line: CartItem) =>
   isFlashLine(line) ? [line] : lines.filter((each) => each.dishId === line.dishId && !isFlashLine(each))
 
-/** Why a line can't be as it is among the others: its limit and its stock hold for the whole order. */
+/** Limit and stock of a dish hold for all lines of the order together. */
 function whyTooMany(lines: CartItem[], line: CartItem, { testsStock }: CartPolicy): CartRefusal | undefined {
   const { goodsStock = USUAL_STOCK, maxOrderNumber: limit, sharesStock } = line
-  const ofDish = ofSameDish(lines, line)
+  const ofDish = linesOfDish(lines, line)
   const ofStock = sharesStock ? ofDish : ofDish.filter((each) => specificationOf(each) === specificationOf(line))
-  if (limit && countOf(ofDish) > limit) return { why: 'limit', limit }
-  if (testsStock && countOf(ofStock) > goodsStock) return { why: 'stock' }
+  if (limit && countOf(ofDish) > limit) return beyondLimit(limit)
+  if (testsStock && countOf(ofStock) > goodsStock) return tooFewInStock
 }
 
-/** Of hot deals there is one, and no dish from a flash sale beside it. */
-function whyNotBeside(lines: CartItem[], added: CartItem, { oneHotDeal }: CartPolicy): CartRefusal | undefined {
+/** An order holds one hot deal, and no dish from a flash sale beside it. */
+function whyDealsClash(lines: CartItem[], added: CartItem, { oneHotDeal }: CartPolicy): CartRefusal | undefined {
   const isHot = added.isSeckillDish === 'Y'
   const clashes = lines.some(({ dishId, isSeckillDish }) =>
     isSeckillDish === 'Y' ? isHot || added.type === BOUGHT_DISH : isHot && dishId === added.dishId,
   )
-  return oneHotDeal && (clashes || (isHot && added.dishCount > 1)) ? { why: 'hotDeal' } : undefined
+  return oneHotDeal && (clashes || (isHot && added.dishCount > 1)) ? secondHotDeal : undefined
 }
 
 const replaced = (lines: CartItem[], line: CartItem, by: CartItem[]) =>
   lines.flatMap((each) => (each === line ? by : [each]))
 
-/** Adds to a line of the same, which takes over what is new, or makes a line of its own. */
+/** Adds to the line of the same dish, which gets the newest price and stock. Without one, a new line is made. */
 export function addLine(lines: CartItem[], added: CartItem, policy: CartPolicy): Changed {
-  const line = settled(added)
-  const clash = whyNotBeside(lines, line, policy)
-  if (clash) return clash
+  const line = withTotals(added)
+  const refusal = whyDealsClash(lines, line, policy)
+  if (refusal) return refusal
 
-  const same = lines.find((each) => isAddedTo(each, line))
+  const same = lines.find((each) => canMerge(each, line))
   if (!same) {
     const next = isFlashLine(line) ? [line, ...lines] : [...lines, line]
     return whyTooMany(next, line, policy) ?? next
@@ -181,16 +188,16 @@ export function addLine(lines: CartItem[], added: CartItem, policy: CartPolicy):
   const { lineId, isRecommend } = same
   const isLimited = line.maxOrderNumber || line.minOrderNumber
   const dishCount = same.dishCount + (isLimited ? 1 : line.dishCount || 1)
-  const merged = settled({ ...same, ...line, lineId, isRecommend, dishCount })
+  const merged = withTotals({ ...same, ...line, lineId, isRecommend, dishCount })
   const next = replaced(lines, same, [merged])
   return (isFlashLine(merged) ? undefined : whyTooMany(next, merged, policy)) ?? next
 }
 
 const lineWith = (lines: CartItem[], lineId: string | undefined) => lines.find((line) => line.lineId === lineId)
 
-/** Something that was bought in a flash sale takes the place of what else was: an order holds one. */
+/** An order holds one dish that was bought in a flash sale, so a new one replaces the other. */
 export const redeemLine = (lines: CartItem[], line: CartItem) => [
-  settled(line),
+  withTotals(line),
   ...lines.filter((each) => !isFlashLine(each)),
 ]
 
@@ -198,49 +205,49 @@ export const redeemLine = (lines: CartItem[], line: CartItem) => [
 export function raiseLine(lines: CartItem[], lineId: string | undefined, policy: CartPolicy): Changed {
   const line = lineWith(lines, lineId)
   if (!line) return lines
-  const raised = settled({ ...line, dishCount: line.dishCount + 1 })
+  const raised = withTotals({ ...line, dishCount: line.dishCount + 1 })
   const next = replaced(lines, line, [raised])
   return (
-    whyNotBeside(lines, line, policy)
+    whyDealsClash(lines, line, policy)
     ?? whyTooMany(next, raised, policy)
-    ?? (raised.dishCount > policy.most ? { why: 'most' } : next)
+    ?? (raised.dishCount > policy.most ? beyondMost : next)
   )
 }
 
-/** One fewer of a line. The last one goes, and so does what can't be ordered in a smaller number. */
+/** One fewer of a line. The line goes if that is less than can be ordered. */
 export function lowerLine(lines: CartItem[], lineId: string | undefined) {
   const line = lineWith(lines, lineId)
   if (!line) return lines
   const dishCount = line.dishCount - 1
-  return replaced(lines, line, dishCount < (line.minOrderNumber || 1) ? [] : [settled({ ...line, dishCount })])
+  return replaced(lines, line, dishCount < (line.minOrderNumber || 1) ? [] : [withTotals({ ...line, dishCount })])
 }
 
-/** What an answer says. What services leave out stays as it was. */
-const saidOf = (answer: CartItem) =>
+/** The fields that an answer fills. The others stay as they were. */
+const filledFields = (answer: CartItem) =>
   Object.fromEntries(Object.entries(answer).filter(([, value]) => value != null && value !== ''))
 
-/** Whether a given line stands for one of the cart's: services, which know no `lineId`, may also word choices anew. */
-const standFor = [
+/** Ways to tell whether a given line is one of the cart's, the surest first. Services may put options into other words. */
+const matches = [
   (line: CartItem, given: CartItem) => line.lineId === given.lineId,
-  (line: CartItem, given: CartItem) => !given.lineId && isAlike(line, settled(given)),
+  (line: CartItem, given: CartItem) => !given.lineId && isSameChoice(line, withTotals(given)),
   (line: CartItem, given: CartItem) => !given.lineId && line.dishId === Number(given.dishId),
 ]
 
-/** Keeps what is given of the lines: some of them, or what services answer to `sentLines`: fewer, smaller, repriced. */
-export function takeLines(lines: CartItem[], given: CartItem[]) {
-  const open = new Set(given)
-  const taken = new Map<CartItem, CartItem>()
-  for (const standsFor of standFor) {
+/** Keeps the given lines only: lines of the cart, or the answer to `sentLines`, which may have fewer or other prices. */
+export function keepLines(lines: CartItem[], given: CartItem[]) {
+  const unmatched = new Set(given)
+  const matched = new Map<CartItem, CartItem>()
+  for (const isMatch of matches) {
     for (const line of lines) {
-      const found = taken.has(line) ? undefined : [...open].find((each) => standsFor(line, each))
-      if (!found) continue
-      taken.set(line, found)
-      open.delete(found)
+      const match = matched.has(line) ? undefined : [...unmatched].find((each) => isMatch(line, each))
+      if (!match) continue
+      matched.set(line, match)
+      unmatched.delete(match)
     }
   }
   return lines.flatMap((line) => {
-    const now = taken.get(line)
-    if (!now || now.dishCount <= 0) return []
-    return [settled({ ...line, ...(now.lineId ? now : saidOf(now)) })]
+    const match = matched.get(line)
+    if (!match || match.dishCount <= 0) return []
+    return [withTotals({ ...line, ...(match.lineId ? match : filledFields(match)) })]
   })
 }

@@ -1,16 +1,16 @@
 import { readCartKey, type CartKind } from './key'
 
-/** What differs between the carts. */
+/** How the kinds of carts differ. */
 export interface CartPolicy {
-  /** Holds no more than is left. */
+  /** Nobody can add more than is in stock. */
   testsStock: boolean
-  /** The operator is told what is added. */
+  /** Additions are reported to the operator. */
   reports: boolean
-  /** So far a line can be raised. */
+  /** The highest count that the plus of a line reaches. */
   most: number
-  /** Outlives a restart. */
+  /** The cart survives a restart. */
   isStored: boolean
-  /** Holds one hot deal, and no dish that was bought in a flash sale beside it. */
+  /** The cart holds one hot deal at most, and no dish from a flash sale beside it. */
   oneHotDeal: boolean
 }
 

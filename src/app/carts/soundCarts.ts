@@ -1,7 +1,7 @@
 import { cartWith, emptyCart, type Cart, type CartRecord } from './cart'
-import { settled, type CartItem } from './lines'
+import { withTotals, type CartItem } from './lines'
 
-/** By their keys, the oldest first. */
+/** Carts by their keys, the oldest first. */
 export type Carts = Record<string, Cart>
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
@@ -12,13 +12,13 @@ const isLine = (value: unknown) =>
   && Number(value.dishCount) > 0
   && Number.isFinite(Number.parseFloat(String(value.dishPrice)))
 
-/** Whom the lines are from. Carts of earlier versions know them by their ids. */
+/** The restaurants or shops of the lines. Earlier versions stored them by their ids. */
 function shopsOf({ shops, records }: Record<string, unknown>, lines: CartItem[]) {
   if (Array.isArray(shops)) return shops.filter(isRecord)
   return isRecord(records) ? lines.map(({ restaurantId }) => records[restaurantId]).filter(isRecord) : []
 }
 
-/** What can be used of carts that the device kept: one damaged line costs no other. */
+/** The usable part of what the device stored. A damaged line takes no other with it. */
 export function soundCarts(stored: unknown): Carts {
   if (!isRecord(stored)) return {}
   return Object.fromEntries(
@@ -26,7 +26,7 @@ export function soundCarts(stored: unknown): Carts {
       if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
       const lines = (cart.shopcartData as CartItem[])
         .filter(isLine)
-        .map((line, index) => settled({ ...line, lineId: line.lineId ?? `${skey} ${index}` }))
+        .map((line, index) => withTotals({ ...line, lineId: line.lineId ?? `${skey} ${index}` }))
       const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
       return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
     }),

@@ -10,7 +10,7 @@ import { soundCarts, type Carts } from './soundCarts'
 
 const STORED = 'TempShopCart-'
 
-/** Where carts are that the device doesn't keep. */
+/** The city of carts that the device doesn't store. */
 const NO_CITY = ''
 
 const readCity = (city: string) => soundCarts(readStored(STORED + city, Boolean))
@@ -22,43 +22,48 @@ const readCities = () =>
       .map((city) => [city, readCity(city)]),
   )
 
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
 /**
- * The carts, city by city. A cart stays with the city in which it was filled, on the device too, and every change is
- * stored at once, on top of what another window has stored meanwhile.
+ * The carts, city by city. A cart stays in the city where it was filled. Every change is stored at once, on top of what
+ * other windows have stored.
  */
 export const useCarts = defineStore('carts', () => {
   const cities = shallowRef<Record<string, Carts>>(readCities())
-  /** The cities whose carts are in memory alone, as where the device has no room for them. */
+  /** Cities whose carts are only in memory, for instance because the device is full. */
   const unstored = new Set([NO_CITY])
   const place = usePlace()
 
-  /** The carts of the present city, by their keys, the oldest first. */
+  /** The carts of the present city by their keys, the oldest first. */
   const here = computed(() => cities.value[place.cityKey] ?? {})
 
   /**
-   * The city that holds a cart: the one `before`, else the present one, else any other. A new cart comes into the
-   * present one.
+   * The city of a cart: the one where it was last, else the present one, else any other that has it. A new cart belongs
+   * to the present city.
    */
-  function cityOf(skey: string, before = place.cityKey) {
+  function cityOf(skey: string, lastCity = place.cityKey) {
     if (!policyOf(skey).isStored) return NO_CITY
     const ofEnvironment = Object.keys(cities.value).filter((city) => city.startsWith(`${hostConfig.host}-`))
-    return [before, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[skey]) ?? place.cityKey
+    return [lastCity, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[skey]) ?? place.cityKey
   }
 
   const find = (city: string, skey: string) => cities.value[city]?.[skey] ?? emptyCart
 
-  const latest = (city: string) => (unstored.has(city) ? (cities.value[city] ?? {}) : readCity(city))
+  /** The carts as they are now, even if another window has just changed them. */
+  const latestCarts = (city: string) => (unstored.has(city) ? (cities.value[city] ?? {}) : readCity(city))
 
-  /** A cart's lines as they are now, whether this window has been told of them or not. */
-  const read = (city: string, skey: string) => latest(city)[skey]?.shopcartData ?? []
+  const latestLines = (city: string, skey: string) => latestCarts(city)[skey]?.shopcartData ?? []
 
-  /** Keeps a cart's lines, and what is known of whom they are from. A cart without lines goes. */
+  /** Gives a cart other lines, and perhaps the newest record of a restaurant or shop. A cart without lines is deleted. */
   function write(city: string, skey: string, lines: CartItem[], record?: CartRecord) {
-    const carts = { ...latest(city) }
-    if (lines.length) carts[skey] = cartWith(skey, carts[skey] ?? emptyCart, lines, record)
+    const latest = latestCarts(city)
+    const carts = { ...latest }
+    if (lines.length) carts[skey] = cartWith(skey, latest[skey] ?? emptyCart, lines, record)
     else delete carts[skey]
     cities.value = { ...cities.value, [city]: carts }
-    if (city === NO_CITY) return
+
+    const isStored = !unstored.has(city) && isSame(carts[skey], latest[skey])
+    if (city === NO_CITY || isStored) return
     if (store(STORED + city, carts)) unstored.delete(city)
     else unstored.add(city)
   }
@@ -69,12 +74,12 @@ export const useCarts = defineStore('carts', () => {
     cities.value = { ...readCities(), ...Object.fromEntries(inMemory) }
   })
 
-  /** Begins anew with what the device has. */
+  /** Starts again with what the device has stored. */
   function $reset() {
     unstored.clear()
     unstored.add(NO_CITY)
     cities.value = readCities()
   }
 
-  return { here, cityOf, find, read, write, $reset }
+  return { here, cityOf, find, latestLines, write, $reset }
 })

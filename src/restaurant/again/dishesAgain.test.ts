@@ -1,13 +1,10 @@
 import { beforeAll, expect, it } from 'vitest'
 import type { OrderDish } from '@/app/orders'
-import type { Restaurant } from '@/app/shops'
 import { setLocale } from '@/locale'
 import type { Dish } from '../services'
 import { dishesAgain } from './dishesAgain'
 
 beforeAll(() => setLocale('en'))
-
-const kitchen = { restaurantName: 'Cloud Hill', inBusiness: 'Y', canOrder: 'Y', supportTakeout: 'Y' } as Restaurant
 
 const noodles: Dish = {
   dishId: 1,
@@ -50,7 +47,7 @@ it.each<[string, OrderDish, Dish, object]>([
   ['as a set', ordered(3, { dishExtra: 'For two', dishItems: eggs(2) }), set, { dishPrice: 23, dishExtra: 'For two' }],
   ['in twos, as it comes now', ordered(2, { dishCount: 1 }), { ...tea, minOrderNumber: 2 }, { dishCount: 2 }],
 ])('a dish comes again %s', (_, dish, now, line) => {
-  const { fewer, lines } = dishesAgain([dish], [now], kitchen)
+  const { fewer, lines } = dishesAgain([dish], [now], 'Cloud Hill')
   expect(lines).toMatchObject([line])
   expect(fewer).toEqual([])
 })
@@ -67,14 +64,14 @@ it.each<[string, OrderDish, Dish, left: number]>([
   ['has a limit now', twoTeas, { ...tea, maxOrderNumber: 1 }, 1],
   ['is a hot deal now', twoTeas, { ...tea, isSeckillDish: 'Y' }, 1],
 ])('a dish that %s is told of', (_, dish, now, left) => {
-  const { fewer, lines } = dishesAgain([dish], [now], kitchen)
+  const { fewer, lines } = dishesAgain([dish], [now], 'Cloud Hill')
   expect(fewer).toEqual([{ dish, left }])
   expect(lines.map(({ dishCount }) => dishCount)).toEqual(left ? [left] : [])
 })
 
 it('what is left of a dish is shared among its sizes', () => {
   const smallNoodles = ordered(1, { dishDetailId: '1', dishSpecs: [{ specId: 1 }] as never })
-  const { fewer, lines } = dishesAgain([largeNoodles, smallNoodles], [{ ...noodles, goodsStock: 3 }], kitchen)
+  const { fewer, lines } = dishesAgain([largeNoodles, smallNoodles], [{ ...noodles, goodsStock: 3 }], 'Cloud Hill')
   expect(lines.map(({ dishCount }) => dishCount)).toEqual([2, 1])
   expect(fewer).toEqual([{ dish: smallNoodles, left: 1 }])
 })

@@ -1,6 +1,5 @@
 import { addLine, policies, type CartItem } from '@/app/carts'
 import type { OrderDish } from '@/app/orders'
-import type { Restaurant } from '@/app/shops'
 import { groupsOf, isCombination, pickSpecification, raiseOption, startChoice } from '../dish/dishChoice'
 import { orderLine } from '../dish/dishLine'
 import type { Dish } from '../services'
@@ -21,7 +20,7 @@ function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Di
         group,
         group.itemList.find(({ itemId }) => itemId === id)!,
       )
-    return !next || 'refusal' in next ? choice : next
+    return !next || 'why' in next ? choice : next
   }, start)
 }
 
@@ -29,10 +28,10 @@ const countOptions = ({ dishItems }: Pick<CartItem, 'dishItems'>) =>
   dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
 
 /** The same for the cart, at today's price, and as many as it takes beside the others. Nothing where it has changed. */
-function lineAgain(ordered: OrderDish, menu: Dish[], restaurant: Restaurant, others: CartItem[]) {
+function lineAgain(ordered: OrderDish, menu: Dish[], restaurantName: string, others: CartItem[]) {
   const dish = menu.find(({ dishId }) => dishId === Number(ordered.dishId))
-  const line = dish && orderLine(choiceAgain(ordered, dish), restaurant)
-  if (!line || 'refusal' in line) return
+  const line = dish && orderLine(choiceAgain(ordered, dish), restaurantName)
+  if (!line || 'why' in line) return
   if (countOptions(line) !== countOptions(ordered) || line.dishSpecs.length !== ordered.dishSpecs.length) return
 
   const { dishCount: least } = line
@@ -49,11 +48,11 @@ export interface FewerDish {
 }
 
 /** The dishes of an earlier order as they can be ordered today. */
-export function dishesAgain(ordered: OrderDish[], menu: Dish[], restaurant: Restaurant) {
+export function dishesAgain(ordered: OrderDish[], menu: Dish[], restaurantName: string) {
   const lines: CartItem[] = []
   const fewer: FewerDish[] = []
   for (const dish of ordered) {
-    const line = lineAgain(dish, menu, restaurant, lines)
+    const line = lineAgain(dish, menu, restaurantName, lines)
     if (line) lines.push(line)
     const left = line?.dishCount ?? 0
     if (left < dish.dishCount) fewer.push({ dish, left })

@@ -42,9 +42,9 @@ async function openCartAt(restaurant: Restaurant, ...lines: Partial<CartItem>[])
   const { default: RestaurantCart } = await import('./RestaurantCart.vue')
 
   const Storefront = defineComponent(() => {
-    const { addDish } = useRestaurantCart(() => restaurant)
-    for (const line of lines) addDish({ ...noodles, ...line })
-    return () => h(RestaurantCart, { restaurant })
+    const cart = useRestaurantCart(() => restaurant)
+    for (const line of lines) cart.addDish({ ...noodles, ...line })
+    return () => h(RestaurantCart, { cart })
   })
   app.show(Storefront)
   const bar = await app.screen.findByRole('button', { name: /Shopping Cart/ })
@@ -87,6 +87,17 @@ it('leads to the pickup of what is too little to be delivered', async () => {
   await press(/Shopping Cart/)
   await press('Self Pick Up')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/index?restaurant=r101&isgoPick=true&id=101'))
+})
+
+it("a group's menu fills the cart of the group", async () => {
+  await startApp()
+  const { useCart } = await import('@/app/carts')
+  const { useRestaurantCart } = await import('./useRestaurantCart')
+  useCart('g5').add({ ...noodles, dishId: 2, restaurantId: 102 }, { ...kitchen, restaurantId: 102 })
+  const { addDish, lines, ownLines } = useRestaurantCart(() => kitchen, { skey: 'g5' })
+  addDish(noodles)
+  expect([lines.value.length, ownLines.value]).toEqual([2, [expect.objectContaining({ restaurantId: 101 })]])
+  expect(useCart('r101').lines.value).toEqual([])
 })
 
 describe('in a food street', () => {

@@ -1,58 +1,69 @@
 import { computed, watch } from 'vue'
-import { cartKey, useCart, type CartItem } from '@/app/carts'
+import { cartKey, readCartKey, useCart, type CartItem } from '@/app/carts'
 import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { lineToday } from '../dish/dishLine'
 import type { Dish } from '../services'
-import { whyNoDish } from './closedNotice'
+import { whyClosed, whyNoDish } from './whyClosed'
 
-/** The cart of a restaurant, and the ways in which its dishes get there. */
-export function useRestaurantCart(restaurant: () => Restaurant, isNewYear?: 'Y') {
-  const skey = cartKey(restaurant(), Boolean(isNewYear))
-  const { lines, add, clear, lower, raise, remove, renew, take } = useCart(skey)
+export type RestaurantCart = ReturnType<typeof useRestaurantCart>
+
+/** The cart that a restaurant's dishes go into: its own one, or the one with the given key, such as that of a group. */
+export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cartKey(getRestaurant()) } = {}) {
+  const restaurant = computed(getRestaurant)
+  const { kind, isNewYear } = readCartKey(skey)
+  const { lines, add, clear, keepOnly, lower, raise, redeem, remove, renew } = useCart(skey)
   watch(restaurant, renew, { immediate: true })
 
-  /** The restaurant's part of what its area's restaurants deliver together. */
-  const ownLines = computed(() => {
-    const { combineOrderAreaId, restaurantId } = restaurant()
-    return combineOrderAreaId ? lines.value.filter((line) => line.restaurantId === restaurantId) : lines.value
-  })
+  /** The restaurant's part of a cart that several restaurants share. */
+  const ownLines = computed(() =>
+    kind === 'restaurant'
+      ? lines.value
+      : lines.value.filter(({ restaurantId }) => restaurantId === restaurant.value.restaurantId),
+  )
 
-  /** Puts a dish into the cart, or says why that can't be. Answers `false` where another choice might help. */
+  /** Tells the user if nothing can be ordered at the restaurant, and answers whether that is so. */
+  function refuseIfClosed() {
+    const refusal = whyNoDish(restaurant.value)
+    if (refusal) showToast(t(...refusal.why))
+    return Boolean(refusal)
+  }
+
+  /** Adds a dish. Answers `false` if that failed and the user can do something about it. */
   function addDish(line: CartItem) {
-    const why = whyNoDish(restaurant())
-    if (why) {
-      showToast(t(why))
-      return false
-    }
-    const refusal = add({ ...line, isNewYear }, restaurant())
+    const refusal = add({ ...line, isNewYear }, restaurant.value)
     if (!refusal) showToast(t('tips.addSuccess'))
-    return !refusal || refusal.why === 'limit'
+    return !refusal?.at
   }
 
-  /** Puts other dishes in the place of the restaurant's own. */
-  function refill(next: CartItem[]) {
+  /** Replaces the restaurant's own dishes. */
+  function replaceDishes(next: CartItem[]) {
     remove(ownLines.value)
-    for (const line of next) add({ ...line, isNewYear }, restaurant())
+    for (const line of next) add({ ...line, isNewYear }, restaurant.value)
   }
 
-  /** A kept cart learns from the menu what is left today, and how much of it can be ordered. */
-  function followMenu(menu: Dish[]) {
-    if (lines.value.length && menu.length) take(lines.value.map((line) => lineToday(line, menu)))
+  /** Brings the lines up to date with the menu: what is left of a dish, and how much of it an order can hold. */
+  function renewLines(menu: Dish[]) {
+    if (lines.value.length && menu.length) keepOnly(lines.value.map((line) => lineToday(line, menu)))
   }
 
   return {
     skey,
+    isNewYear,
+    restaurant,
     lines,
     ownLines,
-    currency: computed(() => currencyOf(restaurant())),
+    currency: computed(() => currencyOf(restaurant.value)),
+    closed: computed(() => whyClosed(restaurant.value)),
+    refuseIfClosed,
     addDish,
-    refill,
+    replaceDishes,
+    redeem: (line: CartItem) => redeem(line, restaurant.value),
+    renewLines,
     clear,
     lower,
     raise,
-    followMenu,
   }
 }

@@ -48,13 +48,17 @@ async function startMenu(dish: Dish, restaurant = kitchen) {
   const app = await startApp()
   const { usePlace } = await import('@/app/place')
   const { useRestaurantCart } = await import('../cart/useRestaurantCart')
-  const { useDishOrder } = await import('./useDishOrder')
+  const { useDishOrder } = await import('./ordering')
   const DishBox = (await import('./DishBox.vue')).default
   usePlace().set({ countryCode: 'SG', city: 'Singapore' })
 
   const cart = useRestaurantCart(() => restaurant)
   const menu = defineComponent(() => {
-    const { choice, show, order, orderChosen } = useDishOrder({ ownerOf: () => restaurant, take: cart.addDish })
+    const { choice, show, order, orderChosen } = useDishOrder({
+      restaurantNameOf: () => restaurant.restaurantName,
+      refuseIfClosed: cart.refuseIfClosed,
+      add: cart.addDish,
+    })
     return () => [
       h('button', { onClick: () => show(dish) }, 'Look at it'),
       h('button', { onClick: () => order(dish) }, 'Take it'),
@@ -107,6 +111,13 @@ it('leads to what is missing, counts along, and puts the dish into the cart', as
 
 it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
   ['a closed restaurant', { inBusiness: 'N' }, {}, /^Restaurant has been closed/, true],
+  [
+    'a closed restaurant, whatever is still to be chosen',
+    { inBusiness: 'N' },
+    noodles,
+    /^Restaurant has been closed/,
+    true,
+  ],
   ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
   ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^At most 1$/, false],
 ])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {

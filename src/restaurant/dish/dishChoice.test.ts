@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest'
-import { setLocale } from '@/locale'
+import { setLocale, t } from '@/locale'
 import type { Dish, DishItemGroup } from '../services'
 import {
   groupPolicy,
@@ -14,6 +14,7 @@ import {
   tapOption,
   totalOf,
   type DishChoice,
+  type DishRefusal,
 } from './dishChoice'
 
 beforeAll(() => setLocale('zh-CN'))
@@ -27,20 +28,20 @@ const dishWith = (group: Partial<DishItemGroup>, is: Partial<Dish> = {}) =>
 function run(start: DishChoice, steps: string) {
   const group = start.dish.items![0]!
   let choice = start
-  let refusal = ''
+  let refusal: DishRefusal | undefined
   for (const step of steps.split(' ')) {
     const option = group.itemList.find(({ itemName }) => itemName === step.at(-1))!
     const next = step.startsWith('-')
       ? lowerOption(choice, option)
       : (step.startsWith('+') ? raiseOption : tapOption)(choice, group, option)
-    if ('refusal' in next) refusal = next.refusal
+    if ('why' in next) refusal = next
     else choice = next
   }
   const chosen = group.itemList.flatMap((option) => {
     const count = choice.counts.get(option)
     return count ? [count > 1 ? `${option.itemName}${count}` : option.itemName] : []
   })
-  return [...chosen, refusal].filter(Boolean).join(' ')
+  return [...chosen, refusal ? t(...refusal.why) : ''].filter(Boolean).join(' ')
 }
 
 const exactly = (mustSelectNumber: number) => ({ mustSelectNumber })

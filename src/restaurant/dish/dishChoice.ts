@@ -1,5 +1,5 @@
 import { exact } from '@/app/money'
-import { t } from '@/locale'
+import type { Refusal } from '@/app/refusal'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 
 /** What differs between the places where dishes are chosen. */
@@ -47,11 +47,7 @@ export interface DishChoice {
 /** A part of a dish where something is chosen. */
 type Part = DishItemGroup | 'specification'
 
-/** Why something can't be done, in words for the user, and where on the dish that can be mended. */
-export interface Refusal {
-  refusal: string
-  at?: Part
-}
+export type DishRefusal = Refusal<Part>
 
 export const isCombination = ({ type }: Dish) => type === 'FREE_COMBINATION'
 
@@ -99,16 +95,16 @@ const mostOf = (choice: DishChoice, group: DishItemGroup) =>
   group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : definedCountOf(choice, group) || 1)
 
 /** A combination was paid for with so many portions of the group. */
-const whyUsedUp = (choice: DishChoice, group: DishItemGroup): Refusal | undefined =>
+const whyUsedUp = (choice: DishChoice, group: DishItemGroup): DishRefusal | undefined =>
   countOf(choice, group) >= definedCountOf(choice, group)
-    ? { refusal: t('fixed.beyondTotal', { group: group.itemType }) }
+    ? { why: ['fixed.beyondTotal', { group: group.itemType }] }
     : undefined
 
-function whyFull(choice: DishChoice, group: DishItemGroup): Refusal | undefined {
+function whyFull(choice: DishChoice, group: DishItemGroup): DishRefusal | undefined {
   const most = mostOf(choice, group)
   if (countOf(choice, group) < most) return undefined
   const limit = group.mustSelectNumber ? 'fixed.holdsExactly' : 'fixed.holdsAtMost'
-  return { refusal: t(limit, { count: most, group: group.itemType }) }
+  return { why: [limit, { count: most, group: group.itemType }] }
 }
 
 /** What a group gives up for a new choice. */
@@ -129,21 +125,21 @@ const withCount = (choice: DishChoice, option: DishItem, count: number) =>
   changed(choice, { counts: new Map(choice.counts).set(option, count) })
 
 /** Chooses an option, or takes it back. */
-export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
+export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | DishRefusal {
   if (choice.counts.has(option)) return without(choice, [option])
   const rest = without(choice, givenUpFor(choice, group))
   return whyUsedUp(choice, group) ?? whyFull(rest, group) ?? withCount(rest, option, 1)
 }
 
-export function raiseOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | Refusal {
+export function raiseOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | DishRefusal {
   const count = choice.counts.get(option)
   if (!count) return tapOption(choice, group, option)
   return whyUsedUp(choice, group) ?? whyFull(choice, group) ?? withCount(choice, option, count + 1)
 }
 
-export function lowerOption(choice: DishChoice, option: DishItem): DishChoice | Refusal {
+export function lowerOption(choice: DishChoice, option: DishItem): DishChoice | DishRefusal {
   const count = choice.counts.get(option)
-  if (!count) return { refusal: t('fixed.countAboveZero') }
+  if (!count) return { why: ['fixed.countAboveZero'] }
   return count === 1 ? without(choice, [option]) : withCount(choice, option, count - 1)
 }
 

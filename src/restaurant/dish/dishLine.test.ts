@@ -1,7 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest'
 import type { CartItem } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
-import { setLocale } from '@/locale'
+import { setLocale, t } from '@/locale'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 import {
   addOnPolicy,
@@ -18,7 +17,7 @@ import { lineToday, orderLine } from './dishLine'
 
 beforeAll(() => setLocale('zh-CN'))
 
-const open = { restaurantName: '云山小馆', inBusiness: 'Y', canOrder: 'Y', supportTakeout: 'Y' } as Restaurant
+const name = '云山小馆'
 
 const large: DishDetail = { specId: 7, detailName: '大份', dishPrice: 12, dishPriceWithTax: 13, goodsStock: 5 }
 const mild: DishItem = { itemId: 1, itemName: '微辣' }
@@ -79,29 +78,22 @@ describe('what is missing', () => {
     ['nothing of a whole combination', combination, set, [pork!, beef!, vegetable!.itemList[0]!], undefined],
     ['a group that the combination forgot', { ...combination, items: [spice({ isMandatory: 'N' })] }, set, [], noMatch],
   ])('%s', (_, is, specification, options, refusal) => {
-    const line = orderLine(choose({ ...noodles, ...is }, specification, options), open)
-    expect('refusal' in line ? line.refusal : undefined).toBe(refusal)
+    const line = orderLine(choose({ ...noodles, ...is }, specification, options), name)
+    expect('why' in line ? t(...line.why) : undefined).toBe(refusal)
   })
 
   it('is the least number of a group that insists on it, for an add-on', () => {
     const dish = { ...noodles, items: [spice({ minNumber: 2, maxNumber: 5, optionSelectType: 'selectMin' })] }
-    expect(orderLine(choose(dish, undefined, [hot], addOnPolicy), open)).toMatchObject({ refusal: '最少选择2个辣度' })
-    expect(orderLine(choose(dish, undefined, [hot]), open)).not.toHaveProperty('refusal')
+    expect(orderLine(choose(dish, undefined, [hot], addOnPolicy), name)).toMatchObject({
+      why: ['fixed.needsAtLeast', { count: 2, group: '辣度' }],
+    })
+    expect(orderLine(choose(dish, undefined, [hot]), name)).not.toHaveProperty('why')
   })
 
   it('says where to choose', () => {
     const dish = { ...noodles, detailList: [large], items: [extras, spice()] }
-    expect(orderLine(choose(dish), open)).toMatchObject({ at: 'specification' })
-    expect(orderLine(choose(dish, large), open)).toMatchObject({ at: dish.items[1] })
-  })
-
-  it.each<[string, Partial<Restaurant>, string | undefined]>([
-    ['closed', { inBusiness: 'N' }, '商家已休息，暂时无法下单'],
-    ['reservations only', { canOrder: 'N' }, '商家已休息，暂时无法下单'],
-    ['too far away', { beyondDistance: 'Y' }, '超出商家配送范围'],
-    ['open', {}, '请选择辣度'],
-  ])('comes after the restaurant: %s', (_, is, refusal) => {
-    expect(orderLine(choose({ ...noodles, items: [spice()] }), { ...open, ...is })).toMatchObject({ refusal })
+    expect(orderLine(choose(dish), name)).toMatchObject({ at: 'specification' })
+    expect(orderLine(choose(dish, large), name)).toMatchObject({ at: dish.items[1] })
   })
 })
 
@@ -109,7 +101,7 @@ describe('the line', () => {
   const dish = { ...noodles, detailList: [large], items: [spice(), extras] }
 
   it('tells everything that was chosen', () => {
-    expect(orderLine(choose(dish, large, [egg, egg, mild]), open)).toEqual({
+    expect(orderLine(choose(dish, large, [egg, egg, mild]), name)).toEqual({
       dishId: 1,
       dishName: '担担面',
       categoryId: 4,
@@ -161,13 +153,13 @@ describe('the line', () => {
       },
     ],
   ])('%s', (_, choice, line) => {
-    expect(orderLine(choice, open)).toMatchObject(line)
+    expect(orderLine(choice, name)).toMatchObject(line)
   })
 
   it('names a combination by its specification, and still says what is in it', () => {
     const set = { ...large, detailDefine: '{"辣度":1,"加料":2}' }
     const combination = { ...dish, type: 'FREE_COMBINATION', detailList: [set] }
-    expect(orderLine(choose(combination, set, [egg, egg, mild]), open)).toMatchObject({
+    expect(orderLine(choose(combination, set, [egg, egg, mild]), name)).toMatchObject({
       dishExtra: '大份',
       specId: null,
       dishSpecs: [],
@@ -178,7 +170,7 @@ describe('the line', () => {
   it('has numbers for prices, whatever services send', () => {
     const priced = { ...egg, itemPrice: '1.50' as never }
     const dish = { ...noodles, dishPrice: '9.00' as never, items: [{ ...extras, itemList: [priced] }] }
-    expect(orderLine(choose(dish, undefined, [priced]), open)).toMatchObject({
+    expect(orderLine(choose(dish, undefined, [priced]), name)).toMatchObject({
       dishPrice: 10.5,
       havePriceDishItems: [{ itemPrice: 1.5 }],
     })
@@ -188,7 +180,7 @@ describe('the line', () => {
     ['home', homePolicy],
     ['a group order', groupPolicy],
   ])("keeps the restaurant's own prices out of %s", (_, policy) => {
-    const line = orderLine(choose(dish, large, [egg, mild], policy), { restaurantName: '云山小馆' }) as CartItem
+    const line = orderLine(choose(dish, large, [egg, mild], policy), name) as CartItem
     expect(line.dishItems[1]).toEqual({ itemId: 3, itemName: '蛋', itemPrice: 1.5, itemCount: 1, itemType: '加料' })
   })
 })

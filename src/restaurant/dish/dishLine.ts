@@ -1,46 +1,43 @@
 import { isFlashLine, type CartItem, type CartOption, type DishSpec } from '@/app/carts'
-import type { Restaurant } from '@/app/shops'
-import { sentence, t } from '@/locale'
-import { whyNoDish } from '../cart/closedNotice'
+import type { Wording } from '@/locale'
 import type { Dish, DishDetail, DishItemGroup } from '../services'
-import { countOf, definedCountOf, groupsOf, isCombination, totalOf, type DishChoice, type Refusal } from './dishChoice'
+import {
+  countOf,
+  definedCountOf,
+  groupsOf,
+  isCombination,
+  totalOf,
+  type DishChoice,
+  type DishRefusal,
+} from './dishChoice'
 
-/** Lists with dishes of many restaurants know only their names, not whether they are open. */
-export type DishOwner = Restaurant | Pick<Restaurant, 'restaurantName'>
-
-/** Nothing can be ordered there at all. */
-function whyClosed(owner: DishOwner): Refusal | undefined {
-  const why = 'inBusiness' in owner && whyNoDish(owner)
-  return why ? { refusal: t(why) } : undefined
-}
-
-function whyTooFew(choice: DishChoice, group: DishItemGroup): string | undefined {
+function whyTooFew(choice: DishChoice, group: DishItemGroup): Wording | undefined {
   const { itemType, isMandatory, mustSelectNumber, maxNumber, minNumber, optionSelectType } = group
   if (isMandatory === 'N') return undefined
   const count = countOf(choice, group)
-  if (!count) return sentence(t('cart.select'), itemType)
+  if (!count) return ['fixed.needsSome', { group: itemType }]
   if (mustSelectNumber && count !== mustSelectNumber) {
-    return t('fixed.needsExactly', { count: mustSelectNumber, group: itemType })
+    return ['fixed.needsExactly', { count: mustSelectNumber, group: itemType }]
   }
   const hasLeast = !maxNumber || (choice.policy.heedsLeast && optionSelectType === 'selectMin')
   if (!mustSelectNumber && hasLeast && minNumber && count < minNumber) {
-    return t('fixed.needsAtLeast', { count: minNumber, group: itemType })
+    return ['fixed.needsAtLeast', { count: minNumber, group: itemType }]
   }
 }
 
-const whyNoMatch = (choice: DishChoice, group: DishItemGroup) =>
-  countOf(choice, group) === definedCountOf(choice, group) ? undefined : t('fixed.combinationMismatch')
+const whyNoMatch = (choice: DishChoice, group: DishItemGroup): Wording | undefined =>
+  countOf(choice, group) === definedCountOf(choice, group) ? undefined : ['fixed.combinationMismatch']
 
-/** What is still missing. */
-function whyIncomplete(choice: DishChoice): Refusal | undefined {
+/** The first thing that is still missing. */
+function whyIncomplete(choice: DishChoice): DishRefusal | undefined {
   const { dish, specification } = choice
   const isSpecified = isCombination(dish) ? specification?.detailDefine : specification || !dish.detailList?.length
-  if (!isSpecified) return { refusal: t('index.specification'), at: 'specification' }
+  if (!isSpecified) return { why: ['index.specification'], at: 'specification' }
 
   const whyNot = isCombination(dish) ? whyNoMatch : whyTooFew
   for (const group of groupsOf(dish)) {
-    const refusal = whyNot(choice, group)
-    if (refusal) return { refusal, at: group }
+    const why = whyNot(choice, group)
+    if (why) return { why, at: group }
   }
 }
 
@@ -120,6 +117,6 @@ function lineOf(choice: DishChoice, restaurantName: string): CartItem {
   }
 }
 
-/** The line for the cart, or why there can't be one yet. */
-export const orderLine = (choice: DishChoice, owner: DishOwner): CartItem | Refusal =>
-  whyClosed(owner) ?? whyIncomplete(choice) ?? lineOf(choice, owner.restaurantName)
+/** The cart line of a dish as it was chosen, or what is still missing. */
+export const orderLine = (choice: DishChoice, restaurantName: string): CartItem | DishRefusal =>
+  whyIncomplete(choice) ?? lineOf(choice, restaurantName)

@@ -103,6 +103,21 @@ it('sells no more from a kept cart than can be ordered today', async () => {
   await screen.findByText('At most 2')
 })
 
+it('stores a kept cart again only when something in it has changed', async () => {
+  const demo = createDemo()
+  const { press } = await openLink(at(restaurants.cloudHill), demo)
+  await press(/^One more: Sweet water/)
+
+  const setItem = vi.spyOn(localStorage, 'setItem')
+  const cartWrites = () => setItem.mock.calls.filter(([key]) => key.startsWith('TempShopCart'))
+  const again = await openLink(at(restaurants.cloudHill), demo)
+  await again.button(/^Shopping Cart \(1\)/)
+  await again.screen.findByText('Noodles (4)')
+  expect(cartWrites()).toEqual([])
+  await again.press(/^One more: Sweet water/)
+  expect(cartWrites()).toHaveLength(1)
+})
+
 it.each([
   ['closed', restaurants.closed, ['Closed', 'Restaurant has been closed, unable to place an order temporarily']],
   ['too far away', restaurants.outOfRange, ['Out of Merchant Delivery', 'Out of Merchant Delivery']],
