@@ -1,4 +1,5 @@
 import { ARRIVED, CANCELLED, type OrderRecord, type OrderState } from '@/app/orders'
+import { type Way, ways } from '@/checkout/ways'
 import type { MessageKey } from '@/locale'
 
 /** What an order's record says about it. Every page and card asks here instead of comparing codes. */
@@ -50,18 +51,16 @@ export function progressOf(order: OrderState & { payType?: string }) {
 
 export const isPickedUp = ({ deliveryType }: Pick<OrderRecord, 'deliveryType'>) => deliveryType === 'SELF_PICKUP'
 
-/** How an order reaches its user. `collected`: from a shop of the mall. */
-type Arrival = 'pickedUp' | 'collected' | 'email' | 'delivered'
-
-export function arrivalOf(order: OrderRecord): Arrival {
-  if (isPickedUp(order)) return 'pickedUp'
-  if (order.deliveryType === 'send_msg') return 'email'
-  // Mother's Day orders are delivered in another country, where the app knows no rider.
-  return order.deliveryType === 'no_need_delivery' && order.mothersDayInd !== 'Y' ? 'collected' : 'delivered'
+export function wayOf(order: OrderRecord): Way {
+  if (isPickedUp(order)) return 'pickup'
+  if (order.deliveryType === 'send_msg') return 'ticket'
+  if (order.deliveryType !== 'no_need_delivery') return 'delivery'
+  // Mother's Day orders go to China, where the app knows no rider.
+  return order.mothersDayInd === 'Y' ? 'toChina' : 'collect'
 }
 
 /** The user comes for the order, to a restaurant or to a shop of the mall. */
-export const isSelfCollected = (order: OrderRecord) => ['pickedUp', 'collected'].includes(arrivalOf(order))
+export const isSelfCollected = (order: OrderRecord) => ways[wayOf(order)].isFetched
 
 /** The user still has to come to the counter for it. */
 export const isAwaitingPickup = (order: OrderRecord) => isPickedUp(order) && isUnderWay(order)

@@ -31,8 +31,8 @@ const order = {
 
 const time = { year: 2021, monthValue: 3, dayOfMonth: 5, hour: 9, minute: 7, second: 5 }
 
-/** The user has trouble with an order that has just come. */
-async function tellOfTrouble() {
+/** Opens the request form for an order that has just arrived. */
+async function startRequest() {
   const demo = createDemo()
   demo.world.orders.place({ userId: linMei, record: structuredClone(order), endedAt: demo.world.clock.now() })
   const app = await startApp({ demo })
@@ -43,24 +43,25 @@ async function tellOfTrouble() {
     await app.button('Submit request')
   }
   await openForm()
-  const wishFor = async (wish: string) => {
+  const chooseAppeal = async (appeal: string) => {
     await app.press(/^Current selection(?!.*balance)/)
-    await app.press(wish)
+    await app.press(appeal)
   }
-  const write = async () => {
+  const describeProblem = async () => {
     await app.type(/Your email address/, 'mei@example.com')
     await app.user.type(app.screen.getByLabelText(/Query descriptions/), 'It was cold')
   }
-  return { ...app, openForm, requests: demo.world.afterSale.all, wishFor, write }
+  return { ...app, openForm, requests: demo.world.afterSale.all, chooseAppeal, describeProblem }
 }
 
-it('a user claims what was cold, once, and keeps what he wrote while he is away', async () => {
-  const { back, button, openForm, press, requests, screen, topPage, user, wishFor, write } = await tellOfTrouble()
-  await wishFor('Money back for the dishes')
+it('a claim is sent once, and its draft survives leaving the page', async () => {
+  const { back, button, openForm, press, requests, screen, topPage, user, chooseAppeal, describeProblem } =
+    await startRequest()
+  await chooseAppeal('Money back for the dishes')
   await user.click(screen.getByLabelText('Noodles'))
   await press('One less: Noodles')
   await user.click(screen.getByLabelText('Soup'))
-  await write()
+  await describeProblem()
   await press('Submit request')
   await screen.findByText(/upload food image/)
   await user.upload(screen.getByLabelText('Add Photo'), photo())
@@ -81,13 +82,13 @@ it('a user claims what was cold, once, and keeps what he wrote while he is away'
   ])
 })
 
-it('what belongs to another wish is neither sent nor asked for', async () => {
-  const { press, requests, screen, user, wishFor, write } = await tellOfTrouble()
-  await wishFor('Money back for the dishes')
+it('fields of another appeal are neither sent nor required', async () => {
+  const { press, requests, screen, user, chooseAppeal, describeProblem } = await startRequest()
+  await chooseAppeal('Money back for the dishes')
   await user.click(screen.getByLabelText('Soup'))
-  await write()
+  await describeProblem()
   await user.click(screen.getByLabelText('It went to the wrong address'))
-  await wishFor('Correct the address')
+  await chooseAppeal('Correct the address')
   await press('Submit request')
   await screen.findByText("This can't be empty")
   await press('Please select the correct address')
@@ -104,11 +105,11 @@ it('what belongs to another wish is neither sent nor asked for', async () => {
   )
 })
 
-it("what can't be asked for any more goes out of the form", async () => {
-  const { demo, press, screen, user, wishFor, write } = await tellOfTrouble()
-  await wishFor('Money back for the dishes')
+it('dishes that were refunded meanwhile leave the form, and so does an order whose deadline has passed', async () => {
+  const { demo, press, screen, user, chooseAppeal, describeProblem } = await startRequest()
+  await chooseAppeal('Money back for the dishes')
   await user.click(screen.getByLabelText('All items'))
-  await write()
+  await describeProblem()
   await user.upload(screen.getByLabelText('Add Photo'), photo())
   await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
   const [soup] = demo.world.orders.insistOwn(linMei, '7', isMeal).record.orderDishLists
@@ -124,10 +125,10 @@ it("what can't be asked for any more goes out of the form", async () => {
   expect(demo.world.afterSale.all).toEqual([])
 })
 
-it("a request whose answer got lost isn't sent again, but shown, and followed until it is settled", async () => {
-  const { demo, press, requests, screen, topPage, wishFor, write } = await tellOfTrouble()
-  await wishFor('A red packet to make up for it')
-  await write()
+it("a request whose answer got lost isn't sent again, but shown with its progress", async () => {
+  const { demo, press, requests, screen, topPage, chooseAppeal, describeProblem } = await startRequest()
+  await chooseAppeal('A red packet to make up for it')
+  await describeProblem()
   demo.faults.set('customerSubmitAftersale', { kind: 'lose' })
   await press('Submit request')
   await screen.findByRole('heading', { name: 'Processing' })
@@ -147,7 +148,7 @@ it("a request whose answer got lost isn't sent again, but shown, and followed un
   await screen.findByRole('heading', { name: 'How may we assist you?' })
 })
 
-it.each<[told: RegExp, not: RegExp, record: object]>([
+it.each<[shown: RegExp, notShown: RegExp, record: object]>([
   [/Refund PoliciesNo refund.*Refund methodsNo refund/, /Refund Completed/, { refundMethod: 0, refundStatus: 0 }],
   [
     /Refund Completed.*S\$5 - Refund to balance/,
@@ -171,8 +172,8 @@ it.each<[told: RegExp, not: RegExp, record: object]>([
     },
   ],
   [/Completed.*Cold soup/, /Submission time/, { submitTime: time }],
-])('a request tells %s and not %s', async (told, not, record) => {
-  const { demo, open, requests, screen } = await tellOfTrouble()
+])('a request shows %s and not %s', async (shown, notShown, record) => {
+  const { demo, open, requests, screen } = await startRequest()
   requests.push({
     id: 1,
     order: demo.world.orders.insistOwn(linMei, '7', isMeal),
@@ -194,13 +195,13 @@ it.each<[told: RegExp, not: RegExp, record: object]>([
   const { afterSaleDetailPage } = await import('../routes')
   void open(afterSaleDetailPage, { orderId: '7', aftersaleOrderId: 1 })
   const text = (await screen.findByText('Cold soup')).closest('main')!.textContent
-  expect(text).toMatch(told)
-  expect(text).not.toMatch(not)
+  expect(text).toMatch(shown)
+  expect(text).not.toMatch(notShown)
 })
 
-it('what a user wrote is gone when he signs out', async () => {
-  const { back, openForm, screen, signIn, write } = await tellOfTrouble()
-  await write()
+it('signing out deletes the drafts', async () => {
+  const { back, openForm, screen, signIn, describeProblem } = await startRequest()
+  await describeProblem()
   await back()
   const { signOut } = await import('@/app/session')
   await signOut()

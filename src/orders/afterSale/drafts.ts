@@ -5,29 +5,29 @@ import { uploader } from '@/app/services/upload'
 import { usePhotos, type Photos } from '@/components/photos/usePhotos'
 import type { Draft } from './requestForm'
 
-const MOST_PHOTOS = 6
+const MAX_PHOTOS = 6
 const upload = uploader({ base: 'uploadAddress', path: 'file/img/upload' })
 
-interface Kept {
+interface DraftWithPhotos {
   draft: Draft
   photos: Photos
   scope: EffectScope
 }
 
-/** What the user has written about his orders and not sent yet. It is in memory alone, for it tells who he is. */
+/** Unsent requests by order. They stay in memory and never on the device, since they hold personal data. */
 export const useDrafts = defineStore('afterSaleDrafts', () => {
-  const kept = new Map<string, Kept>()
+  const drafts = new Map<string, DraftWithPhotos>()
 
   function drop(orderId: string) {
-    kept.get(orderId)?.scope.stop()
-    kept.delete(orderId)
+    drafts.get(orderId)?.scope.stop()
+    drafts.delete(orderId)
   }
 
   return {
-    of({ mobile = '', orderTransactionId }: OrderRecord) {
+    draftOf({ mobile = '', orderTransactionId }: OrderRecord) {
       const scope = effectScope(true)
-      const one =
-        kept.get(orderTransactionId)
+      const entry =
+        drafts.get(orderTransactionId)
         ?? scope.run(() => ({
           draft: reactive<Draft>({
             email: '',
@@ -38,13 +38,13 @@ export const useDrafts = defineStore('afterSaleDrafts', () => {
             address: '',
             claims: {},
           }),
-          photos: usePhotos({ max: MOST_PHOTOS, upload }),
+          photos: usePhotos({ max: MAX_PHOTOS, upload }),
           scope,
         }))!
-      kept.set(orderTransactionId, one)
-      return one
+      drafts.set(orderTransactionId, entry)
+      return entry
     },
     drop,
-    $reset: () => [...kept.keys()].forEach(drop),
+    $reset: () => [...drafts.keys()].forEach(drop),
   }
 })

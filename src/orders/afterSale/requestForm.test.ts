@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { faultsOf, problemsOf } from './requestForm'
 
-const whole = { email: 'mei.lin_2@post.example.com', additionalDescription: ' soup was cold ', appealId: '2' }
+const complete = { email: 'mei.lin_2@post.example.com', additionalDescription: ' soup was cold ', appealId: '2' }
 
 it.each([
   [{}, {}],
@@ -17,11 +17,11 @@ it.each([
       appealId: 'afterSale.noAppeal',
     },
   ],
-])('with %j it tells %j', (changes, faults) => {
-  expect(faultsOf({ ...whole, ...changes })).toEqual(faults)
+])('a request with %j has the faults %j', (changes, faults) => {
+  expect(faultsOf({ ...complete, ...changes })).toEqual(faults)
 })
 
-it('an order has the problems that it can have, each with what its user may wish for, in their sequence', () => {
+it('an order has the problems that fit it, each with its appeals, in their order', () => {
   const appeal = (id: string, displaySequence: number) => ({ id, displaySequence, appeal: '', problemId: 1 })
   const problem = (id: number, displaySequence: number, problemType: number) => ({
     id,

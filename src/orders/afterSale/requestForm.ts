@@ -4,34 +4,33 @@ import type { MessageKey } from '@/locale'
 import { isPickedUp } from '../orderModel'
 import type { AfterSaleRequest, Problem } from './services'
 
-/** What the user has filled in. Some of it belongs to one wish alone, and waits there while he has another one. */
+/** What the user has filled in. Fields of other appeals keep their contents and aren't sent. */
 export interface Draft {
   email: string
   phone: string
   problemId: string
   appealId: string
-  /** His words. */
   description: string
-  /** Where the order should have gone, for `RIGHT_ADDRESS`. */
+  /** The right address, for the appeal `RIGHT_ADDRESS`. */
   address: string
-  /** How many of a dish something was wrong with, by the order's line, for `SINGLE_DISHES`. */
+  /** The number of claimed dishes by `orderDishId`, for the appeal `SINGLE_DISHES`. */
   claims: Record<string, number>
 }
 
-/** Wishes that ask for more than words. */
+/** The ids of appeals that need more than a description. */
 export const RIGHT_ADDRESS = '1'
 export const SINGLE_DISHES = '2'
-/** These are for staff alone. */
-const notOffered = ['4', '5']
+/** Only staff can choose these appeals. */
+const staffAppeals = ['4', '5']
 
-const inSequence = <Item extends { displaySequence: number }>(items: Item[]) =>
+const sorted = <Item extends { displaySequence: number }>(items: Item[]) =>
   items.toSorted((one, other) => one.displaySequence - other.displaySequence)
 
-/** The problems that an order can have, each with what can be wished for. */
+/** The problems that an order can have, each with its appeals. */
 export const problemsOf = (order: Pick<OrderRecord, 'deliveryType'>, all: Problem[]) =>
-  inSequence(all.filter(({ problemType }) => !isPickedUp(order) || problemType === 1)).map((problem) => ({
+  sorted(all.filter(({ problemType }) => !isPickedUp(order) || problemType === 1)).map((problem) => ({
     ...problem,
-    appealVOS: inSequence(problem.appealVOS).filter(({ id }) => !notOffered.includes(id)),
+    appealVOS: sorted(problem.appealVOS).filter(({ id }) => !staffAppeals.includes(id)),
   }))
 
 export function requestOf(
@@ -57,11 +56,11 @@ export function requestOf(
   }
 }
 
-type Checked = Pick<AfterSaleRequest, 'email' | 'additionalDescription' | 'appealId'>
-export type Faults = { [Field in keyof Checked]?: MessageKey }
+type CheckedFields = Pick<AfterSaleRequest, 'email' | 'additionalDescription' | 'appealId'>
+export type Faults = { [Field in keyof CheckedFields]?: MessageKey }
 
-/** What to tell beside the fields that aren't right yet. */
-export function faultsOf(request: Checked): Faults {
+/** The messages beside the fields that need a correction. */
+export function faultsOf(request: CheckedFields): Faults {
   return {
     ...(!isEmail(request.email) && { email: request.email.trim() ? 'afterSale.wrongEmail' : 'afterSale.noEmail' }),
     ...(!request.appealId && { appealId: 'afterSale.noAppeal' }),

@@ -1,18 +1,17 @@
 import { endpoint } from '@/app/services/http'
 
-/** Something that can be wrong with an order. */
 export interface Problem {
   id: number
   problem: string
-  /** 1: also for orders that were picked up. */
+  /** 1: pickups can have it, too. */
   problemType: number
   displaySequence: number
   appealVOS: Appeal[]
 }
 
-/** What the user would like to be done about a problem. */
+/** What the user wants to be done about a problem. */
 export interface Appeal {
-  /** "1" corrects the address, "2" is about single dishes. */
+  /** "1": correct the address. "2": something about single dishes. */
   id: string
   problemId: number
   appeal: string
@@ -20,7 +19,7 @@ export interface Appeal {
 }
 
 export interface AfterSaleRequest {
-  /** The user's words, or the right address. */
+  /** The user's description, or the right address. */
   additionalDescription: string
   appeal: string
   appealId: string
@@ -33,35 +32,35 @@ export interface AfterSaleRequest {
   photoUrlList: string[]
   problem: string
   problemId: number
-  /** To the balance: there is no other way. */
+  /** To the balance, the only way there is. */
   refundMethod: '1'
 }
 
-/** A request that was made, and what became of it. */
+/** A request, and what the operator did about it. */
 export interface AfterSale {
-  /** 1 and 2 under way, 3, 4 and 6 completed, 5 withdrawn by the user. */
+  /** 1 and 2 not answered yet, 3, 4 and 6 completed, 5 withdrawn by the user. */
   aftersaleStatus: number
   problem: string
   appeal: string
   additionalDescription: string
-  /** 0 no refund, 1 to the balance, others the way the order was paid. */
+  /** 0 no refund, 1 to the balance. Any other: back the way the order was paid. */
   refundMethod: number
   refundAmount: number
   /** 1 no refund to show, above 1 refunded. */
   refundStatus: number
-  /** Empty until the operator's people have answered. */
+  /** Empty until the operator has answered. */
   auditorResponse: string
   couponVOList?: Compensation[]
   submitTime?: DateParts
   lastUpdateTime?: DateParts
 }
 
-/** Red packets that make up for the trouble. */
+/** Red packets as a compensation. */
 export interface Compensation {
   nominalValue: number
   couponName: string
   quantity: number
-  /** 1 issued, others withdrawn. */
+  /** 1 issued. Any other: revoked. */
   issueStatus: number
 }
 
@@ -104,7 +103,7 @@ export const getAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
   quiet: true,
 })
 
-/** Until when an order can have a request, and the id of the one that it has. */
+/** The deadline for a request about an order, and the id of the latest request. */
 export const getAfterSaleDeadline = endpoint<{ orderId: string }, { aftersaleId?: number; deadline?: string }>({
   base: 'afterSaleAddress',
   get: 'aftersale/getAftersaleDeadline',

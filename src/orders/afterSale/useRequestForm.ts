@@ -13,23 +13,22 @@ import { useDrafts } from './drafts'
 import { faultsOf, requestOf, RIGHT_ADDRESS, type Faults } from './requestForm'
 import { requestAfterSale, type Problem } from './services'
 
-/** So long after the last change the form says what isn't right, in milliseconds. */
-const THINKING = 500
+const CHECK_DELAY = 500
 
 /**
- * What a user asks for after an order. There has to be a problem that it can have. `reload` shows how things stand with the
- * order now, and tells whether it has a request.
+ * The form of an after-sale request. `problems` has at least one entry. `reload` loads the order again, and answers whether
+ * it has a request now.
  */
 export function useRequestForm(order: OrderRecord, problems: Problem[], reload: () => Promise<boolean>) {
   const { orderTransactionId: orderId } = order
   const { isOnTop } = usePage()
   const { goTo, once, sending } = useForm()
   const drafts = useDrafts()
-  const { draft, photos } = drafts.of(order)
+  const { draft, photos } = drafts.draftOf(order)
 
   const problemId = computed({
     get: () => (problems.some(({ id }) => String(id) === draft.problemId) ? draft.problemId : String(problems[0]!.id)),
-    // What can be wished for belongs to a problem.
+    // Each problem has its own appeals.
     set: (problemId) => Object.assign(draft, { problemId, appealId: '' }),
   })
   const problem = computed(() => problems.find(({ id }) => String(id) === problemId.value)!)
@@ -51,7 +50,7 @@ export function useRequestForm(order: OrderRecord, problems: Problem[], reload: 
   }
   function checkSoon() {
     clearTimeout(timer)
-    timer = setTimeout(check, THINKING)
+    timer = setTimeout(check, CHECK_DELAY)
   }
   watch(() => [draft.email, draft.phone, draft.description, draft.address, draft.appealId], checkSoon)
 
@@ -74,10 +73,10 @@ export function useRequestForm(order: OrderRecord, problems: Problem[], reload: 
     const { appealId, items, photoUrlList } = request.value
     if (appealId !== RIGHT_ADDRESS && photos.isUploading.value) return showToast(t('asale.b1'))
     if (items.length && !photoUrlList.length) return showToast(t('asale.b2'))
-    const wrong = check()
-    if (wrong) {
+    const wrongField = check()
+    if (wrongField) {
       showToast(t('afterSale.incomplete'))
-      return goTo(wrong)
+      return goTo(wrongField)
     }
 
     const reply = await requestAfterSale(request.value)
@@ -86,10 +85,10 @@ export function useRequestForm(order: OrderRecord, problems: Problem[], reload: 
       if (isOnTop()) await switchTab(ordersPage)
       return drafts.drop(orderId)
     }
-    // It may be too late by now, another window may have been quicker, or this very answer got lost.
-    const isAsked = await reload()
+    // The deadline may have passed, another window may have sent a request, or only the answer got lost.
+    const hasRequest = await reload()
     if (reply.message) showToast(reply.message)
-    else if (!isAsked) showToast(t('tips.requestFailed'), { icon: 'error' })
+    else if (!hasRequest) showToast(t('tips.requestFailed'), { icon: 'error' })
   })
 
   return { chooseAddress, chooseAppeal, checkSoon, draft, faults, photos, problemId, request, sending, submit }

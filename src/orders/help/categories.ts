@@ -1,9 +1,9 @@
 import { pictureAddress } from '@/app/services/hostConfig'
 
-/** What people ask most. */
+/** The id of the category with the most frequent questions. */
 export const HOT_QUESTIONS = 8
 
-/** The services know no third one. */
+/** The services have no category 3. */
 export const categories = [
   { id: 1, title: 'issue.q1', picture: 'issue_cost.png' },
   { id: 2, title: 'issue.q2', picture: 'issue_order.png' },

@@ -3,7 +3,7 @@ import { startApp } from '../../../tests/startApp'
 
 const QUESTIONS = 'helpcenter/questions/get'
 
-it('answers what people ask most, and leads on to the other questions', async () => {
+it('the help centre answers frequent questions and leads to the others', async () => {
   const { demo, open, press, screen, user } = await startApp()
   const { helpCentrePage } = await import('../routes')
   demo.faults.set(QUESTIONS, { kind: 'drop', times: 1 })
@@ -24,7 +24,7 @@ it('answers what people ask most, and leads on to the other questions', async ()
   await screen.findByText('How do I cancel an order?', { selector: '.page:not([inert]) *' })
 })
 
-it('shows the questions of the tab that was tapped last, and says where there are none', async () => {
+it('the questions belong to the tab that was tapped last, and a category without any says so', async () => {
   const { demo, screen, user } = await startApp({ at: 'issue/pages/commonIssue' })
   await screen.findByText('No questions here yet')
   expect(screen.queryByRole('tab', { selected: true })).toBeNull()

@@ -5,7 +5,6 @@ export interface HelpQuestion {
   content: string
 }
 
-/** What the operator answers to the questions of a category. */
 export const getHelpQuestions = endpoint<{ categoryId: number; local?: string }, HelpQuestion[]>({
   base: 'apiAddress',
   get: 'user/helpcenter/questions/get',

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-it('tells how far the rider still is, however seldom the map service may be asked', async () => {
+it('the distance of the rider is up to date, though the map service is rarely asked', async () => {
   const { demo } = await startApp()
   const start = Date.now()
   const clock = vi.spyOn(Date, 'now')
@@ -10,9 +10,9 @@ it('tells how far the rider still is, however seldom the map service may be aske
   const ask = async (minutes: number, latitude: number, ...goals: (typeof home)[]) => {
     clock.mockReturnValue(start + minutes * 60_000)
     const ride = { stops: [{ latitude, longitude: 103.8446 }, ...goals], isToRestaurant: goals[0] !== home }
-    const { measureRide, riderNews } = await import('./riderDistance')
+    const { measureRide, describeRide } = await import('./riderDistance')
     await measureRide(ride)
-    return riderNews(ride).replaceAll('\u00A0', ' ')
+    return describeRide(ride).replaceAll('\u00A0', ' ')
   }
   const questions = () => demo.calls.filter(({ path }) => path.endsWith('distancematrix/json')).length
 

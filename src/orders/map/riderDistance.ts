@@ -6,36 +6,36 @@ import { readStored, store } from '@/kit/device/storage'
 import { t } from '@/locale'
 import type { Ride } from './trackingMap'
 
-const LAST_ASKED = 'distance_min'
-const LAST_ANSWER = 'distance_ways'
+const LAST_REQUEST_KEY = 'distance_min'
+const LAST_ANSWER_KEY = 'distance_ways'
 /** The map service is asked at most this often. */
-const PAUSE = 5 * 60_000
+const MIN_INTERVAL = 5 * 60_000
 
-/** How far it is, and how long it takes: in words, and in metres or seconds. */
+/** The map service's answer: a row for each origin, with an element for each destination. */
 export interface DistanceMatrix {
   status: string
   rows?: { elements: { distance?: Measured; duration?: Measured }[] }[]
 }
 interface Measured {
   text: string
+  /** In metres or seconds. */
   value: number
 }
 
-/** In metres, as a bird flies. */
+/** The straight distance in metres. */
 function metresBetween(from: Position, to: Position) {
   const east = (to.longitude - from.longitude) * Math.cos((from.latitude * Math.PI) / 180)
   return Math.hypot(to.latitude - from.latitude, east) * 111_195
 }
 
-const written = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
+const toText = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 
-/** A row for each place that he leaves, with the ways to all those where he arrives. */
-async function askDistances(stops: Position[]) {
+async function fetchDistances(stops: Position[]) {
   const query = new URLSearchParams({
     language: 'EN',
     units: 'metric',
-    origins: stops.slice(0, -1).map(written).join('|'),
-    destinations: stops.slice(1).map(written).join('|'),
+    origins: stops.slice(0, -1).map(toText).join('|'),
+    destinations: stops.slice(1).map(toText).join('|'),
     key: import.meta.env.VITE_MAP_KEY ?? '',
   })
   const response = await fetch(`${hostConfig.mapAddress}maps/api/distancematrix/json?${query}`)
@@ -43,37 +43,38 @@ async function askDistances(stops: Position[]) {
   return rows
 }
 
-/** The ways that the map service has told about last, by where they lead. */
-type Ways = Record<string, { straight: number; metres: number; seconds: number }>
+/** The measured legs of a ride, by their destination. */
+type Legs = Record<string, { straight: number; metres: number; seconds: number }>
 
-/** The device keeps them, as whoever opens the app again may have to wait before he can ask. */
-const known = shallowRef(readStored<Ways>(LAST_ANSWER, Boolean) ?? {})
+/** The last answer stays on the device: after a restart, the app may have to wait before it can ask again. */
+const lastLegs = shallowRef(readStored<Legs>(LAST_ANSWER_KEY, Boolean) ?? {})
 
-/** Asks how long his whole way is: when he leaves the restaurant, it may be too soon to ask again. */
+/** Measures all legs of a ride at once. When the rider leaves the restaurant, it may be too soon to ask again. */
 export async function measureRide({ stops }: Ride) {
   const now = Date.now()
-  if (stops.length < 2 || Math.abs(now - (readStored<number>(LAST_ASKED, Number.isFinite) ?? 0)) <= PAUSE) return
-  store(LAST_ASKED, now)
+  const lastRequest = readStored<number>(LAST_REQUEST_KEY, Number.isFinite) ?? 0
+  if (stops.length < 2 || Math.abs(now - lastRequest) <= MIN_INTERVAL) return
+  store(LAST_REQUEST_KEY, now)
   const { isStillHere } = rememberUser()
-  const rows = await askDistances(stops).catch(() => undefined)
-  const ways = stops.slice(1).flatMap((to, i) => {
+  const rows = await fetchDistances(stops).catch(() => undefined)
+  const legs = stops.slice(1).flatMap((to, i) => {
     const { distance, duration } = rows?.[i]?.elements[i] ?? {}
     const straight = metresBetween(stops[i]!, to)
     if (!straight || !distance || !duration) return []
-    return [[written(to), { straight, metres: distance.value, seconds: duration.value }]]
+    return [[toText(to), { straight, metres: distance.value, seconds: duration.value }]]
   })
-  if (!ways.length || !isStillHere()) return
-  known.value = Object.fromEntries(ways)
-  store(LAST_ANSWER, known.value)
+  if (!legs.length || !isStillHere()) return
+  lastLegs.value = Object.fromEntries(legs)
+  store(LAST_ANSWER_KEY, lastLegs.value)
 }
 
-/** What there is to say of the rider. As he comes closer, less and less is left of the way that was measured. */
-export function riderNews({ stops: [rider, to], isToRestaurant }: Ride) {
-  const way = to && known.value[written(to)]
-  if (!way) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
-  const rest = metresBetween(rider!, to) / way.straight
+/** Says how far the rider is. Between two measurements, the distance shrinks along with the straight distance. */
+export function describeRide({ stops: [rider, to], isToRestaurant }: Ride) {
+  const leg = to && lastLegs.value[toText(to)]
+  if (!leg) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
+  const share = metresBetween(rider!, to) / leg.straight
   return t(isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', {
-    distance: Math.max((way.metres * rest) / 1000, 0.1).toFixed(1),
-    minutes: Math.ceil((way.seconds * rest) / 60) || 1,
+    distance: Math.max((leg.metres * share) / 1000, 0.1).toFixed(1),
+    minutes: Math.ceil((leg.seconds * share) / 60) || 1,
   })
 }

@@ -29,19 +29,19 @@ const order: TrackedOrder = {
 }
 const noRider = { deliveryManLat: 0, deliveryManLng: undefined }
 
-it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goals?: (typeof home)[]]>([
-  ['is cooked', {}, [1, 101, 102], noodles],
+it.each<[string, Partial<TrackedOrder>, ids: number[], centre: typeof home, goals?: (typeof home)[]]>([
+  ['is being cooked', {}, [1, 101, 102], noodles],
   ['waits for a rider', { orderStatus: 5 }, [1, 101, 102], noodles],
   ['has a rider on the way to the restaurant', { orderStatus: 6 }, [1, 101, 102, 2], rider, [noodles, home]],
-  ['has a rider whose place nobody knows', { orderStatus: 6, ...noRider }, [1, 101, 102], home],
+  ['has a rider at an unknown place', { orderStatus: 6, ...noRider }, [1, 101, 102], home],
   ['is on its way', { orderStatus: 7 }, [1, 2], rider, [home]],
   ['is at the door', { orderStatus: 8 }, [1, 2], rider],
-  ['is on its way, nobody knows where', { orderStatus: 7, ...noRider }, [1], home],
-  ['is cooked nobody knows where', { orderRestaurantList: [] }, [1], home],
-  ['is fetched by a group', { deliveryType: 'SELF_PICKUP', groupOrder: 'Y' }, [1, 101, 102], noodles],
-])('an order that %s', (_, changes, who, centre, goals) => {
+  ['is on its way, with an unknown position', { orderStatus: 7, ...noRider }, [1], home],
+  ['is being cooked at an unknown place', { orderRestaurantList: [] }, [1], home],
+  ['a group picks up', { deliveryType: 'SELF_PICKUP', groupOrder: 'Y' }, [1, 101, 102], noodles],
+])('the map of an order that %s shows the right markers and ride', (_, changes, ids, centre, goals) => {
   const { markers, ride, ...map } = trackingMap({ ...order, ...changes })!
-  expect(markers.map(({ id }) => id)).toEqual(who)
+  expect(markers.map(({ id }) => id)).toEqual(ids)
   expect(map.centre).toEqual(centre)
   expect(ride?.stops).toEqual(goals && [rider, ...goals])
 })
@@ -49,14 +49,14 @@ it.each<[string, Partial<TrackedOrder>, who: number[], centre: typeof home, goal
 it.each<[string, Partial<TrackedOrder>]>([
   ["isn't accepted yet", { orderStatus: 1 }],
   ['has arrived', { orderStatus: 9 }],
-  ['is fetched by its user', { deliveryType: 'SELF_PICKUP' }],
-  ['is catering', { orderType: 'buffet' }],
-  ['belongs to somebody else', { userLat: undefined, userLng: undefined }],
+  ['its user picks up', { deliveryType: 'SELF_PICKUP' }],
+  ['is a buffet', { orderType: 'buffet' }],
+  ['belongs to another user', { userLat: undefined, userLng: undefined }],
 ])('an order that %s has no map', (_, changes) => {
   expect(trackingMap({ ...order, ...changes })).toBeUndefined()
 })
 
-it('reads places that are written as texts', () => {
+it('coordinates can be texts', () => {
   const written = { userLat: '1.28', userLng: '103.84' } as unknown as TrackedOrder
   expect(trackingMap({ ...order, ...written, orderStatus: 7 })!.markers[0]).toMatchObject(home)
 })

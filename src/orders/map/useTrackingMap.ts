@@ -3,10 +3,10 @@ import { bowlIcon, homeIcon, scooterIcon } from '@/kit/icons'
 import type { MapMarker, MapView } from '@/kit/map/view'
 import { t } from '@/locale'
 import type { TrackedOrder } from '../routes'
-import { measureRide, riderNews } from './riderDistance'
+import { describeRide, measureRide } from './riderDistance'
 import { trackingMap, type Marker } from './trackingMap'
 
-/** The map of an order, with news of its rider. */
+/** The map of an order, and in words how far its rider is. */
 export function useTrackingMap(order: () => TrackedOrder | undefined) {
   const map = computed(() => {
     const tracked = order()
@@ -19,9 +19,9 @@ export function useTrackingMap(order: () => TrackedOrder | undefined) {
     },
     { immediate: true },
   )
-  const news = computed(() => map.value?.ride && riderNews(map.value.ride))
+  const riderDistance = computed(() => map.value?.ride && describeRide(map.value.ride))
 
-  const looks = computed(
+  const appearances = computed(
     () =>
       ({
         user: { icon: homeIcon, colours: ['white', 'var(--ink)'], name: t('odetail.address') },
@@ -29,7 +29,7 @@ export function useTrackingMap(order: () => TrackedOrder | undefined) {
           icon: scooterIcon,
           colours: ['var(--ink)', 'var(--brand)'],
           name: t('trackingMap.rider'),
-          label: news.value,
+          label: riderDistance.value,
         },
         restaurant: { icon: bowlIcon, colours: ['white', 'var(--price)'], name: '', labelBelow: true },
       }) satisfies Record<Marker['who'], Partial<MapMarker>>,
@@ -38,8 +38,8 @@ export function useTrackingMap(order: () => TrackedOrder | undefined) {
     (): MapView | undefined =>
       map.value && {
         centre: map.value.centre,
-        markers: map.value.markers.map(({ who, ...marker }) => ({ ...looks.value[who], ...marker })),
+        markers: map.value.markers.map(({ who, ...marker }) => ({ ...appearances.value[who], ...marker })),
       },
   )
-  return { view, news }
+  return { view, riderDistance }
 }

@@ -5,7 +5,7 @@ import { startApp } from '../../../tests/startApp'
 
 const linMei = 10_001
 
-it('the map follows an order from the restaurant to its user', async () => {
+it('the map keeps up with an order from the restaurant to its user', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
   const { demo, open, screen, signIn } = await startApp()
   await signIn('91234567')
@@ -28,7 +28,7 @@ it('the map follows an order from the restaurant to its user', async () => {
 
   const { trackingMapPage } = await import('../routes')
   void open(trackingMapPage, {}, record)
-  const later = (text: string) =>
+  const findLater = (text: string) =>
     vi.waitFor(() => {
       vi.advanceTimersByTime(15_000)
       return screen.getByText(text)
@@ -37,18 +37,18 @@ it('the map follows an order from the restaurant to its user', async () => {
   screen.getByRole('img', { name: 'Cloud Hill' })
 
   Object.assign(record, { orderStatus: 7, deliveryManLat: lat })
-  await later('The rider is 1.7 km from you, about 7 min')
+  await findLater('The rider is 1.7 km from you, about 7 min')
   expect(screen.queryByRole('img', { name: 'Cloud Hill' })).toBeNull()
 
   Object.assign(record, { orderStatus: 8, orderStatusDesc: 'At your door' })
-  await later('At your door')
+  await findLater('At your door')
 
   Object.assign(record, { orderStatus: 9, orderStatusDesc: 'Delivered' })
-  await later('Delivered')
+  await findLater('Delivered')
   screen.getByRole('img', { name: 'Delivery Address' })
 })
 
-it('a map without an order still leads back', async () => {
+it('a map without an order still has a way back', async () => {
   const { press } = await startApp({ at: 'pages/order/google-map' })
   await press('Centre on the order')
   await press('Go to home page')

@@ -10,12 +10,12 @@ import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
 import { useLiveData } from '../useLiveData'
-import { isUnderWay, WITHDRAWN } from './detail'
-import { canAskUntil } from './findRequest'
+import { isBeforeDeadline } from './findOpenRequest'
+import { isUnanswered, WITHDRAWN } from './requestModel'
 import { getAfterSale, getAfterSaleDeadline, withdrawAfterSale } from './services'
 
-/** The request that the page's address names, with the order that it is about. */
-export function useAfterSale() {
+/** The after-sale request that the page's address names, with the order that it is about. */
+export function useAfterSaleRequest() {
   const {
     query: { aftersaleOrderId, orderId, orderSn },
     isOnTop,
@@ -29,18 +29,20 @@ export function useAfterSale() {
       orderId ? getOrder({ orderTransactionId: orderId, ...asker() }) : undefined,
       orderId ? getAfterSaleDeadline({ orderId }) : undefined,
     ])
-    const last = deadline?.ok ? deadline.data : undefined
+    const latest = deadline?.ok ? deadline.data : undefined
     return mapReply(
       request,
       (request) =>
         request && {
-          // Some requests have it as a text.
+          // Some answers have `refundMethod` as a text.
           request: { ...request, refundMethod: Number(request.refundMethod) },
           orderSn: order?.ok ? order.data.orderSn : orderSn,
           currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
-          canWithdraw: isUnderWay(request),
-          canAskAgain:
-            !isUnderWay(request) && String(last?.aftersaleId) === aftersaleOrderId && canAskUntil(last?.deadline),
+          canWithdraw: isUnanswered(request),
+          canRequestAgain:
+            !isUnanswered(request)
+            && String(latest?.aftersaleId) === aftersaleOrderId
+            && isBeforeDeadline(latest?.deadline),
         },
     )
   })
@@ -57,7 +59,7 @@ export function useAfterSale() {
     if (!isSure) return
     const reply = await withdrawAfterSale({ aftersaleOrderId })
     if (!reply.ok) await load()
-    // This very answer may have got lost.
+    // Only the answer may have got lost.
     if (!reply.ok && data.value?.request.aftersaleStatus !== WITHDRAWN) {
       return showToast((reply.reason === 'refused' && reply.message) || t('afterSale.notWithdrawn'))
     }
@@ -69,6 +71,6 @@ export function useAfterSale() {
     ...loaded,
     sending,
     withdraw,
-    askAgain: () => open(requestAfterSalePage, { orderId }),
+    requestAgain: () => open(requestAfterSalePage, { orderId }),
   }
 }

@@ -1,24 +1,23 @@
 import type { MessageKey } from '@/locale'
 import type { AfterSale, DateParts } from './services'
 
-interface Standing {
+interface RequestStatus {
   title: MessageKey
   text: MessageKey
-  /** Of the steps "submitted", "being looked at", "done": the one that it has come to. */
+  /** The step that the request has reached: 1 submitted, 2 in progress, 3 done. */
   step: 2 | 3
 }
 
-const processing: Standing = { title: 'asale.b7', text: 'asale.d1', step: 2 }
-const completed: Standing = { title: 'asale.d2', text: 'asale.d3', step: 3 }
-const withdrawn: Standing = { title: 'asale.d4', text: 'asale.d5', step: 2 }
+const processing: RequestStatus = { title: 'asale.b7', text: 'asale.d1', step: 2 }
+const completed: RequestStatus = { title: 'asale.d2', text: 'asale.d3', step: 3 }
+const withdrawn: RequestStatus = { title: 'asale.d4', text: 'asale.d5', step: 2 }
 
 export const WITHDRAWN = 5
 
-/** Staff hasn't answered yet. */
-export const isUnderWay = ({ aftersaleStatus }: AfterSale) => aftersaleStatus < 3
+export const isUnanswered = ({ aftersaleStatus }: AfterSale) => aftersaleStatus < 3
 
-/** How things stand with a request; nothing for what later versions may know. */
-export const standingOf = ({ aftersaleStatus }: AfterSale): Standing | undefined =>
+/** There is no status for codes that this version doesn't know. */
+export const statusOf = ({ aftersaleStatus }: AfterSale): RequestStatus | undefined =>
   ({ 1: processing, 2: processing, 3: completed, 4: completed, [WITHDRAWN]: withdrawn, 6: completed })[aftersaleStatus]
 
 export const refundWayOf = ({ refundMethod }: AfterSale): MessageKey =>

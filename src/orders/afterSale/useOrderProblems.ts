@@ -6,15 +6,15 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { replace, usePage } from '@/kit/pages'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'
 import { useDrafts } from './drafts'
-import { findRequest } from './findRequest'
+import { findOpenRequest } from './findOpenRequest'
 import { problemsOf } from './requestForm'
 import { getProblems } from './services'
 
 /**
- * The order that the page's address names, with the problems that its user can tell of now. Where a request waits for its
- * answer already, that is shown instead.
+ * The order that the page's address names, with the problems that its user can report now. If the order has a request that
+ * waits for an answer, the page of that request opens instead.
  */
-export function useTrouble() {
+export function useOrderProblems() {
   const {
     query: { orderId },
     isOnTop,
@@ -23,26 +23,26 @@ export function useTrouble() {
   const { data, state, isRefused, load } = useLoaded(async () => {
     if (!orderId) return refused
     const [request, order, problems] = await Promise.all([
-      findRequest(orderId),
+      findOpenRequest(orderId),
       getOrder({ orderTransactionId: orderId, ...asker() }),
       getProblems(),
     ])
     if (!request.ok) return request
     if (!order.ok || !problems.ok) return { ok: false }
-    const { canAsk, underWay } = request.data
+    const { canRequest, openRequestId } = request.data
     return {
       ok: true,
       data: {
-        underWay,
+        openRequestId,
         order: order.data,
-        problems: canAsk ? problemsOf(order.data, problems.data) : [],
+        problems: canRequest ? problemsOf(order.data, problems.data) : [],
       },
     }
   })
 
-  // It was sent before, perhaps without the user knowing.
+  // The draft isn't needed any more: it was sent, perhaps without the user knowing.
   watch(
-    () => data.value?.underWay,
+    () => data.value?.openRequestId,
     (aftersaleOrderId) => {
       if (!aftersaleOrderId || !isOnTop()) return
       useDrafts().drop(orderId)
@@ -51,14 +51,14 @@ export function useTrouble() {
   )
 
   return {
-    trouble: computed(() => (data.value?.underWay ? undefined : data.value)),
+    orderWithProblems: computed(() => (data.value?.openRequestId ? undefined : data.value)),
     state,
     isRefused,
     load,
-    /** Tells whether there is a request by now. */
+    /** Answers whether the order has an open request now. */
     async reload() {
       await load()
-      return Boolean(data.value?.underWay)
+      return Boolean(data.value?.openRequestId)
     },
   }
 }

@@ -1,0 +1,22 @@
+import { now } from '@/app/now'
+import { usePlace } from '@/app/place'
+import type { Reply } from '@/app/services/http'
+import { timeUntil } from '@/app/time'
+import { isUnanswered } from './requestModel'
+import { getAfterSale, getAfterSaleDeadline } from './services'
+
+export const isBeforeDeadline = (deadline?: string) =>
+  Boolean(deadline) && timeUntil(deadline!, now(), usePlace().countryCode) >= 0
+
+/** Finds the request of an order that waits for an answer. Without one, says whether the user can still make a request. */
+export async function findOpenRequest(
+  orderId: string,
+): Promise<Reply<{ openRequestId?: number; canRequest: boolean }>> {
+  const reply = await getAfterSaleDeadline({ orderId })
+  if (!reply.ok) return reply
+  const { aftersaleId, deadline } = reply.data
+  const latest = aftersaleId && (await getAfterSale({ aftersaleOrderId: String(aftersaleId) }))
+  if (latest && !latest.ok) return latest
+  const openRequestId = latest && isUnanswered(latest.data) ? aftersaleId : undefined
+  return { ...reply, data: { openRequestId, canRequest: !openRequestId && isBeforeDeadline(deadline) } }
+}
