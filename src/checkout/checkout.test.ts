@@ -5,7 +5,7 @@ import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
 import { noodles, startLunch, tofu } from '../../tests/startLunch'
 
-/** An amount as it is read, with its sign. */
+/** The amount at the end of a row. */
 const amountIn = (text: string) =>
   Number(
     text
@@ -14,7 +14,7 @@ const amountIn = (text: string) =>
       .replace('−', '-'),
   )
 
-it('sends an order once, however often its buttons are tapped', async () => {
+it('sends an order once, however often the buttons are tapped', async () => {
   const { button, cart, checkOut, demo, screen, sent, user } = await startLunch(tofu, noodles)
   checkOut()
   const submit = await button('Submit')
@@ -29,7 +29,7 @@ it('sends an order once, however often its buttons are tapped', async () => {
   expect(sent()).toHaveLength(1)
 })
 
-it('takes who leaves meanwhile to his order all the same', async () => {
+it('opens the new order also when the user has left the checkout', async () => {
   const { back, checkOut, demo, order, screen, sent } = await startLunch(tofu, noodles)
   checkOut()
   demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
@@ -39,7 +39,7 @@ it('takes who leaves meanwhile to his order all the same', async () => {
   expect(sent()).toHaveLength(1)
 })
 
-it('leads nobody to the payment of an order whose user has signed out meanwhile', async () => {
+it('opens no payment when the user has signed out', async () => {
   const { checkOut, demo, goHome, order, screen } = await startLunch(tofu, noodles)
   checkOut()
   demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
@@ -53,7 +53,7 @@ it('leads nobody to the payment of an order whose user has signed out meanwhile'
   expect(localStorage.getItem('handOver-paidOrder')).toBeNull()
 })
 
-it('shows rows that together are the total', async () => {
+it('shows rows whose sum is the total', async () => {
   const { button, checkOut, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press('S$2')
@@ -73,7 +73,7 @@ it('shows rows that together are the total', async () => {
   await button('Submit')
 })
 
-it('says what sold out, and of what there is less', async () => {
+it('says which dishes are sold out, and how many are left of others', async () => {
   const { cart, checkOut, demo, press, screen } = await startLunch(tofu, noodles, noodles, noodles)
   const stockOf = (name: string, goodsStock: number) => {
     const { dishId } = cart.lines.value.find(({ dishName }) => dishName === name)!
@@ -87,7 +87,7 @@ it('says what sold out, and of what there is less', async () => {
   expect(cart.lines.value).toMatchObject([{ dishName: noodles, dishCount: 2 }])
 })
 
-it("asks again for a price that didn't come, and for the red packets that are in it", async () => {
+it('loads a price again that failed, together with its red packets', async () => {
   const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
   demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })
   demo.faults.set('onlinevoucher/list', { kind: 'drop', times: 2 })
@@ -98,7 +98,7 @@ it("asks again for a price that didn't come, and for the red packets that are in
   expect(screen.queryByText('Request delivery fee failed')).toBeNull()
 })
 
-it('leads to what is missing', async () => {
+it('moves to the field that is missing', async () => {
   const { checkOut, field, press, screen, user } = await startLunch(tofu, noodles)
   checkOut({ isgoPick: true })
   const name = await field('Name')
@@ -108,7 +108,7 @@ it('leads to what is missing', async () => {
   expect(document.activeElement).toBe(name)
 })
 
-it('says what costs more now, and orders it at that price the next time', async () => {
+it('tells of a price that has risen, and then orders at the new one', async () => {
   const { cart, checkOut, demo, order, screen, whenReady } = await startLunch(tofu, noodles)
   checkOut()
   await whenReady()
@@ -122,7 +122,7 @@ it('says what costs more now, and orders it at that price the next time', async 
   await screen.findByText('Order Summary')
 })
 
-it('lets go of a promotion code that was used meanwhile', async () => {
+it('removes a promotion code that was used elsewhere', async () => {
   const { button, checkOut, demo, order, press, screen, type, whenReady } = await startLunch(tofu, noodles)
   checkOut()
   await whenReady()
@@ -140,7 +140,7 @@ it('lets go of a promotion code that was used meanwhile', async () => {
   await screen.findByText('Order Summary')
 })
 
-it('leads back to the other New Year dinners from a restaurant that takes no more', async () => {
+it('leads back to the other New Year dinners if a restaurant takes no more orders', async () => {
   const { demo, open, press } = await startLunch()
   demo.world.clock.set('2025-01-20T12:30+08:00')
   demo.world.closures.newYearDinners = true
@@ -157,7 +157,7 @@ it('leads back to the other New Year dinners from a restaurant that takes no mor
   await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
 })
 
-it("leaves an order that wasn't paid among the orders, and says that it waits", async () => {
+it('keeps an unpaid order in the list, and says that it waits for its payment', async () => {
   const { cart, checkOut, order, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press(/^Payment Type/)
@@ -170,7 +170,7 @@ it("leaves an order that wasn't paid among the orders, and says that it waits", 
   await screen.findByText('Waiting for your payment')
 })
 
-it('leads to the order whose payment was interrupted by a reload', async () => {
+it('opens the order when a reload has interrupted its payment', async () => {
   const { checkOut, demo, order, press, screen } = await startLunch(tofu, noodles)
   checkOut()
   await press(/^Payment Type/)
@@ -183,7 +183,7 @@ it('leads to the order whose payment was interrupted by a reload', async () => {
   await again.button('Pay Order')
 })
 
-it('asks which of several cards pays, and remembers it', async () => {
+it('asks which of several cards to pay with, and remembers it', async () => {
   const { button, cart, checkOut, order, press, screen, sent } = await startLunch(tofu, noodles)
   const [[dish], [shop]] = [cart.lines.value, cart.shops.value]
   checkOut()

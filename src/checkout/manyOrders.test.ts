@@ -19,15 +19,15 @@ import type { PriceRow } from './price/price'
 import type { CheckoutProfile } from './profile'
 import type { Checkout } from './useCheckout'
 
-async function dataOf<Data>(asked: Promise<Reply<Data>>) {
-  const reply = await asked
+async function dataOf<Data>(call: Promise<Reply<Data>>) {
+  const reply = await call
   if (!reply.ok) throw new Error(reply.message)
   return reply.data
 }
 
 type Locale = 'en' | 'zh-CN'
 
-/** Somebody who orders anything from anywhere, and always the same things. */
+/** Somebody who places random orders, the same ones in every run. */
 async function startDiner(mobile: string, now: string, locale: Locale) {
   const { next, pick } = randomFrom(mobile + now)
   const happens = (likely: number) => next() < likely
@@ -54,7 +54,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
   const { useCheckout } = await import('./useCheckout')
   const place = usePlace()
 
-  /** The checkout that is open, without a screen. */
+  /** The present checkout, without a screen. */
   const opened = shallowRef<Component>()
   show(defineComponent(() => () => opened.value && h(opened.value)))
   const open = (profile: CheckoutProfile) =>
@@ -64,7 +64,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
         return () => undefined
       })
     })
-  const settled = ({ phase }: Checkout) =>
+  const untilLoaded = ({ phase }: Checkout) =>
     new Promise<void>((resolve) => {
       watch(
         phase,
@@ -75,7 +75,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       )
     })
 
-  /** A dish with any choices; nothing where it can't be ordered so. */
+  /** A dish with random options; nothing if they aren't allowed. */
   function linesOf(dish: Dish, shop: Restaurant, more: Partial<CartItem> = {}) {
     let choice = startChoice(dish)
     if (dish.detailList?.length) choice = pickSpecification(choice, pick(dish.detailList))
@@ -107,13 +107,13 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     for (const {
       record: { restaurantId },
     } of [main, ...some(others, 0.6)]) {
-      const asked = { restaurantId, locale, isNewYear: isNewYear ? 'Y' : '' } as const
-      const shop = await dataOf(getShopInfo({ ...asked, isNewYear: asked.isNewYear || undefined }))
-      const menu = (await dataOf(getMenu(asked))).flatMap(({ dishList }) => dishList)
-      const activity = await dataOf(getAddOnActivity(asked))
+      const question = { restaurantId, locale, isNewYear: isNewYear ? 'Y' : '' } as const
+      const shop = await dataOf(getShopInfo({ ...question, isNewYear: question.isNewYear || undefined }))
+      const menu = (await dataOf(getMenu(question))).flatMap(({ dishList }) => dishList)
+      const activity = await dataOf(getAddOnActivity(question))
       const mandatory = menu.filter(({ dishId }) => shop.mandatoryDishs?.includes(dishId))
-      const wanted = Array.from({ length: 1 + next() * 4 }, () => pick(menu))
-      const dishes = [...mandatory, ...wanted, ...some(activity?.dishList ?? [], 0.3)]
+      const chosen = Array.from({ length: 1 + next() * 4 }, () => pick(menu))
+      const dishes = [...mandatory, ...chosen, ...some(activity?.dishList ?? [], 0.3)]
       add(
         dishes.flatMap((dish) => linesOf(dish, shop)),
         shop,
@@ -125,8 +125,8 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       )
       if (bought) {
         const dishPrice = Math.round(bought.dishPrice * 70) / 100
-        const wanted = fromFlashSale(world, restaurantId, bought.dishId, toCents(3 * dishPrice), 3)
-        const { record } = pastPurchase(world, info.userId, wanted, world.clock.now())
+        const sold = fromFlashSale(world, restaurantId, bought.dishId, toCents(3 * dishPrice), 3)
+        const { record } = pastPurchase(world, info.userId, sold, world.clock.now())
         const seckillOrderId = Number(record.orderTransactionId)
         add(linesOf(bought, shop, { dishPrice, type: 'seckillProduct', seckillOrderId }), shop)
       }
@@ -144,16 +144,16 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     return { cart, kind, skey, areaId, to }
   }
 
-  /** Takes some of all that a checkout offers. */
+  /** Uses some of what a checkout offers. */
   async function choose(checkout: Checkout) {
     const { draft, time, changeTime } = checkout
     if (time.value?.days.length && happens(0.4)) {
       changeTime(pick(time.value.days))
-      await settled(checkout)
+      await untilLoaded(checkout)
     }
     if (time.value?.slot && happens(0.5)) {
       changeTime(time.value.day!, pick(time.value.slots))
-      await settled(checkout)
+      await untilLoaded(checkout)
     }
     if (happens(0.4)) draft.tip = pick(await dataOf(getTipAmounts()))
     if (happens(0.4)) draft.redPackets = [pick(useWallet().redPackets)?.userVoucherId ?? 0]
@@ -171,7 +171,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     if (payTypes.length) checkout.payBy(pick(payTypes).payTypeCode)
   }
 
-  /** What the services say of an order; nothing where the app doesn't let it go. */
+  /** Places an order. Answers what the services said; nothing if the app didn't send it. */
   return async function order() {
     const { cart, kind, skey, areaId, to } = await fillCart()
     if (!cart.lines.value.length) return
@@ -222,8 +222,8 @@ const rows: PriceRow['kind'][] = [
   'codeDiscount',
 ]
 
-test('Whatever the app lets go, the services take at its price', async () => {
-  const taken = new Set<PriceRow['kind']>()
+test('the services accept every order that the app sends, at its price', async () => {
+  const seen = new Set<PriceRow['kind']>()
   const refused: unknown[] = []
   for (const [mobile, now, locale] of [
     ['91234567', '2025-03-05T12:30+08:00', 'en'],
@@ -234,10 +234,10 @@ test('Whatever the app lets go, the services take at its price', async () => {
     const order = await startDiner(mobile, now, locale)
     for (let orders = 0; orders < 60; orders++) {
       const end = await order()
-      if (end?.reply.ok) for (const { kind } of end.rows) taken.add(kind)
+      if (end?.reply.ok) for (const { kind } of end.rows) seen.add(kind)
       else if (end) refused.push(end)
     }
   }
   expect(refused).toEqual([])
-  expect(taken).toEqual(new Set(rows))
+  expect(seen).toEqual(new Set(rows))
 })

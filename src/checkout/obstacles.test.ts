@@ -11,8 +11,8 @@ const draft = { way: 'delivery', address: { addressId: 1 }, contact: { userName:
 const ticket = { ...draft, way: 'ticket', email: 'lin.mei@example.com' } as Draft
 const pickup = { way: 'pickup', contact: { userName: 'Lin Mei', mobile: '91234567' } } as Draft
 
-/** Nothing stands in its way. */
-const sound = {
+/** Nothing is missing. */
+const complete = {
   draft,
   lines: [line(15)],
   shops: [{ restaurantId: 101, minOrderAmount: 15, mandatoryDishs: [1] }],
@@ -26,26 +26,29 @@ const sound = {
 it.each<[string, Partial<Order>, string?]>([
   ['that reaches the minimum', {}],
   ['below the minimum', { lines: [line(14.99)] }, 'checkout.minimum'],
-  ['below it that is picked up', { lines: [line(14.99)], draft: pickup }],
+  ['that is picked up below the minimum', { lines: [line(14.99)], draft: pickup }],
   ['without a mandatory dish', { lines: [line(20, { dishId: 2 })], draft: pickup }, 'cart.mandatoryTips'],
-  ['with a dish from elsewhere', { lines: [line(20), line(5, { restaurantId: 102 })] }, 'checkout.mixed'],
-  ['with a recommended one from elsewhere', { lines: [line(20), line(5, { restaurantId: 102, isRecommend: 'Y' })] }],
+  ['with a dish of another restaurant', { lines: [line(20), line(5, { restaurantId: 102 })] }, 'checkout.mixed'],
+  [
+    'with a recommended dish of another restaurant',
+    { lines: [line(20), line(5, { restaurantId: 102, isRecommend: 'Y' })] },
+  ],
   ['without an address', { draft: { ...draft, address: undefined }, time: undefined }, 'cart.selectAddressToast'],
   ['that goes too far', { quote: { isTooFar: true } as Order['quote'] }, 'checkout.tooFar'],
   ['without a time', { time: { days: [{}] } as Order['time'] }, 'cart.selectDeliTime'],
   ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
   [
-    'that nobody picks up',
+    'that is picked up without a contact',
     { draft: { ...pickup, contact: { userName: ' ', mobile: '91234567' } } },
     'checkout.noContact',
   ],
-  ['by mail that has no time', { draft: ticket, time: undefined }],
-  ['by mail to nobody', { draft: { ...ticket, email: ' ' } }, 'checkout.noEmail'],
-  ['by mail to a wrong address', { draft: { ...ticket, email: 'lin.mei@example' } }, 'checkout.wrongEmail'],
+  ['for a ticket, which needs no time', { draft: ticket, time: undefined }],
+  ['for a ticket without an email', { draft: { ...ticket, email: ' ' } }, 'checkout.noEmail'],
+  ['for a ticket with a wrong email', { draft: { ...ticket, email: 'lin.mei@example' } }, 'checkout.wrongEmail'],
   ['without a way to pay', { payType: undefined }, 'cart.selectPayment'],
-  ['by one of several cards', { isCardMissing: true }, 'pay.whichCard'],
-  ['that the wallet pays', { payType: undefined, isCardMissing: true, price: { toPay: 0 } as Order['price'] }],
+  ['without a choice among several cards', { isCardMissing: true }, 'pay.whichCard'],
+  ['that the wallet pays for', { payType: undefined, isCardMissing: true, price: { toPay: 0 } as Order['price'] }],
 ])('an order %s', (_, more, why) => {
-  const obstacles = rules.flatMap((rule) => rule({ ...sound, ...more }) ?? [])
+  const obstacles = rules.flatMap((rule) => rule({ ...complete, ...more }) ?? [])
   expect(obstacles[0]?.why[0]).toBe(why)
 })

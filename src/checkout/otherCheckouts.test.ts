@@ -36,7 +36,7 @@ const linesOf = (...lines: object[]): LineSource =>
 
 type Sample = Pick<CheckoutProfile, 'source' | 'ways' | 'price'> & Partial<CheckoutProfile>
 
-/** What the finished members of a group chose. Its tax is quoted, but not charged. */
+/** The dishes of a group's members. Its quote has a tax that isn't charged. */
 const group: Sample & { answer: DeliveryFeeQuote } = {
   source: linesOf(line('Noodles', 12.4, 2), line('Tofu', 13.5, 1)),
   ways: ['delivery'],
@@ -53,7 +53,7 @@ const group: Sample & { answer: DeliveryFeeQuote } = {
   },
 }
 
-/** Goods that are fetched from a shop of the mall. Three were paid in a flash sale. */
+/** Goods to collect from a shop of the mall. The tea was paid before, in a flash sale. */
 const mall: Sample & { answer: DeliveryFeeQuote } = {
   source: linesOf(line('Rice', 15, 2), line('Tea', 5, 3, { type: 'goodsSeckillProduct' })),
   ways: ['collect'],
@@ -69,7 +69,7 @@ const mall: Sample & { answer: DeliveryFeeQuote } = {
 }
 
 const TAX_RATE = 0.07
-/** A set menu for ten diners. All of its price is in the set. */
+/** A set menu. Its record has all prices, so no service is asked for a quote. */
 const buffetFor = (diners: number): Sample => {
   const source = linesOf(line('Garden menu', 12.5, diners))
   return {
@@ -84,7 +84,7 @@ const buffetFor = (diners: number): Sample => {
   }
 }
 
-/** Lin Mei at the checkout of an order that is made up here. What she sends is only kept. */
+/** A checkout of Lin Mei's. The orders that she sends end up in `sent`. */
 async function openCheckout({ answer, ...sample }: Sample & { answer?: DeliveryFeeQuote }) {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
@@ -148,14 +148,14 @@ it.each([
   }).toEqual(offers)
 })
 
-it("orders a buffet also while the platform's fee and the rates of pay types can't be had", async () => {
+it("orders a buffet even if the platform's fee and the rates of pay types can't be loaded", async () => {
   const { demo, order, show } = await openCheckout(buffetFor(4))
   for (const path of ['getPlatformServiceFee', 'getPaymentServiceRate']) demo.faults.set(path, { kind: 'fail' })
   show()
   await order()
 })
 
-it('sends a ticket by mail, at no particular time', async () => {
+it('sends a ticket by email, without a delivery time', async () => {
   const { order, press, screen, show, type } = await openCheckout({ ...mall, ways: ['ticket'] })
   show()
   await type('Email', 'lin.mei@example')
@@ -170,8 +170,8 @@ it('sends a ticket by mail, at no particular time', async () => {
 type Opened = Awaited<ReturnType<typeof openCheckout>>
 const isFocused = (label: string) => async (app: Opened) => expect(document.activeElement).toBe(await app.field(label))
 
-/** An order that lacks something there, and what the user sees after a tap on "Submit". */
-const missing: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
+/** For each spot: a way that has it, and where "Submit" leads if something is missing there. */
+const spots: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
   dishes: ['delivery', ({ onAdd }) => expect(onAdd).toHaveBeenCalled()],
   address: ['delivery', ({ button }) => button(/Raffles Place/)],
   contact: ['pickup', isFocused('Name')],
@@ -181,7 +181,7 @@ const missing: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
   card: ['delivery', ({ button }) => button(/5100/)],
 }
 
-it.each(Object.entries(missing))('leads to where something is missing: %s', async (spot, [way, leadsTo]) => {
+it.each(Object.entries(spots))('leads to what is missing: %s', async (spot, [way, leadsTo]) => {
   const obstacle: Obstacle = { why: ['cart.select'], at: spot as Spot }
   const payTypeMap = { payTypeList: [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: 'Card' }] }
   const app = await openCheckout({

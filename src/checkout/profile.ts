@@ -33,7 +33,7 @@ export interface Draft {
   payType: string
 }
 
-/** An order before it goes out: what was chosen, and what follows from it. */
+/** An order before it is sent: the draft, and what follows from it. */
 export interface Order {
   draft: Draft
   lines: CartItem[]
@@ -68,7 +68,7 @@ export interface LineSource {
   lower?: (line: CartItem) => unknown
   /** Adjusts the lines to what is in stock, and answers those that were reduced or removed. */
   check?: () => Promise<RemovedLine[]>
-  /** Called when the order was taken. */
+  /** Called when the order was accepted. */
   clear: () => void
 }
 
@@ -88,18 +88,18 @@ export interface CheckoutProfile {
   isNewYear?: 'Y'
   /** The first one is preselected. */
   ways: Way[]
-  /** Restaurants are told how many people eat. */
+  /** The user says how many people need tableware. */
   hasTableware: boolean
   /** The wallet pays unless the user switches it off. */
   startsWithWallet?: true
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
   /** The services suggest the chosen time again for the next order of this type. */
   savesTimeFor?: 'takeout_food' | 'shop'
-  /** Nothing where the price can't be had. `quotedBy` makes this from a service. */
+  /** Answers nothing if the price couldn't be loaded. `quotedBy` makes this function from a service. */
   quote: (question: QuoteQuestion, isNextDay: boolean) => Promise<Quote | undefined>
   price: PriceRules
   pay: PayTypeRules
-  /** The user is told of the first one that is found. */
+  /** The user reads the first one that applies. */
   obstacles: ((order: Order) => Obstacle | undefined)[]
   submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>
 }

@@ -10,7 +10,7 @@ import type { CheckoutProfile } from './profile'
 import { getDeliveryTimes } from './time/services'
 import type { Way } from './ways'
 
-/** How a restaurant's orders reach people. Where it doesn't say, the services will. */
+/** The ways that a restaurant offers. Where its record has none, both can be chosen, and the services decide. */
 function waysFrom(shop?: CartRecord): Way[] {
   const { delivery, pickup } = waysOf(shop ?? {})
   return delivery === pickup ? ['delivery', 'pickup'] : [delivery ? 'delivery' : 'pickup']

@@ -22,11 +22,11 @@ export interface CheckoutQuery {
   isNewYear?: 'Y'
   /** The name of the food street. */
   areaName?: string
-  /** Begins with pickup. */
+  /** Preselects pickup. */
   isgoPick?: boolean
-  /** Says something of pickup while delivery is chosen. */
+  /** An advantage of picking up, shown while delivery is chosen. */
   selfPickupLabel?: string
-  /** The restaurant, to go back to. */
+  /** The restaurant. */
   id?: number
   /** The order can only be picked up. */
   selfOnly?: 'Y'
@@ -45,7 +45,7 @@ export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   bar: 'plain',
   load: () => import('./foodStreet/FoodStreetCheckoutPage.vue'),
 })
-/** All that a restaurant recommends to go with the order of another cart, which the key names. */
+/** All dishes that a restaurant recommends. They are added to the cart with this key. */
 export const recommendedPage = definePage<{ id: number; key: string }>({
   path: 'pages/restaurant/recommend',
   title: 'titles.addOnDishes',
@@ -60,19 +60,19 @@ export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: st
   title: 'cart.remark',
   load: () => import('./extras/RemarksPage.vue'),
 })
-/** Any amount for a tip. One far above the usual ones may be a slip. */
+/** Lets the user type a tip. `usual` is the largest suggested one: far above it, the page asks whether it is meant. */
 export const tipPage = definePage<{ currency?: string; usual?: number }, number>({
   path: 'pages/tippingInput/index',
   title: 'titles.tip',
   bar: 'plain',
   load: () => import('./extras/TipPage.vue'),
 })
-/** A code that was checked, and what it takes off. It counts in the checkout that asked for it alone. */
+/** A checked promotion code with its discount. It is valid only for the order that it was checked for. */
 export interface PromotionCode {
   code: string
   promotionAmount: number
 }
-/** What a code is checked for. */
+/** The order that a promotion code is checked for. */
 export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'> & { currency: string }
 export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
   path: 'pages/promotionCodeInput/index',
@@ -81,7 +81,7 @@ export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
   keepsState: true,
   load: () => import('./redPackets/PromotionCodePage.vue'),
 })
-/** Friends cut the delivery fee of an order, each by a little. A scanned code names it by `scene`. */
+/** Where friends cut the delivery fee of an order. A scanned code has the id in `scene`. */
 export const deliveryFeeBargainPage = definePage<{ id?: number | string; scene?: string; countryCode?: string }>({
   path: 'pages/shopcart/bargain',
   title: 'titles.deliveryFeeBargain',
@@ -89,7 +89,7 @@ export const deliveryFeeBargainPage = definePage<{ id?: number | string; scene?:
   load: () => import('./bargain/DeliveryFeeBargainPage.vue'),
 })
 
-/** Pays an order that is still unpaid: of a meal, or of anything else. */
+/** Pays an unpaid order. */
 export const cashierPage = definePage<{ orderTransactionId: number | string }>({
   path: 'pages/shopcart/payment',
   title: 'order.payment',
@@ -99,11 +99,11 @@ export const cashierPage = definePage<{ orderTransactionId: number | string }>({
 })
 export interface UnifiedCashierQuery {
   orderTransactionId: number | string
-  /** It isn't an order but a membership. */
+  /** The order is for a membership. */
   pageFrom?: 'memberCard'
-  /** The operator's own one, unless given. */
+  /** The operator's own membership unless given. */
   memberCardType?: MemberCardType
-  /** It is a part of another order, with nothing to look at by itself. */
+  /** The order is part of another one and has no detail page. */
   noDetail?: 'Y'
 }
 export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
@@ -114,31 +114,31 @@ export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
   load: () => import('./pay/cashier/UnifiedCashierPage.vue'),
 })
 
-/** What somebody pays for. */
+/** What is paid for. */
 export interface PaidThing {
   orderTransactionId: string
   /** The kind of order, where it has an end of its own, or money for the wallet. */
   pagefrom?: PaidKind | 'topup'
 }
-/** What every payment page is told. */
+/** What every payment page needs to know. */
 export interface PaymentQuery extends PaidThing {
   orderSn: string
   amount: number
   currency: string
   payType: string
 }
-/** Where a payment goes on. */
+/** How the payment continues. */
 export interface PaymentState {
   address?: string
-  /** The browser shows it already. */
+  /** The browser has opened the address already. */
   isOpen?: true
-  /** To be scanned. */
+  /** A QR code to scan. */
   picture?: string
 }
 const definePaymentPage = (spec: PageSpec) =>
   definePage<PaymentQuery, void, PaymentState>({ bar: 'plain', keepsState: true, ...spec })
 
-/** A picture that other apps scan to pay. */
+/** A QR code to pay with in other apps. */
 export const payNowPage = definePaymentPage({
   path: 'pages/shopcart/paynow',
   title: 'titles.payNow',
@@ -149,7 +149,7 @@ export const bankTransferPage = definePaymentPage({
   title: 'cart.payType.bankTrans',
   load: () => import('./pay/bankApp/BankTransferPage.vue'),
 })
-/** The bank's pages: inside the app, or in the browser. */
+/** Pages of the bank, inside the app or in the browser. */
 export const cardPaymentPage = definePaymentPage({
   path: 'pages/creditcard/creditcard',
   title: 'cart.payType.credit',
@@ -167,7 +167,7 @@ export const browserPaymentPage = definePaymentPage({
   title: 'common.waiting',
   load: () => import('./pay/web/BrowserPaymentPage.vue'),
 })
-/** Takes the address of a payment from a link. */
+/** Opens a payment whose address comes from a link. */
 export const alipayPage = definePage<{ pay_url: string; pagefrom?: string }>({
   path: 'pages/alipay/index',
   title: 'titles.alipay',
@@ -175,7 +175,7 @@ export const alipayPage = definePage<{ pay_url: string; pagefrom?: string }>({
   load: () => import('./pay/web/AlipayPage.vue'),
 })
 
-/** Lets one of the user's bank cards be picked: nothing in it for a new one. */
+/** Lets the user pick a saved bank card. An empty answer means a new card. */
 export const savedCardsPage = definePage<{}, Partial<SavedCard>>({
   path: 'pages/creditcard/creditcardlist',
   title: 'titles.cardList',
@@ -189,7 +189,7 @@ export const netsCardPage = definePage({
   load: () => import('./pay/cards/NetsCardPage.vue'),
 })
 
-/** For the operator's own people. The address is the one that they typed. */
+/** For the operator's staff, with an address that they type. */
 export const paymentLinkTestPage = definePage<{}, void, { address: string }>({
   path: 'pages/creditcard/test/test',
   title: 'titles.paymentLinkTest',

@@ -23,7 +23,7 @@ import { ways, type Way } from './ways'
 
 /**
  * `asking`: times or a price are being loaded; the earlier ones stay on the screen. `failed`: they couldn't be loaded.
- * `paying`: the order was taken. `done`: it is paid, and the user is about to leave.
+ * `paying`: the order was accepted. `done`: it is paid, and the user is about to leave.
  */
 export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done'
 

@@ -4,7 +4,7 @@ import type { DeliveryType } from './time/services'
 /** How an order reaches the user. */
 export type Way = 'delivery' | 'pickup' | 'ticket' | 'collect' | 'toChina'
 
-/** What the user has to say before an order can go. */
+/** What the user has to fill in. */
 export type Need = 'address' | 'contact' | 'email' | 'time'
 
 export interface WayRules {
@@ -13,7 +13,7 @@ export interface WayRules {
   needs: Need[]
   /** The quoted delivery fee is charged. */
   paysDelivery: boolean
-  /** A rider brings it: they can be tipped and told something, go only so far, and not for small orders. */
+  /** A rider brings it. So there are tips, remarks for the rider, a minimum order and a longest distance. */
   hasRider: boolean
   /** The user comes to the shop for it. */
   isFetched: boolean
@@ -21,7 +21,7 @@ export interface WayRules {
   name: MessageKey
 }
 
-/** All that differs between the ways. Nobody else compares their names: a new one is a row here. */
+/** All that differs between the ways. For a new one, add a row: no other code compares their names. */
 export const ways: Record<Way, WayRules> = {
   delivery: {
     sentAs: 'DELIVERY_TO_HOME',
@@ -39,7 +39,7 @@ export const ways: Record<Way, WayRules> = {
     isFetched: true,
     name: 'cart.takeaway',
   },
-  /** An electronic one, sent by mail. The address says whose it is. */
+  /** An electronic ticket, sent by email. The address says who buys it. */
   ticket: {
     sentAs: 'send_msg',
     needs: ['address', 'email'],
@@ -48,7 +48,7 @@ export const ways: Record<Way, WayRules> = {
     isFetched: false,
     name: 'fixed.email',
   },
-  /** From a shop of the mall. */
+  /** Fetched from a shop of the mall. */
   collect: {
     sentAs: 'no_need_delivery',
     needs: ['contact', 'time'],
@@ -57,7 +57,7 @@ export const ways: Record<Way, WayRules> = {
     isFetched: true,
     name: 'cart.takeaway',
   },
-  /** To somebody who lives there. */
+  /** Delivered to a contact in China. */
   toChina: {
     sentAs: 'no_need_delivery',
     needs: ['contact', 'time'],

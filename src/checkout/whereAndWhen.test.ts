@@ -14,7 +14,7 @@ async function start() {
   const { userId } = world.users.byMobile('91234567')!.info
   return {
     ...app,
-    goBy: async (name: string) => user.click(await screen.findByRole('radio', { name })),
+    switchTo: async (name: string) => user.click(await screen.findByRole('radio', { name })),
     addresses: world.addresses.of(userId),
     lastOrder: () =>
       vi.waitFor(() => {
@@ -25,7 +25,7 @@ async function start() {
   }
 }
 
-it('goes to where the user said last, be it on the home tab', async () => {
+it('uses the address that was picked last, also on the home tab', async () => {
   const { addresses, button, checkOut, open, press } = await start()
   const [home, office] = addresses.saved
   addresses.chosen.forOrder = office!
@@ -37,7 +37,7 @@ it('goes to where the user said last, be it on the home tab', async () => {
   await button(/^#05-12, 18 Sago Street/)
 })
 
-it('needs another address where its own is gone', async () => {
+it('asks for another address if the chosen one was deleted', async () => {
   const { addresses, back, checkOut, press } = await start()
   checkOut()
   await press(/18 Sago Street/)
@@ -48,7 +48,7 @@ it('needs another address where its own is gone', async () => {
   await press('Select Address')
 })
 
-it("stays the same when it is to go abroad, and says that it can't", async () => {
+it('refuses an address abroad, and keeps its currency', async () => {
   const { checkOut, press, screen } = await start()
   checkOut()
   await press(/18 Sago Street/)
@@ -61,7 +61,7 @@ it("stays the same when it is to go abroad, and says that it can't", async () =>
   await vi.waitFor(() => expect(screen.queryByText(/too far away/)).toBeNull())
 })
 
-it('says that an address is too far away also where the services refuse a price for it', async () => {
+it('says that an address is too far away when the services refuse a price for it', async () => {
   const { checkOut, screen } = await start()
   const ask = fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
@@ -71,7 +71,7 @@ it('says that an address is too far away also where the services refuse a price 
   await screen.findByRole('dialog', { name: /too far away/ })
 })
 
-it("keeps its time until another day's are there, and then the chosen one", async () => {
+it('keeps its time until those of another day are loaded, and then the one that is chosen there', async () => {
   const { back, button, checkOut, demo, press, screen } = await start()
   checkOut()
   await press(/^Today.*Delivery Time/)
@@ -86,33 +86,33 @@ it("keeps its time until another day's are there, and then the chosen one", asyn
   expect(screen.queryByText('Refresh')).toBeNull()
 })
 
-it('takes no notice of answers that come too late', async () => {
-  const { button, checkOut, demo, goBy } = await start()
+it('ignores answers to earlier questions', async () => {
+  const { button, checkOut, demo, switchTo } = await start()
   checkOut()
   await button(/^Today, as soon as possible/)
   demo.faults.set('order/deliverytime', { kind: 'delay', milliseconds: 100, times: 1 })
-  await goBy('Pick up')
-  await goBy('Delivery')
+  await switchTo('Pick up')
+  await switchTo('Delivery')
   await pause(200)
   await button(/^Today, as soon as possible/)
 })
 
-it('is picked up by whom the user names', async () => {
-  const { checkOut, goBy, lastOrder, order, type } = await start()
+it('sends the contact that the user typed for a pickup', async () => {
+  const { checkOut, switchTo, lastOrder, order, type } = await start()
   checkOut()
-  await goBy('Pick up')
+  await switchTo('Pick up')
   await type('Name', 'Wen')
   await type('Mobile', '98765432')
   await order()
   expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile: '+6598765432' })
 })
 
-it('is paid where it is picked up, be that abroad', async () => {
-  const { checkOut, goBy, lastOrder, order } = await start()
+it('is paid in the currency of the country where it is picked up', async () => {
+  const { checkOut, switchTo, lastOrder, order } = await start()
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur' })
   checkOut()
-  await goBy('Pick up')
+  await switchTo('Pick up')
   await order()
   expect(await lastOrder()).toMatchObject({ currencySign: 'S$', deliveryType: 'SELF_PICKUP' })
 })

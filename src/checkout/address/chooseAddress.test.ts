@@ -25,15 +25,23 @@ test.each<[string, Partial<Parameters<typeof chooseAddress>[0]>, AddressInfo?]>(
   ],
   ['the default one in its country', { picked: null, byDefault: home }, home],
   [
-    'one that is the place',
+    'the default one if it is the chosen place',
     { byDefault: home, place: { countryCode: 'SG', tempAddress: { addressDetail: '18 Sago Street' } } },
     home,
   ],
-  ['none where the place is another', { byDefault: home, place: { countryCode: 'SG', tempAddress: somewhere } }],
-  ['any where the app has no place yet', { byDefault: condo, place: { countryCode: '' } }, condo],
+  ['none if another place was chosen', { byDefault: home, place: { countryCode: 'SG', tempAddress: somewhere } }],
+  [
+    'the default one in any country as long as the app has no place',
+    { byDefault: condo, place: { countryCode: '' } },
+    condo,
+  ],
   ['none in another country', { picked: home, byDefault: office, place: { countryCode: 'MY' } }],
-  ['one there, whatever its code', { picked: home, byDefault: condo, place: { countryCode: 'MY' } }, condo],
+  [
+    "one in the app's country, however its code is written",
+    { picked: home, byDefault: condo, place: { countryCode: 'MY' } },
+    condo,
+  ],
   ["none that isn't saved", { place: { countryCode: 'SG', addressInfo: somewhere } }],
-])('an order goes to %s', (_, known, address) => {
-  expect(chooseAddress({ place: { countryCode: 'SG' }, ...known })).toBe(address)
+])('an order goes to %s', (_, choices, address) => {
+  expect(chooseAddress({ place: { countryCode: 'SG' }, ...choices })).toBe(address)
 })

@@ -3,7 +3,7 @@ import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { chooseAddress } from './chooseAddress'
 
-/** Finds the address that an order goes to. */
+/** Finds the address that is preselected for an order. */
 export async function findAddress(): Promise<AddressInfo | undefined> {
   const defaultAddress = useDefaultAddress()
   const [picked] = await Promise.all([
@@ -17,19 +17,19 @@ export async function findAddress(): Promise<AddressInfo | undefined> {
   })
 }
 
-/** An address as it is by now; nothing where it is gone, or no order can go there any more. */
+/** The latest version of an address; nothing if it was deleted, or is no longer delivered to. */
 export async function renewAddress(address: AddressInfo): Promise<AddressInfo | undefined> {
   const { userId } = useSession()
   const addressId = address.addressId!
-  const [known, usable] = await Promise.all([
+  const [latest, usable] = await Promise.all([
     getAddress({ userId, addrId: addressId }),
     checkAddress({ userId, addressId }),
   ])
   if (usable.ok && usable.data?.available === 'N') return
-  return known.ok ? (known.data ?? undefined) : address
+  return latest.ok ? (latest.data ?? undefined) : address
 }
 
-/** A phone number as it is dialled from anywhere. */
+/** A phone number with its country code. */
 export function dialled(phone: string | undefined, { countryArea = '' }: AddressInfo) {
   if (!phone || phone.startsWith('+')) return phone ?? ''
   return countryArea + phone

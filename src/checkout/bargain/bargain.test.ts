@@ -9,7 +9,7 @@ import { startApp } from '../../../tests/startApp'
 const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']
 const cutPath = 'order/deliveryfee/cut'
 
-/** Lin Mei is at the checkout of a restaurant whose delivery fee her friends can cut. */
+/** Opens Lin Mei's checkout at a restaurant whose delivery fee friends can cut. */
 async function startCheckout() {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
@@ -38,14 +38,14 @@ async function startCheckout() {
   }
 }
 
-it('an open checkout follows what friends cut, and so does the order', async () => {
+it('a cut lowers the price of an open checkout, and of its order', async () => {
   const { bargain, demo, friendCuts, press, screen, submit, total } = await startCheckout()
-  const before = total()
+  const earlier = total()
   const wasBusy = vi.fn<() => void>()
   new MutationObserver(wasBusy).observe(submit, { attributeFilter: ['disabled'] })
   friendCuts()
   await screen.findByText('Wei Ling')
-  expect(total()).toBeCloseTo(before - 0.5)
+  expect(total()).toBeCloseTo(earlier - 0.5)
   expect(wasBusy).not.toHaveBeenCalled()
 
   await press('Submit')
@@ -56,7 +56,7 @@ it('an open checkout follows what friends cut, and so does the order', async () 
   expect(demo.world.bargains.open()).toEqual([])
 })
 
-it('an order that goes out again is still the same, though a friend has cut its fee', async () => {
+it('an order that is sent again stays the same, even if a friend has cut its fee since', async () => {
   const { demo, friendCuts, press, screen } = await startCheckout()
   const fly = letTimeFly()
   demo.faults.set('order/submit', { kind: 'drop', times: 1 })
@@ -73,8 +73,8 @@ it('an order that goes out again is still the same, though a friend has cut its 
   expect(second!.body).toEqual(first!.body)
 })
 
-/** Somebody comes to Lin Mei's bargain by its link. */
-async function comeToHelp() {
+/** Opens the link to Lin Mei's bargain, as a friend does. */
+async function openLink() {
   const demo = createDemo({ now: atLunch })
   const { catalogue, bargains } = demo.world
   const bargain = bargains.offer(10_001, [catalogue.byId(restaurants.oldOven)!], 2.5)!
@@ -93,8 +93,8 @@ async function comeToHelp() {
   }
 }
 
-it('a friend signs in, and cuts once, however often he taps', async () => {
-  const { button, cuts, demo, press, screen, signInAs, user } = await comeToHelp()
+it('a friend signs in and cuts the fee once, however often they tap', async () => {
+  const { button, cuts, demo, press, screen, signInAs, user } = await openLink()
   demo.faults.set(cutPath, { kind: 'delay', milliseconds: 100 })
   await press('Cut some of it off')
   await signInAs(ARJUN)
@@ -109,23 +109,23 @@ it('a friend signs in, and cuts once, however often he taps', async () => {
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=103'))
 })
 
-it('a friend abroad stays in his country', async () => {
-  const { demo, press, screen, signIn } = await comeToHelp()
+it('a friend abroad can help, and the app stays in their country', async () => {
+  const { demo, press, screen, signIn } = await openLink()
   await signIn(THAO, '+84')
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'VN' })
-  const asked = vi.spyOn(demo, 'fetch')
+  const fetched = vi.spyOn(demo, 'fetch')
   await press('Cut some of it off')
   await screen.findByText('S$0.50 is off, S$2.00 is left')
-  const countries = asked.mock.calls
+  const countries = fetched.mock.calls
     .filter(([url]) => String(url).includes(cutPath))
     .map(([, init]) => JSON.parse(new Headers(init?.headers).get('markers')!).countryCode)
   expect(countries).toEqual(['SG', 'SG'])
   expect(usePlace().countryCode).toBe('VN')
 })
 
-it('who turns out to be the one who orders asks friends instead', async () => {
-  const { cuts, press, signInAs } = await comeToHelp()
+it('someone who signs in and owns the order is led to ask friends', async () => {
+  const { cuts, press, signInAs } = await openLink()
   await press('Cut some of it off')
   await signInAs(LIN_MEI)
   await press('Ask friends to help')
@@ -141,17 +141,17 @@ it('who turns out to be the one who orders asks friends instead', async () => {
 it.each([
   ['drop', 'Nothing can be cut at the moment'],
   ['lose', 'S$0.50 is off, S$2.00 is left'],
-] as const)('tells how it ended with a network that did "%s" it', async (kind, told) => {
-  const { demo, press, screen, signIn } = await comeToHelp()
+] as const)('says whether the fee was cut when the network failed: %s', async (kind, text) => {
+  const { demo, press, screen, signIn } = await openLink()
   await signIn(ARJUN)
   demo.faults.set(cutPath, { kind, times: 1 })
   await press('Cut some of it off')
-  await screen.findByText(told)
+  await screen.findByText(text)
   expect(screen.queryAllByRole('dialog')).toHaveLength(kind === 'drop' ? 1 : 0)
 })
 
-it('a friend whose session has ended signs in, and helps all the same', async () => {
-  const { demo, press, screen, signIn, signInAs } = await comeToHelp()
+it('a friend whose session has ended signs in again and helps', async () => {
+  const { demo, press, screen, signIn, signInAs } = await openLink()
   await signIn(ARJUN)
   demo.world.sessions.end(10_002)
   await press('Cut some of it off')

@@ -2,7 +2,7 @@ import { endpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 
-/** A friend has taken something off a delivery fee. */
+/** What one friend took off a delivery fee. */
 export interface FeeCut {
   nickName: string
   avatarUrl?: string
@@ -10,16 +10,16 @@ export interface FeeCut {
   cutAmount: number
 }
 
-/** How far friends have cut the delivery fee of somebody's order, and what is ordered there. */
+/** A delivery fee that friends can cut, and the restaurant of the order. */
 export interface FeeBargain {
   userId: number
   nickName: string
   avatarUrl?: string | null
-  /** Who asks is the one whose order it is. */
+  /** The order is the reader's own. */
   isShareUser?: true | null
-  /** Who asks can cut now. */
+  /** The reader can cut the fee now. */
   canCut: boolean
-  /** In all, so far, and what is left of it. */
+  /** At most, so far, and still possible. */
   canCutAmount: number
   cutAmount: number
   leftAmount: number
@@ -41,7 +41,7 @@ export const getFeeBargain = endpoint<
 interface FeeCutReply {
   success: boolean
   cutList?: FeeCut[]
-  /** What this one took off. */
+  /** What this cut took off. */
   cutAmount?: number
   /** Why it took nothing off. */
   message?: string
@@ -51,7 +51,7 @@ export const cutFee = endpoint<
   FeeCutReply
 >({ base: 'apiAddress', post: 'order/deliveryfee/cut', asForm: true, token: 'header', quiet: true })
 
-/** The address by which friends come to it. */
+/** The link that invites friends to a bargain. */
 export const getBargainLink = endpoint<{ cutTransactionId: string; locale: string }, string>({
   base: 'apiAddress',
   get: 'deliveryFee/getShareLink',

@@ -13,19 +13,19 @@ import { locale, t } from '@/locale'
 import { deliveryFeeBargainPage } from '../routes'
 import { cutFee, getBargainLink, getFeeBargain } from './services'
 
-/** A delivery fee that friends can cut, for who orders and for who comes to help. */
+/** A delivery fee that friends can cut: for the user who ordered, and for the friends. */
 export function useFeeBargain() {
   const { id = '', scene: cutTransactionId = String(id), countryCode } = usePage(deliveryFeeBargainPage).query
   const session = useSession()
-  /** Where it is ordered. The reader's own place stays as it is. */
-  const there = () => ({ countryCode: countryCode || usePlace().countryCode })
+  /** The country of the order, for these calls only. The reader's own place stays as it is. */
+  const ofOrder = () => ({ countryCode: countryCode || usePlace().countryCode })
 
   const {
     data: bargain,
     state,
     load,
   } = useLoaded(() =>
-    getFeeBargain({ cutTransactionId, userId: session.userId, locale: locale.value, ...there() }, there()),
+    getFeeBargain({ cutTransactionId, userId: session.userId, locale: locale.value, ...ofOrder() }, ofOrder()),
   )
   onNews(load)
 
@@ -36,7 +36,7 @@ export function useFeeBargain() {
     return bargain.value?.canCut ? 'help' : 'orderToo'
   })
 
-  /** Answers nothing where the services refuse it: the session may have ended. */
+  /** Cuts the fee. Answers nothing if that is refused, as the session may have ended. */
   async function cut() {
     const {
       userId,
@@ -44,7 +44,7 @@ export function useFeeBargain() {
     } = session
     const reply = await cutFee(
       { cutTransactionId, userId, nickName: nickName || '***', avatarUrl },
-      { loading: 'common.waiting', ...there() },
+      { loading: 'common.waiting', ...ofOrder() },
     )
     if (!reply.ok && reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
     if (reply.ok && reply.data?.message) {
@@ -53,7 +53,7 @@ export function useFeeBargain() {
       return true
     }
     if (reply.ok) showToast(t('bargain.done'), { icon: 'success', duration: 2000 })
-    // Where the answer got lost, this tells whether it was cut.
+    // If the answer got lost, this shows whether the fee was cut.
     await load()
     if (!reply.ok && step.value === 'help') await showModal({ content: t('bargain.failed') })
     return true
@@ -62,17 +62,17 @@ export function useFeeBargain() {
   const help = useForm().once(async () => {
     const { userId } = session
     await asUser(async () => {
-      // Who has just signed in may be the one who orders, or have helped before.
+      // Someone who has just signed in may own the order, or may have helped before.
       if (session.userId !== userId) await load()
       return step.value !== 'help' || cut()
     })
   })
 
-  const link = ref(linkTo(deliveryFeeBargainPage, { id: cutTransactionId, ...there() }))
+  const link = ref(linkTo(deliveryFeeBargainPage, { id: cutTransactionId, ...ofOrder() }))
   const isSharing = ref(false)
   async function askFriends() {
     isSharing.value = true
-    const reply = await getBargainLink({ cutTransactionId, locale: locale.value }, there())
+    const reply = await getBargainLink({ cutTransactionId, locale: locale.value }, ofOrder())
     if (reply.ok && reply.data) link.value = reply.data
   }
 

@@ -6,11 +6,11 @@ import { ifSound } from '@/kit/device/storage'
 import { t } from '@/locale'
 import type { InvalidLine, ValidCart } from './services'
 
-/** A cart with what is known of whom it is from. */
+/** A cart as the list of carts shows it. */
 export interface CartEntry {
   key: string
   name: string
-  /** The restaurant or shop; in a food street the first one. */
+  /** The restaurant or the shop of the mall; the first one where there are several. */
   shopId: number
   shop: Partial<Pick<Restaurant, 'inBusiness' | 'businessMode' | 'supportTakeout' | 'canEnjoyInRestaurant'>>
   promotions: string[]
@@ -18,15 +18,15 @@ export interface CartEntry {
   lines: CartItem[]
 }
 
-/** An offer that can't be read counts as none. */
+/** A promotion that can't be parsed counts as none. */
 const readPromotion = (json: string | undefined) =>
   ifSound<Restaurant['promotion']>(
     () => JSON.parse(json ?? ''),
     (promotion) => promotion?.desc,
   )
 
-/** What the device knows of a cart, and what the services say of it now, once they do. */
-export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now?: ValidCart): CartEntry {
+/** A cart as the device has it, with the news about its shop once the services have checked it. */
+export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, checked?: ValidCart): CartEntry {
   const { kind, id } = readCartKey(key)
   const [first] = shops
   const { promotion, restaurantName: name = lines[0]!.restaurantName, ...shop } = first ?? {}
@@ -34,16 +34,16 @@ export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, now
     key,
     name: kind === 'area' && shops.length > 1 ? t('carts.several', { name, count: shops.length }) : name,
     shopId: kind === 'area' ? lines[0]!.restaurantId : id,
-    shop: { ...shop, ...now },
-    promotions: (now ? readPromotion(now.promotion) : promotion)?.desc.split(',') ?? [],
+    shop: { ...shop, ...checked },
+    promotions: (checked ? readPromotion(checked.promotion) : promotion)?.desc.split(',') ?? [],
     currency: first ? currencyOf(first) : usePlace().currency,
     lines,
   }
 }
 
 /**
- * The lines that a refusal means: those of the dish with the same choices or, where the services word these anew, all
- * of the dish. One from a flash sale and a usual one are told apart by what can still be ordered.
+ * The lines that the services refuse by naming a dish: those with the same choices or, if the services word the choices
+ * differently, all lines of the dish. A line that is among the valid ones is never meant.
  */
 export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLine, valid: ValidCart['shopCart']) {
   const isValid = (line: CartItem) =>
@@ -54,6 +54,6 @@ export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLi
         && each.seckillOrderId === line.seckillOrderId,
     )
   const ofDish = lines.filter((line) => line.dishId === Number(dishId) && !isValid(line))
-  const alike = ofDish.filter((line) => line.dishExtra === dishExtra)
-  return alike.length ? alike : ofDish
+  const withChoices = ofDish.filter((line) => line.dishExtra === dishExtra)
+  return withChoices.length ? withChoices : ofDish
 }

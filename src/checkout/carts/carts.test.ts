@@ -12,7 +12,7 @@ const large = { specId: dishes.sizes * 10 + 1, dishExtra: 'Large' }
 
 type Line = [restaurantId: number, dishId: number, more?: Partial<CartItem>]
 
-/** The page with these lines in the carts of Singapore, for Lin Mei. */
+/** Opens the page for Lin Mei, with these lines in her carts. */
 async function openCarts(lines: Line[], demo = createDemo({ now: atLunch })) {
   const app = await startApp({ demo })
   await app.signIn('91234567')
@@ -27,7 +27,7 @@ async function openCarts(lines: Line[], demo = createDemo({ now: atLunch })) {
   return {
     ...app,
     cart: useCart(`r${cloudHill}`),
-    /** What is in the carts, the oldest first. */
+    /** What is left in the carts, the oldest first. */
     left: () =>
       Object.values(useCarts().here).flatMap(({ shopcartData }) =>
         shopcartData.map(({ dishId, dishExtra, dishCount }) =>
@@ -37,7 +37,7 @@ async function openCarts(lines: Line[], demo = createDemo({ now: atLunch })) {
   }
 }
 
-it("takes out what can't be ordered any more, and lists it until that is cleared", async () => {
+it("moves lines that can't be ordered any more to a list, which stays until it is cleared", async () => {
   const demo = createDemo({ now: atLunch })
   demo.world.catalogue.dish(cloudHill, dishes.sizes)!.detailList![1]!.goodsStock = 0
   const { left, press, screen } = await openCarts(
@@ -59,7 +59,7 @@ it("takes out what can't be ordered any more, and lists it until that is cleared
   await vi.waitFor(() => expect(screen.queryByText('Sold out')).toBeNull())
 })
 
-it('keeps a dish whose like from a flash sale was used meanwhile', async () => {
+it('keeps a dish at its usual price when the same dish from a flash sale is used up', async () => {
   const { left, screen } = await openCarts([
     [cloudHill, dishes.plain, { dishCount: 2 }],
     [cloudHill, dishes.plain, { type: 'seckillProduct', seckillOrderId: 7 }],
@@ -68,13 +68,13 @@ it('keeps a dish whose like from a flash sale was used meanwhile', async () => {
   expect(left()).toEqual([`${dishes.plain} 2`])
 })
 
-it('keeps what the services merely leave out, and what was changed while they thought about it', async () => {
+it('keeps lines that the answer leaves out, and changes that were made during the check', async () => {
   const demo = createDemo({ now: atLunch })
   const { fetch } = demo
-  const thinking = withResolvers<void>()
+  const checking = withResolvers<void>()
   demo.fetch = async (input, init) => {
     if (!String(input).includes(validation)) return fetch(input, init)
-    await thinking.promise
+    await checking.promise
     const refused = [dishes.soldOut, dishes.fromTwo].map((dishId) => ({ dishId, dishName: `Dish ${dishId}` }))
     return Response.json({ code: 1, data: { unAvailableList: [{ shopCart: refused }] } })
   }
@@ -89,12 +89,12 @@ it('keeps what the services merely leave out, and what was changed while they th
   await screen.findByText('Checking your carts...')
   cart.raise(cart.lines.value[0]!)
   cart.remove([cart.lines.value[2]!])
-  thinking.resolve()
+  checking.resolve()
   await screen.findByText('1 Invalid Item')
   expect(left()).toEqual([`${dishes.plain} 2`])
 })
 
-it('deletes what is ticked, and no other line of the same dish', async () => {
+it('deletes the ticked lines, and no other line of the same dish', async () => {
   const { field, left, press, screen, user } = await openCarts([
     [cloudHill, dishes.sizes, { specId: dishes.sizes * 10, dishExtra: 'Regular' }],
     [cloudHill, dishes.sizes, large],
@@ -115,7 +115,7 @@ it('deletes what is ticked, and no other line of the same dish', async () => {
   await vi.waitFor(() => expect(left()).toEqual([`${dishes.sizes} Large 1`, '122000 1']))
 })
 
-it('leads to the checkout of each cart that can be ordered', async () => {
+it('opens the checkout of a cart that reaches the minimum order', async () => {
   const { button, cart, press, screen } = await openCarts([
     [restaurants.closed, 111_000, { dishCount: 9 }],
     [cloudHill, dishes.plain],

@@ -2,19 +2,19 @@ import type { CartItem } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
-/** A cart, as the services are asked about it. */
+/** A cart as it is sent to be checked. */
 export interface AskedCart {
   key: string
   restaurantName: string
   restaurantId: number
   /** "shop" for one of the mall. */
   type?: string
-  /** The area whose restaurants it is from. */
+  /** The area, where several restaurants deliver together. */
   area?: number
   shopCart: Omit<CartItem, 'lineId'>[]
 }
 
-/** The same with what holds for its shop now. */
+/** The answer: the lines that can be ordered, and the present state of the shop. */
 export interface ValidCart extends AskedCart {
   /** A promotion as JSON. */
   promotion?: string
@@ -26,7 +26,7 @@ export interface ValidCart extends AskedCart {
   newYearDinnerDeliverySwitch?: Flag
 }
 
-/** Something that can't be ordered any more. */
+/** A line that can't be ordered any more. */
 export interface InvalidLine {
   dishId: number
   dishName: string

@@ -5,7 +5,7 @@ import { t } from '@/locale'
 import type { CartEntry } from './cartEntry'
 import { useTickOfAll } from './useTickOfAll'
 
-/** Lets lines of several carts be ticked, and taken out together. */
+/** Lets the user tick lines of several carts and delete them together. */
 export function useCartEditing(carts: () => CartEntry[]) {
   const isEdited = ref(false)
   const ticked = ref<string[]>([])

@@ -16,7 +16,7 @@ import { cartEntry, refusedLines, type CartEntry } from './cartEntry'
 import { validateCarts, type AskedCart, type InvalidLine, type ValidCart } from './services'
 import { useInvalidLines } from './useInvalidLines'
 
-function question({ key, name, shopId, lines }: CartEntry): AskedCart {
+function askedCart({ key, name, shopId, lines }: CartEntry): AskedCart {
   const { kind, id } = readCartKey(key)
   return {
     key,
@@ -28,38 +28,38 @@ function question({ key, name, shopId, lines }: CartEntry): AskedCart {
   }
 }
 
-/** The carts of the city, the newest first, and what can't be ordered any more. */
+/** The carts of the city, the newest first, and the lines that can't be ordered any more. */
 export function useCartList() {
-  const kept = useCarts()
+  const store = useCarts()
   const { lines: invalid, add: addInvalid, clear: clearInvalid } = useInvalidLines()
 
-  /** Takes a refused line out of its cart. Tells whether it was still there. */
-  function takeOut(asked: CartEntry[], refused: InvalidLine, valid: ValidCart[]) {
-    return asked
+  /** Removes a refused dish from the carts that were checked. Answers whether it was still in one. */
+  function removeRefused(from: CartEntry[], refused: InvalidLine, valid: ValidCart[]) {
+    return from
       .map(({ key, lines }) => {
         const cart = useCart(key)
         const validLines = valid.filter((each) => each.key === key).flatMap(({ shopCart }) => shopCart)
-        const gone = refusedLines(lines, refused, validLines).map(({ lineId }) => lineId)
-        const there = cart.lines.value.filter(({ lineId }) => gone.includes(lineId))
-        if (there.length) cart.remove(there)
-        return there.length > 0
+        const ids = refusedLines(lines, refused, validLines).map(({ lineId }) => lineId)
+        const found = cart.lines.value.filter(({ lineId }) => ids.includes(lineId))
+        if (found.length) cart.remove(found)
+        return found.length > 0
       })
       .some(Boolean)
   }
 
-  // Only what the services refuse goes. What they leave out stays, and so does whatever the user changes meanwhile.
-  const { data: now, lastTry } = useLoaded(
+  // Only refused lines are removed. Lines that the answer doesn't mention stay, and so do changes made during the check.
+  const { data: checked, lastTry } = useLoaded(
     async () => {
-      const asked = carts.value
-      if (!asked.length) return { ok: true, data: [] }
-      const reply = await validateCarts(asked.map(question))
+      const sent = carts.value
+      if (!sent.length) return { ok: true, data: [] }
+      const reply = await validateCarts(sent.map(askedCart))
       if (reply.ok) {
         const { availableList = [], unAvailableList = [] } = reply.data ?? {}
         addInvalid(
           unAvailableList.flatMap(({ key, shopCart }) =>
             shopCart.filter((line) =>
-              takeOut(
-                asked.filter((cart) => !key || cart.key === key),
+              removeRefused(
+                sent.filter((cart) => !key || cart.key === key),
                 line,
                 availableList,
               ),
@@ -73,29 +73,29 @@ export function useCartList() {
   )
 
   const carts = computed(() =>
-    Object.entries(kept.here)
+    Object.entries(store.here)
       .toReversed()
       .map(([key, cart]) =>
         cartEntry(
           key,
           cart,
-          now.value?.find((each) => each.key === key),
+          checked.value?.find((each) => each.key === key),
         ),
       ),
   )
 
-  /** The shop's record says what the checkout has to know, and its minimum. */
+  /** Asks for the shop first: its record has the minimum order and what the checkout page has to know. */
   async function checkOut({ key, shopId, lines, currency }: CartEntry) {
     const { kind, isNewYear } = readCartKey(key)
-    const asked = { locale: locale.value }
+    const inLocale = { locale: locale.value }
     const { ok, data: shop } =
       kind === 'mall'
-        ? await getShopInfoMarket({ ...asked, shopId }, { loading: 'common.loading' })
-        : await getShopInfo({ ...asked, restaurantId: shopId, isNewYear }, { loading: 'common.loading' })
+        ? await getShopInfoMarket({ ...inLocale, shopId }, { loading: 'common.loading' })
+        : await getShopInfo({ ...inLocale, restaurantId: shopId, isNewYear }, { loading: 'common.loading' })
     if (!ok || !shop) return
 
     const { page, query } = checkoutLink(shop, { restaurant: key, isNewYear }, lines)
-    // Restaurants of one street are ordered from together.
+    // Restaurants of one area share a minimum.
     const least = kind === 'area' ? usePlace().minOrderAmount : minimumOf(shop, lines)
     if (totalOf(lines) < least && !query.selfOnly) {
       showToast(t('checkout.minimum', { least: money(least, currency) }))

@@ -3,7 +3,7 @@ import { usePlace } from '@/app/place'
 import { eachHas, readStored, store } from '@/kit/device/storage'
 import type { InvalidLine } from './services'
 
-/** What can't be ordered any more. Each country's stay on the device until the user clears them. */
+/** Lines that can't be ordered any more. They stay on the device until the user clears them, each country's by itself. */
 export function useInvalidLines() {
   const place = usePlace()
   const key = computed(() => `unLists_${place.countryCode}`)

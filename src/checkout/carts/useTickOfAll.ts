@@ -1,7 +1,7 @@
 import { computed, type Ref } from 'vue'
 import type { CartItem } from '@/app/carts'
 
-/** One tick for several lines: it is there as long as each of them has its own. */
+/** A tick box for all of these lines: it is ticked while each of them is. */
 export const useTickOfAll = (ticked: Ref<string[]>, lines: () => CartItem[]) =>
   computed({
     get: () => lines().length > 0 && lines().every(({ lineId }) => ticked.value.includes(lineId!)),

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { startApp } from '../../../tests/startApp'
 
-/** The rows of a checkout, with what is chosen in them. */
+/** The tip card and the remarks row of a checkout. */
 async function startRows({ hasRider = true } = {}) {
   const app = await startApp()
   const { usePlace } = await import('@/app/place')
@@ -33,7 +33,7 @@ async function startRows({ hasRider = true } = {}) {
   return { ...app, draft, memory }
 }
 
-it('takes one of the usual tips or any other, and takes it back', async () => {
+it('a tip can be one of the usual amounts or any other, and be taken back', async () => {
   const { button, draft, press, screen, type } = await startRows()
   await press('$2')
   expect(draft.tip).toBe(2)
@@ -57,7 +57,7 @@ it('takes one of the usual tips or any other, and takes it back', async () => {
   await button('Other')
 })
 
-it('asks the rider to leave the food at the door, unless he is told something else', async () => {
+it('asks the rider to leave the food at the door unless the user writes something else', async () => {
   const { memory, press, screen, user } = await startRows()
   const atDoor = 'Contact-less delivery, please place at the doorstep'
   await press(/^Remark/)
@@ -73,7 +73,7 @@ it('asks the rider to leave the food at the door, unless he is told something el
   expect(memory.remarks.order).toBe('Non Spicy')
 })
 
-it('has nothing to say to a rider where nobody rides', async () => {
+it('has no remark for a rider when the order is picked up', async () => {
   const { memory, press, screen } = await startRows({ hasRider: false })
   await press(/^Remark/)
   await press('Less Spicy')

@@ -10,10 +10,10 @@ export const getTipAmounts = endpoint<{}, number[]>({
   quiet: true,
 })
 
-/** Dishes at a special price for whoever is at the checkout. */
+/** Dishes at a special price for people who are checking out. */
 export interface AddOnActivity {
   activityName: string
-  /** "deliveryFee": they bring the delivery fee down. */
+  /** "deliveryFee": the dishes lower the delivery fee. */
   deductType?: string
   dishList: Dish[]
 }
@@ -25,11 +25,11 @@ export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string 
 })
 
 export interface RecommendedDish extends Dish {
-  /** How many people have chosen it so far. */
+  /** How often it has been ordered. */
   totalSaleNumber: number
 }
 
-/** A restaurant with dishes that go well with what is ordered elsewhere. */
+/** A restaurant with dishes that go well with those of another one. */
 export interface Recommendation extends Restaurant {
   dishList: RecommendedDish[]
 }
@@ -44,7 +44,7 @@ export interface RecommendedCategory {
   dishList: RecommendedDish[]
 }
 
-/** All that it recommends, perhaps by categories. */
+/** All recommended dishes of a restaurant, some of them by categories. */
 export const getAllRecommended = endpoint<
   { restaurantId: number; locale: string },
   RecommendedDish[] | RecommendedCategory[]

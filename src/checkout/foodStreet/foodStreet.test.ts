@@ -39,7 +39,7 @@ it('orders from two restaurants at once', async () => {
   expect(demo.world.orders.current(10_001)).toHaveLength(1)
 })
 
-it('shows who cooks what the user is after', async () => {
+it('shows the restaurants of one cuisine', async () => {
   const { button, press, screen } = await start(street)
   await button(/^Lantern Lane/)
   await press('Roast meats')
@@ -47,7 +47,7 @@ it('shows who cooks what the user is after', async () => {
   await button(/^Old Oven/)
 })
 
-it('knows the minimum of an area also where the checkout is all that was opened', async () => {
+it('knows the minimum of an area when only its checkout was opened', async () => {
   const { demo, open, screen } = await start('')
   const { cartKey, useCart } = await import('@/app/carts')
   const { foodStreetCheckoutPage } = await import('../routes')

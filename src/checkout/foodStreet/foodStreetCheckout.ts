@@ -10,7 +10,7 @@ import type { CheckoutProfile } from '../profile'
 import { getDeliveryTimes } from '../time/services'
 import { belowMinimums, type Minimums } from './minimums'
 
-/** An order from several restaurants that deliver together. */
+/** The checkout of several restaurants that deliver together. */
 export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
   const hasTableware = usePlace().countryCode !== 'MY'
   return {

@@ -2,17 +2,17 @@ import { totalOf, type CartItem, type CartRecord } from '@/app/carts'
 import { exact, money } from '@/app/money'
 import type { Obstacle, Order } from '../profile'
 
-/** In this area each restaurant keeps its own minimum order, and the area has one for what comes from several. */
+/** In this area each restaurant has a minimum order, and orders from several of them have another. */
 const STRICT_AREA = 1002
 
-/** What an order of an area has to reach. */
+/** The minimum orders of an area. */
 export interface Minimums {
   areaId: number
   ofArea?: number
   ofCity: number
 }
 
-/** What is ordered, and what is missing to the least that can be. */
+/** An amount, the minimum for it, and how much is missing. */
 interface Total {
   total: number
   least: number
@@ -23,7 +23,7 @@ interface Total {
 interface ShopPart extends Total {
   shop: CartRecord
   lines: CartItem[]
-  /** Not all of it was only recommended beside what others cook: that needs no minimum. */
+  /** The user chose dishes here. A restaurant with nothing but recommended extras has no minimum. */
   isChosen: boolean
 }
 
@@ -32,14 +32,14 @@ function totalFrom(least: number, lines: CartItem[]): Total {
   return { total, least, gap: Math.max(exact(least - total), 0) }
 }
 
-/** An order by its restaurants, and as a whole. */
+/** The amounts of an order: by restaurant, and all together. */
 export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { areaId, ofArea = 0 }: Minimums) {
   const isStrict = areaId === STRICT_AREA
   const ofShops = shops.map((shop): ShopPart => {
-    const own = lines.filter(({ restaurantId }) => restaurantId === shop.restaurantId)
-    const isChosen = own.some(({ isRecommend }) => isRecommend !== 'Y')
+    const ofShop = lines.filter(({ restaurantId }) => restaurantId === shop.restaurantId)
+    const isChosen = ofShop.some(({ isRecommend }) => isRecommend !== 'Y')
     const least = isStrict && isChosen ? Number(shop.minOrderAmount ?? 0) : 0
-    return { shop, lines: own, isChosen, ...totalFrom(least, own) }
+    return { shop, lines: ofShop, isChosen, ...totalFrom(least, ofShop) }
   })
   const isMixed = ofShops.filter(({ isChosen }) => isChosen).length > 1
   return { ofShops, all: totalFrom(isStrict && isMixed ? ofArea : 0, lines) }

@@ -1,7 +1,7 @@
 import { endpoint } from '@/app/services/http'
 import type { RankedRestaurant } from '@/home/services'
 
-/** An area whose restaurants are ordered from together, and deliver together. */
+/** An area whose restaurants take orders together and deliver them together. */
 export interface CombineArea {
   areaId: number
   areaName: string
@@ -16,7 +16,7 @@ interface Areas {
   combineOrderAreaList: CombineArea[]
 }
 
-/** The areas with the cuisines that they have. */
+/** The areas with their cuisines. */
 export const getAreaCuisines = endpoint<{}, Areas>({
   base: 'restaurantAddress',
   get: 'combineorder/cuisines/list',
@@ -24,7 +24,7 @@ export const getAreaCuisines = endpoint<{}, Areas>({
   quiet: true,
 })
 
-/** The areas with their restaurants: those of one cuisine, or all. */
+/** The areas with their restaurants: all, or those of one cuisine. */
 export const getAreas = endpoint<{ cuisine: string; locale: string; platform: string }, Areas>({
   base: 'restaurantAddress',
   get: 'combineorder/area',

@@ -5,7 +5,7 @@ import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { getAreas } from './services'
 
-/** The food streets of the city, with their restaurants: those of one cuisine, or all. */
+/** The food streets of the city with their restaurants: all, or those of one cuisine. */
 export function useAreas() {
   const cuisine = ref('')
   const {

@@ -11,22 +11,22 @@ import { useAreas } from './useAreas'
 
 /** The food streets of the city, and the one whose restaurants are shown. */
 export function useFoodStreet() {
-  const { areas, ...asked } = useAreas()
-  const { data: known, state: knownState } = useLoaded(getAreaCuisines, { after: findPlace })
+  const { areas, ...loading } = useAreas()
+  const { data: ofCuisines, state: cuisinesState } = useLoaded(getAreaCuisines, { after: findPlace })
 
-  const chosen = ref<number>()
-  const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosen.value) ?? areas.value?.[0])
+  const chosenId = ref<number>()
+  const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosenId.value) ?? areas.value?.[0])
 
   return {
-    ...asked,
+    ...loading,
     areas,
     area,
-    /** Nothing moves once it is there. */
-    isComing: computed(() => !areas.value || knownState.value === 'loading'),
+    /** Areas and cuisines appear together, so that nothing moves later. */
+    isComing: computed(() => !areas.value || cuisinesState.value === 'loading'),
     choose(areaId: number) {
-      chosen.value = areaId
+      chosenId.value = areaId
     },
-    cuisines: computed(() => known.value?.combineOrderAreaList[0]?.cuisinesList ?? []),
+    cuisines: computed(() => ofCuisines.value?.combineOrderAreaList[0]?.cuisinesList ?? []),
     openRestaurant(id: number) {
       const { areaId: combineId, areaName } = area.value!
       sendBehavior(id, 'combineList', 'click')

@@ -8,7 +8,7 @@ import type { Draft, Order } from '../profile'
 import { ways } from '../ways'
 import type { OrderSubmitPayload } from './services'
 
-/** Who orders, and how. */
+/** The user who orders, and their device. */
 export type Sender = Pick<
   OrderSubmitPayload,
   'userId' | 'openId' | 'userHeadImg' | 'orderFrom' | 'platform' | 'region' | 'isAnnualDinner'
@@ -49,7 +49,7 @@ const fetchedAt = (shop: CartRecord | undefined, { userName }: Draft['contact'])
   pickupAddress: shop?.address,
 })
 
-/** The services' words for an order that nothing stands in the way of. Every amount is the one that was shown. */
+/** An order without obstacles, as the services take it. The amounts are those that the user saw. */
 export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
   const { draft, lines, price, payType, card } = order
   const [shop] = order.shops

@@ -6,7 +6,7 @@ import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
-/** Tells the operator's statistics of an order that was taken, and from what kind of cart. */
+/** Reports an accepted order to the operator's statistics. */
 export function reportOrder(kind: CartKind, body: OrderSubmitPayload, { orderTransactionId }: OrderSubmitReply) {
   const { payAmount, payType, consumeTax = 0 } = body
   const { nickName, mobile } = useSession().userInfo

@@ -5,7 +5,7 @@ import type { UsedRedPacket } from '@/app/wallet'
 import type { DeliveryFeeItem } from '../price/services'
 import type { DeliveryType } from '../time/services'
 
-/** A line as the services find it now. */
+/** A line with its present price and stock. */
 export interface CheckedLine extends CartItem {
   isOnSale?: Flag
   isAvailable?: Flag
@@ -20,7 +20,7 @@ export const checkStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { 
   quiet: true,
 })
 
-/** An order, as the services take it. They work out every amount themselves and refuse another one. */
+/** An order as it is sent. The services work out every amount themselves, and refuse the order if one differs. */
 export interface OrderSubmitPayload {
   userId: number
   openId: string
@@ -52,14 +52,14 @@ export interface OrderSubmitPayload {
   pickupContacts?: string
   pickupMobile?: string
   pickupAddress?: string
-  /** Where a ticket goes. */
+  /** Where a ticket is sent. */
   receiveEmail?: string
 
   orderRemark: string
   driverRemark: string
   dishwareNumber?: string | null
 
-  /** Names the quote that the amounts are from. */
+  /** The quote that the amounts are from. */
   transactionId: string
   currencySign: string
   deliveryFee: number
@@ -80,17 +80,17 @@ export interface OrderSubmitPayload {
   promotionCodeInfo?: { promotionCode: string; promotionAmount: number }
   cutTransactionId?: string
 
-  /** "WALLET_PAY" where the wallet pays all of it. */
+  /** "WALLET_PAY" if the wallet pays everything. */
   payType: string
   payServiceFee: number
   walletPayAmount: number
-  /** What is left for the way to pay, its fee included. */
+  /** The rest for the pay type, its fee included. */
   payAmount: number
   /** The saved card. */
   userToStripeId?: string
 }
 
-/** A taken order, with what its payment needs. */
+/** An accepted order, with what its payment needs. */
 export interface OrderSubmitReply {
   orderTransactionId: string
   orderSn: string
@@ -103,11 +103,11 @@ export interface OrderSubmitReply {
   prepayId?: string
   /** "N": the card is still to be charged. */
   creditCardPaid?: Flag
-  /** Where it isn't a meal, all of this may be in here. */
+  /** For other things than meals, the fields above may be in here. */
   payLoad?: Partial<OrderSubmitReply>
 }
 
-/** The same, wherever it was. */
+/** An answer with the fields of its `payLoad`. */
 export const unwrap = <Answer extends Partial<OrderSubmitReply>>(answer: Answer): Answer => ({
   ...answer,
   ...answer?.payLoad,

@@ -6,14 +6,14 @@ import { rowOf, type PriceRow } from './price'
 import type { Quote } from './quote'
 import type { PaymentServiceRate } from './services'
 
-/** A row as the user reads it. */
+/** A row of the price as the user reads it. */
 export interface FeeRow {
   name: string
   amount: number
-  /** What it would be without a reduction. */
+  /** The amount before a reduction. */
   full?: number
   explained?: { title: string; rows: InfoRow[] }
-  /** It is what the rows above make together. */
+  /** The total of the rows above. */
   isSum?: true
 }
 
@@ -32,7 +32,7 @@ const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, Messa
   tip: 'cart.TipFee',
 }
 
-/** What is taken off has its sign before the money's. */
+/** An amount in words, with the minus before the currency. */
 export const signed = (amount: number, currency: string) => (amount < 0 ? '−' : '') + billed(Math.abs(amount), currency)
 
 function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['explained'] {
@@ -45,14 +45,14 @@ function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['exp
   return rows.length ? { title: t('odetail.deliveryFee'), rows } : undefined
 }
 
-/** Each shop's own discount. Where several deliver together, it says whose it is. */
-const shopDiscounts = ({ shopPromotions }: Quote, isTogether: boolean): FeeRow[] =>
+/** The discounts of the shops. Where there are several shops, each row names one. */
+const shopDiscounts = ({ shopPromotions }: Quote, hasSeveral: boolean): FeeRow[] =>
   shopPromotions.map((promotion) => ({
-    name: promotion.promotionName + (isTogether ? ` (${localized(promotion, 'restaurantName')})` : ''),
+    name: promotion.promotionName + (hasSeveral ? ` (${localized(promotion, 'restaurantName')})` : ''),
     amount: -promotion.dishPromotionAmount,
   }))
 
-/** The operator's service fee and that of the way to pay are one. */
+/** The platform's fee and that of the pay type, as one row. */
 export function serviceFeeRows(platform: number, payment: number, currency: string, aboutPayment?: string): FeeRow[] {
   if (!platform && !payment) return []
   return [
@@ -70,7 +70,7 @@ export function serviceFeeRows(platform: number, payment: number, currency: stri
   ]
 }
 
-/** The price of an order for its reader. */
+/** The price of an order as the user reads it. */
 export function feeRows({ price, quote, shops, currency }: Order, rate?: PaymentServiceRate): FeeRow[] {
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
     if (kind === 'service') return []

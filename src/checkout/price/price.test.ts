@@ -9,7 +9,7 @@ import type { DeliveryFeeQuote } from './services'
 const line = (payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: 1, restaurantId: 101, dishCount: 1, payAmount, ...more }) as CartItem
 
-/** Everything that a quote can hold. */
+/** A quote with all that there can be. */
 const quote: DeliveryFeeQuote = {
   transactionId: 'q',
   deliveryfee: 4,
@@ -89,7 +89,7 @@ test.each<[string, number, number, number, WalletAndRate]>([
   expect(price('restaurant', { usesWallet: true }, funds)).toMatchObject({ order, wallet, toPay })
 })
 
-test('what was bought in a flash sale is paid already, all of it, but the fee of the way to pay counts it', () => {
+test('flash-sale items are paid already, but the fee of the pay type counts them', () => {
   const lines = [line(30), line(10, { type: 'seckillProduct', dishCount: 2 })]
   expect(price('restaurant', {}, { paymentRate: 1 }, { lines })).toMatchObject({
     order: 43.6,
@@ -99,7 +99,7 @@ test('what was bought in a flash sale is paid already, all of it, but the fee of
   expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(36.1)
 })
 
-test('nothing is ever below zero', () => {
+test('discounts never take off more than there is', () => {
   const answer = { dishPromotion: { promotionName: '', dishPromotionAmount: 90 } }
   const { rows } = price('restaurant', { code }, { redPackets: [packet({})] }, { answer })
   expect(rows.filter(({ amount }) => amount < 0)).toEqual([

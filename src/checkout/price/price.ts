@@ -13,15 +13,15 @@ import { ways, type Way } from '../ways'
 import type { Quote } from './quote'
 import type { Discount, Fee, PriceRules } from './rules'
 
-/** A part of the price. What is taken off is negative. */
+/** A part of the price. Discounts are negative. */
 export interface PriceRow {
   kind: 'dishes' | 'delivery' | 'redPacket' | 'paid' | Fee | `${Discount}Discount`
   amount: number
-  /** What it would be without a reduction. */
+  /** The amount before a reduction. */
   full?: number
 }
 
-/** What the user chose that has to do with money. */
+/** The user's choices that change the price. */
 export interface PriceChoices {
   way: Way
   tip?: number
@@ -39,24 +39,24 @@ export interface WalletAndRate {
 }
 
 export interface Price {
-  /** In the order in which people read them. Together they are what is paid: by the wallet, and in another way. */
+  /** In the order in which people read them. Their sum is what the wallet and the pay type pay together. */
   rows: PriceRow[]
-  /** The order's own price: without what was paid before, and without the fee of the way to pay. */
+  /** The price of the order itself: flash-sale items that were paid before count, the fee of the pay type doesn't. */
   order: number
   redPacket?: UsedRedPacket
   /** How many red packets the order could use. */
   usablePackets: number
-  /** What they are judged by. They don't go with a promotion code, so nothing of one is in it. */
+  /** What red packets are judged by. A promotion code isn't in it, as the two can't be combined. */
   forPackets: PacketOrder
   wallet: number
   paymentFee: number
-  /** What is left for the way to pay, its fee included. */
+  /** The rest for the pay type, its fee included. */
   toPay: number
-  /** What it would cost without reductions, as far as customers are told. */
+  /** The price before reductions, as it is shown crossed out. */
   full: number
 }
 
-const asRead: PriceRow['kind'][] = [
+const readingOrder: PriceRow['kind'][] = [
   'dishes',
   'box',
   'shopDiscount',
@@ -72,9 +72,9 @@ const asRead: PriceRow['kind'][] = [
   'service',
   'tip',
 ]
-const toldInFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
+const partsOfFull: PriceRow['kind'][] = ['dishes', 'packing', 'delivery', 'service', 'tip']
 
-/** How much of an amount the wallet pays, where it is used, and what is left for another way to pay. */
+/** How much of an amount the wallet pays, and how much is left for a pay type. */
 export function walletPart(amount: number, balance: number, usesWallet: boolean) {
   const wallet = usesWallet ? Math.min(balance, amount) : 0
   return { wallet, rest: exact(amount - wallet) }
@@ -82,7 +82,7 @@ export function walletPart(amount: number, balance: number, usesWallet: boolean)
 
 const sumOf = (rows: PriceRow[]) => exact(rows.reduce((sum, { amount }) => sum + amount, 0))
 
-/** The dishes, and what comes off them. */
+/** The dishes and their discounts. */
 function dishRows(dishes: number, discounts: Discount[], amounts: Partial<Record<Discount, number>>) {
   const rows: PriceRow[] = [{ kind: 'dishes', amount: dishes }]
   for (const discount of discounts) {
@@ -93,8 +93,8 @@ function dishRows(dishes: number, discounts: Discount[], amounts: Partial<Record
 }
 
 /**
- * What an order costs. Every amount that is shown, charged and sent comes from here. Nothing is ever below zero: what
- * comes off takes at most what is left.
+ * What an order costs. Every amount that is shown, charged and sent comes from here. A discount takes off at most what is
+ * left, so nothing falls below zero.
  */
 export function priceOf(
   lines: CartItem[],
@@ -136,7 +136,7 @@ export function priceOf(
   const paymentFee = rest && rules.hasPaymentFee ? cents((paymentRate / 100) * (ordered - wallet)) : 0
 
   return {
-    rows: rows.sort((one, other) => asRead.indexOf(one.kind) - asRead.indexOf(other.kind)),
+    rows: rows.sort((one, other) => readingOrder.indexOf(one.kind) - readingOrder.indexOf(other.kind)),
     order: ordered,
     redPacket,
     usablePackets,
@@ -146,7 +146,7 @@ export function priceOf(
     toPay: exact(rest + paymentFee),
     full: exact(
       rows.reduce(
-        (sum, { kind, amount, full = 0 }) => (toldInFull.includes(kind) ? sum + Math.max(amount, full) : sum),
+        (sum, { kind, amount, full = 0 }) => (partsOfFull.includes(kind) ? sum + Math.max(amount, full) : sum),
         paymentFee,
       ),
     ),

@@ -3,15 +3,15 @@ import type { PayType } from '../pay/choose/payTypes'
 import type { Discount, Fee } from './rules'
 import type { DeliveryFeeItem, DeliveryFeeQuote, ShopPromotion } from './services'
 
-/** What the services say of an order's price. */
+/** What is charged beside the dishes of an order, and what is taken off. */
 export interface Quote {
-  /** As they worded it, for the order to refer to. */
+  /** The services' own answer. The order refers to it. */
   answer: DeliveryFeeQuote
   deliveryFee: number
-  /** Without what is taken off. */
+  /** Before reductions. */
   fullDeliveryFee?: number
   deliveryFeeItems: DeliveryFeeItem[]
-  /** What a red packet for nearby orders takes off. */
+  /** The part of the fee that red packets for nearby orders take off. */
   nearFee?: number
   discounts: Partial<Record<Discount, number>>
   fees: Partial<Record<Fee, number>>
@@ -25,7 +25,7 @@ export interface Quote {
   isIslandwide: boolean
 }
 
-/** The answer takes its fees from the platform with it, and a next-day order is known by its times. */
+/** Reads an answer of the services. The platform's fee comes from another call, and `isNextDay` from the times. */
 export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: boolean): Quote {
   const { dishPromotion, dishPromotionList = [], selfPickupPromotion } = answer
   const traits: Partial<Record<OrderTrait, boolean>> = {

@@ -1,22 +1,22 @@
 import type { OrderTrait } from '@/app/wallet'
 
-/** What comes off the dishes. */
+/** Discounts on the dishes. */
 export type Discount = 'pickup' | 'member' | 'shop' | 'code'
 
-/** What is charged beside dishes and delivery. */
+/** Fees beside that for the delivery. */
 export type Fee = 'tax' | 'box' | 'packing' | 'smallOrder' | 'service' | 'tip'
 
-/** What counts in the price of an order. */
+/** What is part of the price in one of the checkouts. */
 export interface PriceRules {
-  /** In the order in which they are taken: without a promotion code, and with one. */
+  /** In the order in which they are taken off: without a promotion code, and with one. */
   discounts: Discount[]
   discountsWithCode: Discount[]
   fees: Fee[]
-  /** Red packets for such orders can be used, where the order is one. */
+  /** Kinds of orders with red packets of their own. Those can be used here if the order is of such a kind. */
   packetsFor: OrderTrait[]
-  /** What was bought in a flash sale is among the lines, and was paid then. */
+  /** Some lines may have been paid before, in a flash sale. */
   holdsPaidLines: boolean
-  /** Ways to pay have fees of their own. */
+  /** The pay types have fees and promotions of their own. */
   hasPaymentFee: boolean
 }
 

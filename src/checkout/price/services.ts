@@ -4,7 +4,7 @@ import type { FeeCut } from '../bargain/services'
 import type { PayType } from '../pay/choose/payTypes'
 import type { TimeQuestion } from '../time/services'
 
-/** The same as for the times, with the time that was chosen. */
+/** The question for the times, with the chosen one. */
 export interface QuoteQuestion extends Omit<TimeQuestion, 'deliveryType' | 'deliveryTime' | 'locale'> {
   deliveryType: string
   /** Day and time, with a blank between. */
@@ -27,7 +27,7 @@ export interface DeliveryFeeItem {
   itemName: string
   itemNameEn: string
   fee: number
-  /** It is taken off. */
+  /** The amount is taken off. */
   isPromotion: Flag
   showToCustomer: Flag
 }
@@ -39,16 +39,16 @@ export interface ShopPromotion {
   restaurantNameEn?: string
 }
 
-/** What an order costs beside its dishes, and what comes off. */
+/** The services' answer: what is charged beside the dishes, and what is taken off. */
 export interface DeliveryFeeQuote {
-  /** Names this answer to who takes the order. */
+  /** The order refers to it. */
   transactionId: string
   deliveryfee: number
-  /** Without what is taken off: as it is, and as customers are told. */
+  /** Before reductions: the real fee, and the one that customers see. */
   deliveryFeeOrig?: number
   deliveryFeeForCustomerOrig?: number
   deliveryFeeItemList?: DeliveryFeeItem[]
-  /** What a red packet for nearby orders takes off. */
+  /** The part of the fee that red packets for nearby orders take off. */
   feeCanDeduct?: number
   distance?: number
   deliveryPlatform?: string
@@ -61,7 +61,7 @@ export interface DeliveryFeeQuote {
   consumeTax?: number
   smallOrderAmountExtraCharge?: number
   memberPromotionAmount?: number
-  /** What the shop takes off. Of several shops it is all together, and the list tells whose is what. */
+  /** The shop's discount. With several shops this is the sum, and the list has each one's part. */
   dishPromotion?: ShopPromotion
   dishPromotionList?: ShopPromotion[]
   selfPickupPromotion?: ShopPromotion
@@ -74,10 +74,10 @@ export interface DeliveryFeeQuote {
   sixYuanWholeIsland?: Flag
   /** The restaurant delivers itself. */
   isSaasOrder?: Flag
-  /** The order is near enough for a red packet for nearby orders to take off its part of the fee. */
+  /** The order is near enough for red packets for nearby orders. */
   canUse3FreeDeliveryFeeVoucher?: boolean
   canUseDeliveryFeeVoucherV2?: boolean
-  /** Friends can bargain the fee down: by how much in all, and what they have cut so far. */
+  /** Friends can cut the fee: by so much at most, and what they have cut so far. */
   cutTransactionId?: string
   canCutAmount?: number
   cutList?: FeeCut[]
@@ -91,7 +91,7 @@ export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({
   quiet: true,
 })
 
-/** What a way to pay takes off by itself when it is used. */
+/** The discount that comes with a pay type. */
 export const getPaymentPromotion = endpoint<
   Omit<QuoteQuestion, 'transactionId'> & { transactionId?: string; payType: string; payAmountOrig?: number },
   { paymentPromotion?: ShopPromotion }
@@ -99,9 +99,9 @@ export const getPaymentPromotion = endpoint<
 
 export interface PaymentServiceRate {
   payType: string
-  /** In per cent of what is paid that way. */
+  /** In per cent of the amount that is paid so. */
   rate: number
-  /** Who takes it. */
+  /** The company that charges it. */
   service: string
 }
 

@@ -4,12 +4,12 @@ import { getPaymentPromotion, type ShopPromotion } from './services'
 
 type Question = Parameters<typeof getPaymentPromotion>[0]
 
-/** What the chosen way to pay takes off by itself, where it is used. */
+/** The discount that comes with the chosen pay type. It is asked for again after each of the `changes`. */
 export function usePaymentPromotion(changes: () => unknown, question: () => Question | undefined) {
   const promotion = shallowRef<ShopPromotion>()
   const ask = latest(async () => {
-    const asked = question()
-    const reply = asked && (await getPaymentPromotion(asked, { silent: true }))
+    const details = question()
+    const reply = details && (await getPaymentPromotion(details, { silent: true }))
     return { found: reply?.ok && reply.data?.paymentPromotion }
   })
   watch(changes, async () => {

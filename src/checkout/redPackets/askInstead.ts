@@ -1,7 +1,7 @@
 import { showModal } from '@/kit/dialogs'
 import { t } from '@/locale'
 
-/** A red packet and a promotion code don't go together: tells whether the user wants the other one instead. */
+/** A red packet and a promotion code can't be combined. Asks whether the user wants the other one instead. */
 export const askInstead = () =>
   showModal({
     title: t('notBoth.title'),

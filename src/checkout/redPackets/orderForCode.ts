@@ -3,6 +3,7 @@ import { isMallShop } from '@/app/shops'
 import type { Order } from '../profile'
 import type { OrderForCode } from '../routes'
 
+/** What a promotion code is checked for. */
 export function orderForCode({ lines, price, currency }: Order): OrderForCode {
   const restaurants = restaurantsOf(lines)
   return {

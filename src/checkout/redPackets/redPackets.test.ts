@@ -9,7 +9,7 @@ import type { PromotionCode } from '../routes'
 
 const lines = [{ dishId: 1, restaurantId: restaurants.cloudHill, dishCount: 1, payAmount: 40 } as CartItem]
 
-/** The rows of a checkout with dishes for $40, which are picked up. */
+/** The two rows at the checkout of a $40 order that is picked up. */
 async function startRows() {
   const app = await startApp({ demo: createDemo({ now: atLunch }) })
   await app.signIn('91234567')
@@ -46,7 +46,7 @@ async function startRows() {
   return { ...app, draft }
 }
 
-it('takes the first red packet that fits, another one, or none', async () => {
+it('uses the first red packet that fits, until the user chooses another one or none', async () => {
   const { button, field, press, screen, user } = await startRows()
   await press(/Coupons −\$4/)
   const first = await field(/Cloud Hill/)
@@ -62,7 +62,7 @@ it('takes the first red packet that fits, another one, or none', async () => {
   await button(/Coupons 2 Available/)
 })
 
-it('lets a promotion code and a red packet take each other’s place where the user wants it', async () => {
+it('swaps a promotion code for a red packet, and back, if the user agrees', async () => {
   const { button, draft, field, press, screen, type, user } = await startRows()
   const code = { code: 'noodles5', promotionAmount: 5 }
   await press('Promo Code')
@@ -75,16 +75,16 @@ it('lets a promotion code and a red packet take each other’s place where the u
   await press('Close')
   await button(/noodles5 −\$5/)
 
-  const otherwise = async () => {
+  const openRedPackets = async () => {
     await press(/Coupons 2 Available/)
     await press('Confirm')
   }
-  await otherwise()
+  await openRedPackets()
   await press("Don't Use")
   await button(/Coupons 2 Available/)
   expect(draft.code).toEqual(code)
 
-  await otherwise()
+  await openRedPackets()
   await user.click(await field(/Silver member/))
   await press('Confirm')
   await button(/Coupons −\$3/)

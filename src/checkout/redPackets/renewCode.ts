@@ -4,12 +4,14 @@ import type { PromotionCode } from '../routes'
 import { orderForCode } from './orderForCode'
 import { checkPromotionCode } from './services'
 
-/** A promotion code with what it takes off by now; nothing where it can't be used any more. */
-export async function renewCode(known: PromotionCode, order: Order): Promise<PromotionCode | undefined> {
-  const { code: promotionCode } = known
-  const { currency: _, ...asked } = orderForCode(order)
-  const reply = await checkPromotionCode({ ...asked, userId: useSession().userId, promotionCode }, { silent: true })
-  if (!reply.ok && reply.reason !== 'refused') return known
+/** A promotion code with its present discount; nothing if it can't be used any more. */
+export async function renewCode(code: PromotionCode, order: Order): Promise<PromotionCode | undefined> {
+  const { currency: _, ...details } = orderForCode(order)
+  const reply = await checkPromotionCode(
+    { ...details, userId: useSession().userId, promotionCode: code.code },
+    { silent: true },
+  )
+  if (!reply.ok && reply.reason !== 'refused') return code
   const promotionAmount = reply.ok && reply.data?.promotionAmount
-  return promotionAmount ? { ...known, promotionAmount } : undefined
+  return promotionAmount ? { ...code, promotionAmount } : undefined
 }

@@ -12,7 +12,7 @@ export interface PromotionCodeCheck {
 }
 
 export interface PromotionCodeAnswer {
-  /** What the code takes off the dishes. A code that doesn't apply has none. */
+  /** What the code takes off the dishes; nothing if it doesn't apply. */
   promotionAmount?: number
   /** Why it doesn't apply. */
   message?: string

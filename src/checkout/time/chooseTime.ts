@@ -1,12 +1,12 @@
 import type { DeliveryDay, DeliveryTimeReply, DeliveryTimeSlot } from './services'
 
-/** What the user wants, or wanted the last time. */
-export interface WantedTime {
+/** What the user chose, now or the last time. */
+export interface ChosenTime {
   date?: string
   time?: string
 }
 
-/** Two columns are easier to read than a list of all minutes. */
+/** An hour with its minutes. */
 export interface OfferedHour {
   value: string
   slots: DeliveryTimeSlot[]
@@ -23,15 +23,14 @@ const hoursOf = ({ deliveryTimeInfo }: DeliveryTimeReply): OfferedHour[] | undef
     }),
   }))
 
-const isAsLate = (one: DeliveryTimeSlot, time: string) =>
-  one.value.localeCompare(time, undefined, { numeric: true }) >= 0
+const isNotBefore = (slot: DeliveryTimeSlot, time: string) =>
+  slot.value.localeCompare(time, undefined, { numeric: true }) >= 0
 
 /**
- * The days and times that are offered, and which of them an order is for: what the user wants, or the next time after
- * it where that is gone. What he chose on another phone counts after that, and leaves the choice to him where it is
- * gone.
+ * The days and times that are offered, and the selected ones. First counts what the user chose on this phone, or the next
+ * possible time after it. Then counts the choice from another phone. If that isn't possible any more, nothing is selected.
  */
-export function chooseTime(reply: DeliveryTimeReply, { date, time }: WantedTime = {}) {
+export function chooseTime(reply: DeliveryTimeReply, { date, time }: ChosenTime = {}) {
   const { cachedDate, cachedTime, notAutoSelectDate, notAutoSelectTime } = reply
   const days: DeliveryDay[] = reply.deliveryDateRange ?? []
   const hours = hoursOf(reply)
@@ -40,33 +39,33 @@ export function chooseTime(reply: DeliveryTimeReply, { date, time }: WantedTime 
   const hasDaysOnly = Boolean(hours) && reply.orderType === 'next_day_order'
 
   function chooseDay() {
-    const wanted = days.find(({ value }) => value === date)
-    if (wanted) return wanted
+    const chosen = days.find(({ value }) => value === date)
+    if (chosen) return chosen
     if (cachedDate) return days.find(({ value }) => value === cachedDate)
     return notAutoSelectDate ? undefined : days[0]
   }
 
   function chooseSlot(day: DeliveryDay) {
     if (hasDaysOnly) return slots[0]
-    if (day.value === date && time) return slots.find((slot) => isAsLate(slot, time))
+    if (day.value === date && time) return slots.find((slot) => isNotBefore(slot, time))
     if (day.value !== date && cachedTime) return slots.find(({ value }) => value === cachedTime)
     return notAutoSelectTime ? undefined : slots[0]
   }
 
   const day = chooseDay()
   return {
-    /** As the services worded it, for the order to refer to. */
+    /** The order refers to it. */
     answer: reply,
     days,
-    /** Instead of a list of times, where there are many. */
+    /** The same times by hours, where they are offered so. */
     hours,
     slots,
-    /** Whose times these are. */
+    /** The day that `slots` belong to. */
     slotsDay: day ?? days[0],
     day,
     slot: day && chooseSlot(day),
     hasDaysOnly,
-    /** What the services have to say of it. */
+    /** A notice about the times. */
     remark: reply.deliveryTimeExtraRemark,
   }
 }

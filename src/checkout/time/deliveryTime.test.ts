@@ -31,7 +31,7 @@ test.each([
   expect(deliveryNote(day, hour, now)).toEqual({ isReservation: text[0] !== 'deliveryNote.soon', text })
 })
 
-test('hours until a delivery are counted on the clocks of the shop', () => {
+test("the hours until a delivery are counted on the clocks of the shop's country", () => {
   const evening = new Date('2024-05-06T15:00Z')
   const first = { value: '2024-05-07', isFirst: true }
   expect(deliveryNote(first, 10, evening, 'SG').text).toEqual(['deliveryNote.inHours', { hours: 10 }])

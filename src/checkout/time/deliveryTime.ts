@@ -17,8 +17,8 @@ export function clockTime(time: string): Wording {
 }
 
 /**
- * Whether the order is a reservation, which comes at its hour and not as soon as it can, and how to say so. Hours are
- * counted to today and to the first day that is offered, on the clocks of the shop's country.
+ * Whether an order comes at a reserved hour or as soon as possible, in words. For today and for the first day that is
+ * offered, the words count the hours until then, on the clocks of the shop's country.
  */
 export function deliveryNote(
   day: { value: string; isFirst: boolean },

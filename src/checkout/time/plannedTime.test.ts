@@ -11,7 +11,7 @@ const times = [
 ]
 const later = ['Mon, 13 May 18:00', 'As soon as possible']
 
-test("An order's day is told by the clocks of its country, also to who looks again on another one", async () => {
+test('the day of an order is named by the clocks of its country, and anew after midnight', async () => {
   vi.setSystemTime('2024-05-06T12:20+08:00')
   const { screen, show } = await startApp()
   const { plannedTime } = await import('./plannedTime')

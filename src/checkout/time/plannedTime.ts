@@ -7,8 +7,8 @@ import { dateInWords } from '@/locale/dates'
 const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterday', 1: 'checkout.tomorrow' }
 
 /**
- * When an order comes that was placed, or came: its hours, and the day unless that is today. Where there are no hours, the
- * day stands for them; words stay as they are.
+ * When a placed order comes or came: the time, and the day unless that is today. A day without a time stands in its place,
+ * and so does a text that isn't a date.
  */
 export function plannedDayAndTime(deliveryTime: string): { day?: string; time: string } {
   const [date = '', hours = ''] = deliveryTime.split(' ')
@@ -21,7 +21,7 @@ export function plannedDayAndTime(deliveryTime: string): { day?: string; time: s
   return time ? { day, time } : { time: day }
 }
 
-/** The same in one text. */
+/** Day and time in one text. */
 export function plannedTime(deliveryTime: string) {
   const { day, time } = plannedDayAndTime(deliveryTime)
   return day ? `${day} ${time}` : time

@@ -11,10 +11,10 @@ export interface TimeQuestion {
   restaurants: (number | string)[]
   dishList: Omit<CartItem, 'lineId'>[]
   deliveryType?: DeliveryType
-  /** The day whose times are wanted; the first one unless given. */
+  /** The day whose times are asked for; the first one unless given. */
   deliveryTime?: string
   locale: string
-  /** Where it goes; without an address it is picked up. */
+  /** Without an address the order is picked up. */
   deliveryAddress?: string
   countryCode: string
   postalCode?: string
@@ -24,27 +24,27 @@ export interface TimeQuestion {
 
 export interface DeliveryDay {
   value: string
-  /** As people call it. */
+  /** What people call it. */
   name: string
 }
 
 export interface DeliveryTimeSlot {
   value: string
   desc: string
-  /** These two go with the order. */
+  /** These two are sent back with the order. */
   point?: number | string
   dishPickUpTime?: string
 }
 
 /** The days, and the times of one of them: either as a list, or as hours with their minutes. */
 export interface DeliveryTimeReply {
-  /** Names this answer to who works out the price. */
+  /** The question for the price refers to it. */
   transactionId: string
   isNextdayOrder?: Flag
   /** "next_day_order": the day is all there is to choose. */
   orderType?: string
   deliveryTime?: number
-  /** Something to know about the times. */
+  /** A notice about the times. */
   deliveryTimeExtraRemark?: string
   deliveryDateRange?: DeliveryDay[]
   deliveryTimeRanges?: DeliveryTimeSlot[]
@@ -53,10 +53,10 @@ export interface DeliveryTimeReply {
   driveToCustomerTime?: number
   restaurantPrepareTime?: number
   restaurantToCustomerDistance?: number
-  /** What the user chose before, on any of his phones. */
+  /** The user's last choice on any phone. */
   cachedDate?: string
   cachedTime?: string
-  /** He has to choose by himself. */
+  /** The user has to choose: nothing is preselected. */
   notAutoSelectDate?: boolean
   notAutoSelectTime?: boolean
 }
@@ -69,7 +69,7 @@ export const getDeliveryTimes = endpoint<TimeQuestion, DeliveryTimeReply>({
   quiet: true,
 })
 
-/** Lets the user's other phones know what he chose. */
+/** Remembers the user's choice for all their phones. */
 export const saveChosenTime = endpoint<{
   userId: number
   deliveryType: DeliveryType

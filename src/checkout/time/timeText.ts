@@ -3,11 +3,11 @@ import type { TimeChoice } from './chooseTime'
 import { clockTime, deliveryNote } from './deliveryTime'
 import type { DeliveryTimeSlot } from './services'
 
-/** A time as people say it: hours are told on the clock, a list has words of its own. */
+/** A time in words. The times of a list bring their own. */
 export const slotText = ({ hours }: TimeChoice, { value, desc }: DeliveryTimeSlot) =>
   hours ? t(...clockTime(value)) : desc
 
-/** When an order comes, or that it is still to be chosen. */
+/** The selected day and time in words, or that they are still to be chosen. */
 export function timeText(time: TimeChoice) {
   const { days, day, slot, hasDaysOnly } = time
   if (!days.length) return t('checkout.noTimes')
@@ -16,7 +16,7 @@ export function timeText(time: TimeChoice) {
   return t('checkout.at', { day: day.name, time: slot ? slotText(time, slot) : t('cart.select') })
 }
 
-/** Whether an order that comes at an hour is reserved for it. Lists say such things in their own words. */
+/** Whether the selected time is a reservation. The times of a list say that in their own words. */
 export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, countryCode?: string) =>
   day && slot && hours && !hasDaysOnly
     ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)

@@ -23,7 +23,7 @@ const rice = {
   restaurantName: shop.restaurantName,
 } as unknown as CartItem
 
-/** A cart with rice in it, for a part of its checkout. */
+/** Starts the app with rice in a cart. */
 async function startWithRice() {
   const app = await startApp({ demo: createDemo({ now: atLunch }) })
   const { usePlace } = await import('@/app/place')
@@ -35,7 +35,7 @@ async function startWithRice() {
   return { ...app, cart, skey }
 }
 
-it('offers the dishes of an activity until they are ordered: plain ones at once, others with options', async () => {
+it('offers the dishes of an activity until they are in the cart', async () => {
   const { cart, press, screen, show } = await startWithRice()
   const AddOnDishes = (await import('./AddOnDishes.vue')).default
   show(
@@ -67,7 +67,7 @@ it('offers the dishes of an activity until they are ordered: plain ones at once,
   await screen.findByRole('button', { name: /^One more: Sour plum juice/ })
 })
 
-it('puts what another restaurant recommends to the same order', async () => {
+it('adds recommended dishes of another restaurant to the same cart', async () => {
   const { button, cart, press, screen, show, skey } = await startWithRice()
   const RecommendedDishes = (await import('./RecommendedDishes.vue')).default
   show(defineComponent(() => () => h(RecommendedDishes, { skey })))

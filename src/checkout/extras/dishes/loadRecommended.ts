@@ -6,7 +6,7 @@ import { getAllRecommended, type RecommendedCategory, type RecommendedDish } fro
 const isByCategories = (list: RecommendedCategory[] | RecommendedDish[]): list is RecommendedCategory[] =>
   Boolean(list[0] && 'category' in list[0])
 
-/** The categories that have dishes. Without any, all dishes stand in one that has no name. */
+/** The categories that have dishes. A plain list of dishes is one category without a name. */
 function sectionsOf(list: RecommendedCategory[] | RecommendedDish[]) {
   const categories = isByCategories(list) ? list : [{ category: { categoryName: '' }, dishList: list }]
   return categories.flatMap(({ category: { categoryName: name }, dishList: dishes }) =>
@@ -14,10 +14,10 @@ function sectionsOf(list: RecommendedCategory[] | RecommendedDish[]) {
   )
 }
 
-/** A restaurant with all that it recommends. */
+/** A restaurant with all the dishes that it recommends. */
 export async function loadRecommended(restaurantId: number) {
-  const asked = { restaurantId, locale: locale.value }
-  const [shop, recommended] = await Promise.all([getShopInfo(asked), getAllRecommended(asked)])
+  const question = { restaurantId, locale: locale.value }
+  const [shop, recommended] = await Promise.all([getShopInfo(question), getAllRecommended(question)])
   if (!recommended.ok) return recommended
   return mapReply(shop, (shop) => ({ shop, sections: sectionsOf(recommended.data) }))
 }

@@ -7,7 +7,7 @@ import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { provideOrdering, useDishOrder } from '@/restaurant/dish/ordering'
 
-/** Lets the dishes that a restaurant recommends be ordered where they stand, together with those of another cart. */
+/** Adds recommended dishes of a restaurant to the cart of another one. */
 export function useRecommended(skey: string, shop: () => Restaurant) {
   const cart = useCart(skey)
   const { lines, lower } = cart
