@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono'
-import type { getBalance, getRedPackets, getTopUpOffer, getTransactions } from '@/app/wallet/services'
+import type { getBalance, getRedPackets, getTopUpEntrance, getTransactions } from '@/app/wallet/services'
 import type { refundTransaction } from '@/wallet/services'
 import type { User } from '../account/users.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
@@ -33,7 +33,7 @@ export function services(world: World) {
     .get(
       '/qorwallet/wxapi/wallet/user/topup/switch',
       forUsers((c, user) =>
-        answer<typeof getTopUpOffer>(
+        answer<typeof getTopUpEntrance>(
           c,
           walletHere(c, user)
             ? {

@@ -10,5 +10,5 @@ export {
   type PacketOrder,
   type Verdict,
 } from './rules'
-export { getTopUpOffer, getTransactions, type TopUpOffer, type WalletTransaction } from './services'
+export { getTopUpEntrance, getTransactions, type TopUpEntrance, type WalletTransaction } from './services'
 export { useWallet } from './store'

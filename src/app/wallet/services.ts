@@ -45,7 +45,7 @@ export const getTransactions = endpoint<
 >({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
 
 /** Whether the wallet can be topped up here, and what invites to it. */
-export interface TopUpOffer {
+export interface TopUpEntrance {
   /** "true", where it can. */
   success: string
   /** A picture on the image store. */
@@ -58,7 +58,7 @@ export interface TopUpOffer {
   status?: string | number | boolean | null
 }
 
-export const getTopUpOffer = endpoint<{}, TopUpOffer>({
+export const getTopUpEntrance = endpoint<{}, TopUpEntrance>({
   base: 'walletAddress',
   get: 'wallet/user/topup/switch',
   quiet: true,

@@ -21,7 +21,7 @@ const earlier = {
   currencySign: 'S$',
 } as unknown as OrderRecord
 
-/** A checkout with an order that can go. */
+/** A checkout that is ready to submit. */
 async function openCheckout() {
   const fly = letTimeFly()
   vi.spyOn(AbortSignal, 'timeout').mockImplementation((wait) => {
@@ -38,12 +38,12 @@ async function openCheckout() {
   return {
     ...app,
     fly,
-    /** What there is in the end: how many in the cart, and how many new orders. */
+    /** How many dishes are in the cart, and how many new orders there are. */
     outcome: () => [cart.lines.value[0]?.dishCount ?? 0, demo.world.orders.current(userId).length - 1],
   }
 }
 
-it('finds an order by itself whose answer got lost', async () => {
+it('an order whose answer got lost is found', async () => {
   const { demo, fly, order, outcome, screen } = await openCheckout()
   demo.faults.set(submission, { kind: 'lose', times: 1 })
   await order()
@@ -51,7 +51,7 @@ it('finds an order by itself whose answer got lost', async () => {
   expect(outcome()).toEqual([0, 1])
 })
 
-it('waits for an order that is still on its way through', async () => {
+it('an order that arrives late is waited for', async () => {
   const { demo, fly, order, outcome, screen } = await openCheckout()
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
@@ -65,7 +65,7 @@ it('waits for an order that is still on its way through', async () => {
 })
 
 it.each<Fault['kind']>(['drop', 'fail', 'never'])(
-  'says so when an order did not arrive (%s), and takes the next try',
+  'an order that did not arrive can be sent again (%s)',
   async (kind) => {
     const { demo, fly, order, outcome, press, screen, sent } = await openCheckout()
     demo.faults.set(submission, { kind, times: 1 })
@@ -81,7 +81,7 @@ it.each<Fault['kind']>(['drop', 'fail', 'never'])(
   },
 )
 
-it('leads to the orders where nobody can tell, and orders nothing twice', async () => {
+it('the user looks for an order that nobody knows of, and nothing is ordered twice', async () => {
   const { demo, fly, order, outcome, press, screen } = await openCheckout()
   demo.faults.set(submission, { kind: 'lose', times: 1 })
   demo.faults.set(listing, { kind: 'drop' })
@@ -97,9 +97,9 @@ it('leads to the orders where nobody can tell, and orders nothing twice', async 
   expect(outcome()).toEqual([0, 1])
 })
 
-it('orders nothing after another window, where nobody can tell what became of its order', async () => {
+it('nothing is ordered while the outcome of another window is unknown', async () => {
   const { demo, fly, order, outcome, screen } = await openCheckout()
-  // The other one holds the lock at first.
+  // The other window has the lock at first.
   const request = async (_: string, ...rest: (object | ((lock: object | null) => unknown))[]) =>
     (rest.at(-1) as (lock: object | null) => unknown)(rest.length > 1 ? null : {})
   Object.defineProperty(navigator, 'locks', { configurable: true, value: { request } })
@@ -111,9 +111,9 @@ it('orders nothing after another window, where nobody can tell what became of it
 })
 
 it.each<[string, Fault, number[]]>([
-  ['finds its order', { kind: 'delay', milliseconds: 2000 }, [0, 1]],
-  ['can order it where it did not arrive', { kind: 'never' }, [4, 0]],
-])('who loads the checkout anew before there is an answer %s', async (_, fault, result) => {
+  ['finds the order', { kind: 'delay', milliseconds: 2000 }, [0, 1]],
+  ['can order again if nothing arrived', { kind: 'never' }, [4, 0]],
+])('a checkout that is reloaded before the answer comes %s', async (_, fault, result) => {
   const { demo, fly, order, outcome } = await openCheckout()
   demo.faults.set(submission, { ...fault, times: 1 })
   await order()

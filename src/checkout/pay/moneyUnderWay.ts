@@ -2,8 +2,8 @@ import { defineStore } from 'pinia'
 import { isText } from '@/kit/device/storage'
 
 /**
- * Orders that are paid, as their user or his bank says, while the services don't have the money yet: that can take
- * minutes. Nobody should pay for one of them again by mistake.
+ * Orders that the user or the bank calls paid, while the services are still waiting for the money. That can take
+ * minutes, in which nobody should pay again by mistake.
  */
 export const useMoneyUnderWay = defineStore('moneyUnderWay', {
   state: () => ({ orders: [] as string[] }),

@@ -7,7 +7,7 @@ import { startApp } from '../../../tests/startApp'
 
 const userId = 10_001
 
-/** The app of somebody who ordered a moment ago, and still has to pay. */
+/** Starts the app for a user who has just ordered and still has to pay. */
 async function startWithOrder(payType: string) {
   const demo = createDemo({ now: atLunch })
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
@@ -46,7 +46,7 @@ it.each([
   expect(app.debt.state).toBe(state)
 })
 
-it('asks a card again whose debit the services doubt', async () => {
+it('a debit that the services doubt is reported again', async () => {
   const app = await startWithOrder('NETS')
   await addNetsCard(app)
   app.debt.amount = 60
@@ -59,7 +59,7 @@ it('asks a card again whose debit the services doubt', async () => {
 it.each([
   ['WECHAT_PAY', 'wechatpay/aftersuccess'],
   ['NETS', 'nets/payment'],
-])('says so where the confirmation of a payment gets lost: %s', async (payType, path) => {
+])('the user is told when the confirmation of a payment gets lost: %s', async (payType, path) => {
   const app = await startWithOrder(payType)
   await addNetsCard(app)
   app.demo.faults.set(path, { kind: 'drop' })
@@ -69,7 +69,7 @@ it.each([
   await app.screen.findByText(/the confirmation got lost/)
 })
 
-it('a payment page outlives a reload, and goes on by itself when it is paid', async () => {
+it('a payment page survives a reload, and leads to the order once it is paid', async () => {
   const { debt, demo, pay } = await startWithOrder('PAY_NOW')
   expect(await pay()).toBe('away')
 
@@ -89,13 +89,13 @@ it('a payment page outlives a reload, and goes on by itself when it is paid', as
   await fly(() => screen.getByText('Order Summary'))
 })
 
-it('who transfers the money knows how long his order waits for it', async () => {
+it('the page for transfers shows how much time is left', async () => {
   const { pay, screen } = await startWithOrder('BANK_TRANSFER')
   await pay()
   await screen.findByText(/^Pay within 1\d:\d\d$/)
 })
 
-it("a payment page doesn't call a paid order too late while the services can't tell more of it", async () => {
+it("a paid order isn't called too late while the services can't say more about it", async () => {
   const { debt, demo, pay, screen } = await startWithOrder('PAY_NOW')
   await pay()
   await screen.findByAltText('QR code to pay with')

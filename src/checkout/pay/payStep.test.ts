@@ -30,7 +30,7 @@ test.each<[string, PayAnswer, PayStep, PayStep?]>([
   ['BANK_TRANSFER', {}, { by: 'transfer' }],
   ['CREDITCARD_PAY_BY_SUBSCRIBE', {}, { by: 'subscription' }],
   ['SEASHELLS', {}, { by: 'open' }, { by: 'failed' }],
-])('%s with %o goes on with %o', (code, answer, whenPlaced, fromCashier = whenPlaced) => {
+])('%s with the answer %o goes on with %o', (code, answer, whenPlaced, fromCashier = whenPlaced) => {
   expect(payStep(code, answer, placed)).toEqual(whenPlaced)
   expect(payStep(code, answer, later)).toEqual(fromCashier)
 })

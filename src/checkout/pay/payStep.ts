@@ -1,27 +1,27 @@
 import type { OrderSubmitReply } from '../order/services'
 import type { PayCode } from './choose/payNames'
 
-/** What a payment needs, from whichever service it comes. */
+/** What the app needs for a payment, from any service. */
 export type PayAnswer = Partial<
   Pick<OrderSubmitReply, 'payUrl' | 'qrCodeInBase64' | 'aliPayUrl' | 'nonceStr' | 'payReq' | 'creditCardPaid'>
 >
 
 export interface PayRules {
-  /** The order was placed a moment ago: a saved card is charged by now, and what has no way to pay it waits. */
+  /** The order was placed just now. The services may have charged a saved card, and an unpaid order can wait. */
   isNew: boolean
-  /** These can't be used here. */
+  /** Codes that can't be used here. */
   without: string[]
 }
 
-/** How a payment goes on. `paid`: it doesn't. `open`: the order waits for its money, to be paid from the orders. */
+/** How a payment goes on. `open`: the order waits, and can be paid later from the orders tab. */
 export type PayStep =
   | { by: 'paid' | 'open' | 'failed' | 'chat' | 'nets' | 'transfer' | 'subscription' }
   | { by: 'qr'; picture: string }
   | { by: 'points' | 'browser'; address: string }
-  /** Without an address it is the operator's own page for cards. */
+  /** Without an address, the operator's own page for cards opens. */
   | { by: 'card'; address?: string }
 
-/** Regional ways to pay, each with a page of its own that wants a browser. */
+/** Regional ways to pay. Each has its own page, which needs a browser. */
 const regional = new Set<string>([
   'GOBIZ_MY',
   'ALIPAY_CN',
@@ -43,7 +43,7 @@ const regional = new Set<string>([
   'SHOPEEPAY',
 ] satisfies PayCode[])
 
-/** The next step of every payment, by the code of its pay type and by what the services answered. */
+/** Works out how to go on with a payment from its pay type and the services' answer. */
 export function payStep(code: string, answer: PayAnswer, { isNew, without }: PayRules): PayStep {
   const { payUrl, qrCodeInBase64: picture, aliPayUrl, nonceStr, payReq, creditCardPaid } = answer
   const unpaid: PayStep = { by: isNew ? 'open' : 'failed' }

@@ -1,13 +1,13 @@
 import type { UnpaidOrder } from './services'
 
-const ends = new Map<string, number>()
+const earliestEnds = new Map<string, number>()
 
 /**
- * Until when an order can be paid. The services tell that in whole minutes, rounded up: of all ends that were heard of,
- * the first one is the nearest to the truth.
+ * The time until which an order can be paid. The services give whole minutes, rounded up, so the earliest of all their
+ * answers is the most exact.
  */
 export function payUntil({ orderSn, payInMinutes }: UnpaidOrder) {
-  const end = Math.min(Date.now() + payInMinutes * 60_000, ends.get(orderSn) ?? Infinity)
-  ends.set(orderSn, end)
+  const end = Math.min(Date.now() + payInMinutes * 60_000, earliestEnds.get(orderSn) ?? Infinity)
+  earliestEnds.set(orderSn, end)
   return end
 }

@@ -3,14 +3,14 @@ import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '../order/services'
 import type { PayType } from './choose/payTypes'
 
-/** An order that waits for its money, as cashiers show it. */
+/** An order that still has to be paid. */
 export interface UnpaidOrder {
   orderSn: string
   orderType: string
   groupOrder?: Flag
-  /** What is left to pay. */
+  /** The amount that is left to pay. */
   payAmountOrig: number
-  /** Then the order is cancelled. 0: it isn't, however long it waits. */
+  /** After this time the order is cancelled. 0: it never is. */
   payInMinutes: number
   deliveryTime?: string
   currencySign?: string
@@ -18,12 +18,12 @@ export interface UnpaidOrder {
   qrCodeInBase64?: string
 }
 
-/** What a started payment needs. */
+/** The answer to the start of a payment. */
 export interface StartedPayment extends Partial<OrderSubmitReply> {
   success: boolean
 }
 
-/** In ms. Whoever pays wants to know soon how things stand. */
+/** In ms. People who pay want to know soon whether it worked. */
 const patience = 6000
 
 interface OfOrder {
@@ -45,7 +45,7 @@ export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayme
   patience: 3 * patience,
 })
 
-/** The same for whatever isn't a meal: cards, flash sales, things added to an order. */
+/** The same for purchases: foodie cards, flash sales and additions to an order. */
 export const getUnpaidUnifiedOrder = endpoint<OfOrder, UnpaidOrder>({
   base: 'apiAddress',
   get: 'unified/order/topayment',
@@ -82,7 +82,7 @@ export const startMembershipPayment = endpoint<
   patience: 3 * patience,
 })
 
-/** The same for vouchers. What is to pay, the order itself tells. */
+/** The same for vouchers. Their order itself has the amount. */
 export const getVoucherPayTypes = endpoint<
   { orderTransactionId: string },
   Pick<UnpaidOrder, 'payTypeList' | 'payInMinutes' | 'qrCodeInBase64'>
@@ -97,11 +97,11 @@ export const startVoucherPayment = endpoint<OfOrder & { payType: string }, Parti
 
 export interface PayTypes {
   payTypeList: PayType[]
-  /** Those for mall goods that nobody delivers. */
+  /** For goods of the mall that aren't delivered. */
   payTypeListV3?: PayType[]
 }
 
-/** The pay types of everything that isn't a meal: memberships, vouchers, flash sales. */
+/** The ways to pay for everything but meals: memberships, vouchers and flash sales, for instance. */
 export const getPayTypes = endpoint<{ locale: string }, PayTypes>({
   base: 'apiAddress',
   get: 'unified/order/paytype/list',
@@ -110,7 +110,7 @@ export const getPayTypes = endpoint<{ locale: string }, PayTypes>({
 /** A bank card that the user has paid with before. */
 export interface SavedCard {
   id: string
-  /** Also the name of its picture. */
+  /** Also names its picture. */
   brand: string
   last4Digits: string
   cardType: string
@@ -122,7 +122,7 @@ export const getSavedCards = endpoint<{ userId: number }, SavedCard[]>({
   quiet: true,
 })
 
-/** A bank card that is debited by way of the phone. */
+/** A bank card that the phone can debit. */
 export interface NetsCard {
   cardUniqueId: string
   bankName: string

@@ -16,7 +16,7 @@ const LONGEST_PAUSE = 20_000
 const GROWTH = 1.2
 
 /** How long the good news stays before the page leads on, in ms. */
-export const JOY = 1500
+export const GOOD_NEWS_TIME = 1500
 
 /**
  * The payment of a payment page. It asks the services on news, whenever the user comes back, and from time to time in
@@ -37,7 +37,7 @@ export function usePayment(payment: PaidThing) {
     if (!newStatus.isPaid) return
     // The page below may need the money that was topped up.
     if (!isForOrder) void useWallet().load()
-    await pause(JOY)
+    await pause(GOOD_NEWS_TIME)
     if (isOnTop()) await leave()
   }
 

@@ -1,15 +1,15 @@
 import { computed, watch } from 'vue'
 import { useSession } from '@/app/session'
-import { getTopUpOffer, type TopUpOffer } from '@/app/wallet'
+import { getTopUpEntrance, type TopUpEntrance } from '@/app/wallet'
 import type { Outcome } from '@/components/list/useAsking'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { openAddress } from '@/kit/pages'
 
-/** What invites to top up the wallet; nothing where that can't be done now. */
-export function useTopUpOffer(options: LoadOptions<TopUpOffer> = {}) {
+/** The way to the page for topping up the wallet; nothing if the wallet can't be topped up now. */
+export function useTopUpEntrance(options: LoadOptions<TopUpEntrance> = {}) {
   const { data, load } = useLoaded(
-    async (): Promise<Outcome<TopUpOffer>> => {
-      const reply = await getTopUpOffer()
+    async (): Promise<Outcome<TopUpEntrance>> => {
+      const reply = await getTopUpEntrance()
       return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
     },
     { onReturn: true, ...options },
@@ -18,12 +18,12 @@ export function useTopUpOffer(options: LoadOptions<TopUpOffer> = {}) {
   return computed(() => (data.value?.success === 'true' ? data.value : undefined))
 }
 
-/** Whether the wallet can be topped up from here, and the way to it. */
+/** Lets the user top up the wallet from another page. */
 export function useTopUp() {
-  const offer = useTopUpOffer()
+  const entrance = useTopUpEntrance()
   return {
-    hasLink: computed(() => Boolean(offer.value?.path && offer.value.status)),
-    banner: computed(() => offer.value?.path && offer.value.orderImg),
-    topUp: () => openAddress(offer.value!.path!),
+    hasLink: computed(() => Boolean(entrance.value?.path && entrance.value.status)),
+    banner: computed(() => entrance.value?.path && entrance.value.orderImg),
+    topUp: () => openAddress(entrance.value!.path!),
   }
 }

@@ -3,8 +3,8 @@ import { unwrap, type OrderSubmitReply } from '../order/services'
 import type { Priced } from '../order/useSending'
 
 /**
- * Submits an order for something else than a meal. What is to pay is what was asked for, and a card was charged only if
- * the answer says so.
+ * Submits an order for something else than a meal. Its amount is the one that was submitted, and a card counts as charged
+ * only if the answer says so.
  */
 export const submitPurchase =
   <Body extends Priced>(submit: (body: Body) => Promise<Reply<OrderSubmitReply>>) =>

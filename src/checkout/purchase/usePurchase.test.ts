@@ -60,7 +60,7 @@ async function start({ whenPaid, balance = 20 }: { whenPaid: 'leave' | 'stay'; b
   return { ...app, bought, service }
 }
 
-it.each([false, true])('the page stays where it says what to do now, answer lost: %s', async (losesAnswers) => {
+it.each([false, true])('a page can stay after the payment (answer lost: %s)', async (losesAnswers) => {
   const { bought, press, screen, service, switchTab } = await start({ whenPaid: 'stay' })
   service.losesAnswers = losesAnswers
   await press('Buy')
@@ -73,7 +73,7 @@ it.each([false, true])('the page stays where it says what to do now, answer lost
   expect(location.hash).toBe(`#/${ordersPage.path}`)
 })
 
-it.each([false, true])('any other page leads to the order, answer lost: %s', async (losesAnswers) => {
+it.each([false, true])('a page can lead to the order after the payment (answer lost: %s)', async (losesAnswers) => {
   const fly = letTimeFly()
   const { bought, press, screen, service } = await start({ whenPaid: 'leave' })
   service.losesAnswers = losesAnswers
@@ -83,7 +83,7 @@ it.each([false, true])('any other page leads to the order, answer lost: %s', asy
   expect(bought).toHaveLength(1)
 })
 
-it('a page that would stay leads to the order as long as that still has to be paid', async () => {
+it('an order that still has to be paid is always shown', async () => {
   const fly = letTimeFly()
   const { press, screen } = await start({ whenPaid: 'stay', balance: 0 })
   await press('WeChat Pay')

@@ -32,7 +32,7 @@ interface Purchase<Order, Listed> extends Placing<Order, Listed> {
   /** What the wallet has. Nothing where it can't pay for this. */
   balance: () => number | undefined
   payTypes: () => PayType[]
-  /** The services offer these everywhere, but they can't be used here. */
+  /** Codes that the services offer everywhere, but that can't be used here. */
   without: string[]
   /** The services charge a saved card along with the order. */
   chargesSavedCards?: boolean

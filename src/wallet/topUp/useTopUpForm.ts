@@ -124,7 +124,7 @@ export function useTopUpForm() {
     pickCard: card.pick,
     payBy(code: string) {
       chosen.value = code
-      void card.settle()
+      void card.askForCard()
     },
     submit: once(async () => submit()),
   }

@@ -5,7 +5,7 @@ const {
   VITE_BANK_ACCOUNT: number,
 } = import.meta.env
 
-/** Where transfers go. With the demo services nothing is transferred; with others it has to be set. */
+/** The operator's account for transfers. The demo services have a made-up one; for others it has to be set. */
 export const bankAccount = hasServices
   ? { bank, name, number }
   : {

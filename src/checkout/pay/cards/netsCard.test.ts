@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { startApp } from '../../../../tests/startApp'
 
-it('says that a NETS card is gone only once it is', async () => {
+it('a NETS card counts as removed only once the services have removed it', async () => {
   const { button, demo, open, press, screen, signIn } = await startApp()
   await signIn('91234567')
   const { netsCardPage } = await import('../../routes')

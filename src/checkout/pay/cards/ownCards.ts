@@ -5,10 +5,10 @@ import { getNetsCards, getSavedCards, type NetsCard } from '../services'
 
 export const getOwnSavedCards = () => getSavedCards({ userId: useSession().userId }, { otherwise: 'pay.cardsFailed' })
 
-/** This phone, as the services know it. */
+/** How the services identify this phone. */
 export const ownPhone = () => ({ userId: useSession().userId, deviceId: pushClientId() })
 
-/** The card that the user registered on this phone, in a list. Where there is none, some services refuse to answer. */
+/** The card that the user registered on this phone, as a list. If there is none, some services refuse to answer. */
 export async function getOwnNetsCard(): Promise<Reply<NetsCard[]>> {
   const reply = await getNetsCards(ownPhone())
   const isRefused = !reply.ok && reply.reason === 'refused'

@@ -5,11 +5,11 @@ import type { PaymentQuery } from '../../routes'
 import { debitNetsCard } from '../services'
 import { getOwnNetsCard } from './ownCards'
 
-/** The services' words for a debit: it is there, or the phone has to be asked again. */
-const TAKEN = '00'
+/** The services' codes for a debit. One that is in doubt needs a second message from the phone. */
+const PAID = '00'
 const IN_DOUBT = 'U9'
 
-/** Debits the user's card by way of his phone. `unconfirmed`: the services don't say whether the money arrived. */
+/** Lets the phone debit the user's card. `unconfirmed`: the services don't say whether the money arrived. */
 export async function payByNets({ orderTransactionId, amount }: PaymentQuery): Promise<PaymentEnd | 'unconfirmed'> {
   const cards = await getOwnNetsCard()
   const card = cards.ok && cards.data[0]
@@ -17,7 +17,7 @@ export async function payByNets({ orderTransactionId, amount }: PaymentQuery): P
   const debit = await debitCard(amount)
   if (!debit) return 'cancelled'
 
-  const tell = (specificData: string) =>
+  const sendDebit = (specificData: string) =>
     debitNetsCard(
       {
         orderTransactionId,
@@ -28,9 +28,9 @@ export async function payByNets({ orderTransactionId, amount }: PaymentQuery): P
       { loading: 'common.waiting' },
     )
 
-  let reply = await tell(debit)
+  let reply = await sendDebit(debit)
   const isInDoubt = reply.ok && reply.data?.responseCode === IN_DOUBT
-  if (reply.ok && isInDoubt) reply = await tell(await reportDebit(amount, reply.data?.specificData))
-  if (reply.ok && reply.data?.responseCode === TAKEN) return 'paid'
+  if (reply.ok && isInDoubt) reply = await sendDebit(await reportDebit(amount, reply.data?.specificData))
+  if (reply.ok && reply.data?.responseCode === PAID) return 'paid'
   return isInDoubt || (!reply.ok && reply.reason !== 'refused') ? 'unconfirmed' : 'failed'
 }

@@ -7,7 +7,7 @@ import { t } from '@/locale'
 import { netsCardPage, savedCardsPage } from '../../routes'
 import { getOwnNetsCard, getOwnSavedCards } from './ownCards'
 
-/** Of either kind. */
+/** A saved card or the NETS card. */
 interface Card {
   id: string
   name: string
@@ -16,7 +16,7 @@ interface Card {
 
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1)
 
-/** The user's cards for a way to pay; nothing for those that need none. */
+/** The user's cards for a way to pay: none where it needs no card. */
 async function findCards(payType: string | undefined) {
   switch (payType) {
     case 'CREDITCARD_PAY':
@@ -33,8 +33,8 @@ async function findCards(payType: string | undefined) {
 }
 
 /**
- * The card for a way to pay that goes by card. The only one is taken, and that of the last order; of several others the
- * user chooses, a new one among them.
+ * The card to pay with, if the way to pay needs one. The card of the last order is chosen by itself, and so is the only
+ * card. Otherwise the user chooses one, or a new one.
  */
 export function useCard(payType: () => string | undefined) {
   const memory = useCheckoutMemory()
@@ -75,17 +75,17 @@ export function useCard(payType: () => string | undefined) {
 
   return {
     card,
-    /** None is chosen, and one has to be. */
+    /** The user still has to choose a card. */
     isMissing,
-    /** The choice in words, where there is one. */
+    /** The chosen card, or what there is to choose, in words. */
     inWords: computed(() => {
       if (card.value) return `${card.value.name} ···· ${card.value.last4Digits}`
       if (isNets.value) return t('pay.addCard')
       return cards.value?.length ? t(isNew.value ? 'pay.newCard' : 'cart.select') : undefined
     }),
     pick,
-    /** For a way to pay that was chosen just now: asks for the card too, where it isn't clear. */
-    async settle() {
+    /** Lets the user choose a card right after the way to pay, if they have to. */
+    async askForCard() {
       await load()
       if (isMissing.value) await pick()
     },

@@ -12,7 +12,7 @@ import type { UnifiedCashierQuery } from '../../routes'
 const LIN_MEI = '91234567'
 const ARJUN = '82345678'
 
-/** Somebody in front of the cashier for an order that he left on the bank's page. */
+/** Opens the cashier for an order whose payment was left on the bank's page. */
 async function startUnpaid(mobile: string, payAmount: number) {
   const demo = createDemo({ now: atLunch })
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile })
@@ -32,7 +32,7 @@ async function startUnpaid(mobile: string, payAmount: number) {
   }
 }
 
-it("takes the money for an order that was left on the bank's page, once", async () => {
+it("an order that was left on the bank's page is paid once", async () => {
   const { button, demo, press, screen, user, wallet } = await startUnpaid(LIN_MEI, 34.5)
   await press(/^Wallet/)
   demo.faults.set('order/dopayment', { kind: 'delay', milliseconds: 50 })
@@ -44,7 +44,7 @@ it("takes the money for an order that was left on the bank's page, once", async 
   expect(demo.calls.filter(({ path }) => path.endsWith('order/dopayment'))).toHaveLength(1)
 })
 
-it('asks before an order is paid again whose money may be on its way', async () => {
+it('asks before the user pays again while the money may be on its way', async () => {
   const { debt, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
   await press(/^PayNow/)
   await press('Payment')
@@ -62,7 +62,7 @@ it('asks before an order is paid again whose money may be on its way', async () 
   expect(wallet.balance).toBe(8.1)
 })
 
-it('leads from a wallet with too little in it to more money, and back to the payment', async () => {
+it('a wallet with too little money is topped up on the way', async () => {
   const { back, press, screen, wallet } = await startUnpaid(ARJUN, 36.42)
   await press(/S\$3\.50. Please top up/)
   await screen.findByRole('region', { name: 'Top-Up' })
@@ -74,7 +74,7 @@ it('leads from a wallet with too little in it to more money, and back to the pay
   expect(wallet.balance).toBe(7.08)
 })
 
-it('says that an order is paid already, or that it was cancelled, instead of taking money', async () => {
+it('a paid or cancelled order takes no money', async () => {
   const paid = await startUnpaid(LIN_MEI, 34.5)
   await paid.press(/^PayNow/)
   await paid.payElsewhere()
@@ -102,7 +102,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
   ['a card', card, {}, 'Purchased'],
   ['a membership', membership, { pageFrom: 'memberCard' }, 'Purchased'],
   ['what was added to an order', addition, { noDetail: 'Y' }, 'Payment Successful'],
-])('is there for %s too', async (_, order, query, outcome) => {
+])('%s can be paid, too', async (_, order, query, outcome) => {
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
   const { orderTransactionId } = order(demo.world).record
@@ -117,7 +117,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
 it.each<[string, Order, Partial<UnifiedCashierQuery>, there: string]>([
   ['a card on its page', card, {}, 'Invoice'],
   ['an addition on the orders tab', addition, { noDetail: 'Y' }, 'Me'],
-])('what was paid elsewhere meanwhile is found: %s', async (_, order, query, there) => {
+])('a payment that was made elsewhere is found: %s', async (_, order, query, there) => {
   const { button, demo, open, press, signIn } = await startApp()
   await signIn(LIN_MEI)
   const { orderTransactionId } = order(demo.world).record
@@ -133,7 +133,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   ['a card', card, {}],
   ['a membership', membership, { pageFrom: 'memberCard' }],
   ['an addition', addition, { noDetail: 'Y' }],
-])("follows what isn't a meal on the bank's page too: %s", async (_, order, query) => {
+])("the bank's page finds the payment of %s", async (_, order, query) => {
   const fly = letTimeFly()
   const { demo, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
@@ -145,7 +145,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   await press(/^PayNow/)
   await press('Payment')
   await screen.findByAltText('QR code to pay with')
-  // By now a page would say that it is too late, if it took an order without an end for one.
+  // By now the page would say that time is up, if it took "no time limit" for "no time left".
   await pause(200)
   screen.getByText('Refunds go to your balance')
   demo.world.bank.pay(demo.world.bank.collect(debt, 'PAY_NOW'))

@@ -18,15 +18,15 @@ import {
   type UnpaidOrder,
 } from '../services'
 
-/** One kind of orders that can be paid later. */
+/** How orders of one kind are paid later. */
 export interface CashierSource {
-  /** What is to pay for an order. It is refused where nothing is, or not any more. */
+  /** What is left to pay for an order. The services refuse to answer if that is nothing. */
   find: (orderTransactionId: string) => Promise<Reply<UnpaidOrder>>
   start: (orderTransactionId: string, payType: string) => Promise<Reply<StartedPayment>>
-  /** The services offer these everywhere, but they can't be used here. */
+  /** Codes that the services offer everywhere, but that can't be used here. */
   without: string[]
   kindOf: (order: Partial<UnpaidOrder>) => PaidKind | undefined
-  /** What was bought is found among the red packets, not among the orders. */
+  /** The user finds what they bought among their red packets. */
   isPurchase?: boolean
 }
 
@@ -49,7 +49,7 @@ const unifiedKinds: Partial<Record<string, PaidKind>> = {
   deliveryFeeMonthlyCardV2: 'monthlyCard',
 }
 
-/** Cards, flash sales, and what is added to an order. `kind` is for those that are paid by now: they don't tell theirs. */
+/** Foodie cards, flash sales and additions to an order. `kind` is for paid orders, which don't say their own. */
 export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => ({
   find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...asker() }),
   start: (orderTransactionId, payType) => startUnifiedPayment({ orderTransactionId, payType, ...asker() }),

@@ -16,33 +16,33 @@ import { isPaid } from '../isPaid'
 import { useMoneyUnderWay } from '../moneyUnderWay'
 import { leavePayment, pay } from '../pay'
 import type { UnpaidOrder } from '../services'
-import { JOY } from '../usePayment'
+import { GOOD_NEWS_TIME } from '../usePayment'
 import type { CashierSource } from './sources'
 
-/** Nothing is to pay any more, and the services' reason for that. */
+/** Nothing is left to pay, for the reason that the services give. */
 interface Closed {
   why: string
 }
 
-/** Pays an order that was placed before. Whatever happens to it meanwhile, the services' newest word counts. */
+/** Pays for an order that was placed earlier. It may be paid or cancelled elsewhere at any time. */
 export function useCashier(source: CashierSource, orderTransactionId: string) {
-  const { find, start, without, kindOf, isPurchase } = source
+  const { find, start: startPayment, without, kindOf, isPurchase } = source
   const wallet = useWallet()
   const underWay = useMoneyUnderWay()
   const { isOnTop } = usePage()
 
-  const { data, state, load } = useLoaded(ask, { onReturn: true })
+  const { data, state, load } = useLoaded(findOrder, { onReturn: true })
   const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
   const closed = computed(() => (data.value && 'why' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
-  /** Is known from the order, and still there when that has gone. */
+  /** The order tells it. Once the order is paid or cancelled, the last answer still counts. */
   let pagefrom = kindOf({})
 
   const isPaying = ref(false)
-  // A payment that is under way hears by itself how it ends.
+  // A payment that is going on finds out by itself how it ends.
   onNews(() => isPaying.value || load())
 
-  /** `paid`: the page leads on by itself. `bought`: the user chooses where to. */
+  /** `paid`: the page leads to the order by itself. `bought`: the user chooses where to go. */
   const end = shallowRef<'paid' | 'bought'>()
   const leave = () => leavePayment({ orderTransactionId, pagefrom })
 
@@ -50,11 +50,11 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     if (end.value) return
     end.value = isPurchase ? 'bought' : 'paid'
     if (isPurchase) return
-    await pause(JOY)
+    await pause(GOOD_NEWS_TIME)
     if (isOnTop()) await leave()
   }
 
-  async function ask(): Promise<Outcome<UnpaidOrder | Closed>> {
+  async function findOrder(): Promise<Outcome<UnpaidOrder | Closed>> {
     const [reply] = await Promise.all([find(orderTransactionId), wallet.load()])
     if (reply.ok && reply.data) pagefrom = kindOf(reply.data)
     else if (reply.ok || reply.reason === 'refused') {
@@ -64,31 +64,31 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     return reply
   }
 
-  const isShort = computed(() => Boolean(order.value && order.value.payAmountOrig > wallet.balance))
+  const isBalanceTooLow = computed(() => Boolean(order.value && order.value.payAmountOrig > wallet.balance))
   const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
-  /** What he pays with as a rule. */
+  /** At first the way that the user paid last time. */
   const chosen = ref(useCheckoutMemory().payType)
   const payType = computed(
     () =>
       payTypes.value.find(
-        ({ payTypeCode }) => payTypeCode === chosen.value && !(payTypeCode === 'WALLET_PAY' && isShort.value),
+        ({ payTypeCode }) => payTypeCode === chosen.value && !(payTypeCode === 'WALLET_PAY' && isBalanceTooLow.value),
       )?.payTypeCode,
   )
   const card = useCard(() => (payType.value === 'NETS' ? payType.value : undefined))
 
   async function choose(code: string) {
     chosen.value = code
-    if (code === 'NETS') return card.settle()
-    if (code !== 'WALLET_PAY' || !isShort.value) return
+    if (code === 'NETS') return card.askForCard()
+    if (code !== 'WALLET_PAY' || !isBalanceTooLow.value) return
     await open(topUpPage)
     await load()
   }
 
-  /** Asks who may have paid already. */
-  async function isSure() {
-    const isPaidAgain = underWay.orders.includes(orderTransactionId)
+  /** Asks the user before they pay again for an order whose money may be on its way. */
+  async function mayPay() {
+    const mayBePaid = underWay.orders.includes(orderTransactionId)
     if (
-      isPaidAgain
+      mayBePaid
       && !(await showModal({
         content: t('cashier.twice'),
         confirmText: t('cashier.again'),
@@ -105,18 +105,18 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     if (isPaying.value || !order.value || !payType.value) return
     if (card.isMissing.value) return card.pick()
     isPaying.value = true
-    if (await isSure()) await payBy(payType.value, order.value)
+    if (await mayPay()) await payBy(payType.value, order.value)
     else void load()
     isPaying.value = false
   }
 
   async function payBy(code: string, { orderSn, payAmountOrig: amount, qrCodeInBase64 }: UnpaidOrder) {
-    const reply = await start(orderTransactionId, code)
+    const reply = await startPayment(orderTransactionId, code)
     if (!reply.ok || !reply.data?.success) {
-      // It may be paid all the same: from another window, or by this very call whose answer got lost.
+      // It may be paid all the same: in another window, or by this call if only its answer got lost.
       await load()
       if (!order.value) return
-      // The wallet may still be on it.
+      // The wallet may still pay.
       if (code === 'WALLET_PAY' && !reply.ok && reply.reason !== 'refused') underWay.add(orderTransactionId)
       showToast(reply.message || t('order.paymentRequestFaild'))
       return
@@ -144,11 +144,11 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     state,
     payTypes,
     payType,
-    isShort,
+    isBalanceTooLow,
     isPaying,
     end,
     balance: computed(() => wallet.balance),
-    /** In words, where the way to pay needs one. */
+    /** The chosen card in words, if the way to pay needs one. */
     card: card.inWords,
     load,
     choose,

@@ -23,7 +23,7 @@ const brands = {
   TNG_MY: 'Touch N Go',
 }
 
-/** The services name these where they offer them. Elsewhere, as in the details of an order, they have no name. */
+/** The services name these when they offer them. The details of an order don't show them. */
 type Unnamed =
   | 'ALIPAY'
   | 'ALIPAY_IPAY88'
@@ -50,9 +50,9 @@ export type PayCode = keyof typeof texts | keyof typeof brands | Unnamed
 const textOf: Partial<Record<string, MessageKey>> = texts
 const brandOf: Partial<Record<string, string>> = brands
 
-/** What a way to pay is called, where it has a name here. */
+/** The name of a way to pay, if it has one here. */
 export const nameOfPayCode = (code: string) => (textOf[code] ? t(textOf[code]) : brandOf[code])
 
-/** What a way to pay is called where it is offered. Most bring their names. */
+/** The name of a way to pay that the services offer. */
 export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) =>
   payTypeDesc || nameOfPayCode(payTypeCode) || payTypeCode

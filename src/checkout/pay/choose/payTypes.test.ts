@@ -26,7 +26,7 @@ it.each([
   expect(offeredPayTypes({ takesCash: false, ...quote }, rules).map(({ payTypeCode }) => payTypeCode)).toEqual(codes)
 })
 
-it("offers nothing that a browser can't do with real services, nor transfers to nowhere", async () => {
+it("real services: nothing is offered that a browser can't do, nor transfers without an account", async () => {
   vi.stubEnv('VITE_SERVICE_DOMAIN', 'example.com')
   vi.resetModules()
   onTestFinished(() => {

@@ -4,25 +4,25 @@ import { bankAccount } from '../bankApp/bankAccount'
 /** A way to pay, as the services offer it. */
 export interface PayType {
   payTypeCode: string
-  /** Its name; empty where the services don't offer it by themselves. */
+  /** Its name; empty if the app adds it by itself. */
   payTypeDesc: string
-  /** A hint under it. */
+  /** A hint below the name. */
   remark?: string
 }
 
 const byCode = (payTypeCode: string): PayType => ({ payTypeCode, payTypeDesc: '' })
 
-/** Offered where a fee quote brings no pay types. */
+/** Offered if a fee quote has no pay types. */
 const usualPayTypes = ['PAY_NOW', 'WECHAT_PAY', 'CREDITCARD_PAY'].map(byCode)
 
-/** Some ways to pay need something that isn't everywhere. */
+/** Some ways to pay need something that isn't there everywhere. */
 const canUse: Partial<Record<string, boolean>> = {
   WECHAT_PAY: canPayInOtherApps,
   NETS: canPayInOtherApps,
   BANK_TRANSFER: Boolean(bankAccount.number),
 }
 
-/** Of the ways to pay that the services offer, those that can be used here, each of them once. */
+/** The ways to pay that can be used here, each of them once. */
 export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
   payTypes.filter(
     ({ payTypeCode }, index) =>
@@ -32,13 +32,13 @@ export const usablePayTypes = (payTypes: PayType[], without: string[] = []) =>
   )
 
 export interface PayTypeRules {
-  /** The services offer these everywhere, but they can't be used here. */
+  /** Codes that the services offer everywhere, but that can't be used here. */
   without: string[]
-  /** Is offered where the quote allows it, beside its own ways to pay. */
+  /** Cash is offered as well if the quote allows it. */
   addsCash: boolean
 }
 
-/** The ways to pay an order, as its quote has them. */
+/** The ways to pay for an order. */
 export function offeredPayTypes(
   { payTypes = usualPayTypes, takesCash }: { payTypes?: PayType[]; takesCash: boolean },
   { without, addsCash }: PayTypeRules,

@@ -2,7 +2,7 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import type { Draft } from '../../profile'
 import type { useCard } from '../cards/useCard'
 
-/** Lets the user change the way in which he pays. */
+/** Lets the user change how they pay. */
 export function usePayChoice(draft: Pick<Draft, 'payType' | 'usesWallet'>, card: ReturnType<typeof useCard>) {
   const memory = useCheckoutMemory()
   return {
@@ -10,9 +10,9 @@ export function usePayChoice(draft: Pick<Draft, 'payType' | 'usesWallet'>, card:
     pickCard: card.pick,
     payBy(code: string) {
       draft.payType = memory.payType = code
-      void card.settle()
+      void card.askForCard()
     },
-    /** With the wallet on, the way to pay the rest is chosen anew. */
+    /** When the wallet is switched on, the user chooses again how to pay the rest. */
     payFromWallet(isOn: boolean) {
       draft.usesWallet = isOn
       if (isOn) draft.payType = ''

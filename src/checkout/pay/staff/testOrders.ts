@@ -4,10 +4,9 @@ const {
   VITE_ALIPAY_TEST_MY_2: malaysiaAgain = malaysia,
 } = import.meta.env
 
-/** Orders for trying Alipay out, in the two forms that it takes. */
+/** Made-up orders to try Alipay with, in both formats that it accepts. */
 export const testOrders = { singapore, malaysia, malaysiaAgain }
 
-/** What an order costs, for those who are asked to pay it. */
 export function amountOf(order: string) {
   const fields = new URLSearchParams(order.replaceAll('"', ''))
   return `${fields.get('currency')} ${fields.get('total_fee')}`

@@ -7,7 +7,7 @@ it.each([
   [undefined, '/divudodu/wxapi/order/creditcard/aftersuccess', 'Charge for order of Vorlo: A&B #1'],
   ['voucher', '/divudodu/wxapi/order/creditcard/vouchers/aftersuccess', 'Charge for vouchers of Vorlo: A&B #1'],
   ['topup', '/qorwallet/wxapi/wallet/creditcard/topup/aftersuccess', 'Topup of Vorlo,transaction id:A&B #1'],
-] as const)('the page for cards is told who pays for what (%s)', async (pagefrom, path, description) => {
+] as const)('the address of the page for cards says who pays for what (%s)', async (pagefrom, path, description) => {
   const { signIn } = await startApp()
   await signIn('91234567')
   const { cardPageAddress } = await import('./addresses')
@@ -26,7 +26,7 @@ it.each([
   })
 })
 
-it('the page for regular payments learns of no price where the services name none', async () => {
+it('the address of the subscription page has an empty price if the services name none', async () => {
   await startApp()
   const { subscriptionAddress } = await import('./addresses')
   const address = subscriptionAddress({ ...payment, orderSn: '1' }, { extPriceId: 'price 1&2' })

@@ -16,7 +16,7 @@ type Payment = Omit<PaymentQuery, 'amount'> & { amount: number | string }
 const withQuery = (address: string, query: Record<string, string | number | undefined>) =>
   `${address}?${new URLSearchParams(Object.entries(query).map(([name, value = '']) => [name, String(value)]))}`
 
-/** The operator's own page for cards, which takes Singapore's dollars. */
+/** The operator's own page for cards. It only takes Singapore dollars. */
 export function cardPageAddress(payment: Payment) {
   const { accessToken, encryptedUserId, userId } = useSession()
   const { purpose, successAddress } = kindOf(payment.pagefrom)
@@ -35,7 +35,7 @@ export function cardPageAddress(payment: Payment) {
 
 const hostedAt = (host = '') => (host ? `https://${host}/` : hostConfig.hostName)
 
-/** What the services answer where a card is to be charged regularly. */
+/** What the services answer when a card is to be charged every month. */
 export interface Subscription {
   extPromotionCode?: string
   extPriceId?: string
@@ -60,6 +60,6 @@ export const subscriptionAddress = (
     priceId: extPriceId,
   })
 
-/** Alipay's page at the card-payment provider, in the test environment alone. */
+/** The card provider's page for Alipay. It only exists in the test environment. */
 export const hostedAlipayTest = () =>
   withQuery(`${hostedAt(testPaymentHost)}payment/stripePay/page/alipay/mp`, { countryCode: 'SG' })

@@ -9,8 +9,8 @@ it.each([
   ['http://pay.example.com/', false],
   ['javascript:alert("https://pay.example.com/")', false],
   ['', false],
-])('a link may lead to %s to pay: %s', (address, may) => {
-  expect(isForPaying(address, ['example.com'])).toBe(may)
+])('a link may open %s for a payment: %s', (address, isAllowed) => {
+  expect(isForPaying(address, ['example.com'])).toBe(isAllowed)
 })
 
 const paid = { dataType: 'VnOnePayGoBack', orderTransactionId: 600001 }
@@ -23,6 +23,6 @@ it.each<[unknown, boolean]>([
   [paid, false],
   [[null], false],
   ['paid', false],
-])('%o says that the order was paid: %s', (said, does) => {
-  expect(saysPaid(said, '600001')).toBe(does)
+])('%o says that the order was paid: %s', (message, isPaid) => {
+  expect(saysPaid(message, '600001')).toBe(isPaid)
 })

@@ -6,12 +6,12 @@ const payDomains = [VITE_ALIPAY_DOMAIN, VITE_CARD_PAYMENT_DOMAIN, VITE_PAYMENT_H
   (domain) => domain !== undefined,
 )
 
-/** Whether a link may name this page for paying: anybody can write one. */
+/** Whether the app may open this payment page from a link. Anybody can write a link. */
 export const isForPaying = (address: string, domains = payDomains) =>
   readUrl(address)?.protocol === 'https:' && isOwn(address, domains)
 
-/** Whether a bank's page says that an order was paid. That proves nothing: it is a reason to ask the services. */
-export const saysPaid = (said: unknown, orderTransactionId: string) =>
-  Array.isArray(said)
-  && said[0]?.dataType === 'VnOnePayGoBack'
-  && String(said[0].orderTransactionId) === orderTransactionId
+/** Whether a bank's page says that an order was paid. That is no proof, but a reason to ask the services. */
+export const saysPaid = (message: unknown, orderTransactionId: string) =>
+  Array.isArray(message)
+  && message[0]?.dataType === 'VnOnePayGoBack'
+  && String(message[0].orderTransactionId) === orderTransactionId

@@ -4,7 +4,7 @@ import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
-/** Lin Mei ordered a moment ago, and has to pay on a page of the bank's. */
+/** Lin Mei has just ordered, and has to pay on the bank's page. */
 async function startWithOrder() {
   const demo = createDemo({ now: atLunch })
   const { order, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
@@ -20,7 +20,7 @@ async function startWithOrder() {
   }
 }
 
-it('who waits for a payment in the browser can open its page again, until it is too late', async () => {
+it('the payment page in the browser can be opened again until time is up', async () => {
   const { address, browserPaymentPage, demo, open, payment, screen } = await startWithOrder()
   void open(browserPaymentPage, payment, { address })
   const link = await screen.findByRole('link', { name: 'Open the payment page' })
@@ -41,7 +41,7 @@ it('who waits for a payment in the browser can open its page again, until it is 
   await screen.findByText('Cancelled, your money is back')
 })
 
-it('nobody is led to a payment by the link of its page alone', async () => {
+it('the link of a payment page alone opens no bank page', async () => {
   const { cardPaymentPage, open, payment, screen } = await startWithOrder()
   void open(cardPaymentPage, payment)
   await screen.findByText(/^We are asking your bank/)
