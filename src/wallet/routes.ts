@@ -29,7 +29,7 @@ export const transactionDetailPage = definePage<{}, void, WalletTransaction>({
   load: () => import('./transactions/TransactionDetailPage.vue'),
 })
 
-/** Red packets, or with `bar` 2 the vouchers beside them. */
+/** Red packets and vouchers. It opens on the vouchers if `bar` is 2. */
 export const redPacketsPage = definePage<{ bar?: 2 }>({
   path: 'pages/coupon/redBagList',
   title: 'my.coupon',
@@ -38,11 +38,11 @@ export const redPacketsPage = definePage<{ bar?: 2 }>({
   load: () => import('./redPackets/RedPacketsPage.vue'),
 })
 
-/** Beside the order that a checkout prepares, what holds now: the one that it uses. */
+/** The order of a checkout, and the red packet that it uses so far. */
 export interface PacketQuestion extends PacketOrder {
   used?: number
 }
-/** Those for an order. */
+/** Lets the user choose red packets for an order. */
 export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>({
   path: 'pages/coupon/use',
   title: 'wallet.useCoupon',
@@ -53,21 +53,21 @@ export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>(
 
 const redBar = { background: '#E5532F', text: 'white' } as const
 
-/** For the friends of someone who ordered: who it is, and the order. */
+/** For friends of a user who shares the red packet of an order. Takes the user and the order. */
 export const sharedRedPacketPage = definePage<{ shareUser: number; shareId: number | string; countryCode?: string }>({
   path: 'child/pages/discount/confShare',
   title: 'titles.sharedRedPacket',
   bar: redBar,
   load: () => import('./claims/SharedRedPacketPage.vue'),
 })
-/** Takes who shared it. */
+/** For friends who are invited to the app. Takes the user who invites them. */
 export const welfareRedPacketPage = definePage<{ shareId: number }>({
   path: 'child/pages/discount/vipShare',
   title: 'titles.welfareRedPacket',
   bar: redBar,
   load: () => import('./claims/WelfareRedPacketPage.vue'),
 })
-/** What a new user was given. `scene` "r_" and a restaurant leads on to it, "a_1" belongs to a campaign. */
+/** The red packets of a new user. A `scene` such as "r_101" leads on to that restaurant, "a_1" belongs to a campaign. */
 export const newcomerRedPacketsPage = definePage<{ scene?: string }, void, GrantedPacket[]>({
   path: 'child/pages/discount/newbie',
   bar: redBar,
@@ -83,7 +83,7 @@ export const vouchersPage = definePage({
   refresh: true,
   load: () => import('./vouchers/sale/VoucherOffersPage.vue'),
 })
-/** A voucher on sale, by its id, with the id and the name of its restaurant. */
+/** A voucher on sale, with the id and the name of its restaurant. */
 export const voucherDetailPage = definePage<{ id: number; rid?: number; rname?: string }>({
   path: 'child/pages/coupon/couponDetail',
   title: 'couponDetail.title',
@@ -128,5 +128,5 @@ export const refundVoucherPage = definePage<{ orderTransactionId: number | strin
 export const voucherHistoryPage = definePage({
   path: 'pages/coupon/vouchers',
   title: 'wallet.voucherDetail',
-  load: () => import('./vouchers/held/VoucherHistoryPage.vue'),
+  load: () => import('./vouchers/own/VoucherHistoryPage.vue'),
 })

@@ -3,7 +3,7 @@ import type { Grant } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PayAnswer } from '@/checkout/pay/payStep'
 
-/** The picture that leads from the red packets to the membership, one for each language. */
+/** The picture that leads from the red packets to the membership, in each language. */
 export interface MembershipEntrance {
   isActive: boolean
   /** The user has a membership. */
@@ -20,13 +20,13 @@ export const getMembershipEntrance = endpoint<{}, MembershipEntrance>({
   patience: 3000,
 })
 
-/** Whose red packet somebody would like a part of: for an order that was shared, or for an invitation to the app. */
+/** A red packet to open: that of an order which was shared, or that of an invitation to the app. */
 export type SharedPacket = { shareUserId: string } & (
   | { userAction: 'share_order'; shareOrderTransactionId: string; countryCode: string }
   | { userAction: 'share_smallprogram' }
 )
 
-/** Someone who got a part of it. */
+/** A person who opened a red packet, and got a part of it. */
 export interface Claimer {
   avatarUrl: string
   nickName: string
@@ -37,7 +37,7 @@ export interface Claimer {
 
 interface ClaimReply extends Grant {
   obtainedList?: Claimer[]
-  /** What became of it, in words for the user. */
+  /** The result, in words for the user. */
   message?: string
 }
 export const claimRedPacket = endpoint<{ userId: number } & SharedPacket, ClaimReply>({
@@ -46,7 +46,7 @@ export const claimRedPacket = endpoint<{ userId: number } & SharedPacket, ClaimR
   quiet: true,
 })
 
-/** Takes what the transaction's `outTradeNo` names. */
+/** Takes the `outTradeNo` of the transaction. */
 export const refundTransaction = endpoint<{ orderTransactionId: string }>({
   base: 'apiAddress',
   get: 'order/applicationRefund',
@@ -61,13 +61,13 @@ export const getTopUpPayTypes = endpoint<{}, { topupPayTypeList: PayType[] }>({
   quiet: true,
 })
 
-/** Who tops up by so much gets something more. */
+/** A reward for topping up at least a certain amount. */
 export interface TopupTier {
   topupAmount: number
   rewardAmount: number
 }
 
-/** Top-ups are sold by the operator, who is a restaurant to these services. */
+/** The operator sells top-ups. To these services it is a restaurant. */
 export const OPERATOR = 1000
 
 export const getTopUpTiers = endpoint<{ restaurantId: number }, TopupTier[]>({
@@ -93,12 +93,12 @@ export interface TopupPayload {
   remark: 'Topup-System-Wallet'
   restaurantId: number
   restaurantType: 'restaurant'
-  /** For cards: the saved one, or nothing for a new one. */
+  /** Only for cards: the id of a saved card, or an empty text for a new one. */
   userToStripeId?: string
   platform: string
 }
 
-/** What the payment of a top-up needs. Its `transactionId` is that of the later transaction, too. */
+/** All that the payment of a top-up needs. The later transaction has the same `transactionId`. */
 export interface TopupReply extends PayAnswer {
   payType: string
   transactionId: string
@@ -116,7 +116,7 @@ export const topUp = endpoint<TopupPayload, TopupReply>({
   quiet: true,
 })
 
-/** A partner keeps money that users can have sent to their bank. He knows them by the session. */
+/** A partner keeps money for users, who can withdraw it. The session tells the partner who they are. */
 const ofPartner: Pick<EndpointSpec, 'base' | 'token' | 'okCodes' | 'quiet'> = {
   base: 'withdrawalAddress',
   token: 'header',
@@ -124,13 +124,13 @@ const ofPartner: Pick<EndpointSpec, 'base' | 'token' | 'okCodes' | 'quiet'> = {
   quiet: true,
 }
 
-/** What can be withdrawn. */
+/** How much can be withdrawn. */
 export const getWithdrawable = endpoint<{ user_id: number }, { yue: number | string }>({
   ...ofPartner,
   get: 'wxapi/davidu/qianbao',
 })
 
-/** A bank account, by its bank and its number. */
+/** A bank account to which money can be sent. */
 export interface WithdrawalCard {
   yinhang: string
   cardnumber: string

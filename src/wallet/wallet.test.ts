@@ -23,7 +23,7 @@ async function start(mobile: string, demo = createDemo({ now: atLunch })) {
   }
 }
 
-it('who has too little for an order tops up on the way, pays from the wallet, and finds both there', async () => {
+it('the wallet can be topped up on the way to paying for an order, and shows both transactions', async () => {
   const demo = createDemo({ now: atLunch })
   const ordering = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile: ARJUN })
   const unpaid = { currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount: 36.42 }
@@ -47,7 +47,7 @@ it('who has too little for an order tops up on the way, pays from the wallet, an
   screen.getByRole('button', { name: /^Top-up \+ 50/ })
 })
 
-it('a top-up whose confirmation gets lost is told by its number, and its form is gone', async () => {
+it('if the confirmation of a top-up gets lost, the user is told its number and leaves the form', async () => {
   const { demo, open, press, routes, screen, topUp } = await start(LIN_MEI)
   void open(routes.walletPage)
   await press('Top-Up')
@@ -66,7 +66,7 @@ it.each([
   ['vouchers_order', 'Expenditure'],
   ['flashe_pay', 'Expenditure'],
   ['reward', 'Top-Up Amount'],
-])('a transaction of the kind %s is headed "%s", as its sign in the list says', async (kind, head) => {
+])('the details of a transaction of the kind %s say "%s"', async (kind, head) => {
   const { money, open, routes, screen, user } = await start(LIN_MEI)
   const { issueAmount, issueDate } = money.transactions.find(({ issueType }) => issueType === kind)!
   void open(routes.transactionsPage)
@@ -75,7 +75,7 @@ it.each([
   await screen.findByText(head)
 })
 
-it('a lost answer to a charge leads to the transactions, not to another try', async () => {
+it('if the answer to a charge gets lost, the user sees the transactions instead of the form', async () => {
   const { demo, money, open, press, routes, screen, topUp } = await start(ARJUN)
   void open(routes.walletPage)
   await press('Top-Up')
@@ -89,7 +89,7 @@ it('a lost answer to a charge leads to the transactions, not to another try', as
   expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
 })
 
-it('money that came back goes on to where it was paid from, once, whatever is tapped or loaded again', async () => {
+it('a refund is sent on once, also after several taps and a reload', async () => {
   const { button, demo, money, open, press, routes, screen, user } = await start(LIN_MEI)
   const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!
   const { balance } = money
@@ -107,7 +107,7 @@ it('money that came back goes on to where it was paid from, once, whatever is ta
   expect(demo.calls.filter(({ path }) => path.endsWith('applicationRefund'))).toHaveLength(1)
 })
 
-it('shows nobody what the user before him had', async () => {
+it('a user never sees the balance of the user before', async () => {
   const { demo, open, routes, screen, signIn } = await start(LIN_MEI)
   void open(routes.walletPage)
   await screen.findByText(/42\.60/)

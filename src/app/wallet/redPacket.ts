@@ -1,13 +1,13 @@
 /** A voucher for money in the user's wallet. */
 export interface RedPacket {
   id: number
-  /** Names it in choices and orders. */
+  /** Identifies it in choices and orders. */
   userVoucherId: number
   name: string
   nameEn?: string
-  /** "A" can be used. */
+  /** "A": it can be used. */
   status: string
-  /** The kind: what it takes off, and for which orders. See `rules.ts`. */
+  /** What it takes off, and for which orders. See `rules.ts`. */
   useWay: string | number
   /** What it is worth. */
   balance: number
@@ -16,12 +16,12 @@ export interface RedPacket {
   useConditions?: {
     desc?: string
     minOrderAmount?: number | string
-    /** Only these count, where they are named. */
+    /** If any of these are set, only they count. */
     restaurantId?: number | string
     restaurantIds?: (number | string)[]
     dishIds?: string[]
   }
-  /** The recommended dishes have to cost more than this. */
+  /** The minimum for recommended dishes, which have to cost more than this. */
   useRestrictions?: number
   promotionDesc?: string
   expireDate?: string
@@ -30,26 +30,26 @@ export interface RedPacket {
   obtainWay?: string
   /** 1000: the operator. */
   promoter?: number
-  /** It holds at some hours only; "I": not now. */
+  /** The hours in which it can be used. "I": not now. */
   periodTime?: string
   periodStatus?: 'A' | 'I'
 }
 
-/** A red packet in an order, with what it takes off there. */
+/** A red packet in an order, with the amount that it takes off. */
 export interface UsedRedPacket extends RedPacket {
   useAmount: number
 }
 
-/** A red packet as its new owner is told of it. */
+/** A red packet that a user has just received. */
 export interface GrantedPacket extends Pick<RedPacket, 'name' | 'currencySign' | 'expireDate'> {
   amount: number
   remark?: string
   useConditions?: { desc?: string }
 }
 
-/** What somebody is answered who asks for red packets. */
+/** The answer to a request for red packets. */
 export interface Grant {
-  /** 1: there was something for this user. */
+  /** 1: the user received some. */
   haveRedPackage?: number | string
   redPackages?: GrantedPacket[]
 }

@@ -6,7 +6,7 @@ import { choosePacket, judge, NO_PACKET, type PacketOrder } from './rules'
 const line = (restaurantId: number, payAmount: number, more: Partial<CartItem> = {}) =>
   ({ dishId: restaurantId * 10, restaurantId, payAmount, dishCount: 1, ...more }) as CartItem
 
-/** Dishes of 30, of which 2 are off, a delivery fee of 5. */
+/** Dishes for 30 with a discount of 2, and a delivery fee of 5. */
 const order: PacketOrder = { lines: [line(7, 20), line(9, 10)], dishes: 28, deliveryFee: 5, traits: [] }
 const pickup = { deliveryFee: 0 }
 
@@ -110,7 +110,7 @@ test.each<[string, RedPacket, string | undefined, Partial<PacketOrder>?]>([
   expect(refusal?.why[0]).toBe(why)
 })
 
-test('an order takes one red packet: the first that fits, or the first that fits of those chosen', () => {
+test('an order uses one red packet: the first that fits, or the first chosen one that fits', () => {
   const packets = [
     packet(2, 9, { userVoucherId: 1, ...from(50) }),
     packet(2, 8, { userVoucherId: 2, status: 'E' }),

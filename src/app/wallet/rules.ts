@@ -4,7 +4,7 @@ import { money } from '../money'
 import type { Refusal } from '../refusal'
 import type { RedPacket, UsedRedPacket } from './redPacket'
 
-/** Orders that have red packets of their own. */
+/** Some red packets are only for orders like these. */
 export type OrderTrait = 'mall' | 'nextDay' | 'preOrder' | 'near' | 'monthly'
 
 interface Kind {
@@ -25,21 +25,21 @@ const kinds: Partial<Record<string, Kind>> = {
   13: { takesOff: 'deliveryFee', only: 'monthly' },
 }
 
-/** What a red packet takes money off; nothing where its kind is unknown. */
+/** The part of the price that a red packet reduces; nothing if its kind is unknown. */
 export const takesOff = ({ useWay }: Pick<RedPacket, 'useWay'>) => kinds[useWay]?.takesOff
 
-/** What an order is for red packets. */
+/** The facts of an order that decide which red packets it can use. */
 export interface PacketOrder {
   lines: CartItem[]
-  /** What is left to pay for the dishes. */
+  /** The price of the dishes after other discounts. */
   dishes: number
   deliveryFee: number
-  /** The part of the fee that red packets for nearby orders take off, whatever they are worth. */
+  /** Red packets for nearby orders take off this part of the fee, regardless of their own amount. */
   nearFee?: number
   traits: OrderTrait[]
-  /** The restaurant delivers itself, and the operator pays for nothing. */
+  /** The restaurant delivers by itself, so the operator gives no discounts. */
   isSelfDelivered?: boolean
-  /** It has the one fee for the whole island. Only what new users get goes with that. */
+  /** It has the flat fee for the whole island. Only red packets for new users can be combined with that. */
   isIslandwide?: boolean
 }
 
@@ -64,7 +64,7 @@ const otherOrdersOnly: Record<OrderTrait, MessageKey> = {
 const isOfOperator = ({ obtainWay, promoter }: RedPacket) =>
   obtainWay?.includes('memberVoucherForLevel') || (promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2')
 
-/** What a red packet can take off at most. */
+/** The most that a red packet can take off. */
 function worthOf({ balance, useRestrictions = 0 }: RedPacket, kind: Kind, order: PacketOrder) {
   const { lines, dishes, deliveryFee, nearFee = balance } = order
   if (kind.takesOff === 'deliveryFee') return Math.min(kind.only === 'near' ? nearFee : balance, deliveryFee)
@@ -73,8 +73,8 @@ function worthOf({ balance, useRestrictions = 0 }: RedPacket, kind: Kind, order:
   return recommended > useRestrictions ? Math.min(balance, recommended, dishes) : 0
 }
 
-/** What its conditions count of the dishes; nothing where they want something else. */
-function amountFor({ useConditions }: RedPacket, { lines, dishes }: PacketOrder) {
+/** The price of the dishes that the conditions of a red packet allow; nothing if none are allowed. */
+function amountOfAllowedDishes({ useConditions }: RedPacket, { lines, dishes }: PacketOrder) {
   const { restaurantId, restaurantIds, dishIds } = useConditions ?? {}
   const amountOf = (fits: (line: CartItem) => boolean) => {
     const total = totalOf(lines.filter(fits))
@@ -95,21 +95,21 @@ export function judge(packet: RedPacket, order: PacketOrder): Verdict {
   if (!worth) return refuse('redPacket.notNow')
   if (packet.periodTime && packet.periodStatus === 'I') return refuse('redPacket.notAtThisHour')
 
-  const amount = amountFor(packet, order)
+  const amount = amountOfAllowedDishes(packet, order)
   const least = Number(packet.useConditions?.minOrderAmount ?? 0)
   if (amount === undefined) return { off: 0 }
   if (amount < least) return refuse('redPacket.from', { least, amount: money(least, packet.currencySign) })
   return { off: kind.takesOff === 'deliveryFee' ? worth : Math.min(worth, amount) }
 }
 
-/** The red packets that can be seen and chosen at all. */
+/** Other red packets are neither shown nor used. */
 export const isInForce = ({ name, status, balance }: RedPacket) => Boolean(name) && status === 'A' && balance > 0
 
-/** A choice: these, by `userVoucherId`; the first that fits, where it is empty; none, where it is `NO_PACKET`. */
+/** The chosen red packets by their `userVoucherId`. Empty: the first that fits. `NO_PACKET`: none. */
 export type PacketChoice = number[]
 export const NO_PACKET = -1
 
-/** The one red packet that an order uses, and how many it could use. */
+/** Finds the one red packet that an order uses, and counts those that it could use. */
 export function choosePacket(packets: RedPacket[], order: PacketOrder, choice: PacketChoice) {
   const usable = packets.filter(isInForce).flatMap((packet): UsedRedPacket[] => {
     const { off } = judge(packet, order)

@@ -3,7 +3,7 @@ import type { RedPacket } from './redPacket'
 
 interface WalletQuestion {
   userId: number
-  /** Whose order it is for. */
+  /** The restaurants of the order, if there is one. */
   restaurants: number[]
 }
 
@@ -19,42 +19,41 @@ export const getRedPackets = endpoint<WalletQuestion, RedPacket[]>({
   quiet: true,
 })
 
-/** Money that came into the wallet, or went out of it. */
+/** A payment into the wallet or out of it. */
 export interface WalletTransaction {
   transactionId: string
-  /** "pay", "flashe_pay", "cash_out" and "vouchers_order" went out. */
+  /** "pay", "flashe_pay", "cash_out" and "vouchers_order" are payments out of the wallet. */
   issueType: string
   issueTypeDesc: string
-  /** What went out, or came in. */
   issueAmount: number
   issueAmountOrig: number
   issueDate: string
   statusDesc: string
-  /** Why money came back. */
+  /** The reason for a refund. */
   remark?: string
-  /** The order that it belongs to. */
+  /** The order that was paid. */
   outTradeNo?: string
-  /** It can go on to where it came from. */
+  /** The user can have a refund sent on to where they paid from. */
   canRequestRefund: boolean
 }
 
-/** Page by page, from 1 on. The newest come first. */
+/** Pages begin at 1, with the newest transactions. */
 export const getTransactions = endpoint<
   { userId: number; locale: string; pageNo: number; pageSize: number },
   WalletTransaction[]
 >({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
 
-/** Whether the wallet can be topped up here, and what invites to it. */
+/** Whether the wallet can be topped up here, and the pictures and links that lead there. */
 export interface TopUpEntrance {
-  /** "true", where it can. */
+  /** "true": it can be topped up. */
   success: string
   /** A picture on the image store. */
   orderImg?: string
-  /** The same for the wallet itself. */
+  /** The same for the page of the wallet. */
   walletImg?: string
   /** A page of the app. */
   path?: string
-  /** There is a link beside the balance, too. */
+  /** If it is set, there is a link next to the balance, too. */
   status?: string | number | boolean | null
 }
 

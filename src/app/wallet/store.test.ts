@@ -4,7 +4,7 @@ import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = '91234567'
 
-/** Lin Mei, who has asked for her wallet. The answers are on their way until `arrive` is called. */
+/** Lin Mei's wallet is loading. The answers come when `arrive` is called. */
 async function startAsking() {
   const { demo, signIn } = await startApp()
   await signIn(LIN_MEI)
@@ -24,7 +24,7 @@ async function startAsking() {
   return { arrive, asked, hers: demo.world.wallets.of(demo.world.users.byMobile(LIN_MEI)!.info.userId), wallet }
 }
 
-it('keeps the newest answer, whichever comes last', async () => {
+it('the newest answer counts, even if an older one comes later', async () => {
   const { arrive, asked, hers, wallet } = await startAsking()
   hers.receive(10)
   await wallet.load()
@@ -33,7 +33,7 @@ it('keeps the newest answer, whichever comes last', async () => {
   expect(wallet.balance).toBe(hers.balance)
 })
 
-it('shows nobody what another user has', async () => {
+it('a late answer is not shown to the next user', async () => {
   const { arrive, asked, wallet } = await startAsking()
   const { signOut } = await import('@/app/session')
   await signOut()

@@ -14,18 +14,17 @@ const ask = latest((userId: number, restaurants: number[]) =>
 export const useWallet = defineStore('wallet', {
   state: () => ({
     balance: 0,
-    /** The services have told the balance. */
-    isKnown: false,
-    /** Where it can be spent. */
+    isBalanceLoaded: false,
+    /** Where the money can be spent. */
     countryCode: '',
-    /** In the order in which the services give them. */
+    /** In the order of the services. */
     redPackets: [] as RedPacket[],
   }),
   getters: {
     currency: () => currencyOf(usePlace()),
   },
   actions: {
-    /** Asks for both, for an order from these restaurants. What doesn't come stays as it was. Tells if all came. */
+    /** Loads both, for an order from these restaurants. If one fails, its old value stays, and the answer is false. */
     async load(restaurants: number[] = []) {
       const { userId, isStillHere } = rememberUser()
       const { countryCode } = usePlace()
@@ -38,7 +37,7 @@ export const useWallet = defineStore('wallet', {
       const [balance, redPackets] = answers
       if (balance.ok && balance.data) {
         this.balance = Number(balance.data.walletBalanceAmount) || 0
-        this.isKnown = true
+        this.isBalanceLoaded = true
       }
       if (redPackets.ok && redPackets.data) this.redPackets = redPackets.data
       return balance.ok && redPackets.ok

@@ -9,14 +9,14 @@ const linMei = 10_001
 const link = `child/pages/discount/confShare?shareUser=${linMei}&shareId=601&countryCode=SG`
 const invitation = `child/pages/discount/vipShare?shareId=${linMei}`
 
-/** Lin Mei has had what she ordered. */
+/** Lin Mei has an order that was delivered. */
 function demoWithOrder() {
   const demo = createDemo({ now: atLunch })
   demo.world.orders.place({ userId: linMei, record: { orderTransactionId: '601', orderStatus: 9 } as OrderRecord })
   return demo
 }
 
-it('a friend who opens the red packet of an order finds something in his wallet', async () => {
+it('a friend who opens the red packet of an order has one in the wallet', async () => {
   const { open, screen, signIn } = await startApp({ at: link, demo: demoWithOrder() })
   await screen.findByText('Sign in to open it')
   await signIn(ARJUN)
@@ -48,9 +48,9 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
       world.orders.meals[0]!.record.orderStatus = 10
     },
   ],
-  ['who has half a link', link.split('&')[0]!, "The red packet couldn't be opened"],
+  ['the user of an incomplete link', link.split('&')[0]!, "The red packet couldn't be opened"],
   [
-    'who is refused',
+    'a friend whom the services refuse',
     link,
     "The red packet couldn't be opened",
     ARJUN,
@@ -58,10 +58,10 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
       faults.set('redpackage/obtain', { kind: 'refuse' })
     },
   ],
-  ['who invites himself', invitation, 'This one is for your friends', LIN_MEI],
-  ['who is in another country', invitation, "You aren't verified in Singapore yet", THAO],
-  ['who has an invitation from nobody', invitation.split('?')[0]!, 'You have had this red packet'],
-])('%s gets nothing, and none is shown', async (_, at, why, mobile = ARJUN, prepare) => {
+  ['the owner of an invitation', invitation, 'This one is for your friends', LIN_MEI],
+  ['a user in another country', invitation, "You aren't verified in Singapore yet", THAO],
+  ['the user of an invitation without a sender', invitation.split('?')[0]!, 'You have had this red packet'],
+])('%s gets nothing, and is told why', async (_, at, why, mobile = ARJUN, prepare) => {
   const demo = demoWithOrder()
   prepare?.(demo)
   const { screen, signIn } = await startApp({ at, demo })

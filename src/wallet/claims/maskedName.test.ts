@@ -9,6 +9,6 @@ it.each([
   ['林', '林'],
   ['🍜🍲🍜', '🍜*🍜'],
   ['', ''],
-])('"%s" is known as "%s"', (name, masked) => {
+])('"%s" is shown as "%s"', (name, masked) => {
   expect(maskedName(name)).toBe(masked)
 })

@@ -1,3 +1,3 @@
-/** A name that only those who know it recognise: its first letter, and those of its end. */
+/** Hides the middle of a name, so that only friends recognise it. */
 export const maskedName = (name: string) =>
   [...name].map((letter, i, { length }) => (i === 0 || i > length / 2 ? letter : '*')).join('')

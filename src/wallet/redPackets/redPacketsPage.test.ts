@@ -16,14 +16,14 @@ async function start(mobile: string, demo = createDemo({ now: atLunch })) {
 it.each([
   [/Cloud Hill with love/, '#/pages/restaurant/index?id=101'],
   [/Feast/, '#/pages/index/index'],
-])('the red packet %s is used at %s', async (name, address) => {
+])('the red packet %s leads to %s', async (name, address) => {
   const { press, show } = await start(LIN_MEI)
   show()
   await press(name)
   await vi.waitFor(() => expect(location.hash).toBe(address))
 })
 
-it('one that is over leads nowhere, and one that was used or given meanwhile is no surprise', async () => {
+it('expired red packets lead nowhere, and used or new ones are up to date', async () => {
   const { back, button, demo, open, screen, show } = await start(LIN_MEI)
   show()
   await button(/Feast/)
@@ -44,7 +44,7 @@ it('one that is over leads nowhere, and one that was used or given meanwhile is 
 it.each([
   [ARJUN, 1],
   [LIN_MEI, 0],
-])('the picture that leads to the membership is for who has none: %s sees %i', async (mobile, pictures) => {
+])('only users without a membership see the picture that leads there: %s sees %i', async (mobile, pictures) => {
   const { press, screen, show } = await start(mobile)
   const { usePlace } = await import('@/app/place')
   usePlace().countryCode = 'SG'

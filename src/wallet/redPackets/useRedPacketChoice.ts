@@ -5,21 +5,21 @@ import { usePage } from '@/kit/pages'
 import { chooseRedPacketPage } from '../routes'
 import { useFreshWallet } from '../useFreshWallet'
 
-/** Those for recommended dishes can be ticked beside any other. Any other tick takes the place of the one before. */
-const goTogether = (...packets: RedPacket[]) => packets.some((packet) => takesOff(packet) === 'recommended')
+/** Red packets for recommended dishes can be combined with another one. All others replace each other. */
+const canCombine = (...packets: RedPacket[]) => packets.some((packet) => takesOff(packet) === 'recommended')
 
-/** The user's red packets for an order, and which of them are ticked. */
+/** Lets the user tick red packets for an order. */
 export function useRedPacketChoice() {
   const { state: order, answer } = usePage(chooseRedPacketPage)
   const { wallet, state, load } = useFreshWallet({ restaurants: restaurantsOf(order?.lines ?? []) })
 
-  const judged = computed(() =>
+  const packets = computed(() =>
     wallet.redPackets.filter(isInForce).map((packet) => {
       const verdict: Verdict = order ? judge(packet, order) : { off: packet.balance }
       return { packet, ...verdict }
     }),
   )
-  const usable = computed(() => judged.value.filter(({ off }) => off))
+  const usable = computed(() => packets.value.filter(({ off }) => off))
 
   const ids = ref(order?.used ? [order.used] : [])
   const idsOf = (packets: RedPacket[]) => packets.map(({ userVoucherId }) => userVoucherId)
@@ -34,16 +34,16 @@ export function useRedPacketChoice() {
     load,
     usable,
     isTicked,
-    unusable: computed(() => judged.value.filter(({ off }) => !off)),
-    /** The one that the order takes, with these ticks. */
+    unusable: computed(() => packets.value.filter(({ off }) => !off)),
+    /** The red packet that the order uses with these ticks. */
     used,
     stateOf(packet: RedPacket) {
       if (packet.userVoucherId === used.value?.userVoucherId) return 'used'
-      return ticked.value.some((other) => other !== packet && !goTogether(packet, other)) ? 'passed' : undefined
+      return ticked.value.some((other) => other !== packet && !canCombine(packet, other)) ? 'passed' : undefined
     },
     tick(packet: RedPacket) {
       const others = ticked.value.filter((other) => other !== packet)
-      ids.value = idsOf(isTicked(packet) ? others : [packet, ...others.filter((other) => goTogether(packet, other))])
+      ids.value = idsOf(isTicked(packet) ? others : [packet, ...others.filter((other) => canCombine(packet, other))])
     },
     choose: () => answer(idsOf(ticked.value)),
     chooseNone: () => answer([NO_PACKET]),

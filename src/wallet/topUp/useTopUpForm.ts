@@ -16,14 +16,14 @@ import { transactionsPage } from '../routes'
 import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp } from '../services'
 
 const CARD = 'CREDITCARD_PAY'
-/** Cards are charged for no less, in Singapore's dollars. What holds elsewhere the services know. */
+/** The minimum for cards in Singapore dollars. Elsewhere the services check it. */
 const LEAST_BY_CARD = 50
-/** Nobody tops up his wallet from it, or in cash. */
+/** A wallet can't be topped up from itself, or in cash. */
 const without = ['WALLET_PAY', 'CASH_PAY']
-/** Offered where the services don't say. */
-const usual: PayType[] = [{ payTypeCode: 'PAY_NOW', payTypeDesc: '' }]
+/** Offered if the services don't answer. */
+const usualPayTypes: PayType[] = [{ payTypeCode: 'PAY_NOW', payTypeDesc: '' }]
 
-/** More money for the wallet. Whoever came for it goes back to where he was. */
+/** The form for topping up the wallet. Afterwards it leads back to the page before. */
 export function useTopUpForm() {
   const wallet = useWallet()
   const currency = computed(() => wallet.currency)
@@ -39,7 +39,7 @@ export function useTopUpForm() {
   const agrees = ref(false)
   const chosen = ref<string>()
   const payTypes = computed(() =>
-    usablePayTypes(state.value === 'failed' ? usual : (offered.value?.topupPayTypeList ?? []), without),
+    usablePayTypes(state.value === 'failed' ? usualPayTypes : (offered.value?.topupPayTypeList ?? []), without),
   )
   const payType = computed(
     () => payTypes.value.find(({ payTypeCode }) => payTypeCode === chosen.value) ?? payTypes.value[0],
@@ -77,8 +77,8 @@ export function useTopUpForm() {
       { loading: 'common.waiting' },
     )
 
-    if (!reply.ok && reply.reason !== 'refused' && userToStripeId) return askTransactions()
-    // Who left meanwhile wants to pay nothing more. A card that was charged shows in the balance.
+    if (!reply.ok && reply.reason !== 'refused' && userToStripeId) return showTransactions()
+    // The user has left and doesn't want to pay any more. If a card was charged, the balance shows it.
     if (!isOnTop()) return
     if (!reply.ok || !reply.data) return showToast(reply.message || t('tips.requestFailed'))
     const { transactionId, payType: code } = reply.data
@@ -98,8 +98,8 @@ export function useTopUpForm() {
     if (outcome === 'paid' || outcome === 'open') await leave()
   }
 
-  /** The answer got lost, and the card may have been charged: its owner looks before he tries again. */
-  async function askTransactions() {
+  /** The answer got lost, and the card may have been charged. The user should look before trying again. */
+  async function showTransactions() {
     await showModal({ title: t('topUp.lostTitle'), content: t('topUp.lost'), confirmText: t('wallet.detail') })
     await leave()
     void open(transactionsPage)

@@ -1,10 +1,10 @@
 import { defineStore } from 'pinia'
 import { isText } from '@/kit/device/storage'
 
-/** What the user has applied for. A transaction from before may still say that its refund is to be had. */
+/** The refunds that the user has applied for. The services may still offer them for a while. */
 export const useRefunds = defineStore('refunds', {
   state: () => ({
-    /** By the numbers of their transactions. */
+    /** The `transactionId` of each. */
     applied: [] as string[],
   }),
   kept: { key: 'wallet-refunds', isSound: ({ applied }) => applied.every(isText) },

@@ -5,13 +5,13 @@ import { useFreshWallet } from '../useFreshWallet'
 import { useRefunds } from './refunds'
 import { canBeRefunded } from './transaction'
 
-/** Money that came back can go on to where it was paid from. The user applies for that once. */
+/** Lets the user apply once to have a refund sent on to where they paid from. */
 export function useRefund(transaction: WalletTransaction) {
   const { wallet, load } = useFreshWallet()
   const refunds = useRefunds()
   const isApplying = ref(false)
-  /** The user reads what happens next. */
-  const isTold = ref(false)
+  /** A dialog says what happens next. */
+  const isConfirmed = ref(false)
 
   async function apply() {
     if (isApplying.value) return
@@ -23,14 +23,14 @@ export function useRefund(transaction: WalletTransaction) {
     isApplying.value = false
     if (!ok) return
     refunds.applied.push(transaction.transactionId)
-    isTold.value = true
+    isConfirmed.value = true
     await load()
   }
 
   return {
     apply,
     isApplying,
-    isTold,
+    isConfirmed,
     isApplied: computed(() => refunds.applied.includes(transaction.transactionId)),
     canApply: computed(() => canBeRefunded(transaction, wallet.balance)),
   }

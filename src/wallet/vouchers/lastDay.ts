@@ -1,6 +1,6 @@
 import { clockAt } from '@/app/time'
 import { dateInWords } from '@/locale/dates'
 
-/** The last day on which vouchers can be used. */
+/** Writes the last day on which vouchers can be used. */
 export const lastDay = (deadline: string) =>
   dateInWords(clockAt(deadline), { day: 'numeric', month: 'short', year: 'numeric' })

@@ -4,43 +4,44 @@ import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { VoucherProduct } from '@/restaurant/services'
 
-/** All there is to know of a voucher on sale. */
+/** A voucher on sale, with all its details. */
 export interface VoucherDetails extends VoucherProduct {
   vouchersNameEn?: string
   restaurantId: number
-  /** Where that is. */
+  /** The country of the restaurant. */
   countryCode?: string
   /** A path in the image store. */
   restaurantBrand: string
-  /** The same, of what is eaten there. */
+  /** A path in the image store, of a picture of the food. */
   imgTop?: string
-  /** In tenths of the price, as Chinese readers count: 8.5 is 15 per cent off. */
+  /** The price in tenths of the value: 8.5 is 15 per cent off. */
   discount?: number
   fakeSales: number
-  /** Whether several can be used at once. */
+  /** Says whether several can be used at once. */
   useMultiply: string
-  /** Two at most: whether and until when it can be given back. */
+  /** Says whether and until when it can be refunded, in two texts at most. */
   refundType?: string[]
-  /** Whether a table has to be booked. */
+  /** Says whether a table has to be booked. */
   needOrder: string
-  /** For how long, at which times and for what it can be used. */
+  /** These say for how long, at which times and for what it can be used. */
   expireDate: string
   useTime: string
   useType: string
   /** Its terms, with "::" between them. */
   useRules: string
-  /** So many one user can buy in all. */
+  /** The most that one user can buy in all. */
   maxBuy: number
-  /** What its buyer agrees to, where there is something. */
+  /** The terms that buyers have to accept, if there are any. */
   agreement?: string
 }
 
-/** A restaurant with one of its vouchers. Here the days are one text, with "::" between them. */
+/** A restaurant with one of its vouchers. */
 export interface VoucherOffer extends Pick<
   VoucherDetails,
   'restaurantId' | 'restaurantBrand' | 'currencySign' | 'replaceAmount' | 'vouchersName' | 'saleAmount'
 > {
   restaurantName: string
+  /** With "::" between the days. */
   useDays?: string
 }
 
@@ -60,7 +61,7 @@ export const getVoucher = endpoint<{ id: number | string } & InLanguage, Voucher
   quiet: true,
 })
 
-/** An order for vouchers. The services work out every amount themselves and refuse another one. */
+/** An order for vouchers. The services work out every amount themselves, and refuse an order with other amounts. */
 export interface VoucherOrderPayload {
   openId: string
   userId: number
@@ -68,13 +69,13 @@ export interface VoucherOrderPayload {
   consignee: string
   vouchersInfo: VoucherDetails
   vouchersCount: number
-  /** "WALLET_PAY" where the wallet pays all of it. */
+  /** "WALLET_PAY" if the wallet pays the whole price. */
   payType: string
   payAmount: number
   walletPayAmount: number
   userHeadImg: string
   region: string
-  /** The saved card, or nothing for a new one. */
+  /** Only for cards: the id of a saved card, or an empty text for a new one. */
   userToStripeId?: string
   platform: string
 }
@@ -84,7 +85,7 @@ export const orderVouchers = endpoint<VoucherOrderPayload, OrderSubmitReply>({
   quiet: true,
 })
 
-/** The user's orders, of one status or with an empty one of all. */
+/** The user's orders of one status, or all of them if the status is empty. */
 export const getVoucherOrders = endpoint<{ userId: number; couponStatus: string } & InLanguage, VoucherOrder[]>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getRestCouponOrderList',
@@ -104,14 +105,14 @@ export const cancelVoucherOrder = endpoint<{ orderTransactionId: string }, { res
   quiet: true,
 })
 
-/** What the restaurant takes for one voucher. */
+/** The code of one voucher, which the restaurant scans. */
 export interface VoucherCode {
   vouchersCodeId: number | string
   isUsed: Flag
   isRefund: Flag
 }
 
-/** An order with the codes that were bought. */
+/** An order with the codes of its vouchers. */
 export interface VoucherCodes extends Pick<
   VoucherOrder,
   'orderSn' | 'couponCount' | 'restaurantId' | 'restaurantName' | 'payAmount'
@@ -121,10 +122,10 @@ export interface VoucherCodes extends Pick<
   deadlineDate: string
   couponDetail: VoucherDetails
   codeList: VoucherCode[]
-  /** The buyer's phone. */
+  /** The buyer's phone number. */
   mobile: string
   payTime: string
-  /** Before anything was taken off. */
+  /** The price before discounts. */
   payAmountOrig: number
 }
 export const getVoucherCodes = endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes>({
@@ -140,44 +141,44 @@ export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLangua
   quiet: true,
 })
 
-/** Who gives something back or uses it, as the restaurant is told. */
-interface Holder {
+/** The user, as the restaurant sees them. */
+interface VoucherUser {
   userId: number
   nickName: string
   userHeadImg: string
 }
 
-/** Gives single codes back, with an answer for each. */
+/** Refunds single codes, with a result for each. */
 export const refundVoucherCodes = endpoint<
-  Holder & { vouchersCodeIdList: VoucherCode['vouchersCodeId'][] },
+  VoucherUser & { vouchersCodeIdList: VoucherCode['vouchersCodeId'][] },
   { success: 'true' | 'false' }[]
 >({ base: 'apiAddress', post: 'order/vouchers/refund', asForm: true, token: 'header', quiet: true })
 
-/** The vouchers of one kind that the user has and can use. */
-export interface HeldVouchers {
+/** Vouchers of one kind that the user can still use. */
+export interface OwnVouchers {
   couponId: number
   vouchersName: string
-  /** What one is worth. */
+  /** The value of one voucher. */
   vouchersPrice: number
   currencySign: string
   vouchersCount: number
   promotionDesc: string
   expiredTime: string
 }
-export const getHeldVouchers = endpoint<InLanguage, HeldVouchers[]>({
+export const getOwnVouchers = endpoint<InLanguage, OwnVouchers[]>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getUsableVouchers',
   quiet: true,
 })
-export const spendHeldVouchers = endpoint<Holder & { useCount: number; useVouchers: HeldVouchers }>({
+export const spendOwnVouchers = endpoint<VoucherUser & { useCount: number; useVouchers: OwnVouchers }>({
   base: 'apiAddress',
   post: 'order/restaurant/vip/useVouchers',
   asForm: true,
   token: 'header',
   quiet: true,
 })
-/** The same service gives several of one kind back. */
-export const refundHeldVouchers = endpoint<Holder & { vouchersCount: number; refundVouchers: HeldVouchers }>({
+/** Refunds several vouchers of one kind. The service is the same as for single codes. */
+export const refundOwnVouchers = endpoint<VoucherUser & { vouchersCount: number; refundVouchers: OwnVouchers }>({
   base: 'apiAddress',
   post: 'order/vouchers/refund',
   asForm: true,

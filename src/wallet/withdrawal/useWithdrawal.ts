@@ -9,7 +9,7 @@ import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { getWithdrawable, getWithdrawalCards, withdraw, type WithdrawalCard } from '../services'
 
-/** The partner keeps Singapore's dollars. */
+/** The partner keeps Singapore dollars. */
 export const CURRENCY = 'S$'
 
 interface Savings {
@@ -20,7 +20,7 @@ interface Savings {
 const inWords = ({ yinhang: bank, cardnumber }: WithdrawalCard) =>
   t('withdrawal.card', { bank, digits: cardnumber.slice(-4) })
 
-/** Sends money that a partner keeps for the user to one of his bank accounts. */
+/** Sends money that a partner keeps for the user to one of their bank accounts. */
 export function useWithdrawal() {
   const { once, refuse, sending } = useForm()
 
@@ -38,7 +38,7 @@ export function useWithdrawal() {
   const left = computed(() => data.value?.left)
   const amount = ref('')
   const chosen = shallowRef<WithdrawalCard>()
-  /** The only one need not be chosen. */
+  /** If there is only one account, the user needn't choose it. */
   const account = computed(() => chosen.value ?? (accounts.value.length === 1 ? accounts.value[0] : undefined))
   const done = ref('')
 
@@ -54,8 +54,8 @@ export function useWithdrawal() {
   async function submit() {
     if (!account.value) return showToast(t('withdrawal.noCard'))
     if (!amount.value) return refuse('amount', 'withdrawal.noAmount')
-    const wanted = Number(amount.value)
-    if (!(wanted > 0 && wanted <= left.value!)) return refuse('amount', 'withdrawal.notThere')
+    const requested = Number(amount.value)
+    if (!(requested > 0 && requested <= left.value!)) return refuse('amount', 'withdrawal.notThere')
     const { yinhang: bankname, cardnumber } = account.value
     const reply = await withdraw(
       { user_id: useSession().userId, jine: amount.value, bankname, cardnumber },

@@ -4,7 +4,7 @@ import { createDemo } from '#demo/createDemo'
 import { atLunch, people, restaurants, vouchersOnSale } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
-/** Lin Mei has used one of three vouchers that cost $85 each. */
+/** Lin Mei has three vouchers, which cost $85 each, and has used one of them. */
 async function start({ now = atLunch } = {}) {
   vi.setSystemTime(now)
   const demo = createDemo({ now: atLunch })
@@ -27,7 +27,7 @@ async function start({ now = atLunch } = {}) {
   }
 }
 
-it('shows the first code that is left, and the next one as soon as the restaurant has taken it', async () => {
+it('the first unused code is shown, and the next one as soon as the restaurant has scanned it', async () => {
   const { demo, order, screen, show, texts } = await start()
   show()
   const shows = async (code: number) => {
@@ -50,7 +50,7 @@ it('shows the first code that is left, and the next one as soon as the restauran
   expect(screen.queryByRole('button', { name: 'Refund' })).toBeNull()
 })
 
-it('a refund tells of each code what became of it', async () => {
+it('a refund shows its result for each code', async () => {
   const { money, order, press, screen, show, texts, user } = await start()
   const { balance } = money
   show()
@@ -73,7 +73,7 @@ it('a refund tells of each code what became of it', async () => {
   expect(money.balance).toBeCloseTo(balance + 85)
 })
 
-it('a refund whose answer gets lost is known all the same', async () => {
+it('a refund is recognised even if its answer gets lost', async () => {
   const { demo, money, press, screen, show, texts, user } = await start()
   const { balance } = money
   show()
@@ -94,7 +94,7 @@ it.each([
   ['ahead', '2025-05-23T23:30+08:00', '2025-05-22T23:30+08:00', '2 available'],
   ['behind', '2025-05-22T00:30+08:00', '2025-05-23T00:30+08:00', 'None available'],
 ])(
-  'codes can be used until their last day is over, also with a phone that is a day %s',
+  'codes can be used until the end of their last day, even if the clock of the phone is a day %s',
   async (_, phone, now, left) => {
     const { demo, order, screen, show } = await start({ now: phone })
     expect(order.deadline).toBe('2025-05-22 23:59:59')
@@ -104,7 +104,7 @@ it.each([
   },
 )
 
-it("codes whose last day is over aren't shown either where the services can't say how the order stands", async () => {
+it("codes expire even if the services don't answer the status of the order", async () => {
   const { demo, screen, show } = await start({ now: '2025-05-23T00:30+08:00' })
   demo.faults.set('getRestCouponOrderSum', { kind: 'fail' })
   show()
@@ -112,14 +112,14 @@ it("codes whose last day is over aren't shown either where the services can't sa
   expect(screen.queryByAltText('Show QR Code')).toBeNull()
 })
 
-it("why an order can't be shown stands there in the services' own words", async () => {
+it('if the services refuse to show an order, the user reads their reason', async () => {
   const { demo, screen, show } = await start()
   demo.faults.set('getRestCouponOrderDetail', { kind: 'refuse', message: 'Vouchers are closed tonight' })
   show()
   await screen.findByText('Vouchers are closed tonight')
 })
 
-it('an order that nobody has paid says so instead of showing a code', async () => {
+it('an unpaid order shows no code', async () => {
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
   const { orderTransactionId } = vouchers.buy({
@@ -133,7 +133,7 @@ it('an order that nobody has paid says so instead of showing a code', async () =
   await screen.findByText('Pending payment')
 })
 
-it("who has his money back isn't told that he used the voucher", async () => {
+it("a refunded voucher isn't called used", async () => {
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
   const { orderTransactionId } = vouchers.everyOf(people.linMei).find((one) => vouchers.statusOf(one) === 'REFUND')!

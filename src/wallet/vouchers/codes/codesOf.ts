@@ -1,21 +1,20 @@
 import type { MessageKey } from '@/locale'
 import type { VoucherCode, VoucherCodes } from '../services'
 
-/** A code as its user shows it. */
+/** A code as the app shows it. */
 export interface ShownCode extends Pick<VoucherCode, 'vouchersCodeId'> {
   id: string
   text: string
-  /** What the restaurant scans. */
+  /** The text of the QR code. */
   scanned: string
   isUsable: boolean
   isRefunded: boolean
-  /** It is crossed out. */
-  isGone: boolean
-  /** What became of it. */
+  isCrossedOut: boolean
+  /** Say why it can't be used. */
   notes: MessageKey[]
 }
 
-/** The codes of an order, of which none can be used once it `isOver`. */
+/** Reads the codes of an order. After its last day, when it `isOver`, none can be used. */
 export const codesOf = ({ codeList, restaurantId }: Pick<VoucherCodes, 'codeList' | 'restaurantId'>, isOver: boolean) =>
   codeList.map((code): ShownCode => {
     const id = String(code.vouchersCodeId)
@@ -33,7 +32,7 @@ export const codesOf = ({ codeList, restaurantId }: Pick<VoucherCodes, 'codeList
       scanned: `zuvh://?v=1.0&vid=${id}&rid=${restaurantId ?? ''}`,
       isUsable: !isUsed && !isRefunded && !isOver,
       isRefunded,
-      isGone: isUsed || isOver,
-      notes: notes.flatMap(([note, holds]) => (holds ? [note] : [])),
+      isCrossedOut: isUsed || isOver,
+      notes: notes.flatMap(([note, applies]) => (applies ? [note] : [])),
     }
   })

@@ -4,38 +4,38 @@ import { useWallet } from '@/app/wallet'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, usePage } from '@/kit/pages'
 import { t } from '@/locale'
-import { holder } from '../holder'
 import { refundVoucherCodes } from '../services'
+import { voucherUser } from '../voucherUser'
 import type { ShownCode } from './codesOf'
 import { useCodes } from './useCodes'
 
-/** Gives codes back that the user chooses, and knows of each what became of it. */
+/** Refunds the codes that the user chooses, and remembers the result of each. */
 export function useCodeRefund() {
-  const { codes, usable, ...bought } = useCodes()
+  const { codes, usable, ...order } = useCodes()
   const { isOnTop } = usePage()
 
   const ticked = ref<string[]>([])
   const chosen = computed(() => usable.value.filter(({ id }) => ticked.value.includes(id)))
-  const amount = computed(() => cents((bought.data.value?.couponDetail.saleAmount ?? 0) * chosen.value.length))
+  const amount = computed(() => cents((order.data.value?.couponDetail.saleAmount ?? 0) * chosen.value.length))
 
-  /** Whether it worked, by code. */
+  /** Whether the refund worked, by the id of the code. */
   const outcomes = ref(new Map<string, boolean>())
   const rows = computed(() => codes.value.filter(({ id, isUsable }) => isUsable || outcomes.value.has(id)))
 
-  async function refund(asked: ShownCode[]) {
+  async function refund(refunded: ShownCode[]) {
     const reply = await refundVoucherCodes({
-      ...holder(),
-      vouchersCodeIdList: asked.map(({ vouchersCodeId }) => vouchersCodeId),
+      ...voucherUser(),
+      vouchersCodeIdList: refunded.map(({ vouchersCodeId }) => vouchersCodeId),
     })
     void useWallet().load()
-    await bought.load()
-    // The answers don't say of which code they are.
+    await order.load()
+    // The answers don't say which code they belong to.
     const answers = (reply.ok && reply.data) || []
     const haveAllWorked = answers.every(({ success }) => success !== 'false')
-    if (answers.length) for (const { id } of asked) outcomes.value.set(id, haveAllWorked)
-    // They may have got lost, or earlier ones.
+    if (answers.length) for (const { id } of refunded) outcomes.value.set(id, haveAllWorked)
+    // This answer or an earlier one may have got lost, but the order shows what was refunded.
     for (const { id, isRefunded } of codes.value) if (isRefunded) outcomes.value.set(id, true)
-    return asked.map(({ id }) => outcomes.value.get(id))
+    return refunded.map(({ id }) => outcomes.value.get(id))
   }
 
   const isSending = ref(false)
@@ -53,5 +53,5 @@ export function useCodeRefund() {
     if (isOnTop()) await back()
   }
 
-  return { ...bought, usable, rows, outcomes, ticked, chosen, amount, isSending, submit }
+  return { ...order, usable, rows, outcomes, ticked, chosen, amount, isSending, submit }
 }

@@ -5,14 +5,14 @@ import { usePlace } from '@/app/place'
 import { timeUntil } from '@/app/time'
 import type { Status } from '../orders/statuses'
 import { getVoucherCodes } from '../services'
-import { useBought } from '../useBought'
+import { useVoucherOrder } from '../useVoucherOrder'
 import { codesOf } from './codesOf'
 
-/** The order that the page's address names, with its codes as they are now. */
+/** The order of a page with its codes, kept up to date. */
 export function useCodes() {
-  /** The services know when its last day is over. The phone's clock may be wrong, and is asked only without them. */
+  /** The services know when the last day is over. The phone's clock may be wrong, so it only counts without them. */
   const status = ref<Status>('TOUSE')
-  const bought = useBought(async (question) => {
+  const loaded = useVoucherOrder(async (question) => {
     const { locale, orderTransactionId } = question
     const [codes, order] = await Promise.all([
       getVoucherCodes({ locale, orderTransactionId }),
@@ -23,6 +23,6 @@ export function useCodes() {
     return codes
   })
 
-  const codes = computed(() => (bought.data.value ? codesOf(bought.data.value, status.value === 'EXPIRED') : []))
-  return { ...bought, status, codes, usable: computed(() => codes.value.filter(({ isUsable }) => isUsable)) }
+  const codes = computed(() => (loaded.data.value ? codesOf(loaded.data.value, status.value === 'EXPIRED') : []))
+  return { ...loaded, status, codes, usable: computed(() => codes.value.filter(({ isUsable }) => isUsable)) }
 }

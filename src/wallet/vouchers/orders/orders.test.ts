@@ -14,7 +14,7 @@ async function start() {
   return {
     ...app,
     money: wallets.of(people.linMei),
-    /** She has ordered one, and paid a part of it from her wallet. */
+    /** Orders a voucher and pays a part of it from her wallet. */
     order: (walletPayAmount: number) =>
       vouchers.buy({
         userId: people.linMei,
@@ -25,25 +25,25 @@ async function start() {
       }),
     show: () => void app.open(voucherOrdersPage),
     choose: async (tab: string) => app.user.click(await app.screen.findByRole('tab', { name: tab })),
-    standings: () => cards().map((card) => card.querySelector('header span')!.textContent),
+    statuses: () => cards().map((card) => card.querySelector('header span')!.textContent),
   }
 }
 
-it('every tab has its own orders, however late those of another one come', async () => {
-  const { choose, demo, show, standings } = await start()
+it('every tab shows its own orders, even if those of another tab come late', async () => {
+  const { choose, demo, show, statuses } = await start()
   show()
-  await vi.waitFor(() => expect(standings()).toEqual(['Available', 'Refunded', 'Used', 'Expired']))
+  await vi.waitFor(() => expect(statuses()).toEqual(['Available', 'Refunded', 'Used', 'Expired']))
   demo.faults.set('getRestCouponOrderList', { kind: 'delay', milliseconds: 100, times: 1 })
   await choose('Expired')
-  expect(standings()).toEqual([])
+  expect(statuses()).toEqual([])
   await choose('Used')
-  await vi.waitFor(() => expect(standings()).toEqual(['Used']))
+  await vi.waitFor(() => expect(statuses()).toEqual(['Used']))
   await pause(150)
-  expect(standings()).toEqual(['Used'])
+  expect(statuses()).toEqual(['Used'])
 })
 
-it('an unpaid order can be cancelled on its page, and stays among all of them', async () => {
-  const { back, button, choose, money, order, press, screen, show, standings } = await start()
+it('an unpaid order can be cancelled on its page, and stays in the list of all orders', async () => {
+  const { back, button, choose, money, order, press, screen, show, statuses } = await start()
   const { balance } = money
   order(40)
   show()
@@ -59,5 +59,5 @@ it('an unpaid order can be cancelled on its page, and stays among all of them', 
   await back()
   await screen.findByText('No data')
   await choose('All')
-  await vi.waitFor(() => expect(standings()[0]).toBe('Cancelled'))
+  await vi.waitFor(() => expect(statuses()[0]).toBe('Cancelled'))
 })

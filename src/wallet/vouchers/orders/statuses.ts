@@ -4,7 +4,7 @@ import type { MessageKey } from '@/locale'
 
 export type Status = VoucherOrder['couponStatus']
 
-/** How an order of vouchers stands: in a word, and as the heading of its page with its sign. */
+/** For each status of an order: a word for its card, and the heading of its page with an icon. */
 export const statuses: Record<Status, { name: MessageKey; heading: MessageKey; icon: string }> = {
   TOPAY: { name: 'cardDetail.amount', heading: 'order.waitPay2', icon: walletIcon },
   TOUSE: { name: 'order.available', heading: 'order.ocompleted', icon: checkIcon },
@@ -14,7 +14,7 @@ export const statuses: Record<Status, { name: MessageKey; heading: MessageKey; i
   CANCELLED: { name: 'cardDetail.cancelled', heading: 'order.ocancel', icon: closeIcon },
 }
 
-/** What the list can be narrowed to. Cancelled orders are among all of them only. */
+/** The tabs of the list. Cancelled orders only appear under "all". */
 export const tabs: { status: Status | ''; name: MessageKey }[] = [
   { status: '', name: 'order.all' },
   { status: 'TOPAY', name: 'order.noPay' },
@@ -24,5 +24,5 @@ export const tabs: { status: Status | ''; name: MessageKey }[] = [
   { status: 'REFUND', name: 'order.refunded' },
 ]
 
-/** Stands in where an order has no picture of its own. */
+/** For orders without a picture. */
 export const noPicture = 'resource/order/logo.png'

@@ -15,11 +15,11 @@ async function start({ id = seafood, isVisitor = false } = {}) {
   if (!isVisitor) await app.signIn(LIN_MEI)
   const { buyVoucherPage } = await import('../../routes')
   void app.open(buyVoucherPage, { id, rid: restaurants.vouchers, rname: 'Pearl Harbour' })
-  const before = demo.world.vouchers.all.length
+  const countBefore = demo.world.vouchers.all.length
   return {
     ...app,
     wallet: demo.world.wallets.of(people.linMei),
-    ordered: () => demo.world.vouchers.all.slice(0, demo.world.vouchers.all.length - before),
+    ordered: () => demo.world.vouchers.all.slice(0, demo.world.vouchers.all.length - countBefore),
     async payBy(name: RegExp) {
       await app.press(/^Payment Type/)
       await app.press(name)
@@ -35,7 +35,7 @@ async function start({ id = seafood, isVisitor = false } = {}) {
   }
 }
 
-it('takes what the wallet has and the rest by another way, leads to the order, and friends can be invited', async () => {
+it('a voucher is paid from the wallet and in another way, and then friends can be invited', async () => {
   const { back, button, demo, landed, ordered, payBy, press, screen, wallet } = await start()
   await press(/^One more/)
   await payBy(/^PayNow/)
@@ -56,7 +56,7 @@ it('takes what the wallet has and the rest by another way, leads to the order, a
   screen.getByText(/^Your friend bought vouchers of Pearl Harbour at 15% off/)
 })
 
-it('buys once where the answer gets lost', async () => {
+it('a voucher is bought once, even if the answer gets lost', async () => {
   const fly = letTimeFly()
   const { demo, ordered, payBy, press } = await start()
   await payBy(/^PayNow/)
@@ -66,7 +66,7 @@ it('buys once where the answer gets lost', async () => {
   expect(ordered()).toHaveLength(1)
 })
 
-it("takes another try after a refusal, and nothing as long as the agreement isn't agreed to", async () => {
+it('a voucher can be bought after a refusal, but not before the terms are accepted', async () => {
   const { demo, field, ordered, payBy, press, screen, user } = await start()
   await payBy(/^PayNow/)
   demo.faults.set(submission, { kind: 'refuse', times: 1 })
@@ -84,7 +84,7 @@ it("takes another try after a refusal, and nothing as long as the agreement isn'
   expect(ordered()).toHaveLength(1)
 })
 
-it('asks for no more from the wallet than is left in it, where some was spent meanwhile', async () => {
+it('if the balance has changed meanwhile, the new one is used', async () => {
   const { ordered, payBy, press, screen, wallet } = await start()
   await payBy(/^PayNow/)
   wallet.pay(30)
@@ -95,7 +95,7 @@ it('asks for no more from the wallet than is left in it, where some was spent me
   expect(ordered()).toMatchObject([{ walletPayAmount: 12.6, payAmount: 72.4 }])
 })
 
-it('visitors sign in first, and go on', async () => {
+it('visitors sign in first', async () => {
   const { press, screen, type, field } = await start({ isVisitor: true })
   await press('Sign in with password')
   await type('Mobile', LIN_MEI)
@@ -106,19 +106,19 @@ it('visitors sign in first, and go on', async () => {
   await field('I am read and agree')
 })
 
-it("says of a voucher from an old order that it isn't sold any more", async () => {
+it('the page of a voucher that is no longer sold says so', async () => {
   const { screen } = await start({ id: 999 })
   await screen.findByText('This voucher is no longer sold')
 })
 
-it('sells no more than one user can have', async () => {
+it('one user can only buy a limited number', async () => {
   const { press, screen } = await start()
   for (let tap = 0; tap < 5; tap++) await press(/^One more/)
   await screen.findByText('Each person can buy 5 in all')
   screen.getAllByText('S$425.00')
 })
 
-it('takes money of another country from no wallet, and in the ways of that country', async () => {
+it('a voucher from another country is paid in the ways of that country, and not from the wallet', async () => {
   const { button, press, screen } = await start({ id: inMalaysia })
   await screen.findAllByText('RM82.00')
   expect(screen.queryByText('Balance Deduction')).toBeNull()
@@ -126,7 +126,7 @@ it('takes money of another country from no wallet, and in the ways of that count
   await button(/^Touch 'n Go/)
 })
 
-it('orders that wait for their money are paid later, at their own price', async () => {
+it('an unpaid order can be paid later, at its own price', async () => {
   const { button, demo, landed, open, press, screen, wallet } = await start()
   const { vouchers } = demo.world
   const order = vouchers.buy({
@@ -146,7 +146,7 @@ it('orders that wait for their money are paid later, at their own price', async 
   await landed(order)
 })
 
-it('who looks through the vouchers comes to the restaurant, or at once to its vouchers', async () => {
+it('the list of vouchers leads to the restaurants and to their vouchers', async () => {
   const { back, open, press, screen, signIn } = await startApp({ demo: createDemo({ now: atLunch }) })
   await signIn(LIN_MEI)
   const { vouchersPage } = await import('../../routes')
@@ -161,7 +161,7 @@ it('who looks through the vouchers comes to the restaurant, or at once to its vo
 it.each([
   ['&rid=104&rname=Nine%20Pots', 'Nine Pots voucher', 'id=1040&rid=104&rname=Nine%20Pots'],
   ['&rname=Nine%20Pots', 'voucher', 'id=1040'],
-])('whoever reads about a voucher, by a link with "%s", can buy it', async (restaurant, owner, leadsTo) => {
+])('the details of a voucher, opened with "%s", lead to buying it', async (restaurant, owner, leadsTo) => {
   const { press, screen } = await startApp({ at: `child/pages/coupon/couponDetail?id=${hotpot}${restaurant}` })
   await screen.findByText('20% off')
   screen.getByText(owner)

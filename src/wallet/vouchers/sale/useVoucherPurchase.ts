@@ -17,13 +17,13 @@ import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
 
-/** Offered until the services say what is. */
+/** Offered until the services answer. */
 const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB'].map((payTypeCode) => ({
   payTypeCode,
   payTypeDesc: '',
 }))
 
-/** Buying some of one voucher. */
+/** Buys vouchers of one kind. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
   const place = usePlace()
   const after = async () => {
@@ -31,14 +31,14 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     await findPlace({ orGuess: false })
   }
   const { wallet, load: loadWallet } = useFreshWallet({ after, onReturn: true })
-  const { voucher, state, gone, load } = useVoucher(id, { after, onReturn: true })
+  const { voucher, state, whyNotSold, load } = useVoucher(id, { after, onReturn: true })
   const { data: offered, load: loadPayTypes } = useLoaded(
     () => getPayTypes({ locale: locale.value }, { countryCode: voucher.value?.countryCode }),
     { immediate: false, onReturn: true },
   )
   watch(voucher, loadPayTypes)
 
-  /** Nothing for a voucher from abroad: the wallet's money is of another kind. */
+  /** Nothing for a voucher from abroad, as the wallet has no money of that currency. */
   const balance = computed(() => {
     const { countryCode } = voucher.value ?? {}
     const isAbroad = countryCode && place.countryCode && !isSameCountry(countryCode, place.countryCode)
@@ -48,7 +48,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   const draft = reactive({ ...newPurchase(), count: 1, agrees: true })
   keepForReload(draft, ({ count }) => count > 0)
 
-  /** What friends are told of the voucher. */
+  /** The voucher as friends see it who are invited to buy it, too. */
   function forFriends() {
     const { discount, replaceAmount, restaurantId, saleAmount } = voucher.value!
     return {
@@ -84,7 +84,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     ...purchase,
     voucher,
     state,
-    gone,
+    whyNotSold,
     load,
     draft,
     balance,

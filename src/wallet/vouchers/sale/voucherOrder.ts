@@ -2,14 +2,14 @@ import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
-import { holder } from '../holder'
 import { getVoucherOrders, type VoucherDetails, type VoucherOrderPayload } from '../services'
+import { voucherUser } from '../voucherUser'
 
 type Payment = Pick<VoucherOrderPayload, 'payType' | 'payAmount' | 'walletPayAmount' | 'userToStripeId'>
 
-/** An order for some of one voucher. */
+/** Puts together an order for vouchers of one kind. */
 export function voucherOrder(voucher: VoucherDetails, count: number, payment: Payment): VoucherOrderPayload {
-  const { userId, userHeadImg, nickName: consignee } = holder()
+  const { userId, userHeadImg, nickName: consignee } = voucherUser()
   return {
     vouchersInfo: voucher,
     vouchersCount: count,
@@ -24,7 +24,7 @@ export function voucherOrder(voucher: VoucherDetails, count: number, payment: Pa
   }
 }
 
-/** The user's orders of vouchers. What was left to pay beside the wallet was paid, or still has to be. */
+/** The user's orders of vouchers. Their amount is the part that the wallet didn't pay. */
 export async function findVoucherOrders() {
   const { userId } = useSession()
   const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })

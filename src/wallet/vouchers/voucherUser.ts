@@ -1,7 +1,7 @@
 import { useSession } from '@/app/session'
 
-/** The user in the words of the services that sell vouchers to him and take them back. */
-export function holder() {
+/** The user, as the services for vouchers want them described. */
+export function voucherUser() {
   const {
     userId,
     userInfo: { avatarUrl = '', nickName = '' },

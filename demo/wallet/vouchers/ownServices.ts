@@ -1,10 +1,10 @@
 import { type Context, Hono } from 'hono'
 import type {
-  getHeldVouchers,
+  getOwnVouchers,
   getVoucherHistory,
-  HeldVouchers,
-  refundHeldVouchers,
-  spendHeldVouchers,
+  OwnVouchers,
+  refundOwnVouchers,
+  spendOwnVouchers,
 } from '@/wallet/vouchers/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
@@ -14,12 +14,12 @@ import type { BoughtVouchers } from './vouchers.ts'
 
 const tooFew = { en: "You don't have that many", zh: '可用张数不足' }
 
-/** Vouchers of one kind together, from whichever orders they are. */
-export function heldServices(world: World) {
+/** The vouchers that a user can still use, by kind, from all their orders. */
+export function ownServices(world: World) {
   const forUsers = forUsersOf(world)
 
-  /** Those that end first go first. */
-  const heldBy = (userId: number) =>
+  /** Those that expire first come first. */
+  const usableOrdersOf = (userId: number) =>
     world.vouchers
       .everyOf(userId)
       .filter((order) => world.vouchers.usableCodesOf(order).length)
@@ -28,12 +28,12 @@ export function heldServices(world: World) {
     orders.filter(({ voucher }) => voucher.couponId === couponId)
 
   function everyKindOf(userId: number) {
-    const orders = heldBy(userId)
+    const orders = usableOrdersOf(userId)
     const kinds = new Set(orders.map(({ voucher }) => voucher.couponId))
     return [...kinds].map((couponId) => recordOf(ofKind(orders, couponId)))
   }
 
-  function recordOf(orders: BoughtVouchers[]): HeldVouchers {
+  function recordOf(orders: BoughtVouchers[]): OwnVouchers {
     const { deadline, voucher } = orders[0]!
     return {
       couponId: voucher.couponId,
@@ -46,9 +46,9 @@ export function heldServices(world: World) {
     }
   }
 
-  /** Takes so many of a kind, and does something with them. */
-  function take(userId: number, { couponId }: HeldVouchers, count: number, act: 'use' | 'refund') {
-    const orders = ofKind(heldBy(userId), couponId)
+  /** Uses or refunds some vouchers of a kind. */
+  function takeFromOrders(userId: number, { couponId }: OwnVouchers, count: number, act: 'use' | 'refund') {
+    const orders = ofKind(usableOrdersOf(userId), couponId)
     insist(count >= 1 && count <= orders.flatMap(world.vouchers.usableCodesOf).length, tooFew)
     let left = count
     for (const order of orders) {
@@ -59,22 +59,22 @@ export function heldServices(world: World) {
   }
 
   async function refund(c: Context, userId: number) {
-    const { refundVouchers, vouchersCount } = await c.req.json<Sent<typeof refundHeldVouchers>>()
-    take(userId, refundVouchers, vouchersCount, 'refund')
-    return answer<typeof refundHeldVouchers>(c, null)
+    const { refundVouchers, vouchersCount } = await c.req.json<Sent<typeof refundOwnVouchers>>()
+    takeFromOrders(userId, refundVouchers, vouchersCount, 'refund')
+    return answer<typeof refundOwnVouchers>(c, null)
   }
 
-  const held = new Hono()
+  const own = new Hono()
     .get(
       '/getUsableVouchers',
-      forUsers((c, { info }) => answerInLanguage<typeof getHeldVouchers>(c, everyKindOf(info.userId))),
+      forUsers((c, { info }) => answerInLanguage<typeof getOwnVouchers>(c, everyKindOf(info.userId))),
     )
     .post(
       '/useVouchers',
       forUsers(async (c, { info }) => {
-        const { useCount, useVouchers } = await c.req.json<Sent<typeof spendHeldVouchers>>()
-        take(info.userId, useVouchers, useCount, 'use')
-        return answer<typeof spendHeldVouchers>(c, null)
+        const { useCount, useVouchers } = await c.req.json<Sent<typeof spendOwnVouchers>>()
+        takeFromOrders(info.userId, useVouchers, useCount, 'use')
+        return answer<typeof spendOwnVouchers>(c, null)
       }),
     )
     .get(
@@ -82,5 +82,5 @@ export function heldServices(world: World) {
       forUsers((c, { info }) => answerInLanguage<typeof getVoucherHistory>(c, world.vouchers.usesOf(info.userId))),
     )
 
-  return { held, refund }
+  return { own, refund }
 }

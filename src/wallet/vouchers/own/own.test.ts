@@ -4,7 +4,7 @@ import type { Fault } from '#demo/server/faults'
 import { atLunch, people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
-/** Lin Mei has two vouchers of a kind that cost $85 each. */
+/** Lin Mei has two vouchers of one kind, which cost $85 each. */
 async function start() {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
@@ -16,7 +16,7 @@ async function start() {
   return { ...app, callsOf, money: demo.world.wallets.of(people.linMei) }
 }
 
-it('vouchers are used and given back, once for every question, and remembered', async () => {
+it('vouchers are used and refunded once, also after a double tap, and the history shows both', async () => {
   const { callsOf, demo, money, press, screen, user } = await start()
   const { balance } = money
   demo.faults.set('useVouchers', { kind: 'delay', milliseconds: 50 })
@@ -58,7 +58,7 @@ it.each<[string, Fault['kind'], string, string]>([
   ['is refused', 'refuse', 'Refused by a lever', '×2'],
   ["doesn't arrive", 'drop', "That didn't work. Please try again.", '×2'],
   ['arrives, but not its answer', 'lose', 'Used successfully', '×1'],
-])('a use that %s is told as it is', async (_, kind, words, left) => {
+])('the user learns the result of a use that %s', async (_, kind, words, left) => {
   const { demo, press, screen } = await start()
   demo.faults.set('useVouchers', { kind })
   await press('Use')
@@ -68,7 +68,7 @@ it.each<[string, Fault['kind'], string, string]>([
   screen.getByText(left)
 })
 
-it("who was quicker elsewhere isn't asked for more than is left", async () => {
+it("vouchers that were used elsewhere meanwhile can't be used again", async () => {
   const { demo, press, screen } = await start()
   const order = demo.world.vouchers.everyOf(people.linMei).find((one) => demo.world.vouchers.usableCodesOf(one).length)!
   await press('Use')

@@ -1,10 +1,10 @@
 import type { Reply } from '@/app/services/http'
 import type { MessageKey } from '@/locale'
-import { holder } from '../holder'
-import { refundHeldVouchers, spendHeldVouchers, type HeldVouchers } from '../services'
+import { refundOwnVouchers, spendOwnVouchers, type OwnVouchers } from '../services'
+import { voucherUser } from '../voucherUser'
 
-/** A way to part with vouchers: what its user is told, in this order, and who is asked. */
-export interface Way {
+/** Something that the user can do with their vouchers, and the texts for it in the order in which they appear. */
+export interface VoucherAction {
   name: MessageKey
   left: MessageKey
   howMany: MessageKey
@@ -15,10 +15,10 @@ export interface Way {
   question: MessageKey
   done: MessageKey
   failed: MessageKey
-  send: (vouchers: HeldVouchers, count: number) => Promise<Reply<null>>
+  send: (vouchers: OwnVouchers, count: number) => Promise<Reply<null>>
 }
 
-export const toUse: Way = {
+export const spendVouchers: VoucherAction = {
   name: 'wallet.toUse',
   left: 'couponDetail.currentAvailable',
   howMany: 'couponDetail.selectCNum',
@@ -29,10 +29,10 @@ export const toUse: Way = {
   question: 'heldVouchers.useQuestion',
   done: 'heldVouchers.used',
   failed: 'heldVouchers.useFailed',
-  send: (useVouchers, useCount) => spendHeldVouchers({ ...holder(), useCount, useVouchers }),
+  send: (useVouchers, useCount) => spendOwnVouchers({ ...voucherUser(), useCount, useVouchers }),
 }
 
-export const toRefund: Way = {
+export const refundVouchers: VoucherAction = {
   name: 'wallet.refused',
   left: 'couponDetail.refundable',
   howMany: 'couponDetail.refundCNum',
@@ -43,5 +43,5 @@ export const toRefund: Way = {
   question: 'heldVouchers.refundQuestion',
   done: 'orderDetail.refunded',
   failed: 'voucherCodes.refundFailed',
-  send: (refundVouchers, vouchersCount) => refundHeldVouchers({ ...holder(), vouchersCount, refundVouchers }),
+  send: (refundVouchers, vouchersCount) => refundOwnVouchers({ ...voucherUser(), vouchersCount, refundVouchers }),
 }

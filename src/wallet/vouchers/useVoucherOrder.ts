@@ -6,8 +6,8 @@ import { refused } from '@/components/list/useAsking'
 import { usePage } from '@/kit/pages'
 import { useLiveData } from '@/orders/useLiveData'
 
-/** The order of vouchers that the page's address names, as it is now. */
-export function useBought<Order>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
+/** The order of vouchers in the page's address, kept up to date. */
+export function useVoucherOrder<Order>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
   return useLiveData(async () => (orderTransactionId ? ask({ orderTransactionId, ...asker() }) : refused), {
     after: whenSignedIn,

@@ -1,0 +1,43 @@
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { onNews } from '@/app/news'
+import { useWallet } from '@/app/wallet'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showLoading, showToast } from '@/kit/dialogs'
+import { locale, t } from '@/locale'
+import { getOwnVouchers, type OwnVouchers } from '../services'
+import type { VoucherAction } from './actions'
+
+/** The vouchers that the user can use or have refunded. */
+export function useOwnVouchers() {
+  const {
+    data: vouchers,
+    lastTry,
+    load,
+    state,
+  } = useLoaded(() => getOwnVouchers({ locale: locale.value }), { after: whenSignedIn, onReturn: true })
+  onNews(load)
+
+  const countOf = ({ couponId }: OwnVouchers) =>
+    vouchers.value?.find((one) => one.couponId === couponId)?.vouchersCount ?? 0
+
+  /** Answers the result in words, as soon as the new numbers are there. */
+  async function send(kind: OwnVouchers, action: VoucherAction, count: number) {
+    const reply = await action.send(kind, count)
+    await Promise.all([load(), useWallet().load()])
+    if (reply.ok) return t(action.done)
+    if (reply.reason === 'refused') return reply.message || t(action.failed)
+    // The answer got lost, but the number of vouchers shows whether it worked.
+    if (lastTry.value === 'failed') return t('heldVouchers.lost')
+    return t(countOf(kind) <= kind.vouchersCount - count ? action.done : action.failed)
+  }
+
+  return {
+    vouchers,
+    state,
+    load,
+    async act(...sent: Parameters<typeof send>) {
+      const hideLoading = showLoading('common.waiting')
+      showToast(await send(...sent).finally(hideLoading), { duration: 3000 })
+    },
+  }
+}
