@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import type { sendFeedback } from '@/account/services'
-import type { getServiceChat } from '@/app/customerService'
+import type { getServiceChat } from '@/app/contact/customerService'
 import type { getSystemConfig } from '@/app/launch'
 import type { reportBehavior } from '@/app/reports'
 import type { saveClientInfo } from '@/app/session/device'

@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import type { getOwnGroup } from '@/app/ownGroup'
+import type { getOwnGroup } from '@/app/orders/ownGroup'
 import type { getOrderingWays } from '@/home/floating/services'
 import { submitting } from '../checkout/order/services.ts'
 import { answer, forUsersOf } from '../server/answer.ts'

@@ -1,5 +1,5 @@
-import type { PaidKind } from '@/app/handOver'
 import type { MemberCardType } from '@/app/memberCards'
+import type { PaidKind } from '@/app/orders/handOver'
 import { definePage, type PageSpec } from '@/kit/pages'
 import type { SavedCard } from './pay/services'
 import type { PromotionCodeCheck } from './redPackets/services'

@@ -1,4 +1,4 @@
-import type { OwnGroup } from '@/app/ownGroup'
+import type { OwnGroup } from '@/app/orders/ownGroup'
 import { definePage } from '@/kit/pages'
 
 export interface GroupEntry {

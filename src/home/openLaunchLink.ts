@@ -1,4 +1,4 @@
-import { useOrderSource } from '@/app/orderSource'
+import { useOrderSource } from '@/app/orders/orderSource'
 import { sendBehavior } from '@/app/reports'
 import { INVITER, useSession, whenReady } from '@/app/session'
 import { legacyReservationDetailPage } from '@/booking/routes'

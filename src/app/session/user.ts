@@ -1,5 +1,5 @@
 import { locale } from '@/locale'
-import { useCustomerService } from '../customerService'
+import { useCustomerService } from '../contact/customerService'
 import { latest, type Reply } from '../services/http'
 import { registerPush, reportDevice } from './device'
 import { readRecord } from './record'

@@ -1,4 +1,4 @@
-import { clockAt } from '../time'
+import { clockAt } from '../time/clock'
 import { takesOrders } from './takesOrders'
 
 /** The opening windows of a range of weekdays; both ends of the range belong to it. */

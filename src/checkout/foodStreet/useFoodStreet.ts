@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { findOwnGroup } from '@/app/ownGroup'
+import { findOwnGroup } from '@/app/orders/ownGroup'
 import { findPlace } from '@/app/place/findPlace'
 import { sendBehavior } from '@/app/reports'
 import { useLoaded } from '@/components/list/useLoaded'

@@ -3,7 +3,7 @@ import { exact } from '@/app/money'
 import { usePlace } from '@/app/place'
 import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
-import { formatTime } from '@/app/time'
+import { formatTime } from '@/app/time/clock'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
 /** Reports an accepted order to the operator's statistics. */

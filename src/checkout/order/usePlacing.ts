@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { handOver, type PaidKind } from '@/app/handOver'
+import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { showToast } from '@/kit/dialogs'

@@ -1,7 +1,7 @@
 import { readCartKey, restaurantsOf } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { useOrderSource } from '@/app/orderSource'
 import { getCurrentOrders, isMeal, type OrderRecord } from '@/app/orders'
+import { useOrderSource } from '@/app/orders/orderSource'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'

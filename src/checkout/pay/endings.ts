@@ -1,4 +1,4 @@
-import { handOver, type PaidKind } from '@/app/handOver'
+import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { useSession } from '@/app/session'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, openAbove, replace, switchTab } from '@/kit/pages'

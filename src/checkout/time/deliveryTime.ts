@@ -1,4 +1,4 @@
-import { clockAt, daysFromToday } from '@/app/time'
+import { clockAt, daysFromToday } from '@/app/time/clock'
 import type { Wording } from '@/locale'
 
 function partOfDay(hour: number) {

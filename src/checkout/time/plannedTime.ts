@@ -1,6 +1,6 @@
-import { now } from '@/app/now'
 import { usePlace } from '@/app/place'
-import { clockAt, daysFromToday } from '@/app/time'
+import { clockAt, daysFromToday } from '@/app/time/clock'
+import { now } from '@/app/time/now'
 import { t, type MessageKey } from '@/locale'
 import { dateInWords } from '@/locale/dates'
 

@@ -1,6 +1,6 @@
 import { computed, shallowReactive } from 'vue'
+import { toggle } from '@/app/services/toggle'
 import { useSession } from '@/app/session'
-import { toggle } from '@/app/toggle'
 import type { Dish } from '@/restaurant/services'
 import { likeDish } from './services'
 

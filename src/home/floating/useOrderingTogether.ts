@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { findOwnGroup } from '@/app/ownGroup'
+import { findOwnGroup } from '@/app/orders/ownGroup'
 import { usePlace } from '@/app/place'
 import { useSystemConfig } from '@/app/services/systemConfig'
 import type { Outcome } from '@/components/list/useAsking'

@@ -1,7 +1,7 @@
 import { usePlace } from '@/app/place'
 import { asker } from '@/app/services/asker'
 import { useSession } from '@/app/session'
-import { formatTime } from '@/app/time'
+import { formatTime } from '@/app/time/clock'
 import { grantedBy, type GrantedPacket } from '@/app/wallet'
 import { readStored, store } from '@/kit/device/storage'
 import { obtainRedPackets } from './services'

@@ -1,8 +1,8 @@
 export { pageAddress, readAddress, startsAt } from './address'
 export { fetchCode } from './code'
-export { default as PageFoot } from './PageFoot.vue'
-export { default as PageStack } from './PageStack.vue'
-export { default as BackButton } from './BackButton.vue'
+export { default as PageFoot } from './frame/PageFoot.vue'
+export { default as PageStack } from './frame/PageStack.vue'
+export { default as BackButton } from './frame/BackButton.vue'
 export type { Shown } from './opened'
 export { definePage, type Page, type PageSpec } from './page'
 export {

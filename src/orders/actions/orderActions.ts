@@ -1,6 +1,6 @@
 import { ARRIVED, type OrderRecord, RATED } from '@/app/orders'
 import { takesOrders } from '@/app/shops'
-import { timeUntil } from '@/app/time'
+import { timeUntil } from '@/app/time/clock'
 import type { MessageKey } from '@/locale'
 import { hasArrived, isCancelled, isOnItsWay, isPickedUp, isSelfCollected } from '../orderModel'
 

@@ -1,7 +1,7 @@
-import { now } from '@/app/now'
 import { usePlace } from '@/app/place'
 import type { Reply } from '@/app/services/http'
-import { timeUntil } from '@/app/time'
+import { timeUntil } from '@/app/time/clock'
+import { now } from '@/app/time/now'
 import { isUnanswered } from './requestModel'
 import { getAfterSale, getAfterSaleDeadline } from './services'
 

@@ -1,7 +1,7 @@
 import { expect, it, test, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { orderMembership } from '#demo/orders/made/buy'
-import type { PaidKind } from '@/app/handOver'
+import type { PaidKind } from '@/app/orders/handOver'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
 
@@ -9,7 +9,7 @@ const ordersTab = 'pages/order/index'
 const LIN_MEI = 10_001
 
 const pay = async (userId: number, kind?: PaidKind) =>
-  (await import('@/app/handOver')).handOver.put('paidOrder', { orderTransactionId: 7, userId, kind })
+  (await import('@/app/orders/handOver')).handOver.put('paidOrder', { orderTransactionId: 7, userId, kind })
 
 it('a paid order opens once, after the sign-in', async () => {
   const { back, screen, signIn, switchTab } = await startApp({ at: ordersTab })

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { handOver, type PaidKind } from '@/app/handOver'
 import { hasMemberCard, type MemberCardType } from '@/app/memberCards'
+import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { useSession } from '@/app/session'
 import { isPaid } from '@/checkout/pay/isPaid'
 import { open, usePage } from '@/kit/pages'

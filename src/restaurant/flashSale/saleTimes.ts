@@ -1,4 +1,4 @@
-import { daysFromToday, timeUntil, type Moment } from '@/app/time'
+import { daysFromToday, timeUntil, type Moment } from '@/app/time/clock'
 import type { MessageKey, Wording } from '@/locale'
 
 const days: Record<number, MessageKey | undefined> = {

@@ -1,4 +1,4 @@
-import { clockAt } from '@/app/time'
+import { clockAt } from '@/app/time/clock'
 import { dateInWords } from '@/locale/dates'
 
 /** Writes the last day on which vouchers can be used. */

@@ -1,4 +1,4 @@
-import { useCustomerService } from '@/app/customerService'
+import { useCustomerService } from '@/app/contact/customerService'
 import { placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
 import { useSession } from '@/app/session'
 import { homePage } from '@/home/routes'

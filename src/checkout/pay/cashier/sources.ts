@@ -1,6 +1,6 @@
-import type { PaidKind } from '@/app/handOver'
 import type { MemberCardType } from '@/app/memberCards'
 import { getVoucherOrder } from '@/app/orders'
+import type { PaidKind } from '@/app/orders/handOver'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'

@@ -1,6 +1,6 @@
 import { computed, reactive, watch } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
-import { handOver } from '@/app/handOver'
+import { handOver } from '@/app/orders/handOver'
 import { isSameCountry, usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { askToLook } from '@/checkout/order/useSending'

@@ -1,5 +1,5 @@
-import { endpoint } from './services/http'
-import { useSession } from './session'
+import { endpoint } from '../services/http'
+import { useSession } from '../session'
 
 /** An open group order, and whose it is. */
 export interface OwnGroup {

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { openInBrowser } from '@/kit/otherApps/browser'
-import { endpoint } from './services/http'
+import { endpoint } from '../services/http'
 
 export const getServiceChat = endpoint<{}, { url?: string }>({
   base: 'apiAddress',

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { sendBehavior } from './reports'
+import { sendBehavior } from '../reports'
 
 const HALF_AN_HOUR = 30 * 60_000
 

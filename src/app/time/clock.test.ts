@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { daysFromToday, formatTime } from './time'
+import { daysFromToday, formatTime } from './clock'
 
 const now = new Date(2024, 4, 6, 12, 20)
 

@@ -1,4 +1,4 @@
-import { findCountry } from './place/countries'
+import { findCountry } from '../place/countries'
 
 /** A moment as services and pages write it; a number of ten digits counts seconds. */
 export type Moment = Date | number | string
