@@ -7,6 +7,7 @@ import { booking } from './booking/index.ts'
 import { checkout } from './checkout/index.ts'
 import { group } from './group/index.ts'
 import { home } from './home/index.ts'
+import { mall } from './mall/index.ts'
 import { membership } from './membership/index.ts'
 import { orders } from './orders/index.ts'
 import { pastOrders } from './orders/seed/index.ts'
@@ -36,6 +37,7 @@ export const subsystems: Subsystem[] = [
   checkout,
   orders,
   group,
+  mall,
   membership,
   booking,
   wallet,

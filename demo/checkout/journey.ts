@@ -1,28 +1,31 @@
+import type { Way } from '@/checkout/ways'
 import type { Position } from '@/kit/device/position'
+import { payCodesAheadIn, payCodesIn } from '../pay/payTypes.ts'
 import { insist } from '../server/refusal.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
 import type { SentLine } from './lines.ts'
+import { wayOfMallOrder, ways } from './ways.ts'
 
-/** From where an order comes, and how it reaches the user. */
+/** Where an order comes from, and how it reaches the user. */
 export interface Journey {
-  /** At least one, all in the same country. */
+  /** At least one, all in the same country. A shop of the mall is alone. */
   restaurants: CatalogueRestaurant[]
-  isPickedUp: boolean
+  way: Way
   isNewYear: boolean
   timing?: Timing
   /** In metres. */
   distance: number
   /** Farther than one of them delivers, or across a border. */
   isTooFar: boolean
-  /** How long it takes to cook and to bring, in minutes. */
+  /** How long it takes to cook and to bring, in minutes. Shops of the mall have days for it. */
   prepare: number
   ride: number
 }
 
-interface Asked extends Partial<Position> {
+interface Question extends Partial<Position> {
   lines: SentLine[]
   deliveryType?: string
   isAnnualDinner?: string
@@ -31,29 +34,43 @@ interface Asked extends Partial<Position> {
 /** The longest way through the city, in metres. */
 const FARTHEST = 45_000
 
-/** What is recommended comes along, whomever it is from. */
-export function journeyOf({ catalogue }: World, { lines, deliveryType, isAnnualDinner, ...address }: Asked): Journey {
+function wayOf({ catalogue }: World, restaurant: CatalogueRestaurant, { deliveryType, lines }: Question): Way {
+  if (!restaurant.mall) return deliveryType === 'SELF_PICKUP' ? 'pickup' : 'delivery'
+  const goods = lines.flatMap(({ dishId, restaurantId }) => catalogue.dish(Number(restaurantId), Number(dishId)) ?? [])
+  return wayOfMallOrder(goods, lines[0]?.area)
+}
+
+/** Recommended dishes come along with the others, whichever restaurant they are from. */
+export function journeyOf(world: World, question: Question): Journey {
+  const { isAnnualDinner, lines, latitude, longitude } = question
+  const address = { latitude, longitude }
   const ordered = lines.filter(({ isRecommend }) => isRecommend !== 'Y')
   const ids = new Set((ordered.length ? ordered : lines).map(({ restaurantId }) => Number(restaurantId)))
-  const restaurants = [...ids].flatMap((id) => catalogue.byId(id) ?? [])
+  const restaurants = [...ids].flatMap((id) => world.catalogue.byId(id) ?? [])
   insist(ids.size && restaurants.length === ids.size, noSuchRestaurant)
 
-  const isPickedUp = deliveryType === 'SELF_PICKUP'
+  const [first] = restaurants as [CatalogueRestaurant]
+  const way = wayOf(world, first, question)
+  const { hasRider } = ways[way]
   const isNewYear = isAnnualDinner === 'Y'
-  const distances = restaurants.map((each) => (isPickedUp ? 0 : Math.round(metresBetween(each, address)) || 0))
+  const distances = restaurants.map((each) => (hasRider ? Math.round(metresBetween(each, address)) || 0 : 0))
   const distance = Math.max(...distances)
-  const [closest] = isPickedUp ? [] : nearby(places, address, 50_000)
+  const [closest] = hasRider ? nearby(places, address, 50_000) : []
   const isAbroad = ({ record }: CatalogueRestaurant) =>
     closest !== undefined && closest.countryCode !== record.countryCode
   return {
     restaurants,
-    isPickedUp,
+    way,
     isNewYear,
-    timing: isNewYear ? undefined : restaurants[0]!.timing,
+    timing: isNewYear ? undefined : first.timing,
     distance,
     isTooFar: restaurants.some((each, i) => distances[i]! > each.reach || isAbroad(each)),
-    prepare: Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),
-    // Who is too far away is told with the price.
-    ride: isPickedUp ? 0 : Math.round(5 + Math.min(distance, FARTHEST) / 300),
+    prepare: first.mall ? 0 : Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),
+    // Who is too far away is told so with the price.
+    ride: hasRider && !first.mall ? Math.round(5 + Math.min(distance, FARTHEST) / 300) : 0,
   }
 }
+
+/** The ways to pay for an order. */
+export const payCodesFor = ({ restaurants: [restaurant], way }: Journey) =>
+  (ways[way].isPaidAhead ? payCodesAheadIn : payCodesIn)(restaurant!.record.countryCode)

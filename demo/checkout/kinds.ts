@@ -43,6 +43,12 @@ export const kinds = {
     charges: ['platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'tipping'],
     redPackets: [1, 2, 5, 12, 13],
   },
+  mall: {
+    ...usual,
+    discounts: ['member', 'shop'],
+    charges: ['consumeTax', 'platformPackageFee', 'serviceFee', 'tipping'],
+    redPackets: [1, 2, 4],
+  },
   buffet: {
     discounts: [],
     charges: ['consumeTax'],

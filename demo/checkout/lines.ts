@@ -21,19 +21,23 @@ export interface Line {
 /** Texts come back in the language in which they were read. */
 export const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
 
-export const isBought = ({ sent }: Line) => sent.type === 'seckillProduct'
+/** Whether a line redeems something that was bought in a flash sale. */
+const redeems = ({ type }: SentLine) => type === 'seckillProduct' || type === 'goodsSeckillProduct'
+
+/** Whether a line was paid before. */
+export const isBought = ({ sent }: Line) => redeems(sent)
 
 /** Why a line that redeems something from a flash sale can't. */
 export const whyNotRedeemed = (world: World, sent: SentLine, userId: number) =>
-  sent.type === 'seckillProduct' ? redeem(world, sent, userId).whyNot : undefined
+  redeems(sent) ? redeem(world, sent, userId).whyNot : undefined
 
 const isCount = (count: unknown) => Number.isInteger(count) && Number(count) > 0
 
-/** Nothing where there is no such dish, size or option any more, or where the user didn't buy it. */
+/** A line, unless there is no such dish, size or option any more, or the user didn't buy it. */
 export function readLine(world: World, sent: SentLine, userId?: number): Line | undefined {
   const dish = world.catalogue.dish(Number(sent.restaurantId), Number(sent.dishId))
   if (!dish || !isCount(sent.dishCount)) return
-  if (sent.type === 'seckillProduct') {
+  if (redeems(sent)) {
     const { flashDish } = redeem(world, sent, userId)
     return flashDish && { sent, dish, price: flashDish.price, stock: flashDish }
   }

@@ -12,7 +12,7 @@ export const line = (dishId: number, dishPrice: number, more: Partial<CartItem> 
 
 interface Options extends PhoneOptions {
   isPickedUp?: boolean
-  kind?: 'restaurant' | 'foodStreet' | 'group'
+  kind?: 'restaurant' | 'foodStreet' | 'group' | 'mall'
 }
 
 const sharedOut = (dishList: CartItem[]) =>
@@ -36,8 +36,10 @@ export function orderingOn(
     ...(isPickedUp ? {} : { latitude, longitude }),
   }
   const post = (path: string, body: object) => phone.post(`divudodu/wxapi/order/${path}`, body)
+  const inMall = kind === 'mall' ? 'shop/' : ''
 
-  const times = async (more: Partial<TimeQuestion> = {}) => (await post('deliverytime', { ...asked, ...more })).data
+  const times = async (more: Partial<TimeQuestion> = {}) =>
+    (await post(`${inMall}deliverytime`, { ...asked, ...more })).data
 
   /** For the first time that is offered, unless another one is wanted. */
   async function quote(more: Partial<QuoteQuestion> = {}) {
@@ -47,7 +49,7 @@ export function orderingOn(
       deliveryTimeRanges: [slot] = [{}],
     } = await times()
     const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`
-    const { data } = await post('deliveryfee/V2', {
+    const { data } = await post(`${inMall}deliveryfee/V2`, {
       ...asked,
       ...(kind === 'foodStreet' && { deliveryType: '' }),
       ...(kind === 'group' && { orderTransactionId: 7001 }),
@@ -64,6 +66,7 @@ export function orderingOn(
     const dishAmount = dishList.reduce((sum, { dishPrice, dishCount }) => sum + dishPrice * dishCount, 0)
     const { data: serviceFee } = await phone.get('divudodu/api/orderCommission/getPlatformServiceFee', {
       dishTotalAmount: dishAmount,
+      ...(kind === 'mall' && { shopType: 'shop', deliveryFee: deliveryfee }),
     })
     return {
       ...quoted,

@@ -24,13 +24,10 @@ function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: nu
   if (!line) return whyNotRedeemed(world, sent, userId) ?? texts.choiceGone
 }
 
-const isOfMall = ({ type = '' }: SentLine) => ['goods', 'goodsSeckillProduct'].includes(type)
-
 /** The lines of a user's cart as they are now. Those that share a stock get what the ones before them leave of it. */
 export function checkLines(world: World, userId: number, lines: SentLine[], language: Language) {
   const taken = new Map<Line['stock'], number>()
   return lines.map((sent): CheckedLine => {
-    if (isOfMall(sent)) return { ...sent, isOnSale: 'Y', isAvailable: 'Y' }
     const line = readLine(world, sent, userId)
     const why = whyNot(world, sent, line, userId)
     if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', removeReason: why?.[language] }

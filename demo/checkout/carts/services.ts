@@ -46,7 +46,7 @@ function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[
 /** Whether what lies in carts can still be ordered. */
 export const cartServices = (world: World) =>
   new Hono()
-    .post('/order/update/dishStock', async (c) => {
+    .on('POST', ['/order/update/dishStock', '/order/update/goodsStock'], async (c) => {
       const { goodsList } = await c.req.json<Sent<typeof checkStock>>()
       const checked = checkLines(world, userIdOf(c, world), goodsList, languageOf(c))
       return answer<typeof checkStock>(c, { goodsList: checked })

@@ -1,14 +1,16 @@
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import type { User } from '../../account/users.ts'
+import { insistEmail } from '../../orders/emails.ts'
 import { insist } from '../../server/refusal.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { type Journey, journeyOf } from '../journey.ts'
+import { type Journey, journeyOf, payCodesFor } from '../journey.ts'
 import { kindOf, type OrderKind } from '../kinds.ts'
 import { type Line, sumOf } from '../lines.ts'
 import { platformFee } from '../price/charges.ts'
 import { lessCut } from '../price/deliveryFee.ts'
 import { type Quote, quoteOf } from '../price/quote.ts'
+import { ways } from '../ways.ts'
 import { billOf } from './bill.ts'
 import { paymentOf } from './payment.ts'
 import { insistOnLines, insistOnTerms } from './terms.ts'
@@ -72,13 +74,18 @@ export function withPayment(world: World, { info: { userId } }: User, body: Orde
       packageFee,
       platformPackageFee,
       smallOrderAmountExtraCharge,
-      serviceFee: platformFee(countryCode, ordered),
-      tipping: journey.isPickedUp ? 0 : Math.max(0, Number(tipping) || 0),
+      serviceFee: platformFee(countryCode, ordered, kind === 'mall' ? quote.deliveryfee : undefined),
+      tipping: ways[journey.way].hasRider ? Math.max(0, Number(tipping) || 0) : 0,
     },
   })
   insist(!sentPacket || bill.byPacket?.promotionAmount === sentPacket.useAmount, texts.redPacket)
 
-  const payment = paymentOf(bill, { body, countryCode, hasPaymentFee, balance: wallet?.balance ?? 0 })
+  const payment = paymentOf(bill, {
+    body,
+    payCodes: payCodesFor(journey),
+    hasPaymentFee,
+    balance: wallet?.balance ?? 0,
+  })
   const amounts = { deliveryFee: quote.deliveryfee, ...bill.charged, ...payment }
   return { ...order, bill, code, packet, wallet, amounts }
 }
@@ -92,10 +99,11 @@ export function workOut(
   body: OrderSubmitPayload,
   lines: Line[],
   moment: number,
-  kind: OrderKind = 'restaurant',
+  kindOfOrder?: OrderKind,
 ) {
   const { cutTransactionId, deliveryTime = '', orderDishLists, userLat, userLng } = body
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
+  const kind = kindOfOrder ?? (journey.restaurants[0]!.mall ? 'mall' : 'restaurant')
   const { cut } = world.quotes.get(body.transactionId) ?? {}
   // What friends cut holds for one order.
   const isCut = cut && !cut.bargain.isOrdered && cut.bargain.cutTransactionId === cutTransactionId
@@ -107,6 +115,7 @@ export function workOut(
 export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number, kind: OrderKind) {
   const lines = insistOnLines(world, user, body.orderDishLists)
   const order = workOut(world, user, body, lines, moment, kind)
+  if (order.journey.way === 'ticket') insistEmail(body.receiveEmail ?? '')
   insistOnTerms(world, order.journey, lines, body.deliveryTime ?? '', moment)
   insistOnAmounts(body, order.amounts)
   return order

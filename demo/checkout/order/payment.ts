@@ -1,12 +1,13 @@
 import type { OrderSubmitPayload } from '@/checkout/order/services'
-import { insistOnPayType, payCodesIn, paymentRates } from '../../pay/payTypes.ts'
+import { insistOnPayType, paymentRates } from '../../pay/payTypes.ts'
 import { insist } from '../../server/refusal.ts'
 import { notEnough } from '../../wallet/ledger.ts'
 import { toCents } from '../../world/money.ts'
 
 interface Payer {
   body: OrderSubmitPayload
-  countryCode: string
+  /** The ways to pay that are offered. */
+  payCodes: string[]
   /** In the wallet. */
   balance: number
   hasPaymentFee: boolean
@@ -15,7 +16,7 @@ interface Payer {
 /** How the wallet and the chosen way to pay share what an order costs: `rest` is what wasn't paid before. */
 export function paymentOf(
   { total, rest }: { total: number; rest: number },
-  { balance, body: { payType, walletPayAmount }, countryCode, hasPaymentFee }: Payer,
+  { balance, body: { payType, walletPayAmount }, hasPaymentFee, payCodes }: Payer,
 ) {
   insist(walletPayAmount <= balance, notEnough)
   const byWallet = walletPayAmount > 0 ? Math.min(balance, rest) : 0
@@ -23,7 +24,7 @@ export function paymentOf(
   if (!left) return { walletPayAmount: byWallet, payServiceFee: 0, payAmount: 0 }
 
   insist(payType !== 'WALLET_PAY', notEnough)
-  insistOnPayType(payCodesIn(countryCode), payType)
+  insistOnPayType(payCodes, payType)
   const { rate = 0 } = paymentRates.find((each) => each.payType === payType) ?? {}
   const payServiceFee = hasPaymentFee ? toCents((rate / 100) * (total - byWallet)) : 0
   return { walletPayAmount: byWallet, payServiceFee, payAmount: toCents(left + payServiceFee) }

@@ -5,6 +5,7 @@ import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { type Line, sumOf } from '../lines.ts'
+import { ways } from '../ways.ts'
 import type { PaidOrder } from './checkOrder.ts'
 
 const restaurantOf = ({ record, latitude, longitude }: CatalogueRestaurant): OrderRestaurant => ({
@@ -43,18 +44,20 @@ export function recordOf(
   const {
     amounts,
     bill,
-    journey: { isPickedUp, prepare, restaurants },
+    journey: { prepare, restaurants, way },
     lines,
     quote,
   } = order
-  const { record: restaurant } = restaurants[0]!
+  const { mall, record: restaurant } = restaurants[0]!
   const names = orders.nextNames(restaurant.countryCode, at)
   const id = Number(names.orderTransactionId)
   const isPaid = !amounts.payAmount
+  const { deliveryType, isFetched } = ways[way]
   return {
     ...names,
-    orderType: body.orderType || 'takeout_food',
-    deliveryType: isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME',
+    orderType: body.orderType || (mall ? 'shop' : 'takeout_food'),
+    deliveryType,
+    mothersDayInd: way === 'toChina' ? 'Y' : undefined,
     restaurantPrepareTime: prepare,
 
     ...unpaid,
@@ -78,11 +81,12 @@ export function recordOf(
     deliveryAddress: body.deliveryAddress || undefined,
     consignee: body.consignee,
     mobile: body.mobile,
+    receiveEmail: body.receiveEmail,
     userLat: body.userLat,
     userLng: body.userLng,
-    pickupAddress: isPickedUp ? restaurant.address : undefined,
+    pickupAddress: isFetched ? restaurant.address : undefined,
     pickupContacts: body.pickupContacts,
-    pickupMobile: isPickedUp ? restaurant.contactNoNew : undefined,
+    pickupMobile: isFetched ? restaurant.contactNoNew : undefined,
     dishwareNumber: body.dishwareNumber,
     orderRemark: body.orderRemark,
     driverRemark: body.driverRemark,

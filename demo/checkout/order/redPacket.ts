@@ -23,6 +23,7 @@ const rules: Partial<Record<string, Rule>> = {
   1: ['deliveryFee'],
   2: ['dishes'],
   3: ['recommended'],
+  4: ['deliveryFee'],
   5: ['deliveryFee', ({ isNextDay }) => isNextDay],
   10: ['deliveryFee', ({ quote }) => quote.isPreOrder === 'Y'],
   11: ['dishes', ({ quote }) => quote.isPreOrder === 'Y'],

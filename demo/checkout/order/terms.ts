@@ -6,6 +6,7 @@ import type { World } from '../../world/world.ts'
 import type { Journey } from '../journey.ts'
 import { isBought, isSoldOut, type Line, readLine, type SentLine, sumOf, whyNotRedeemed } from '../lines.ts'
 import { hasTime, offeredDays, timesOn } from '../time/timetable.ts'
+import { ways } from '../ways.ts'
 
 const texts = {
   mixed: { en: "These restaurants don't deliver together", zh: '所选餐厅不支持混点' },
@@ -43,7 +44,7 @@ const minimumAt = (
 
 /** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
 export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
-  const { isNewYear, isPickedUp, isTooFar, restaurants } = journey
+  const { isNewYear, isTooFar, restaurants, way } = journey
   const [{ areaId }, ...others] = restaurants as [CatalogueRestaurant, ...CatalogueRestaurant[]]
   insist(
     others.every((other) => areaId && other.areaId === areaId),
@@ -52,10 +53,10 @@ export function insistOnTerms(world: World, journey: Journey, lines: Line[], del
   insist(!isTooFar, texts.distance)
   const [date, time = ''] = deliveryTime.split(' ')
   const day = offeredDays(journey, world.closures, moment).find(({ value }) => value === date)
-  insist(day && hasTime(timesOn(day, journey, 'en'), time), texts.time)
+  insist(way === 'ticket' || (day && hasTime(timesOn(day, journey, 'en'), time)), texts.time)
 
   const minimum = Math.min(...restaurants.map((restaurant) => minimumAt(restaurant, lines)))
-  insist(isPickedUp || sumOf(lines) >= minimum, texts.minimum)
+  insist(!ways[way].hasRider || sumOf(lines) >= minimum, texts.minimum)
   const mandatory = isNewYear ? [] : restaurants.flatMap(({ record }) => record.mandatoryDishs ?? [])
   insist(
     mandatory.every((id) => lines.some(({ dish }) => dish.dishId === id)),

@@ -1,4 +1,5 @@
 import type { DeliveryFeeItem, DeliveryFeeQuote } from '@/checkout/price/services'
+import type { Way } from '@/checkout/ways'
 import { chineseOf, englishOf } from '../../server/language.ts'
 import { feeIn, toCents } from '../../world/money.ts'
 import type { Journey } from '../journey.ts'
@@ -14,6 +15,13 @@ const ISLANDWIDE = 6
 
 /** Parts of the fee, by names in both languages. */
 type Parts = [name: string, fee: number][]
+
+/** What the mall takes, in Singapore dollars. Tickets cost nothing to send. */
+const fromMall: Partial<Record<Way, Parts[0]>> = {
+  delivery: ['Parcel 包裹配送费', 4.9],
+  collect: ['Brought to the shop 送至门店', 1],
+  toChina: ['Parcel to China 寄往中国', 18],
+}
 
 const totalOf = (parts: Parts) => toCents(parts.reduce((sum, [, fee]) => sum + fee, 0))
 
@@ -45,23 +53,27 @@ function usualDeals({ restaurants: [restaurant] }: Journey, lines: Line[], full:
   ]
 }
 
+const byRider = (distance: number, time: string): Parts => [
+  ['Basic fee 起步价', BASIC],
+  ['Distance 里程费', PER_KILOMETRE * Math.max(0, distance / 1000 - 1)],
+  ['Late at night 夜间配送', time >= '22:00' || time < '06:00' ? AT_NIGHT : 0],
+]
+
 /** What it costs to bring an order at a time of day, part by part. */
 export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit<DeliveryFeeQuote, 'transactionId'> {
-  const { countryCode, businessMode } = journey.restaurants[0]!.record
-  const inMoney = (dollars: number) => feeIn(countryCode, dollars)
+  const { distance, restaurants, way } = journey
+  const { mall, record } = restaurants[0]!
+  const inMoney = (dollars: number) => feeIn(record.countryCode, dollars)
 
-  const parts: Parts = [
-    ['Basic fee 起步价', inMoney(BASIC)],
-    ['Distance 里程费', inMoney(PER_KILOMETRE * Math.max(0, journey.distance / 1000 - 1))],
-    ['Late at night 夜间配送', time >= '22:00' || time < '06:00' ? inMoney(AT_NIGHT) : 0],
-  ]
+  const inDollars = mall ? [fromMall[way] ?? ['', 0]] : byRider(distance, time)
+  const parts = inDollars.map(([name, fee]): Parts[0] => [name, inMoney(fee)])
   const full = totalOf(parts)
   // Restaurants that deliver together have no deals for it.
-  const isAlone = journey.restaurants.length === 1
-  const island = isAlone ? islandDeal(journey, sumOf(lines), full) : undefined
-  const deals: Parts = island ? [[island.name, island.off]] : isAlone ? usualDeals(journey, lines, full) : []
+  const hasDeals = restaurants.length === 1 && way === 'delivery'
+  const island = hasDeals ? islandDeal(journey, sumOf(lines), full) : undefined
+  const deals: Parts = island ? [[island.name, island.off]] : hasDeals ? usualDeals(journey, lines, full) : []
   const fee = toCents(full - totalOf(deals))
-  const forRiders = businessMode === 'SAAS' ? 0 : inMoney(FOR_RIDERS)
+  const forRiders = mall || record.businessMode === 'SAAS' ? 0 : inMoney(FOR_RIDERS)
 
   return {
     deliveryfee: fee,

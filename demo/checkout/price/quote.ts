@@ -20,6 +20,9 @@ const SMALL_ORDER_FEE = 0.65
 const NEAR = 3000
 const WARM_BAG = 0.5
 
+/** What the mall packs its goods in. */
+const PARCEL = 0.6
+
 /** What an order costs beside its dishes, and what comes off. */
 export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>
 
@@ -58,7 +61,8 @@ function sharesOf(world: World, { kind, journey, lines, user }: Order) {
     const own = lines.filter(({ dish }) => dish.restaurantId === id)
     const ordered = sumOf(own)
     const deals = {
-      pickup: counts('pickup') && journey.isPickedUp ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
+      pickup:
+        counts('pickup') && journey.way === 'pickup' ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
       member: counts('member') && user.isMember ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
       // Nothing beside a dish from a flash sale.
       shop: counts('shop') && !own.some(isBought) ? bestDeal(restaurant, shopDeals, ordered) : undefined,
@@ -76,13 +80,16 @@ const offOf = (deals: (Reduction | undefined)[]) => toCents(deals.reduce((sum, d
 
 export function quoteOf(world: World, order: Order): Quote {
   const {
-    journey: { distance, isPickedUp, isTooFar, restaurants },
+    journey: { distance, isTooFar, restaurants, way },
     lines,
     time,
     now,
   } = order
-  const { countryCode, businessMode } = restaurants[0]!.record
-  const isOfOperator = !isPickedUp && businessMode !== 'SAAS'
+  const { mall, record } = restaurants[0]!
+  const { countryCode, businessMode } = record
+  const isSent = way === 'delivery' || way === 'toChina'
+  /** Its riders bring it. */
+  const isOfOperator = way === 'delivery' && !mall && businessMode !== 'SAAS'
   const [day = '', hours = ''] = time.split(' ')
 
   const shares = sharesOf(world, order)
@@ -106,12 +113,15 @@ export function quoteOf(world: World, order: Order): Quote {
     )
 
   return {
-    ...(isPickedUp ? { deliveryfee: 0 } : deliveryFee(order.journey, lines, hours)),
+    ...(way === 'pickup' ? { deliveryfee: 0 } : deliveryFee(order.journey, lines, hours)),
     distance,
     deliveryPlatform: businessMode === 'SAAS' ? 'restaurant' : 'operator',
     lalamoveDrivingType: lines.length > 20 ? 'CAR' : 'MOTORCYCLE',
     packageFee: sum(shares.map(({ boxes }) => boxes)),
-    platformPackageFee: isOfOperator && distance > NEAR ? feeIn(countryCode, WARM_BAG) : 0,
+    platformPackageFee: feeIn(
+      countryCode,
+      mall ? (isSent ? PARCEL : 0) : isOfOperator && distance > NEAR ? WARM_BAG : 0,
+    ),
     consumeTax: sum(shares.map(({ tax }) => tax)),
     smallOrderAmountExtraCharge: isOfOperator ? sum([Math.max(0, SMALL_ORDER - sumOf(lines)) * SMALL_ORDER_FEE]) : 0,
     memberPromotionAmount: offOf(shares.map(({ member }) => member)),

@@ -8,7 +8,7 @@ import type {
   getQuote,
 } from '@/checkout/price/services'
 import type { checkPromotionCode } from '@/checkout/redPackets/services'
-import { payCodesIn, paymentRates, payTypesOf } from '../../pay/payTypes.ts'
+import { paymentRates, payTypesOf } from '../../pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
@@ -17,7 +17,7 @@ import { feeIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { cutOf } from '../bargain/bargains.ts'
 import { standingOf } from '../bargain/services.ts'
-import { journeyOf } from '../journey.ts'
+import { journeyOf, payCodesFor } from '../journey.ts'
 import type { OrderKind } from '../kinds.ts'
 import { readLine } from '../lines.ts'
 import { platformFee, tipsIn } from './charges.ts'
@@ -29,6 +29,9 @@ const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时�
 /** Who pays so much gets something back then, in Singapore dollars. The order costs the same. */
 const BACK_FROM = 50
 const BACK = 1
+
+/** The mall also tells what its delivery costs. */
+type FeeQuestion = NonNullable<Sent<typeof getPlatformServiceFee>> & { deliveryFee?: string; shopType?: string }
 
 /** Of groups it has the number. */
 type Question = Sent<typeof getQuote> & { orderTransactionId?: number }
@@ -42,14 +45,15 @@ function kindAskedFor({ deliveryType, orderTransactionId }: Question): OrderKind
 export function priceServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .post(
-      '/divudodu/wxapi/order/deliveryfee/V2',
+    .on(
+      'POST',
+      ['/divudodu/wxapi/order/deliveryfee/V2', '/divudodu/wxapi/order/shop/deliveryfee/V2'],
       forUsers(async (c, user) => {
         const question = await c.req.json<Question>()
-        const { dishList, deliveryTime: time } = question
-        const kind = kindAskedFor(question)
+        const { dishList, deliveryTime: time = '' } = question
         const journey = journeyOf(world, { ...question, lines: dishList })
-        insist(time && world.timeAnswers.has(question.transactionId), timeFirst)
+        const kind = journey.restaurants[0]!.mall ? 'mall' : kindAskedFor(question)
+        insist(kind === 'mall' || (time && world.timeAnswers.has(question.transactionId)), timeFirst)
 
         const now = world.clock.now()
         const { userId } = user.info
@@ -57,14 +61,12 @@ export function priceServices(world: World) {
         const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
         const transactionId = randomUUID()
         const quote = quoteOf(world, { kind, journey, lines, user, time, now })
-        const bargain = journey.isPickedUp
-          ? undefined
-          : world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
+        const bargain = world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
         const cut = bargain && { bargain, amount: cutOf(bargain) }
         world.quotes.set(transactionId, { userId, kind, lines, time, at: now, cut })
-        const codes = payCodesIn(journey.restaurants[0]!.record.countryCode)
+        const codes = payCodesFor(journey)
         // The others offer cash themselves.
-        const listsCash = kind === 'restaurant'
+        const listsCash = kind === 'restaurant' || kind === 'mall'
         return answer<typeof getQuote>(c, {
           ...inLanguage(
             {
@@ -110,8 +112,12 @@ export function priceServices(world: World) {
       answer<typeof getPaymentServiceRates>(c, paymentRates),
     )
     .get('/divudodu/api/orderCommission/getPlatformServiceFee', (c) => {
-      const { dishTotalAmount } = queryOf<typeof getPlatformServiceFee>(c)
-      return answer<typeof getPlatformServiceFee>(c, platformFee(markersOf(c).countryCode, Number(dishTotalAmount)))
+      const { deliveryFee, dishTotalAmount, shopType } = queryOf<(data: FeeQuestion) => unknown>(c)
+      const mallDelivery = shopType === 'shop' ? Number(deliveryFee) : undefined
+      return answer<typeof getPlatformServiceFee>(
+        c,
+        platformFee(markersOf(c).countryCode, Number(dishTotalAmount), mallDelivery),
+      )
     })
     .get('/divudodu/api/orderCommission/getTipAmountConfig', (c) =>
       answer<typeof getTipAmounts>(c, tipsIn(markersOf(c).countryCode)),

@@ -1,4 +1,5 @@
 import type { DeliveryType } from '@/checkout/time/services'
+import { ways } from '../ways.ts'
 
 interface Choice {
   /** Whose checkout the user is at. */
@@ -25,8 +26,7 @@ export function createTimeChoices() {
       if (choice) Object.assign(choice, { day, time })
     },
     forget(userId: number) {
-      choices.delete(keyOf(userId, 'DELIVERY_TO_HOME'))
-      choices.delete(keyOf(userId, 'SELF_PICKUP'))
+      for (const { deliveryType } of Object.values(ways)) choices.delete(keyOf(userId, deliveryType))
     },
   }
 }

@@ -6,23 +6,26 @@ import { languageOf, queryOf, type Sent } from '../../server/request.ts'
 import { nameOfDay } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { journeyOf } from '../journey.ts'
+import { ways } from '../ways.ts'
 import { hasTime, offeredDays, timesOn } from './timetable.ts'
 
 export function timeServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
-    .post(
-      '/order/deliverytime',
+    .on(
+      'POST',
+      ['/order/deliverytime', '/order/shop/deliverytime'],
       forUsers(async (c, { info: { userId } }) => {
-        const asked = await c.req.json<Sent<typeof getDeliveryTimes>>()
-        const journey = journeyOf(world, { ...asked, lines: asked.dishList })
-        const { distance, isPickedUp, prepare, restaurants, ride, timing } = journey
+        const question = await c.req.json<Sent<typeof getDeliveryTimes>>()
+        const journey = journeyOf(world, { ...question, lines: question.dishList })
+        const { distance, prepare, restaurants, ride, timing, way } = journey
         const days = offeredDays(journey, world.closures, world.clock.now())
         const language = languageOf(c)
 
-        const way: DeliveryType = isPickedUp ? 'SELF_PICKUP' : 'DELIVERY_TO_HOME'
-        const chosen = world.timeChoices.at(userId, way, restaurants.map(({ record }) => record.restaurantId).join())
-        const day = days.find(({ value }) => value === (asked.deliveryTime || chosen.day)) ?? days[0]
+        const { deliveryType } = ways[way]
+        const ids = restaurants.map(({ record }) => record.restaurantId)
+        const chosen = world.timeChoices.at(userId, deliveryType, ids.join())
+        const day = days.find(({ value }) => value === (question.deliveryTime || chosen.day)) ?? days[0]
         const times = day ? timesOn(day, journey, language) : {}
         const isChosen = day && day.value === chosen.day
 
@@ -31,7 +34,7 @@ export function timeServices(world: World) {
         return answer<typeof getDeliveryTimes>(c, {
           transactionId,
           isNextdayOrder: timing === 'nextDay' ? 'Y' : 'N',
-          orderType: timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
+          orderType: restaurants[0]!.mall ? 'shop' : timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
           deliveryTime: prepare + ride,
           restaurantPrepareTime: prepare,
           driveToCustomerTime: ride,

@@ -24,9 +24,20 @@ const soonest: Text = { en: 'as soon as possible', zh: '尽快' }
 const clock = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
 
-/** Riders come within half an hour. What is picked up, or ordered for a certain minute, has moments a quarter apart. */
-const areMoments = ({ isPickedUp, timing }: Journey) => isPickedUp || timing === 'hours'
-const stepOf = (journey: Journey) => (areMoments(journey) ? 15 : 30)
+/**
+ * Riders come within half an hour, what is from the mall within three hours. What is picked up at a restaurant, or ordered
+ * for a certain minute, has moments a quarter apart.
+ */
+const areMoments = ({ timing, way }: Journey) => way === 'pickup' || timing === 'hours'
+const stepOf = (journey: Journey) => (journey.restaurants[0]!.mall ? 180 : areMoments(journey) ? 15 : 30)
+
+/** So many days longer something takes to China. */
+const TO_CHINA = 5
+
+function firstDay({ isNewYear, restaurants: [restaurant], timing, way }: Journey) {
+  const { daysAhead = isNewYear || timing === 'nextDay' ? 1 : 0 } = restaurant!.mall ?? {}
+  return daysAhead + (way === 'toChina' ? TO_CHINA : 0)
+}
 
 function startsOn(day: Day, journey: Journey, { full }: Closures) {
   const { restaurants, prepare, ride } = journey
@@ -43,32 +54,32 @@ function startsOn(day: Day, journey: Journey, { full }: Closures) {
 }
 
 /** Whether the restaurants take orders that reach the user this way. New Year dinners are picked up. */
-const areServed = ({ restaurants, isPickedUp, isNewYear }: Journey) =>
+const areServed = ({ restaurants, isNewYear, way }: Journey) =>
   restaurants.every(
     ({ record }) =>
       record.platformAllowService === 'Y'
       && record.canOrder === 'Y'
       && record.inBusiness === 'Y'
-      && (isPickedUp ? record.canEnjoyInRestaurant === 1 : record.supportTakeout === 'Y' && !isNewYear),
+      && (way === 'pickup' ? record.canEnjoyInRestaurant === 1 : record.supportTakeout === 'Y' && !isNewYear),
   )
 
 export function offeredDays(journey: Journey, closures: Closures, now: number): OfferedDay[] {
-  const { isNewYear, restaurants, timing } = journey
+  const { isNewYear, restaurants } = journey
   const { countryCode } = restaurants[0]!.record
   const isOver = isNewYear && (closures.newYearDinners || !isNewYearSeason(countryCode, now))
   if (isOver || !areServed(journey)) return []
-  const first = isNewYear || timing === 'nextDay' ? 1 : 0
+  const first = firstDay(journey)
   return Array.from({ length: isNewYear ? 14 : 7 }, (_, i) => dayAhead(countryCode, now, first + i))
     .map((day) => ({ ...day, starts: startsOn(day, journey, closures) }))
     .filter(({ starts }) => starts.length)
 }
 
 function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
-  const { isPickedUp, restaurants, ride } = journey
+  const { restaurants, ride, way } = journey
   const isOpen = !day.ahead && areOpen(day, restaurants)
   return day.starts.map((start, i): DeliveryTimeSlot => {
     const end = Math.min(start + stepOf(journey), MIDNIGHT - 1)
-    const value = isPickedUp ? clock(start) : `${clock(start)}-${clock(end)}`
+    const value = way === 'pickup' ? clock(start) : `${clock(start)}-${clock(end)}`
     const written = value.replace('-', '–')
     return {
       value,

@@ -18,13 +18,13 @@ import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/around.ts'
-import { hotGoodsIn } from '../../world/catalogue/goods.ts'
 import { isFor, listedOf, rankedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
 import { mealAt } from '../../world/catalogue/meals.ts'
 import { PAGE, popularDishes } from '../../world/catalogue/popularDishes.ts'
 import type { World } from '../../world/world.ts'
 import { linkFor } from '../advertising/advertFor.ts'
 import { cuisineEntries, cuisineIcons, cuisinesOf, labelEntries } from './categories.ts'
+import { hotGoodsIn } from './hotGoods.ts'
 import { sectionsIn, servicesIn } from './sections.ts'
 
 /** What the home tab lists for the place of the phone that asks: all of it comes from the one catalogue. */
@@ -98,7 +98,7 @@ export function listServices(world: World) {
       if (userId) world.likes.set(userId, Number(dishId), Number(favoriteScore) > 0)
       return answer<typeof likeDish>(c, null)
     })
-    .get('/shop/goods/hot', (c) => answerInLanguage<typeof getHotGoods>(c, hotGoodsIn(markersOf(c).countryCode)))
+    .get('/shop/goods/hot', (c) => answerInLanguage<typeof getHotGoods>(c, hotGoodsIn(world, markersOf(c).countryCode)))
     .get('/analysis/dish/keywords/recommend', (c) => {
       const inStock = popularDishes(around(c)).dishes.filter(({ goodsStock }) => goodsStock !== 0)
       const words = inStock.slice(0, 8).map(({ dishName }) => textFor(c, textOf(dishName)))

@@ -1,4 +1,5 @@
 import type { OrderRecord } from '@/app/orders'
+import { isMallShop } from '../../../src/app/shops/records.ts'
 
 /** Where an order stands for a while. Its words hold both languages. */
 interface Stage extends Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'orderTips' | 'canCancel'> {
@@ -75,12 +76,12 @@ const byEmail = [
 ]
 
 /** All that an order goes through once it is paid, or will be in cash. */
-export function stagesOf({ deliveryType, isSaasOrder }: OrderRecord) {
+export function stagesOf({ deliveryType, isSaasOrder, mothersDayInd, restaurantId }: OrderRecord) {
   const stages = {
-    DELIVERY_TO_HOME: delivered,
+    DELIVERY_TO_HOME: isMallShop(restaurantId) ? sentFromMall : delivered,
     SELF_PICKUP: pickedUp,
     takeout_food: sentFromMall,
-    no_need_delivery: collected,
+    no_need_delivery: mothersDayInd === 'Y' ? sentFromMall : collected,
     send_msg: byEmail,
   }[deliveryType]
   // Who brings it himself waits for no rider.

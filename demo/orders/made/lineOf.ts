@@ -62,6 +62,7 @@ export function lineOf(world: World, userId: number, [restaurantId, wanted, dish
         ]
       : [],
     dishItems,
+    type: restaurant.mall && 'goods',
     dishExtra: [englishOf, chineseOf]
       .map((read) => chosen.map(read).join(', '))
       .join(' ')

@@ -1,13 +1,12 @@
+import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
-import { englishOf } from '../../server/language.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
-import { hotGoodsIn } from '../../world/catalogue/goods.ts'
-import { restaurants } from '../../world/catalogue/known.ts'
+import { mallShops, restaurants } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { pastMembership, pastPurchase } from '../made/buy.ts'
-import { placeMeal } from '../made/orderMeal.ts'
-import { pastGoods } from '../made/pastGoods.ts'
+import type { Wish } from '../made/lineOf.ts'
+import { pastMeal, placeMeal } from '../made/orderMeal.ts'
 import { reserve } from '../made/reserve.ts'
 import type { Calendar } from './calendar.ts'
 import { duckRice, foodieCard, fromFlashSale } from './wares.ts'
@@ -33,37 +32,18 @@ export function buyThisAndThat(world: World, userId: number, on: Calendar) {
 }
 
 function shopInTheMall(world: World, userId: number, on: Calendar) {
-  const { mobile, nickName: consignee, email } = world.users.byId(userId)!.info
-  const goods = (...names: string[]) => hotGoodsIn('SG').filter(({ goodsName }) => names.includes(englishOf(goodsName)))
-  pastGoods(world, userId, goods('Crunchy chilli oil', 'Aged black vinegar'), on(22, '13:05'), {
-    deliveryType: 'takeout_food',
-    deliveryFee: 5,
-    consignee,
-    mobile,
-    deliveryAddress: '#05-12, 18 Sago Street, Singapore 059017',
-  })
-  pastGoods(world, userId, goods('Little rice cooker'), on(26, '10:40'), {
-    deliveryType: 'no_need_delivery',
-    pickupAddress: '360 Orchard Road, Singapore 238869',
-    consignee,
-    mobile,
-  })
-  pastGoods(
-    world,
-    userId,
+  const { chilliPost, teaLadder, thirdDrawer } = mallShops
+  const buy = (wishes: Wish[], at: number, more?: Partial<OrderSubmitPayload>) =>
+    pastMeal(world, userId, wishes, at, { payType: 'PAY_NOW', ...more })
+  buy(
     [
-      {
-        goodsId: 10_000_399,
-        shopId: 100_003,
-        shopName: 'Tea Ladder 茶梯',
-        goodsName: 'Gift card for tea 茶礼品卡',
-        goodsPriceWithTax: 20,
-        goodsThumbs: 'goods/box/gift-card-for-tea',
-      },
+      [chilliPost, 'Crunchy chilli oil'],
+      [chilliPost, 'Aged black vinegar'],
     ],
-    on(30, '16:20'),
-    { deliveryType: 'send_msg', receiveEmail: email, consignee, mobile },
+    on(22, '13:05'),
   )
+  buy([[thirdDrawer, 'Claypot for six']], on(26, '10:40'))
+  buy([[teaLadder, 'Gift card for tea']], on(30, '16:20'), { receiveEmail: world.users.byId(userId)!.info.email })
 }
 
 /** The wallet remembers this, too: it had paid for a breakfast, and the money came back. */

@@ -1,11 +1,10 @@
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
-import type { MallShop } from '../../world/catalogue/goods.ts'
 import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { matchAmong, type Match } from './match.ts'
 
-/** So many dishes stand for a restaurant in a city's results. */
-const SHOWN = 10
+/** So many dishes stand for a restaurant in a city's results, or goods for a shop of the mall. */
+export const SHOWN = 10
 
 const dishesOf = ({ menu, newYearMenu }: CatalogueRestaurant, isForNewYear = false) =>
   dishesOn(isForNewYear ? newYearMenu : menu)
@@ -14,7 +13,6 @@ const namesOfRestaurant = (restaurant: CatalogueRestaurant, isForNewYear?: boole
   restaurant.record.restaurantName,
   ...dishesOf(restaurant, isForNewYear).map(({ dishName }) => dishName),
 ]
-const namesOfShop = ({ shopName, goods }: MallShop) => [shopName, ...goods.map(({ goodsName }) => goodsName)]
 
 /** The dishes that are meant; what sells best, where it is the restaurant itself. */
 function dishesFor(match: Match, restaurant: CatalogueRestaurant, isForNewYear?: boolean) {
@@ -45,16 +43,19 @@ function restaurantsFor(match: Match, restaurants: NearbyRestaurant[]) {
     )
 }
 
-/** The mall shops of that name, and those that have such goods. */
-const shopsFor = (match: Match, shops: MallShop[]) =>
+/** The shops of the mall with that name, and those that have such goods. */
+const shopsFor = (match: Match, shops: CatalogueRestaurant[]) =>
   shops
-    .map((shop) => ({ ...shop, found: shop.goods.filter(({ goodsName }) => match(goodsName)) }))
-    .filter(({ found, shopName }) => found.length || match(shopName))
+    .map(({ menu, record }) => {
+      const goods = dishesOn(menu)
+      return { record, goods, found: goods.filter(({ dishName }) => match(dishName)) }
+    })
+    .filter(({ found, record }) => found.length || match(record.restaurantName))
 
-export function findIn(restaurants: NearbyRestaurant[], shops: MallShop[], keyword: string) {
+export function findIn(restaurants: NearbyRestaurant[], shops: CatalogueRestaurant[], keyword: string) {
   const names = [
-    ...restaurants.flatMap((restaurant) => [...namesOfRestaurant(restaurant), ...restaurant.record.cuisines]),
-    ...shops.flatMap(namesOfShop),
+    ...[...restaurants, ...shops].flatMap((one) => namesOfRestaurant(one)),
+    ...restaurants.flatMap(({ record }) => record.cuisines),
   ]
   const match = matchAmong(names, keyword)
   return { restaurants: restaurantsFor(match, restaurants), shops: shopsFor(match, shops) }

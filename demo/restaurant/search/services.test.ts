@@ -65,7 +65,7 @@ test('The mall finds goods and shops', async () => {
   const ask = async (keyword: string): Promise<SearchAnswer> =>
     (await phoneOn(demo).get(`${services}/shop/filter`, { keyword })).data
   expect(await ask('oolong')).toMatchObject({ findResult: 1, shopList: [{ goodsList: [{ goodsPrice: 18.8 }] }] })
-  expect((await ask('茶梯')).shopList![0]!.goodsListR).toHaveLength(2)
+  expect((await ask('茶梯')).shopList![0]!.goodsListR).toHaveLength(7)
   expect(await ask('dandan noodles')).toMatchObject({ findResult: 0 })
 })
 

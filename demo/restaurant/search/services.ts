@@ -1,45 +1,38 @@
 import { type Context, Hono } from 'hono'
 import type {
-  FoundGoods,
   getSearchWords,
   RestaurantHit,
   searchMall,
   searchRestaurants,
   ShopHit,
 } from '@/restaurant/search/services'
+import { goodsOf } from '../../mall/records.ts'
 import { answer, answerInLanguage } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
-import { type MallShop, mallOf } from '../../world/catalogue/goods.ts'
 import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { isForNewYear, recordFor } from '../services.ts'
-import { findDishes, findIn } from './find.ts'
+import { findDishes, findIn, SHOWN } from './find.ts'
 import { hotWords } from './words.ts'
 
 const PAGE = 20
 
-const goodsFor = (goods: MallShop['goods']) =>
-  goods.map(({ goodsId, goodsName, goodsPriceWithTax, goodsThumbs }): FoundGoods => ({
-    goodsId,
-    goodsName,
-    goodsPrice: goodsPriceWithTax,
-    goodsThumbs,
-  }))
-
-const hitOf = ({ shopId, shopName, imgBrand, goods, found }: MallShop & { found: MallShop['goods'] }): ShopHit => ({
-  shopId,
-  shopName,
-  imgBrand,
-  goodsList: goodsFor(found),
-  goodsListR: found.length ? [] : goodsFor(goods),
+const hitOf = ({ record, goods, found }: ReturnType<typeof findIn>['shops'][number]): ShopHit => ({
+  shopId: record.restaurantId,
+  shopName: record.restaurantName,
+  imgBrand: record.imgBrand,
+  goodsList: found.map(goodsOf),
+  goodsListR: found.length ? [] : goods.slice(0, SHOWN).map(goodsOf),
 })
 
 /** Finds restaurants, dishes and goods, and knows words to search for. */
 export function searchServices(world: World) {
   const now = () => world.clock.now()
+  const shopsIn = (countryCode: string) =>
+    world.catalogue.mall.filter(({ record }) => record.countryCode === countryCode)
 
   function wordOf(c: Context, restaurantId?: number) {
     const word = (queryOf<typeof searchMall>(c).keyword ?? '').trim()
@@ -67,7 +60,7 @@ export function searchServices(world: World) {
     const { countryCode } = markersOf(c)
     const page = Number(queryOf<typeof searchRestaurants>(c).pageNum ?? 0)
     const around = restaurantsAround(world.catalogue.all, markersOf(c), now())
-    const { restaurants, shops } = findIn(around, mallOf(countryCode), wordOf(c))
+    const { restaurants, shops } = findIn(around, shopsIn(countryCode), wordOf(c))
     const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }) => ({
       ...recordFor(c, restaurant, now()),
       distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
@@ -84,7 +77,7 @@ export function searchServices(world: World) {
       return restaurantId ? inRestaurant(c, Number(restaurantId)) : inCity(c)
     })
     .get('/shop/filter', (c) =>
-      answerHits(c, [], findIn([], mallOf(markersOf(c).countryCode), wordOf(c)).shops.map(hitOf)),
+      answerHits(c, [], findIn([], shopsIn(markersOf(c).countryCode), wordOf(c)).shops.map(hitOf)),
     )
     .get('/dish/keywords/hot', (c) => {
       const restaurantId = Number(queryOf<typeof getSearchWords>(c).restaurantId ?? 0)

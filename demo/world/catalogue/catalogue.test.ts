@@ -9,7 +9,8 @@ import { takesOrders } from './around.ts'
 import { createCatalogue } from './catalogue.ts'
 import { everyDishOf } from './restaurant.ts'
 
-const { all, byId } = createCatalogue(countrySettings())
+const { all: restaurants, byId, mall } = createCatalogue(countrySettings())
+const all = [...restaurants, ...mall]
 const menus = all.flatMap(({ menu, newYearMenu, recommended }) => [...menu, ...newYearMenu, ...recommended])
 const dishes = all.flatMap(everyDishOf)
 

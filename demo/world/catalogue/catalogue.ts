@@ -1,6 +1,7 @@
 import type { SystemConfigAnswer } from '@/app/services/systemConfig'
 import { textOf } from '../../server/language.ts'
 import { places } from '../places.ts'
+import { mallRows } from './mall/index.ts'
 import { everyDishOf, restaurantOf, type RestaurantRow } from './restaurant.ts'
 import { rows } from './restaurants/index.ts'
 
@@ -24,19 +25,26 @@ function branch(number: number): RestaurantRow {
   }
 }
 
-/** All restaurants, as they are when the world begins. Their texts hold both languages: `inLanguage` reads them. */
+/**
+ * All restaurants and the shops of the mall, as they are when the world begins. Their texts hold both languages:
+ * `inLanguage` reads them.
+ */
 export function createCatalogue(settings: SystemConfigAnswer) {
   const { activeGroupWidget, ...countries } = settings
   const all = rows.map((row) => restaurantOf(row, countries))
-  const byId = (restaurantId: number) => all.find(({ record }) => record.restaurantId === restaurantId)
+  const mall = mallRows.map((row) => restaurantOf(row, countries))
+  const byId = (id: number) => [...all, ...mall].find(({ record }) => record.restaurantId === id)
   let branches = 0
   return {
     all,
+    mall,
+    /** A restaurant, or a shop of the mall. */
     byId,
     /** Opens so many more restaurants. */
     grow(by: number) {
       for (const end = branches + by; branches < end; branches++) all.push(restaurantOf(branch(branches), countries))
     },
+    /** A dish, or goods of the mall. */
     dish(restaurantId: number, dishId: number) {
       const restaurant = byId(restaurantId)
       return restaurant && everyDishOf(restaurant).find((dish) => dish.dishId === dishId)

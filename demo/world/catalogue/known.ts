@@ -77,6 +77,32 @@ export const dishes = {
   otherHotDeal: 101_914,
 } as const
 
+/** Shops of the mall in Singapore. */
+export const mallShops = {
+  /** Some of its goods are collected there. */
+  thirdDrawer: 100_001,
+  /** Something is off from $40, delivery is free from $60, and members pay less. */
+  chilliPost: 100_002,
+  /** Also sells what comes by e-mail, and what goes to China. */
+  teaLadder: 100_003,
+  /** Taxes nothing. */
+  snackSatellite: 100_004,
+  /** Delivers on the same day. */
+  morningCrate: 100_007,
+} as const
+
+/** Goods of the mall, by what is special about them. */
+export const goods = {
+  /** Nothing: it is from Chilli Post. */
+  plain: 100_002_900,
+  soldOut: 100_002_901,
+  sizes: 100_001_900,
+  collected: 100_001_901,
+  ticket: 100_003_900,
+  toChina: 100_003_901,
+  alcohol: 100_004_900,
+} as const
+
 /** Vouchers of restaurants. The first two are of the same. */
 export const vouchersOnSale = { seafood: 1150, weekday: 1151, hotpot: 1040, inMalaysia: 2090 }
 

@@ -1,15 +1,30 @@
+import type { Flag } from '@/app/shops'
 import type { Dish, DishDetail, DishItem, DishItemGroup, MenuEntry } from '@/restaurant/services'
 import { englishOf } from '../../server/language.ts'
 import type { FoodKind } from '../pictures/dish.ts'
+import type { GoodsKind } from '../pictures/goods/index.ts'
 import { randomFrom } from '../pictures/random.ts'
 
 /** The categories of a menu with their dishes, in their order. */
 export type Menu = Record<string, DishRow[]>
 
-export type DishRow = [name: string, price: number, picture: FoodKind, more?: string | DishMore]
+/** What goods of the mall look like. */
+type GoodsPicture = `goods/${GoodsKind}`
+
+export type DishRow = [name: string, price: number, picture: FoodKind | GoodsPicture, more?: string | DishMore]
+
+/** Goods of the mall are dishes that say a little more. */
+export interface Goods extends Dish {
+  /** What one of it is, where there are no sizes: "280 g". */
+  goodsSpec?: string
+  /** The countries that it is sent to; the shop's own unless told otherwise. */
+  deliveryArea?: string[]
+  /** Alcohol. */
+  isSpiritGoods?: Flag
+}
 
 /** What a dish has beside its name and price; of most it is the brief alone. */
-export interface DishMore extends Partial<Omit<Dish, 'detailList' | 'items'>> {
+export interface DishMore extends Partial<Omit<Goods, 'detailList' | 'items'>> {
   /** The specifications with their prices. */
   sizes?: Record<string, number | Size>
   /** The groups of options. Those that are only named are free, and one of them has to be chosen. */
@@ -70,25 +85,40 @@ function optionsOf(options: NonNullable<DishMore['options']>, dishId: number, ta
   })
 }
 
-function dishOf([dishName, dishPrice, kind, more = {}]: DishRow, nextId: number, taxRate: number, popularity: number) {
+const isOfGoods = (picture: FoodKind | GoodsPicture): picture is GoodsPicture => picture.startsWith('goods/')
+
+/** Of dishes there are a photo and a drawing, of goods there is one drawing. */
+function picturesOf(picture: FoodKind | GoodsPicture, name: string) {
+  const path = `${picture}/${slug(name)}`
+  return isOfGoods(picture)
+    ? { dishImgs: path, dishThumbs: path }
+    : { dishImgs: `dish/${path}`, dishThumbs: `icon/${path}` }
+}
+
+function dishOf(
+  [dishName, dishPrice, picture, more = {}]: DishRow,
+  nextId: number,
+  taxRate: number,
+  popularity: number,
+) {
   const { sizes, options, dishId = nextId, ...rest }: DishMore = typeof more === 'string' ? { dishBrief: more } : more
   const { next } = randomFrom(`${dishId} ${dishName}`)
   // What a restaurant has something to say about is what people come for.
   const monthSaleNumber = Math.round((0.1 + next()) * popularity * (rest.dishBrief ? 2 : 1))
-  const picture = `${kind}/${slug(dishName)}`
   const dish: Omit<Dish, 'categoryId' | 'restaurantId'> = {
     dishId,
     dishName,
     dishNameEn: englishOf(dishName),
     dishPrice,
     dishPriceWithTax: taxed(dishPrice, taxRate),
-    dishImgs: `dish/${picture}`,
-    dishThumbs: `icon/${picture}`,
+    ...picturesOf(picture, dishName),
     monthSaleNumber,
     userFavoriteCount: 0,
     favoriteScore: Math.round(monthSaleNumber * (0.9 + next() * 0.1)),
     detailList: sizes && sizesOf(sizes, dishId, taxRate),
     items: options && optionsOf(options, dishId, taxRate),
+    // Kitchens cook what is ordered, shops have what is on the shelf.
+    ...(isOfGoods(picture) && { goodsStock: 12 + Math.floor(next() * 80), deliveryType: 'DELIVERY_TO_HOME' }),
   }
   return { ...dish, ...rest }
 }

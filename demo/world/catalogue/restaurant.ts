@@ -1,5 +1,5 @@
 import type { SystemConfig } from '@/app/services/systemConfig'
-import type { Restaurant } from '@/app/shops'
+import type { MallShop, Restaurant } from '@/app/shops'
 import type { MenuEntry } from '@/restaurant/services'
 import type { VoucherDetails } from '@/wallet/vouchers/services'
 import { findCountry } from '../../../src/app/place/countries.ts'
@@ -49,6 +49,13 @@ export interface RestaurantRow extends Partial<Restaurant> {
   timing?: Timing
   /** What its boxes cost, for each dish. */
   boxFee?: number
+  mall?: MallTraits
+}
+
+/** What only shops of the mall have. */
+export interface MallTraits extends Pick<MallShop, 'displayTemplate'> {
+  /** It delivers so many days after an order at the earliest. */
+  daysAhead: number
 }
 
 /**
@@ -57,6 +64,7 @@ export interface RestaurantRow extends Partial<Restaurant> {
  */
 export type Timing = 'hours' | 'nextDay' | 'unchosen'
 
+/** A restaurant, or a shop of the mall: its goods are its menu. */
 export interface CatalogueRestaurant {
   record: Restaurant
   deals: Deal[]
@@ -78,6 +86,8 @@ export interface CatalogueRestaurant {
   taxRate: number
   latitude: number
   longitude: number
+  /** Missing for restaurants. */
+  mall?: MallTraits
 }
 
 /** The app's page of a restaurant. */
@@ -102,6 +112,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     reviewCount,
     timing,
     boxFee = 0,
+    mall,
     reach = deals.some(([kind]) => kind === 'sixYuanWholeIsland') ? 60_000 : 12_000,
     ...rest
   } = row
@@ -185,5 +196,6 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     taxRate,
     latitude,
     longitude,
+    mall,
   }
 }

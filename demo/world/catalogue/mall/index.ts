@@ -1,0 +1,17 @@
+import { chineseOf } from '../../../server/language.ts'
+import { slug } from '../menu.ts'
+import { inMalaysia } from './malaysia.ts'
+import { inSingapore } from './singapore.ts'
+
+export const mallRows = [...inSingapore, ...inMalaysia]
+
+const labels = new Map(
+  mallRows.flatMap(({ menu }) =>
+    Object.values(menu)
+      .flat()
+      .map(([name]) => [slug(name), chineseOf(name)]),
+  ),
+)
+
+/** What is printed on goods, by their name in a picture's path. */
+export const labelOf = (name: string) => labels.get(name) ?? name
