@@ -10,7 +10,7 @@ export const reservationDetailPage = definePage<{ reservationId: string }>({
   title: 'reservation.reserveDetail',
 })
 
-/** Reservations of the older kind: the links that were shared of them still work. */
+/** An older kind of reservations. Shared links still lead here. */
 export const legacyReserveTablePage = definePage<{ restaurantId: number }>({
   path: 'pages/restaurant/booking',
   title: 'reserve.title',

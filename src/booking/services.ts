@@ -19,7 +19,7 @@ export interface ReservationRequest {
   /** The dial code, with its plus. */
   countryNum: string
   language: 'en' | 'zh-CN' | 'vn'
-  /** The date as the form shows it. */
+  /** The date in the words of the form. */
   showDate: string
   /** In Chinese, whatever the language. */
   weekDay: string
@@ -105,7 +105,7 @@ export const changeReservation = endpoint<ReservationChange>({
   loading: 'common.waiting',
 })
 
-/** Each text is a `RemarkPhrase` as JSON, with one more character before and after it. */
+/** Each text is a `RemarkPhrase` as JSON between two extra characters. */
 export const getRemarkPhrases = endpoint<{}, string[]>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',

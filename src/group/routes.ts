@@ -2,12 +2,12 @@ import type { OwnGroup } from '@/app/orders/ownGroup'
 import { definePage } from '@/kit/pages'
 
 export interface GroupEntry {
-  /** A group order is running, which the page goes on to. Its opener hands it over. */
+  /** Continues the group order that the opener hands over. */
   isShare?: boolean
   restaurantId?: number
   /** The area whose restaurants a new group can order from. */
   combineAreaId?: number
-  /** These two are an invitation: who shared it, and the group order. */
+  /** An invitation has both: the user who sent it, and the group order. */
   shareId?: number
   sn?: number | string
 }
@@ -20,7 +20,7 @@ export const groupMenuPage = definePage<{ id: number }>({
   path: 'child/pages/groupbuy/restaurant',
   title: 'titles.groupMenu',
 })
-/** Takes the restaurant whose menu was left for it. */
+/** `id`: the restaurant from whose menu the user came. */
 export const groupCartPage = definePage<{ id?: number }>({
   path: 'child/pages/groupbuy/order/shopcart',
   title: 'shop.cart',

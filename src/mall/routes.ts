@@ -2,7 +2,7 @@ import type { OrderDish } from '@/app/orders'
 import type { Restaurant } from '@/app/shops'
 import { definePage } from '@/kit/pages'
 
-/** The mall, as a tab and above another page. Links may name the country that it sells in. */
+/** The mall as a tab, and below as a page of its own. Links may name the country that it sells in. */
 export const mallTabPage = definePage<{ countryCode?: string }>({
   path: 'pages/index/shop',
   title: 'tabBar.pantrio',
@@ -20,16 +20,16 @@ export interface MallShopQuery {
   id: number
   name?: string
   formPage?: 'index'
-  /** The goods that were tapped elsewhere. */
+  /** The goods to show at once. */
   goodId?: number
-  /** The country that they go to. */
+  /** The country that the goods are sent to. */
   deliveryArea?: string
-  /** Something that was bought in a flash sale goes into the cart: its id, and itself as JSON. */
+  /** "Y": puts an item from a flash sale into the cart. `seckItem` is the item as JSON, `seckillOrderId` its id. */
   seckill?: 'Y'
   seckItem?: string
   seckillOrderId?: number
 }
-/** Takes the goods of an earlier order, to have them again. */
+/** `again`: the goods of an earlier order, to order them again. */
 export const mallShopPage = definePage<MallShopQuery, void, { again?: OrderDish[] }>({
   path: 'child/pages/shop/shop',
   title: 'shop.title',
@@ -50,11 +50,11 @@ export interface GoodsQuery {
 }
 export const goodsDetailPage = definePage<GoodsQuery>({ path: 'child/pages/shop/detail', title: 'shop.detail' })
 export const campaignGoodsPage = definePage<GoodsQuery>({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
-/** A dish of the deals programme; `rid` 1 says that the restaurant is handed over. */
+/** A dish of the deals programme. `rid` 1: the opener hands the restaurant over. */
 export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Restaurant>({
   path: 'child/pages/shop/dish',
 })
-/** Where shared links of goods and of deals dishes lead. */
+/** Shared links of goods and of deals dishes lead here. */
 export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; rid?: number; shareId?: number }>({
   path: 'child/pages/shop/share',
   ownBar: true,
@@ -65,7 +65,7 @@ export const goodsVideoPage = definePage<{ url: string; name?: string }>({
   bar: { background: '#000000', text: 'white' },
 })
 
-/** Takes the key of the cart, and the Mother's Day campaign as JSON. */
+/** `restaurant` is the key of the cart, `mothersday` the Mother's Day campaign as JSON. */
 export const mallCheckoutPage = definePage<{ restaurant: string; mothersday?: string }>({
   path: 'child/pages/shop/shopcart',
   title: 'cart.title',

@@ -8,7 +8,7 @@ export const mePage = definePage({
   load: () => import('./tab/MePage.vue'),
 })
 
-/** With `vip`, it completes the registration for the member levels. */
+/** With `vip`, the user completes the registration as a member. */
 export const profilePage = definePage<{ vip?: 1 }>({
   path: 'pages/my-information/index',
   title: 'my.info',
@@ -58,7 +58,7 @@ export const aboutPage = definePage({
   load: () => import('./about/AboutPage.vue'),
 })
 
-/** `name` tells the reports what led here. */
+/** `name` is for the reports: it says where the user came from. */
 export const favouritesPage = definePage<{ name?: string }>({
   path: 'pages/my/favorite',
   title: 'my.like',

@@ -8,7 +8,7 @@ export interface MembershipQuery {
   FromPage?: string
   /** Opens the plans at once, after a sign-in. */
   loginSucess?: 'Y'
-  /** Tells that a plan was bought. */
+  /** Says that the user has bought a plan. */
   showSuccessDialog?: 'Y'
 }
 export const membershipPage = definePage<MembershipQuery>({ path: 'user/pages/vip/index', ownBar: true })
@@ -33,7 +33,7 @@ export const membershipOrderDetailPage = definePage<{ orderTransactionId: number
   ownBar: true,
 })
 
-/** The plans as they were sold before. `change` picks the card that is shown: "2" or "unuse" the other one. */
+/** An older page of plans. `change` "2" or "unuse" shows the second card first. */
 export const twoCardMembershipPage = definePage<MembershipQuery & { change?: '1' | '2' | 'use' | 'unuse' }>({
   path: 'user/pages/vip/newIndex',
   ownBar: true,
@@ -59,7 +59,7 @@ export const memberVoucherPage = definePage<DealQuery>({
   path: 'user/pages/vip/useCoupon',
   title: 'cardDetail.Checkthecouponcode',
 })
-/** What a partner's restaurant gives to members. */
+/** The deals of a partner's restaurant for members. */
 export const partnerDealsPage = definePage<{ resId: number; resName: string; memberCardType: MemberCardType }>({
   path: 'user/pages/vip/zavozid',
   title: 'cardDetail.Checkthecouponcode',
@@ -74,7 +74,7 @@ export const redeemPartnerDealPage = definePage<DealQuery & { replaceAmount?: nu
 
 const foodieCardBar = { background: '#F99A1C', text: 'black' } as const
 
-/** `avid`: the offer of the country. */
+/** `avid`: the id of the offer in the user's country. */
 export const foodieCardPage = definePage<{ avid?: 1 | 4 }>({
   path: 'child/pages/monthlyCard/detail',
   title: 'foodCard.title',

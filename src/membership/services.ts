@@ -5,7 +5,7 @@ import { endpoint } from '@/app/services/http'
 
 export interface MemberCard {
   priceInfo?: MemberCardPrice
-  /** The benefits, a line each. */
+  /** One benefit each. */
   activityRuleList?: string[]
   activityRuleEnList?: string[]
   deliveryFeeCount?: number
@@ -33,17 +33,17 @@ export interface MemberCardOrderDetail extends MembershipOrder {
   payTypeCode: string
 }
 
-/** A restaurant that gives members something off when they eat there. */
+/** A restaurant with a discount for members who eat there. */
 export interface DineInDeal {
   restaurantId: number
   restaurantName: string
   restaurantNameEn: string
   restaurantAddress: string
   imgBrand?: string
-  /** Whose deal it is: the partner's for the last one, else the operator's own. */
+  /** "MEMBER_CARD_REDAZAV": a deal of the partner's. Any other: one of the operator's own. */
   couponType?: '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
   vouchers?: DealVoucher[]
-  /** These two stand here where there are no `vouchers`. */
+  /** `voucherId` and `used` are here if there are no `vouchers`. */
   voucherId?: number
   used?: boolean
 }
@@ -83,7 +83,7 @@ export const getPartnerCards = endpoint<{}, PartnerCard[]>({
   get: 'zazoverevezur/member/card/getUnionCard',
 })
 
-/** Whether an invitation code can be used, for a plan where one is chosen. */
+/** Checks an invitation code, for the chosen plan if there is one. */
 export const checkInvitationCode = endpoint<{ code: string; billCycle?: BillCycle | '' }>({
   base: 'hostName',
   get: 'divudodu/api/memberCard/promotionCode/:code/verify',
@@ -110,7 +110,7 @@ export const getPopularSearches = endpoint<{ type: 'keywords' | 'label'; memberC
   loading: 'common.loading',
 })
 
-/** Where nothing comes, users can't invite friends there. */
+/** Without an entry, users in this place can't invite friends. */
 export const getInvitations = endpoint<{ countryCode: string; city: string }, AdBanner[]>({
   base: 'apiAddress',
   post: 'common/ad/listInviteNewUserAd',

@@ -1,21 +1,21 @@
 import { expect, it, vi } from 'vitest'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
-const tell = (status: EventTarget) => status.dispatchEvent(new Event('change'))
+const announceChange = (status: EventTarget) => status.dispatchEvent(new Event('change'))
 
-function comeBack(status: EventTarget) {
+function returnToApp(status: EventTarget) {
   const hidden = vi.spyOn(document, 'hidden', 'get')
   for (const isAway of [true, false]) {
     hidden.mockReturnValue(isAway)
     document.dispatchEvent(new Event('visibilitychange'))
   }
-  tell(status)
+  announceChange(status)
 }
 
 it.each([
-  ['at once', tell],
-  ['when he comes back from there', comeBack],
-])('who blocks his location is told how to allow it, and begins anew at home %s', async (_, allow) => {
+  ['at once', announceChange],
+  ['when the user returns from the settings', returnToApp],
+])('a user who blocks the location reads how to allow it, and the app restarts at home %s', async (_, allow) => {
   const status = Object.assign(new EventTarget(), { state: 'denied' })
   vi.spyOn(navigator, 'permissions', 'get').mockReturnValue({ query: async () => status } as unknown as Permissions)
   phoneAt()
@@ -23,16 +23,16 @@ it.each([
   await screen.findByText(/Your location is blocked/)
   await press('Allow location')
   const launches = () => demo.calls.filter(({ path }) => path.endsWith('systemconfig/list')).length
-  const before = launches()
+  const oldLaunches = launches()
 
   status.state = 'granted'
   phoneAt(1.2816, 103.8441)
   allow(status)
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
-  expect(launches()).toBe(before + 1)
+  expect(launches()).toBe(oldLaunches + 1)
 })
 
-it.each(['', 'example.com/help', 'javascript:parent.stop()'])('"%s" is no address of a help desk', async (url) => {
+it.each(['', 'example.com/help', 'javascript:parent.stop()'])('the help desk doesn\'t open at "%s"', async (url) => {
   const { demo, open, screen } = await startApp()
   const { customerServicePage } = await import('../routes')
   demo.fetch = async () => Response.json({ code: 1, data: { url } })
@@ -40,7 +40,7 @@ it.each(['', 'example.com/help', 'javascript:parent.stop()'])('"%s" is no addres
   await screen.findByText('Loading failed')
 })
 
-it('offers to talk about local life only while there is somebody to talk to', async () => {
+it('the page about local life offers customer service only while the help centre works', async () => {
   const { demo, open, press, screen } = await startApp()
   const { localLifePage } = await import('../routes')
   demo.faults.set('helpcenter/questions/get', { kind: 'drop', times: 1 })

@@ -1,6 +1,6 @@
 import { endpoint } from '@/app/services/http'
 
-/** Where the operator's help desk is. */
+/** The web address of the operator's help desk. */
 export const getHelpDesk = endpoint<{ userId: number }, { url: string }>({
   base: 'apiAddress',
   get: 'apph5/helpdesk/url',

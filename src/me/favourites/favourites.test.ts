@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
-it('shows the favourites of whoever signs in for them, each once, until they are given up', async () => {
+it('a user who signs in sees each favourite once, until it is removed', async () => {
   const { demo, press, screen, type } = await startApp({ at: 'pages/my/favorite?name=home' })
   const { cloudHill, oldOven } = restaurants
   demo.world.favourites.set(10_001, oldOven, true)

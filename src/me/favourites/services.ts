@@ -5,7 +5,7 @@ interface Favourite extends Omit<RankedRestaurant, 'dishs'> {
   dishList?: RankedRestaurant['dishs']
 }
 
-/** The restaurants that the user keeps. One may come several times. */
+/** The user's favourite restaurants. The answer may name one several times. */
 export const getFavourites = endpoint<{ userId: number }, Favourite[]>({
   base: 'restaurantAddress',
   get: 'analysis/restaurant/myfavorite',

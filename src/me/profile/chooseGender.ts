@@ -1,6 +1,6 @@
 import { showActionSheet } from '@/kit/dialogs'
 import { list, t } from '@/locale'
 
-/** Asks for one of the genders that a profile can name; nothing comes back from who keeps his. */
+/** Answers the index of the gender in `my.sexs`, or nothing if the user keeps the old one. */
 export const chooseGender = (chosen?: number) =>
   showActionSheet({ title: t('my.gender'), actions: [...list('my.sexs')], chosen })

@@ -13,14 +13,14 @@ async function start(page: 'profilePage' | 'editProfilePage' | 'bindMobilePage',
   await vi.waitFor(() => expect(session.userInfo.phoneNumber).toBeDefined())
   const routes = await import('../routes')
   const openPage = () => app.open(routes[page], query)
-  const left = openPage()
+  const whenClosed = openPage()
   const { demo, press, type } = app
   return {
     ...app,
-    left,
+    whenClosed,
     openPage,
     session,
-    known: demo.world.users.byMobile(mobile)!,
+    account: demo.world.users.byMobile(mobile)!,
     async rename(name: string) {
       await press(/^Nickname/)
       await type('Nickname', name)
@@ -35,24 +35,24 @@ async function start(page: 'profilePage' | 'editProfilePage' | 'bindMobilePage',
   }
 }
 
-it('a new nickname holds once the services have taken it', async () => {
-  const { demo, known, press, rename, screen, session } = await start('profilePage')
+it('a new nickname counts once the services have saved it', async () => {
+  const { demo, account, press, rename, screen, session } = await start('profilePage')
   demo.faults.set('wechatinfo/update', { kind: 'drop', times: 1 })
   await rename('Mei')
   await screen.findByText('Save failed, please try again')
   expect(session.userInfo.nickName).toBe('Lin Mei')
   await press('OK')
   await screen.findByRole('button', { name: /^Nickname Mei/ })
-  expect(known.info.nickName).toBe('Mei')
+  expect(account.info.nickName).toBe('Mei')
 })
 
-it('a change that is answered late undoes none of those after it, and is nothing to the next user', async () => {
-  const { demo, known, session, signIn } = await start('profilePage')
+it('changes that are answered late undo no later ones, and leave the next user alone', async () => {
+  const { demo, account, session, signIn } = await start('profilePage')
   const { saveProfile } = await import('./saveProfile')
   demo.faults.set('wechatinfo/update', { kind: 'delay', milliseconds: 100 })
   await Promise.all([saveProfile({ nickName: 'Mei' }), saveProfile({ gender: 0 })])
   expect(session.userInfo).toMatchObject({ nickName: 'Mei', gender: 0 })
-  expect(known.info).toMatchObject({ nickName: 'Mei', gender: 0 })
+  expect(account.info).toMatchObject({ nickName: 'Mei', gender: 0 })
 
   const late = [saveProfile({ nickName: 'May' }), saveProfile({ gender: 1 })]
   await vi.waitFor(() => expect(demo.calls.filter(({ path }) => path.endsWith('info/update'))).toHaveLength(3))
@@ -64,7 +64,7 @@ it('a change that is answered late undoes none of those after it, and is nothing
   expect(demo.world.users.byMobile(ARJUN)!.info.nickName).toBe('Arjun')
 })
 
-it("a profile that was asked for before a change doesn't undo it", async () => {
+it("a profile that was requested before a change doesn't undo it", async () => {
   const { demo, session } = await start('profilePage')
   const { saveProfile } = await import('./saveProfile')
   const { loadUserInfo } = await import('@/app/session')
@@ -79,8 +79,8 @@ it("a profile that was asked for before a change doesn't undo it", async () => {
   expect(session.userInfo.nickName).toBe('Mei')
 })
 
-it('whoever edits his profile finds it as it was, and sends what he changed', async () => {
-  const { known, left, press, screen, type, user } = await start('editProfilePage')
+it('the form starts with the saved profile and sends the changes', async () => {
+  const { account, whenClosed, press, screen, type, user } = await start('editProfilePage')
   await type('Nickname', ' ')
   await press('Save')
   await screen.findByText('Nickname is required')
@@ -88,10 +88,10 @@ it('whoever edits his profile finds it as it was, and sends what he changed', as
   await press(/^Gender Female/)
   await press('Male')
   await user.type(screen.getByLabelText('Preference'), ', tofu')
-  expect(known.info).toMatchObject({ nickName: 'Lin Mei', gender: 2 })
+  expect(account.info).toMatchObject({ nickName: 'Lin Mei', gender: 2 })
   await press('Save')
-  await left
-  expect(known.info).toMatchObject({
+  await whenClosed
+  expect(account.info).toMatchObject({
     nickName: 'Mei',
     gender: 1,
     favoriteFood: 'Dandan noodles, tofu',
@@ -100,30 +100,30 @@ it('whoever edits his profile finds it as it was, and sends what he changed', as
   })
 })
 
-it("binds the number that a code proved, unless it is somebody else's, and signs in with it from then on", async () => {
-  const { back, demo, known, openPage, press, prove, screen, session, signIn } = await start('bindMobilePage')
+it('a proven number is linked unless another account has it, and can be used to sign in', async () => {
+  const { back, demo, account, openPage, press, prove, screen, session, signIn } = await start('bindMobilePage')
   await prove(ARJUN)
   await press('Link number')
   await screen.findByText('This number has an account already')
   expect(session.userInfo.mobile).toBe(LIN_MEI)
   await back()
 
-  const left = openPage()
+  const whenClosed = openPage()
   await prove('81110009')
   demo.faults.set('wechatinfo/update', { kind: 'drop', times: 1 })
   await press('Link number')
   await screen.findByText(/^Your mobile number couldn't be linked/)
   await press('Link number')
-  await left
+  await whenClosed
   const changed = { mobile: '81110009', phoneNumber: '+6581110009' }
-  expect([session.userInfo, known.info]).toMatchObject([changed, changed])
+  expect([session.userInfo, account.info]).toMatchObject([changed, changed])
   expect(JSON.parse(localStorage.getItem('loginInfo')!)).toMatchObject({ mobile: changed.mobile })
   await (await import('@/app/session')).signOut()
   await signIn(changed.mobile)
-  expect(session.userId).toBe(known.info.userId)
+  expect(session.userId).toBe(account.info.userId)
 })
 
-it('binds a number that is proven late to nobody who signed in meanwhile', async () => {
+it('a number that is proven late is not linked to another user who has signed in', async () => {
   const { demo, press, prove, signIn } = await start('bindMobilePage')
   await prove('81110009')
   demo.faults.set('verifyotpcode', { kind: 'delay', milliseconds: 200 })
@@ -135,22 +135,22 @@ it('binds a number that is proven late to nobody who signed in meanwhile', async
   expect(demo.world.users.byMobile('81110009')).toBeUndefined()
 })
 
-it('makes a member of who has told all that is needed', async () => {
-  const { demo, known, left, press, screen, session } = await start('profilePage', ARJUN, { vip: 1 })
+it('a user becomes a member once the profile is complete', async () => {
+  const { demo, account, whenClosed, press, screen, session } = await start('profilePage', ARJUN, { vip: 1 })
   await press('Next')
   await screen.findByText('Please select your default address')
-  expect(known.isMember).toBe(false)
+  expect(account.isMember).toBe(false)
 
   const { useDefaultAddress } = await import('@/app/place')
   const { addresses } = demo.world
-  await useDefaultAddress().set(addresses.of(known.info.userId).add(addresses.of(10_001).saved[0]!))
+  await useDefaultAddress().set(addresses.of(account.info.userId).add(addresses.of(10_001).saved[0]!))
   await press('Next')
-  await left
-  expect(known.isMember).toBe(true)
+  await whenClosed
+  expect(account.isMember).toBe(true)
   await vi.waitFor(() => expect(session.vipInfo?.memberStatus).toBe('A'))
 })
 
-it('takes the card that the phone debits along when its user signs out', async () => {
+it('logging out removes the card that the phone debits', async () => {
   const {
     back,
     demo,

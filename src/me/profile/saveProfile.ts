@@ -5,8 +5,8 @@ import { updateProfile } from './services'
 let saving = Promise.resolve(true)
 
 /**
- * Changes the user's profile: first for the services, then here. They take it as a whole, so one change waits for the
- * other. Tells whether the profile of who uses the app now has it.
+ * Saves changes of the user's profile, first in the services and then in the app. The services take only whole profiles, so
+ * each change waits for the one before. Answers false if saving has failed or another user has signed in.
  */
 export function saveProfile(changes: Partial<UserInfo>, otherwise: MessageKey = 'tips.saveFailed') {
   const session = useSession()

@@ -7,7 +7,7 @@ export const updateProfile = endpoint<{ userId: number; userInfo: Partial<UserIn
   quiet: true,
 })
 
-/** The profile is complete: its user is a member from now on. */
+/** Makes a user with a complete profile a member. */
 export const finishRegistration = endpoint<{ userId: number }>({
   base: 'apiAddress',
   get: 'user/member/register/finish',

@@ -38,7 +38,7 @@ export function useBindMobile() {
   const bind = once(async () => {
     if (!mobile.value) return refuse('mobile', 'fixed.noMobile')
     if (!otpCode.value) return refuse('code', 'login.tipsO')
-    // Taken once: what is proven is what is saved, whatever is typed meanwhile.
+    // Keeps the number that is being proven, whatever the user types meanwhile.
     const phone = { mobileCountryCode: country.value.dialCode, mobile: mobile.value }
     const { isStillHere } = rememberUser()
     const outcome = await prove({ ...phone, otpCode: otpCode.value, serviceType })

@@ -15,7 +15,7 @@ export function useEditProfile() {
   void whenSignedIn()
 
   const changes = shallowRef<Partial<UserInfo>>({})
-  /** As it is known, until the user changes it. */
+  /** The saved value, until the user changes it. */
   const field = <Name extends keyof UserInfo>(name: Name) =>
     computed<Partial<UserInfo>[Name]>({
       get: () => changes.value[name] ?? session.userInfo[name],

@@ -1,6 +1,6 @@
 import { endpoint } from '@/app/services/http'
 
-/** Takes the password as it was typed. */
+/** `newPassword` is sent as the user typed it. */
 export const resetPassword = endpoint<{ newPassword: string; userId: number }, { success?: boolean }>({
   base: 'loginPrefix',
   post: '/api/resetPassword',
@@ -8,5 +8,5 @@ export const resetPassword = endpoint<{ newPassword: string; userId: number }, {
   quiet: true,
 })
 
-/** Ends the account of whose token it is, for good. */
+/** Deletes the account of the signed-in user for good. */
 export const closeAccount = endpoint({ base: 'loginPrefix', post: '/api/closeAccount', okCodes: [1], quiet: true })

@@ -8,14 +8,14 @@ async function start(page: 'changePasswordPage' | 'feedbackPage' | 'deleteAccoun
   const app = await startApp()
   await app.signIn(LIN_MEI)
   const session = await import('@/app/session')
-  const who = session.useSession()
-  await vi.waitFor(() => expect(who.userInfo.phoneNumber).toBeDefined())
-  const left = app.open((await import('../routes'))[page])
-  return { ...app, left, session, who, known: app.demo.world.users.byMobile(LIN_MEI)! }
+  const userSession = session.useSession()
+  await vi.waitFor(() => expect(userSession.userInfo.phoneNumber).toBeDefined())
+  const whenClosed = app.open((await import('../routes'))[page])
+  return { ...app, whenClosed, session, userSession, account: app.demo.world.users.byMobile(LIN_MEI)! }
 }
 
-it("changes the password by a code to the user's phone, and only the new one signs in", async () => {
-  const { demo, left, press, screen, session, type } = await start('changePasswordPage')
+it("a code to the user's phone changes the password, and only the new one signs in", async () => {
+  const { demo, whenClosed, press, screen, session, type } = await start('changePasswordPage')
   async function confirm(password: string, repeated = password, code = '') {
     await type('*New Password', password)
     await type('*Confirm Password', repeated)
@@ -40,7 +40,7 @@ it("changes the password by a code to the user's phone, and only the new one sig
   await press('Confirm')
   await screen.findByText('User password modified successfully!')
   await press('Confirm')
-  await left
+  await whenClosed
 
   await session.signOut()
   const signIn = (password: string) => session.signIn('password', { mobile: LIN_MEI, password: md5(password) })
@@ -48,22 +48,22 @@ it("changes the password by a code to the user's phone, and only the new one sig
   expect(await signIn('longer')).toEqual({ ok: true })
 })
 
-it('deletes the account of who means it, and no other', async () => {
-  const { demo, known, press, screen, who } = await start('deleteAccountPage')
+it('an account is deleted only after a confirmation, and not when the services fail', async () => {
+  const { demo, account, press, screen, userSession } = await start('deleteAccountPage')
   await press('Confirm')
   await press('Cancel')
-  expect(known.isClosed).toBe(false)
+  expect(account.isClosed).toBe(false)
   demo.faults.set('closeAccount', { kind: 'fail' })
   await press('Confirm')
   await screen.findByText(/^Aftter deletion/)
   await press('Confirm')
   await screen.findByText('Handle failed, please try again')
-  expect(who.userId).toBe(known.info.userId)
+  expect(userSession.userId).toBe(account.info.userId)
 })
 
-it('says that no account was deleted where the services know its user no more', async () => {
-  const { demo, known, press, screen } = await start('deleteAccountPage')
-  demo.world.sessions.end(known.info.userId)
+it('deleting fails when the session has ended', async () => {
+  const { demo, account, press, screen } = await start('deleteAccountPage')
+  demo.world.sessions.end(account.info.userId)
   await press('Confirm')
   await screen.findByText(/^Aftter deletion/)
   await press('Confirm')
@@ -71,9 +71,9 @@ it('says that no account was deleted where the services know its user no more', 
 })
 
 it.each(['delay', 'lose'] as const)(
-  'leaves nothing of a deleted user, and lets nobody in by his account (%s)',
+  'a deleted account leaves no data on the device and can no longer sign in (%s)',
   async (kind) => {
-    const { demo, press, screen, signIn, who } = await start('deleteAccountPage')
+    const { demo, press, screen, signIn, userSession } = await start('deleteAccountPage')
     const { usePlace } = await import('@/app/place')
     const place = usePlace()
     place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', latitude: 1.28, isPicked: true })
@@ -83,15 +83,15 @@ it.each(['delay', 'lose'] as const)(
     await press('Confirm')
     await screen.findByText('Handle Successfully')
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
-    expect(who).toMatchObject({ userId: 0, userInfo: {} })
+    expect(userSession).toMatchObject({ userId: 0, userInfo: {} })
     expect(place).toMatchObject({ countryCode: '', address: '' })
     expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|91234567|loginInfo|1\.28,/)
     expect(await signIn(LIN_MEI)).toMatchObject({ ok: false, message: 'This account is closed' })
   },
 )
 
-it('keeps what the user wrote until it has arrived', async () => {
-  const { demo, left, press, screen, type, user } = await start('feedbackPage')
+it('feedback stays in the form until it has been sent', async () => {
+  const { demo, whenClosed, press, screen, type, user } = await start('feedbackPage')
   await press('Submit')
   await screen.findByText('Please write something')
   await user.type(screen.getByRole('textbox', { name: 'Feedback' }), 'More tofu')
@@ -100,6 +100,6 @@ it('keeps what the user wrote until it has arrived', async () => {
   await press('Submit')
   await screen.findByText('Commit failed, please try again')
   await press('Submit')
-  await left
+  await whenClosed
   expect(demo.world.reports.feedback).toMatchObject([{ userId: 10_001, feedback: 'More tofu', contact: 'mei' }])
 })

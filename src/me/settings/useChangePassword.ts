@@ -10,7 +10,7 @@ import { t } from '@/locale'
 import { changePasswordPage } from '../routes'
 import { resetPassword } from './services'
 
-const SHORTEST = 6
+const MIN_LENGTH = 6
 
 export function useChangePassword() {
   const { answer } = usePage(changePasswordPage)
@@ -22,7 +22,7 @@ export function useChangePassword() {
   const otpCode = ref('')
   const { goTo, once, refuse, sending } = useForm()
   const prove = useProof()
-  /** The codes go to the phone of the user's profile. */
+  /** Codes are sent to the number in the user's profile. */
   const phone = () => ({ mobile: session.userInfo.mobile ?? '', serviceType: 'resetPSW' as const })
   const { secondsLeft, request } = useOtp({ seconds: 29, startsAt: 'request', send: () => requestOtp(phone()) })
 
@@ -34,7 +34,7 @@ export function useChangePassword() {
 
   const change = once(async () => {
     const newPassword = password.value
-    if (newPassword.length < SHORTEST) return refuse('password', 'cPwd.e2')
+    if (newPassword.length < MIN_LENGTH) return refuse('password', 'cPwd.e2')
     if (newPassword !== repeated.value) return refuse('repeated', 'cPwd.e3')
     if (!otpCode.value) return refuse('code', 'cPwd.e4')
     const { userId, isStillHere } = rememberUser()

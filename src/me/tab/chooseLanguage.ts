@@ -9,7 +9,7 @@ const languages = [
   { language: 'vn', locale: 'vn', name: 'Tiếng Việt' },
 ] as const
 
-/** Lets the user choose the app's language, and begins again at home: what the services wrote comes in it too. */
+/** Lets the user choose the app's language. The app restarts at home, so that the services' texts come in it, too. */
 export async function chooseLanguage() {
   const index = await showActionSheet({
     title: t('app.language'),

@@ -7,7 +7,7 @@ import { meTab, phoneAt, startApp } from '../../../tests/startApp'
 const LIN_MEI = '91234567'
 const ARJUN = '82345678'
 
-/** On the me tab, at home in Singapore. */
+/** Opens the me tab in Singapore. */
 async function start({ as, demo = createDemo({ now: atLunch }) }: { as?: string; demo?: Demo } = {}) {
   phoneAt(1.2821, 103.8441)
   const app = await startApp({ at: meTab, demo })
@@ -15,16 +15,15 @@ async function start({ as, demo = createDemo({ now: atLunch }) }: { as?: string;
   return app
 }
 
-/** Waits until a counter says so. */
-const counter = (name: string, value: string) =>
+const findCounter = (name: string, value: string) =>
   vi.waitFor(() => expect(screen.getByText(name).parentElement!.textContent).toBe(name + value))
 
-it('tells what the user has, whatever a service makes of it later', async () => {
+it('counters keep their values when a service fails, but not for another user', async () => {
   const { demo, press, signIn } = await start({ as: LIN_MEI })
-  await counter('Coupons', '15')
-  await counter('Balance', 'S$42.60')
-  await counter('Vouchers', '2')
-  await counter('Flash Sale', '2')
+  await findCounter('Coupons', '15')
+  await findCounter('Balance', 'S$42.60')
+  await findCounter('Vouchers', '2')
+  await findCounter('Flash Sale', '2')
   await screen.findByText(/^580 coin more to Next level/)
 
   demo.faults.set('couponcard', { kind: 'fail' })
@@ -32,33 +31,33 @@ it('tells what the user has, whatever a service makes of it later', async () => 
   demo.faults.set('getRestCouponOrderCount', { kind: 'refuse' })
   await press('Home')
   await press('Me')
-  await counter('Coupons', '15')
-  await counter('Balance', 'S$42.60')
-  await counter('Vouchers', '2')
+  await findCounter('Coupons', '15')
+  await findCounter('Balance', 'S$42.60')
+  await findCounter('Vouchers', '2')
 
   await signIn(ARJUN)
   await screen.findByRole('heading', { name: 'Arjun' })
-  await counter('Vouchers', '–')
+  await findCounter('Vouchers', '–')
   expect(screen.queryByText('15')).toBeNull()
   expect(screen.queryByText('S$42.60')).toBeNull()
 })
 
-it('shows no money of one country as that of another', async () => {
+it('the balance of one country is never shown as that of another', async () => {
   const { demo, press } = await start({ as: LIN_MEI })
-  await counter('Balance', 'S$42.60')
+  await findCounter('Balance', 'S$42.60')
   await press('Home')
   demo.faults.set('couponcard', { kind: 'fail' })
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
   await press('Me')
-  await counter('Balance', '–')
+  await findCounter('Balance', '–')
   demo.faults.clear()
   await press('Home')
   await press('Me')
-  await counter('Balance', 'RM0.00')
+  await findCounter('Balance', 'RM0.00')
 })
 
-it('shows visitors what it offers, and lets them in on the way to what would be theirs', async () => {
+it('visitors see promotions, and sign in on the way to pages that need a user', async () => {
   const { button, press, type } = await start()
   await press('My Infomation')
   await screen.findByText('Please sign in first!')
@@ -73,14 +72,14 @@ it('shows visitors what it offers, and lets them in on the way to what would be 
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/shopcart/shopcart'))
 })
 
-it('leads to the restaurants where the user orders often', async () => {
+it('a row leads to the restaurants where the user orders often', async () => {
   const { press } = await start({ as: LIN_MEI })
   await press('Order Again')
   await screen.findByText(/^Lantern Lane/)
   expect(screen.queryByText(/^Nine Pots/)).toBeNull()
 })
 
-it('offers to invite friends only while the services say that the user can', async () => {
+it('the invitation of friends shows only while the services allow it', async () => {
   const { button, demo, press } = await start({ as: LIN_MEI })
   await button(/^Share/)
   demo.faults.set('listInviteNewUserAd', { kind: 'refuse' })
@@ -89,7 +88,7 @@ it('offers to invite friends only while the services say that the user can', asy
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: /^Share/ })).toBeNull())
 })
 
-it('lets staff alone see how a payment page would do', async () => {
+it('only staff can try out payment pages', async () => {
   const demo = createDemo({ now: atLunch })
   const { press, topPage, user } = await start({ as: LIN_MEI, demo })
   await screen.findByText('Settings')
@@ -110,7 +109,7 @@ it('lets staff alone see how a payment page would do', async () => {
   )
 })
 
-it('gives friends a red packet from the user', async () => {
+it('the banner shares a red packet from the user', async () => {
   const share = vi.fn<typeof navigator.share>().mockResolvedValue()
   Object.assign(navigator, { share })
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'share'))
@@ -125,7 +124,7 @@ it('gives friends a red packet from the user', async () => {
   )
 })
 
-it('signs out whoever is sure of it, and leads to the sign-in', async () => {
+it('logging out asks first and leads to the sign-in', async () => {
   const { press } = await start({ as: LIN_MEI })
   const { useSession } = await import('@/app/session')
   await press('My Infomation')

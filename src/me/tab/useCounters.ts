@@ -13,7 +13,7 @@ import { getVoucherCount } from '@/wallet/vouchers/services'
 
 const onReturn = { onReturn: true } as const
 
-/** What the user has to spend. */
+/** The user's red packets, balance, vouchers and flash sale items. */
 export function useCounters() {
   const session = useSession()
   const place = usePlace()

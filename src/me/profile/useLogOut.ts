@@ -6,11 +6,11 @@ import { removeNetsCard } from '@/checkout/pay/services'
 import { useLoaded } from '@/components/list/useLoaded'
 import { relaunch } from '@/kit/pages'
 
-/** The way out, which ends at the sign-in. The card that this phone debits for the user goes with him. */
-export function useLeaving() {
+/** Logs the user out and opens the sign-in page. The card that this phone debits for the user is removed, too. */
+export function useLogOut() {
   const { data: cards } = useLoaded(getOwnNetsCard, { after: whenSignedIn })
 
-  return async function leave() {
+  return async function logOut() {
     for (const { cardUniqueId } of cards.value ?? []) void removeNetsCard({ cardUniqueId })
     void signOut()
     await relaunch(signInPage)

@@ -6,8 +6,8 @@ import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { welfareRedPacketPage } from '@/wallet/routes'
 
-/** Gives friends a red packet. It comes from somebody, so visitors sign in first. */
-export async function shareWelfare() {
+/** Shares a red packet with friends. Visitors sign in first, since the link names who sent it. */
+export async function shareRedPacket() {
   const session = useSession()
   if (!session.isSignedIn && !(await open(signInPage))) return
   await share({
