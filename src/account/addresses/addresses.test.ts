@@ -228,7 +228,7 @@ it("offers the country's building types, and keeps a foreign one until another i
 })
 
 describe('the older form', () => {
-  const startOld = async () => {
+  const startOlderForm = async () => {
     const app = await start()
     const { book, legacyAddressFormPage, open } = app
     const old = { ...book.saved[3]!, city: 'Singapore', countryCode: 'SG' }
@@ -237,7 +237,7 @@ describe('the older form', () => {
   }
 
   it("keeps the fields that it doesn't show", async () => {
-    const { book, old, press, saved, type } = await startOld()
+    const { book, old, press, saved, type } = await startOlderForm()
     await type('Contact', 'Arjun')
     await press('Save')
     await saved
@@ -245,7 +245,7 @@ describe('the older form', () => {
   })
 
   it('fills in the address of the latest postal code', async () => {
-    const { callsOf, demo, field, button, press, saved, screen, type } = await startOld()
+    const { callsOf, demo, field, button, press, saved, screen, type } = await startOlderForm()
     demo.faults.set('address/by/postcode', { kind: 'delay', milliseconds: 300, times: 1 })
     await type('Postal code', '048620')
     await type('Postal code', '059017')

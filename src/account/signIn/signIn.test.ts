@@ -82,7 +82,7 @@ describe('signing in', () => {
 it("doesn't disturb a user who left the page before the answer came", async () => {
   const { demo, open, press, screen, session, type } = await startAt('pages/address/index')
   const { signInPage } = await import('../routes')
-  const asked = open(signInPage)
+  const signedIn = open(signInPage)
   await press('Sign in with password')
   await type('Mobile', linMei)
   await type('Password', 'noodles88')
@@ -90,7 +90,7 @@ it("doesn't disturb a user who left the page before the answer came", async () =
   await press('Sign In')
   await screen.findByText('Waiting...')
   history.back()
-  await asked
+  await signedIn
   await vi.waitFor(() => expect(screen.queryByText('Waiting...')).toBeNull())
   expect((await session()).userId).toBe(0)
   await vi.waitFor(async () => expect((await session()).userId).toBeGreaterThan(0))
@@ -102,7 +102,7 @@ describe('signing in with a social account', () => {
   it('binds a new account to a mobile number once, and returns to the page that asked', async () => {
     const { codeFor, demo, open, press, screen, session, type } = await startAt('pages/address/index')
     const { signInPage } = await import('../routes')
-    const asked = open(signInPage)
+    const signedIn = open(signInPage)
     await press('Facebook')
     await press('New friend')
     await screen.findByText('What is your mobile number?')
@@ -111,7 +111,7 @@ describe('signing in with a social account', () => {
     await screen.findByText('Please type your mobile number')
     await type('OTP', await codeFor('81110001'))
     await press('Confirm')
-    expect(await asked).toBe(true)
+    expect(await signedIn).toBe(true)
     expect(location.hash).toBe('#/pages/address/index')
     const { userId } = await session()
     expect(userId).toBe(demo.world.users.byMobile('81110001')?.info.userId)

@@ -23,14 +23,14 @@ export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; is
  * Finds out where the phone is, without changing the app's place. If the user doesn't share their position and has no
  * address yet, the result is only a guessed city. Returns `undefined` if the services don't know either.
  */
-export async function locate({ anew = false } = {}): Promise<Partial<Place> | undefined> {
+export async function locate({ fresh = false } = {}): Promise<Partial<Place> | undefined> {
   const place = usePlace()
-  const position = await getPosition({ now: anew })
+  const position = await getPosition({ now: fresh })
   const here = position ?? { latitude: place.latitude, longitude: place.longitude }
   const reply = await getPlaceAt({
     markers: { ...place.$state, ...here },
     userId: useSession().userId,
-    isLocate: anew ? 'Y' : 'N',
+    isLocate: fresh ? 'Y' : 'N',
   })
   if (!reply.ok || !reply.data?.countryCode) return
   const { city = '', cityCode = '', country = '', countryCode, deliveryAddress } = reply.data

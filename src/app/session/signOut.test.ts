@@ -36,7 +36,7 @@ function signInElsewhere({ world }: Demo, { userId, mobile }: typeof ARJUN) {
   return carts
 }
 
-const tellWindows = (key: string) => dispatchEvent(new StorageEvent('storage', { key }))
+const notifyWindows = (key: string) => dispatchEvent(new StorageEvent('storage', { key }))
 const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
 
 describe('signing out', () => {
@@ -69,7 +69,7 @@ describe('signing out', () => {
     void open(addressBookPage)
     await screen.findByRole('button', { name: /Add New Address/ })
     localStorage.clear()
-    tellWindows('loginInfo')
+    notifyWindows('loginInfo')
     await vi.waitFor(() => expect(user).toMatchObject({ userId: 0, accessToken: expect.stringMatching(/.+/) }))
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
     expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|loginInfo/)
@@ -78,7 +78,7 @@ describe('signing out', () => {
 
 describe('when somebody else signs in in another window', () => {
   it.each([
-    ['at once', () => tellWindows('loginInfo')],
+    ['at once', () => notifyWindows('loginInfo')],
     ['when it comes to the front', comeBack],
   ])('this window switches to them %s, and keeps their cart', async (_, notice) => {
     const { carts, demo, user } = await startSignedIn()

@@ -12,7 +12,7 @@ export function useCurrentLocation() {
     load,
   } = useLoaded(
     async () => {
-      const found = await locate({ anew: true })
+      const found = await locate({ fresh: true })
       return found ? { ok: true, data: found } : { ok: false }
     },
     { immediate: false },
