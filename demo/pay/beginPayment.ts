@@ -6,15 +6,15 @@ import { languageOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import type { BankPayment } from './bank/bank.ts'
 import type { Debt } from './debts.ts'
-import { meansOf } from './payTypes.ts'
+import { channelOf } from './payTypes.ts'
 
 interface Choice {
   payType: string
-  /** One of the user's cards. */
+  /** The id of a saved card. */
   userToStripeId?: string
 }
 
-/** Where the bank collects a payment. In tests, where no port is its own, it has a host name of its own instead. */
+/** The address of the bank's page for a payment. The bank has its own port, or its own host name in tests. */
 export function addressOf({ token }: BankPayment, c: Context, { bankPort }: World) {
   const address = new URL(`/bank/${token}`, c.req.url)
   if (bankPort) address.port = String(bankPort)
@@ -23,7 +23,7 @@ export function addressOf({ token }: BankPayment, c: Context, { bankPort }: Worl
   return address.href
 }
 
-/** An address as a picture, for another phone to scan: there "localhost" would be that phone. */
+/** A QR code of an address. Another phone that scans it can't use "localhost", so it gets the address in the network. */
 async function pictureOf(address: string) {
   const here = Object.values(networkInterfaces())
     .flat()
@@ -32,7 +32,7 @@ async function pictureOf(address: string) {
   return (await toBuffer(scanned, { margin: 2, width: 480 })).toString('base64')
 }
 
-/** What the user's app needs to pay a debt. One of his cards is charged at once. */
+/** Answers all that the app needs to pay a debt. A saved card is charged at once. */
 export async function beginPayment(
   c: Context,
   world: World,
@@ -41,7 +41,7 @@ export async function beginPayment(
 ): Promise<PayAnswer & { prepayId?: string }> {
   const payment = world.bank.collect(debt, payType)
   const address = addressOf(payment, c, world)
-  switch (meansOf(payType)) {
+  switch (channelOf(payType)) {
     case 'picture':
       return { qrCodeInBase64: await pictureOf(address) }
     case 'card': {

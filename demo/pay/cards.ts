@@ -1,7 +1,7 @@
 import type { SavedCard } from '@/checkout/pay/services'
 import { people } from '../world/catalogue/known.ts'
 
-/** The cards that users paid with before. */
+/** The saved cards, by user. */
 export const createSavedCards = () =>
   new Map<number, SavedCard[]>([
     [

@@ -21,7 +21,7 @@ import type { World } from '../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
 import { insistOnPayType, payCodesAheadIn, payTypesOf } from './payTypes.ts'
 
-/** Orders that were placed before are paid here, whatever was ordered. */
+/** Users pay for unpaid orders of every kind here. */
 export function cashierServices(world: World) {
   const forUsers = forUsersOf(world)
 

@@ -3,9 +3,8 @@ import { insist } from '../server/refusal.ts'
 import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
-/** Something that needs its money: an order, or more money for a wallet. */
-interface Owed {
-  /** The name that payments know it by. */
+/** What a user has to pay for: an order, or a top-up. */
+interface DebtDetails {
   orderTransactionId: string
   orderSn: string
   orderType: string
@@ -14,30 +13,30 @@ interface Owed {
   amount: number
   currencySign: string
   deliveryTime?: string
-  /** Its money is there. */
-  settle: (payType: string) => void
-  /** Nobody paid in time. Where nothing would happen then, there is no hurry. */
-  drop?: () => void
-  /** Its money came after that, and went back to the user. */
-  returnLate?: () => void
+  onPaid: (payType: string) => void
+  /** Nobody paid in time. Without this, the user can pay at any time. */
+  onExpired?: () => void
+  /** The money came too late, and went back to the user. */
+  onPaidLate?: () => void
 }
 
-export interface Debt extends Owed {
+export interface Debt extends DebtDetails {
   state: 'open' | 'paid' | 'cancelled'
-  /** Then it is cancelled. */
+  /** After this time it is cancelled. */
   until?: number
 }
 
-/** Money that arrived, by the number that the bank gave it. */
+/** Money that arrived at the bank. */
 export interface Receipt {
+  /** The bank's number for it. */
   id: string
   orderTransactionId: string
   payType: string
   amount: number
 }
 
-/** So long an order waits for its money. */
-const PATIENCE = 15 * MINUTE
+/** How long an order waits for its money. */
+const TIME_TO_PAY = 15 * MINUTE
 
 const texts = {
   paid: { en: 'This order has been paid', zh: '该订单已支付' },
@@ -45,12 +44,12 @@ const texts = {
 }
 
 /** Why money went to the wallet instead. */
-const notNeeded = {
+const refundReasons = {
   paid: 'You paid twice 重复支付',
   cancelled: 'You paid after the order was cancelled 订单取消后到账',
 }
 
-/** What users owe, and what came in for it. */
+/** Keeps account of what users owe and what they have paid. */
 export function createDebts(world: World) {
   const { clock } = world
   const all = new Map<string, Debt>()
@@ -64,14 +63,14 @@ export function createDebts(world: World) {
   function cancel(debt: Debt) {
     if (debt.state !== 'open') return
     debt.state = 'cancelled'
-    debt.drop?.()
+    debt.onExpired?.()
     world.sockets.push(debt.userId)
   }
 
   return {
     all,
     of,
-    /** A debt that its owner can still pay. */
+    /** Refuses if the user can't pay this debt, or not any more. */
     insistOpen(userId: number, orderTransactionId?: string) {
       const debt = of(userId, orderTransactionId)
       insist(debt, noSuchOrder)
@@ -79,17 +78,17 @@ export function createDebts(world: World) {
       insist(debt.state !== 'cancelled', texts.cancelled)
       return debt
     },
-    open(owed: Owed) {
-      const debt: Debt = { ...owed, state: 'open' }
-      all.set(owed.orderTransactionId, debt)
-      if (owed.drop) {
-        debt.until = clock.now() + PATIENCE
-        clock.later(PATIENCE, () => cancel(debt))
+    open(details: DebtDetails) {
+      const debt: Debt = { ...details, state: 'open' }
+      all.set(details.orderTransactionId, debt)
+      if (details.onExpired) {
+        debt.until = clock.now() + TIME_TO_PAY
+        clock.later(TIME_TO_PAY, () => cancel(debt))
       }
       return debt
     },
     cancel,
-    /** A debt takes its money once. What comes beside that is the user's: in his wallet, or abroad at his bank. */
+    /** A debt is paid once. Money beyond that goes to the user's wallet, or back to their bank if they are abroad. */
     credit({ id, orderTransactionId, payType, amount }: Receipt) {
       const debt = all.get(orderTransactionId)
       if (!debt || credited.has(id)) return
@@ -97,14 +96,14 @@ export function createDebts(world: World) {
       const { countryCode, state, userId } = debt
       if (state === 'open') {
         debt.state = 'paid'
-        debt.settle(payType)
+        debt.onPaid(payType)
       } else {
         world.wallets.in(countryCode, userId)?.receive(amount, 'refund', {
           outTradeNo: orderTransactionId,
-          remark: notNeeded[state],
+          remark: refundReasons[state],
           canRequestRefund: true,
         })
-        if (state === 'cancelled') debt.returnLate?.()
+        if (state === 'cancelled') debt.onPaidLate?.()
       }
       world.sockets.push(userId)
     },

@@ -20,7 +20,7 @@ declare module '../world/world.ts' {
   }
 }
 
-/** How the operator gets his money, and the bank that collects it. */
+/** Payments, and the bank that collects them. */
 export const pay: Subsystem = {
   begin(world) {
     world.debts = createDebts(world)

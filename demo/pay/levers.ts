@@ -14,7 +14,7 @@ function debtOf({ debts }: World, { orderTransactionId }: Which) {
 
 export const levers: Levers = {
   pull: {
-    /** In the way that its user chose last. */
+    /** Pays in the way that the user chose last. */
     'pay-order'(world, which: Which) {
       const { bank } = world
       const debt = debtOf(world, which)

@@ -1,11 +1,11 @@
 import { font } from '../world/pictures/text.ts'
-import { meansOf, nameOf } from './payTypes.ts'
+import { channelOf, nameOf } from './payTypes.ts'
 
 const colours = ['#1677c8', '#1f8a5b', '#c4361e', '#82318e', '#b87800']
 
-/** The picture of a way to pay: its first letter, 36 × 36. */
+/** Draws the picture of a way to pay, with its first letter, 36 × 36. */
 export function payMark(payType: string) {
-  if (!meansOf(payType)) return
+  if (!channelOf(payType)) return
   const colour = colours[payType.length % colours.length]!
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 36 36">
     <rect width="36" height="36" rx="10" fill="${colour}" opacity=".1"/>

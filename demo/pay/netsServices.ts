@@ -15,7 +15,7 @@ const texts = {
 /** From this amount on, the first word of a card isn't enough. */
 const DOUBTED_FROM = 50
 
-/** Cards that the phone itself debits. What it hands over is sealed for these services; here it can be read. */
+/** Cards that the phone debits. Real phones encrypt what they send; here it is plain text. */
 export function netsServices(world: World) {
   const forUsers = forUsersOf(world)
   const cardsOf = (userId: number) => world.netsCards.get(userId) ?? []

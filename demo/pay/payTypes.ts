@@ -4,24 +4,24 @@ import type { PaymentServiceRate } from '@/checkout/price/services'
 import { insist } from '../server/refusal.ts'
 
 /**
- * How a pay type is paid: from the wallet, to the rider, on the bank's page for cards, after a picture was scanned, on
- * a page of its own, with another app on the phone, or by a transfer that somebody makes himself.
+ * How people pay: from the wallet, to the rider, on the bank's page for cards, by scanning a QR code, on another page of
+ * the bank, in another app on the phone, or by a transfer.
  */
-type Means = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
+type Channel = 'wallet' | 'cash' | 'card' | 'picture' | 'page' | 'alipay' | 'chat' | 'nets' | 'transfer'
 
-interface Offered {
+interface WayToPay {
   /** In both languages. */
   name: string
-  by: Means
+  by: Channel
   remark?: string
-  /** What it costs, in per cent, and who takes that. */
+  /** Its fee in per cent, and the service that takes it. */
   fee?: [rate: number, service: string]
-  /** Wallets can be topped up with it, too. */
+  /** Users can also top up their wallets with it. */
   topsUp?: true
 }
 
-/** Whoever adds one gives it a name in the app, too: see `payNames.ts`. */
-const offered: Record<string, Offered> = {
+/** All ways to pay. A new one also has to be added to `payNames.ts` in the app. */
+const offered: Record<string, WayToPay> = {
   WALLET_PAY: { name: 'Wallet 钱包支付', by: 'wallet' },
   PAY_NOW: { name: 'PayNow', by: 'picture', remark: "Scan with your bank's app 用银行应用扫码", topsUp: true },
   CREDITCARD_PAY: { name: 'Credit or debit card 信用卡/借记卡', by: 'card', fee: [2.5, 'Card Desk'] },
@@ -52,9 +52,9 @@ const offered: Record<string, Offered> = {
     remark: 'Please have it ready, the rider has no change 请备好零钱，骑手无法找零',
     fee: [1, 'Coin Counter'],
   },
-} satisfies Partial<Record<PayCode, Offered>>
+} satisfies Partial<Record<PayCode, WayToPay>>
 
-/** What suits each country, the usual first. */
+/** The ways to pay of each country, the most usual first. */
 const inCountry: Partial<Record<string, PayCode[]>> = {
   SG: [
     'PAY_NOW',
@@ -84,30 +84,29 @@ const inCountry: Partial<Record<string, PayCode[]>> = {
 }
 const elsewhere: PayCode[] = ['CREDITCARD_PAY', 'PAYPAL', 'CASH_PAY']
 
-/** The codes of what can be paid with in a country. */
 export const payCodesIn = (countryCode: string) => inCountry[countryCode] ?? elsewhere
 
-/** The same for what has to be paid before it comes. */
+/** Without cash, for everything that is paid in advance. */
 export const payCodesAheadIn = (countryCode: string) => payCodesIn(countryCode).filter((code) => code !== 'CASH_PAY')
 
-/** The same for topping up a wallet. Cards can be charged everywhere. */
+/** For topping up a wallet. Cards can be charged everywhere. */
 export const payCodesForTopUp = (countryCode: string): PayCode[] => [
   ...payCodesIn(countryCode).filter((code) => offered[code]?.topsUp),
   'CREDITCARD_PAY',
 ]
 
-/** Pay types as they are offered. Their texts hold both languages. */
+/** Pay types as the app gets them. Their texts are in both languages. */
 export const payTypesOf = (codes: string[]) =>
   codes.map((payTypeCode): PayType => {
     const { name, remark } = offered[payTypeCode]!
     return { payTypeCode, payTypeDesc: name, remark }
   })
 
-/** Refuses a way to pay that isn't one of these. */
+/** Refuses all other ways to pay. */
 export const insistOnPayType = (codes: string[], payType: string) =>
   insist(codes.includes(payType), { en: "This way to pay isn't offered", zh: '暂不支持该支付方式' })
 
-export const meansOf = (payType: string) => offered[payType]?.by
+export const channelOf = (payType: string) => offered[payType]?.by
 
 /** In both languages. */
 export const nameOf = (payType: string) => offered[payType]?.name ?? payType

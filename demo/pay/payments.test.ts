@@ -6,7 +6,7 @@ import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch, dishes } from '../world/catalogue/known.ts'
 
-/** An order at lunch, of Lin Mei unless somebody else is named, which still has to be paid. */
+/** Orders lunch for Lin Mei, unless somebody else is named. The order still has to be paid. */
 async function ordered(choices: Partial<OrderSubmitPayload> = {}, mobile = '91234567') {
   const demo = createDemo({ now: atLunch })
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile })
@@ -23,7 +23,7 @@ async function ordered(choices: Partial<OrderSubmitPayload> = {}, mobile = '9123
   }
 }
 
-test('An order is paid once, and what is paid twice goes to the wallet', async () => {
+test('An order is paid once, and a second payment goes to the wallet', async () => {
   const { demo, order, pay, wallet } = await ordered()
   expect(await order()).toMatchObject({ orderStatus: 0, payStatus: 0 })
   await pay()
@@ -36,7 +36,7 @@ test('An order is paid once, and what is paid twice goes to the wallet', async (
   expect(wallet.balance).toBeCloseTo(balance + 34.5)
 })
 
-test('An order that nobody pays gives back what it took; money that comes later goes to the wallet', async () => {
+test('An unpaid order refunds what the wallet paid, and late money goes to the wallet', async () => {
   const { demo, order, pay, wallet } = await ordered({ walletPayAmount: 3.5, payAmount: 32.92 }, '82345678')
   expect(wallet.balance).toBe(0)
   demo.world.bank.delay = 20 * 60
@@ -53,7 +53,7 @@ test('An order that nobody pays gives back what it took; money that comes later 
   expect(wallet.balance).toBe(36.42)
 })
 
-test("A saved card is charged with the order, a new one on the bank's page", async () => {
+test("A saved card is charged along with the order, a new one on the bank's page", async () => {
   const byCard = { payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 }
   const saved = await ordered({ ...byCard, userToStripeId: 'card-lin-mei-1' })
   expect(saved.reply).toMatchObject({ creditCardPaid: 'Y' })
@@ -66,7 +66,7 @@ test("A saved card is charged with the order, a new one on the bank's page", asy
 
 const wxapi = 'divudodu/wxapi/order'
 
-test('The cashier takes an open order by any way to pay, and no other one', async () => {
+test('An unpaid order can be paid in any way, but only once and only by its owner', async () => {
   const {
     demo,
     order,
@@ -94,7 +94,7 @@ test('The cashier takes an open order by any way to pay, and no other one', asyn
   })
 })
 
-test('A confirmation counts for what the chat app collected, and for nothing else', async () => {
+test('A confirmation only counts for a payment in the chat app', async () => {
   const byCard = await ordered({ payType: 'CREDITCARD_PAY', payServiceFee: 0.86, payAmount: 35.36 })
   const { orderTransactionId, payUrl } = byCard.reply
   const prepayId = new URL(payUrl).pathname.split('/').at(-1)
@@ -114,7 +114,7 @@ test('A confirmation counts for what the chat app collected, and for nothing els
   expect(byChat.wallet.balance).toBe(balance)
 })
 
-test('A NETS card is debited once it was added', async () => {
+test('A NETS card can be debited after it was added', async () => {
   const {
     order,
     phone,
@@ -134,7 +134,7 @@ test('A NETS card is debited once it was added', async () => {
   expect(await order()).toMatchObject({ payStatus: 1, payType: 'NETS' })
 })
 
-test('Levers pay an order that waits for a transfer, late, and let the time of another one run out', async () => {
+test('Levers pay an order with a delay, and let the time of another one run out', async () => {
   const {
     order,
     phone,

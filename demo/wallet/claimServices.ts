@@ -10,7 +10,7 @@ import type { World } from '../world/world.ts'
 
 const enjoy = { en: "It's in your wallet. Enjoy your meal!", zh: '红包已放入您的账户，祝您用餐愉快！' }
 
-/** Who can't have anything of a red packet is told why, and sees who had. */
+/** Opens a red packet, or answers why the user gets nothing. */
 function packetOrWhy(open: () => GrantedPacket): { packet?: GrantedPacket; message: Text } {
   try {
     return { packet: open(), message: enjoy }

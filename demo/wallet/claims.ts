@@ -21,29 +21,29 @@ const texts = {
   elsewhere: { en: "It can't go into a wallet from your country", zh: '您账户所在的地区无法领取该红包' },
 }
 
-/** So many friends get a part of what an order earned. */
+/** How many friends can open the red packet of an order. */
 const FRIENDS = 5
-/** What who was invited to the app gets, in Singapore dollars. */
+/** The amount for a friend who was invited to the app, in Singapore dollars. */
 const WELCOME = 5
 
 type Person = Pick<Claimer, 'nickName' | 'avatarUrl'> & { userId?: number; countryCode: string }
 
-/** Somebody has opened a red packet. */
+/** A person who has opened a red packet. */
 interface Claim extends Claimer {
   userId?: number
-  /** Who shared it. */
+  /** The user who shared it. */
   owner: number
-  /** The order that earned it; none for an invitation to the app. */
+  /** Nothing for an invitation to the app. */
   orderId?: string
   /** In Singapore dollars. */
   worth: number
 }
 
-/** An order has a red packet as soon as the restaurant knows of it, for a day. */
+/** An order has a red packet for a day, as soon as the restaurant has received it. */
 export const hasRedPacket = ({ placedAt, record: { orderStatus } }: Meal, now: number) =>
   orderStatus >= 2 && orderStatus !== CANCELLED && now - placedAt < DAY
 
-/** What friends got of the red packets that users share. */
+/** Keeps account of the red packets that users share with friends. */
 export function createClaims({ clock, countries, orders, sockets, users, wallets }: World) {
   const all: Claim[] = []
   const of = (owner: number, orderId?: string) =>
@@ -59,7 +59,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     return { name, amount, currencySign, remark, expireDate, useConditions }
   }
 
-  function note(
+  function addClaim(
     { nickName, avatarUrl, userId, countryCode }: Person,
     claim: Pick<Claim, 'owner' | 'orderId' | 'worth'>,
   ) {
@@ -74,17 +74,17 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     })
   }
 
-  /** Takes the next part of what an order earned. Once all are gone, its owner gets as much as the luckiest. */
-  function takePart(owner: number, orderId: string, person: Person) {
+  /** Opens the next part of an order's red packet. After the last one, the owner gets as much as the luckiest friend. */
+  function openPart(owner: number, orderId: string, person: Person) {
     const order = orders.insistOwn(owner, orderId, isMeal)
     insist(order.record.orderStatus !== CANCELLED, texts.cancelled)
     insist(hasRedPacket(order, clock.now()), texts.nothing)
     insist(of(owner, orderId).length < FRIENDS, texts.gone)
 
-    // Nobody can guess how much it is, but it is always the same.
+    // The amount looks random, but is the same every time.
     const { next } = randomFrom(`${orderId}/${of(owner, orderId).length}`)
     const worth = 0.5 + Math.round(next() * 45) / 10
-    note(person, { owner, orderId, worth })
+    addClaim(person, { owner, orderId, worth })
     const claims = of(owner, orderId)
     if (claims.length === FRIENDS) {
       give(owner, 'As lucky as your friends 好友手气最佳奖励', Math.max(...claims.map((claim) => claim.worth)))
@@ -95,34 +95,34 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
 
   return {
     of,
-    /** Gives a user his part of what somebody's order earned. */
+    /** Gives a user a part of the red packet of somebody's order. */
     openOrder(userId: number, owner: number, orderId: string, countryCode: string) {
       insist(userId !== owner, texts.own)
       insist(!of(owner, orderId).some((claim) => claim.userId === userId), texts.before)
       insist(wallets.in(countryCode, userId), texts.elsewhere)
-      return give(userId, 'From a friend 好友分享红包', takePart(owner, orderId, users.byId(userId)!.info))
+      return give(userId, 'From a friend 好友分享红包', openPart(owner, orderId, users.byId(userId)!.info))
     },
-    /** Gives a user what he gets once, whoever invited him. */
+    /** Gives an invited user a red packet, once. */
     openInvitation(userId: number, owner: number) {
       insist(users.byId(owner), texts.nobody)
       insist(userId !== owner, texts.own)
       insist(!all.some((claim) => !claim.orderId && claim.userId === userId), texts.before)
       insist(wallets.in('SG', userId), texts.elsewhere)
-      note(users.byId(userId)!.info, { owner, worth: WELCOME })
+      addClaim(users.byId(userId)!.info, { owner, worth: WELCOME })
       return give(userId, 'Welcome gift 福利红包', WELCOME)
     },
-    /** What somebody without any red packet gets. */
+    /** Gives red packets to a user who has none. */
     welcome: (userId: number) =>
       wallets.of(userId).redPackets.length
         ? []
         : [give(userId, 'Welcome 新人红包', 3), give(userId, 'Come again 回头客红包', 2)],
-    /** Lets a friend who has no account open his part. */
+    /** Lets a made-up friend open a part. */
     letFriendOpen(orderId: string) {
       const owner = orders.find(orderId)?.userId ?? 0
       const countryCode = users.byId(owner)?.info.countryCode ?? ''
-      takePart(owner, orderId, { ...friendAfter(of(owner, orderId).length), countryCode })
+      openPart(owner, orderId, { ...friendAfter(of(owner, orderId).length), countryCode })
     },
-    /** The orders whose red packets friends can open now. */
+    /** The orders whose red packets can be opened now. */
     open: () =>
       orders.meals
         .filter((order) => hasRedPacket(order, clock.now()))

@@ -7,7 +7,7 @@ import { createClaims } from './claims.ts'
 import { levers } from './levers.ts'
 import { services } from './services.ts'
 import { topUpBanner } from './topUpBanner.ts'
-import { livePastVouchers } from './vouchers/past.ts'
+import { addPastVouchers } from './vouchers/pastVouchers.ts'
 import { pictures as voucherPictures } from './vouchers/pictures.ts'
 import { voucherServices } from './vouchers/services.ts'
 import { createVouchers } from './vouchers/vouchers.ts'
@@ -18,18 +18,18 @@ declare module '../world/world.ts' {
     wallets: ReturnType<typeof createWallets>
     claims: ReturnType<typeof createClaims>
     vouchers: ReturnType<typeof createVouchers>
-    /** What a partner keeps for users, and where he can send it. */
+    /** Money that a partner keeps for users, and the accounts to which it can be sent. */
     savings: Map<number, { left: number; cards: WithdrawalCard[] }>
   }
 }
 
-/** What users have to pay with. */
+/** Wallets, red packets and vouchers. */
 export const wallet: Subsystem = {
   begin(world) {
     world.wallets = createWallets(world)
     world.claims = createClaims(world)
     world.vouchers = createVouchers(world)
-    livePastVouchers(world, people.linMei)
+    addPastVouchers(world, people.linMei)
     world.savings = new Map([
       [
         people.linMei,

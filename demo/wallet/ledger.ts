@@ -4,7 +4,7 @@ import { writtenTime } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
 import { toCents } from '../world/money.ts'
 
-/** Why money moves, in both languages. */
+/** The kinds of transactions, in both languages. */
 const incoming = {
   topup: 'Top-up 充值',
   reward: 'Top-up reward 充值赠送',
@@ -24,15 +24,15 @@ type Expense = keyof typeof outgoing
 type Details = Pick<WalletTransaction, 'transactionId' | 'outTradeNo' | 'remark' | 'canRequestRefund'>
 
 interface About extends Partial<Details> {
-  /** When it was, if not now. */
+  /** Now, unless given. */
   at?: number
 }
 
 export const notEnough: Text = { en: "There isn't enough in your wallet", zh: '钱包余额不足' }
 
-/** Every movement of one user's money. What he has is their sum. */
+/** All transactions of one user. The balance is their sum. */
 export function createLedger(clock: Clock, countryCode: string) {
-  /** The newest first. Their texts hold both languages. */
+  /** The newest first, with texts in both languages. */
   const transactions: WalletTransaction[] = []
 
   function write(issueType: Income | Expense, amount: number, about: About) {

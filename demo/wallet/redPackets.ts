@@ -2,9 +2,9 @@ import type { RedPacket } from '@/app/wallet'
 import { dishes, restaurants } from '../world/catalogue/known.ts'
 import { storefront } from '../world/catalogue/restaurant.ts'
 
-/** A red packet before somebody has it. Its texts hold both languages. */
+/** A red packet that can be given to users. Its texts are in both languages. */
 export interface Gift extends Omit<RedPacket, 'id' | 'userVoucherId' | 'status' | 'currencySign' | 'expireDate'> {
-  /** For how many days it holds after today; a negative number for one that is over. */
+  /** The number of days until its last one. A negative number: it has expired. */
   days: number
 }
 
@@ -17,13 +17,13 @@ export const gift = (
   more: Partial<Gift> = {},
 ): Gift => ({ name, useWay, balance, days, promotionDesc, promoter: 1000, ...more })
 
-/** For whoever orders enough. */
+/** The conditions of a red packet with a minimum. */
 export function over(minOrderAmount: number, currencySign = 'S$') {
   const least = currencySign + minOrderAmount.toLocaleString('en')
   return { desc: `Over ${least} 满${least}可用`, minOrderAmount }
 }
 
-/** One for every rule that there is for red packets, those that are worth most first. */
+/** One for every rule of red packets, the largest first. */
 export const ofEveryKind: Gift[] = [
   gift('Feast 大餐红包', '2', 10, 30, 'Any restaurant 全部餐厅可用', { useConditions: over(80) }),
   gift('Dinner 晚餐红包', '2', 6, 14, 'From 5 to 9 in the evening 每晚17点至21点可用', {

@@ -20,7 +20,7 @@ const served = () => {
   return { demo, of, wallet: demo.world.wallets.of(people.linMei) }
 }
 
-test('What is paid and used is gone, and a wallet never pays more than it has', async () => {
+test('Paying lowers the balance, and a wallet never pays more than it has', async () => {
   const { of, wallet } = served()
   const { balance, packets } = await of(linMei)
 
@@ -30,7 +30,7 @@ test('What is paid and used is gone, and a wallet never pays more than it has', 
   expect(() => wallet.pay(balance)).toThrow(RangeError)
 })
 
-test('A red packet for the evening waits for it, and ends with its last day', async () => {
+test('A red packet for the evening can be used only then, until its last day', async () => {
   const { demo, of } = served()
   const evening = async () => {
     const { packets } = await of(linMei)
@@ -43,14 +43,14 @@ test('A red packet for the evening waits for it, and ends with its last day', as
   expect(await evening()).toMatchObject({ status: 'E' })
 })
 
-test('Money of one country pays nothing in another', async () => {
+test("The money of one country can't be used in another", async () => {
   const { of } = served()
   expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: 0, packets: [] })
 })
 
 const walletPath = 'qorwallet/wxapi/wallet'
 
-test('The balance is the sum of all transactions, which come page by page', async () => {
+test('The balance is the sum of the transactions on all pages', async () => {
   const { demo, wallet } = served()
   const phone = phoneOn(demo, linMei)
   const pages = await Promise.all(
@@ -75,7 +75,7 @@ test('The balance is the sum of all transactions, which come page by page', asyn
   )
 })
 
-test('A refund goes back to where it came from, once', async () => {
+test('A refund is sent on once', async () => {
   const { demo, wallet } = served()
   const phone = phoneOn(demo, linMei)
   const { outTradeNo, issueAmount } = wallet.transactions.find(({ canRequestRefund }) => canRequestRefund)!
@@ -110,14 +110,14 @@ test.each([
   [{ payType: 'PAY_NOW', issueAmount: -5 }, "This isn't an amount"],
   [{ payType: 'CREDITCARD_PAY', issueAmount: 49 }, 'This is too little for a card'],
   [{ payType: 'CASH_PAY', issueAmount: 50 }, "This way to pay isn't offered"],
-])('No top-up with %o', async (sent, message) => {
+])('A top-up with %o is refused', async (sent, message) => {
   expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent)).toMatchObject({
     code: '0',
     message,
   })
 })
 
-test('Only its owner withdraws money, to his own bank, and no more than there is', async () => {
+test('Users can only withdraw their own money, and no more than they have', async () => {
   const { demo } = served()
   const phone = phoneOn(demo, linMei)
   const [{ yinhang: bankname, cardnumber }] = (await phone.get('wxapi/davidu/kalist')).data
@@ -132,7 +132,7 @@ test('Only its owner withdraws money, to his own bank, and no more than there is
 
 const obtain = 'zazoverevezur/wxapi/promotion/redpackage/obtain'
 
-test('Five friends have something of an order, each once, and then its owner as much as the luckiest', async () => {
+test('Five friends can open the red packet of an order once, and then the owner gets as much as the luckiest', async () => {
   const { demo, of, wallet } = served()
   const { world } = demo
   const place = (orderTransactionId: string) =>
@@ -148,7 +148,7 @@ test('Five friends have something of an order, each once, and then its owner as 
     shareOrderTransactionId: '601',
     countryCode: 'SG',
   }
-  const before = (await of(linMei)).packets.length
+  const countBefore = (await of(linMei)).packets.length
 
   const { data: first } = await arjun.get(obtain, question)
   expect(first).toMatchObject({ haveRedPackage: 1, obtainedList: [{ nickName: 'A**un' }] })
@@ -157,15 +157,15 @@ test('Five friends have something of an order, each once, and then its owner as 
   expect((await arjun.get(obtain, question)).data).toMatchObject({ haveRedPackage: 0, obtainedList: [{}] })
 
   for (let i = 0; i < 4; i++) {
-    expect((await of(linMei)).packets).toHaveLength(before)
+    expect((await of(linMei)).packets).toHaveLength(countBefore)
     world.claims.letFriendOpen('601')
   }
   const largest = Math.max(...world.claims.of(people.linMei, '601').map(({ issueAmount }) => issueAmount))
-  expect(wallet.redPackets.slice(before)).toMatchObject([{ balance: largest }])
+  expect(wallet.redPackets.slice(countBefore)).toMatchObject([{ balance: largest }])
   expect(() => world.claims.letFriendOpen('601')).toThrow('All five are gone')
 })
 
-test('An invitation gives something once, whoever sent it, and in Singapore only', async () => {
+test('A user gets a red packet for one invitation only, and only in Singapore', async () => {
   const { demo } = served()
   const invited = async (mobile: string, shareUserId: number) => {
     const { data } = await phoneOn(demo, { mobile }).get(obtain, { userAction: 'share_smallprogram', shareUserId })

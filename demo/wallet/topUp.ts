@@ -1,7 +1,7 @@
 import type { TopupTier } from '@/wallet/services'
 import { feeIn } from '../world/money.ts'
 
-/** Who pays so much gets so much more, in Singapore dollars. */
+/** Minimum amounts with their rewards, in Singapore dollars. */
 const tiers = [
   [20, 0.5],
   [50, 2],
@@ -16,9 +16,9 @@ export const tiersIn = (countryCode: string) =>
     rewardAmount: feeIn(countryCode, reward),
   }))
 
-/** Of the highest tier that an amount reaches. */
+/** The reward of the highest tier that an amount reaches. */
 export const rewardFor = (amount: number, countryCode: string) =>
   tiersIn(countryCode).findLast(({ topupAmount }) => amount >= topupAmount)?.rewardAmount ?? 0
 
-/** Cards are charged for no less. */
+/** The minimum for cards. */
 export const leastByCard = (countryCode: string) => feeIn(countryCode, 50)

@@ -15,7 +15,7 @@ const texts = {
   tooLittle: { en: 'This is too little for a card', zh: '低于信用卡最低充值金额' },
 }
 
-/** Wallets are topped up in the money of their owner's country, wherever he is. */
+/** Users top up their wallets in the money of their own country, wherever they are. */
 export function topUpServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
@@ -56,7 +56,7 @@ export function topUpServices(world: World) {
           countryCode,
           amount,
           currencySign: currencyIn(countryCode, world.countries),
-          settle() {
+          onPaid() {
             wallet.receive(amount, 'topup', { transactionId })
             wallet.receive(rewardFor(amount, countryCode), 'reward')
           },

@@ -16,7 +16,7 @@ function isWithin(period: string, time: Date) {
   return from <= hour && hour < to
 }
 
-/** What one user has to pay with, in the money of his country. */
+/** The money and the red packets of one user, in the currency of their country. */
 export function createWallet(clock: Clock, { countryCode, currencySign }: Country, nextId: () => number) {
   const ledger = createLedger(clock, countryCode)
   const given: Omit<RedPacket, 'status' | 'periodStatus'>[] = []
@@ -31,7 +31,7 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
     receive: ledger.receive,
     pay: ledger.pay,
 
-    /** As they are now, in the order in which they are offered. */
+    /** The unused ones, in the order in which they were given. */
     get redPackets() {
       return given
         .filter(({ userVoucherId }) => !used.has(userVoucherId))

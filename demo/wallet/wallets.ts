@@ -1,7 +1,7 @@
 import { people } from '../world/catalogue/known.ts'
 import { currencyIn } from '../world/money.ts'
 import type { World } from '../world/world.ts'
-import { livePastMonths } from './pastMonths.ts'
+import { addPastTransactions } from './pastTransactions.ts'
 import { aFew, ofEveryKind } from './redPackets.ts'
 import { createWallet } from './wallet.ts'
 
@@ -22,13 +22,13 @@ export function createWallets({ clock, countries, users }: World) {
   }
 
   const [linMei, arjun] = [of(people.linMei), of(people.arjun)]
-  livePastMonths(linMei, clock.now(), 42.6)
+  addPastTransactions(linMei, clock.now(), 42.6)
   for (const gift of ofEveryKind) linMei.give(gift)
   arjun.receive(3.5)
   for (const gift of aFew) arjun.give(gift)
   return {
     of,
-    /** The wallet with which a user pays in a country: money of another one pays nothing there. */
+    /** The user's wallet, if they can pay with it in this country. */
     in(countryCode: string, userId: number) {
       const home = users.byId(userId)?.info.countryCode
       return home && countryCode && home !== countryCode ? undefined : of(userId)

@@ -31,12 +31,12 @@ export function awaitPayment(world: World, order: Meal | Bought, goOn: () => voi
     ...owedFor(world, order),
     deliveryTime: 'deliveryTime' in record ? record.deliveryTime : undefined,
     amount: record.payAmountOrig,
-    settle(payType) {
+    onPaid(payType) {
       markPaid(order, payType, world.clock.now())
       goOn()
     },
-    drop: () => cancel(world, order, reasons.unpaid),
-    returnLate: () => tellOfLateMoney(world, order),
+    onExpired: () => cancel(world, order, reasons.unpaid),
+    onPaidLate: () => tellOfLateMoney(world, order),
   })
 }
 
@@ -49,7 +49,7 @@ export function awaitMembershipPayment(world: World, order: Placed<MembershipOrd
   return world.debts.open({
     ...owedFor(world, order),
     amount: order.record.payAmount,
-    settle: () => end('1'),
-    drop: () => end('3'),
+    onPaid: () => end('1'),
+    onExpired: () => end('3'),
   })
 }

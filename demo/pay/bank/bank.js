@@ -7,11 +7,11 @@ form.addEventListener('submit', async (event) => {
   if (submitter.value === 'paid') await fetch(location.pathname, { method: 'POST' })
   const next = new URL(location.href)
   next.searchParams.set('end', submitter.value)
-  // The way back from here leads to where the payment began.
+  // Replaces this page, so that the way back leads to where the payment began.
   location.replace(next)
 })
 
-// Whoever shows this page learns that something was paid. He has to ask the operator whether it is true.
+// Tells the app that shows this page. The app has to ask the operator whether it is true.
 if (form.dataset.end === 'paid') {
   const holder = parent === window ? opener : parent
   holder?.postMessage([{ dataType: 'VnOnePayGoBack', orderTransactionId: form.dataset.order }], '*')

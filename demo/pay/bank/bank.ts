@@ -2,53 +2,52 @@ import { randomUUID } from 'node:crypto'
 import type { Clock } from '../../world/clock.ts'
 import type { Debt, Receipt } from '../debts.ts'
 
-type Collected = Pick<Debt, 'orderTransactionId' | 'orderSn' | 'amount' | 'currencySign'>
+type Amount = Pick<Debt, 'orderTransactionId' | 'orderSn' | 'amount' | 'currencySign'>
 
-/** What the bank was asked to collect. */
-export interface BankPayment extends Collected {
+/** A payment that the bank collects. */
+export interface BankPayment extends Amount {
   payType: string
   /** The secret part of its address. */
   token: string
-  /** How often it was paid. */
-  times: number
+  timesPaid: number
 }
 
-/** The bank, which knows nothing of orders: it collects money, and tells the operator what it got. */
-export function createBank(clock: Clock, tell: (receipt: Receipt) => void) {
+/** The bank collects money and reports it to the operator. It knows nothing of orders. */
+export function createBank(clock: Clock, report: (receipt: Receipt) => void) {
   const payments: BankPayment[] = []
   const receipts: Receipt[] = []
   const bank = {
     payments,
-    /** How many seconds the operator hears later of a payment. */
+    /** The seconds after which it reports a payment. */
     delay: 0,
-    /** Its pages open inside others. */
+    /** Its pages open inside the app. */
     canBeFramed: true,
     find: (token: string) => payments.find((payment) => payment.token === token),
-    /** The payment for a debt and a pay type; the same one however often it is asked for. */
-    collect({ orderTransactionId, orderSn, amount, currencySign }: Collected, payType: string) {
-      const known = payments.find(
+    /** Finds or begins the payment for a debt with a pay type. */
+    collect({ orderTransactionId, orderSn, amount, currencySign }: Amount, payType: string) {
+      const existing = payments.find(
         (payment) => payment.orderTransactionId === orderTransactionId && payment.payType === payType,
       )
-      if (known) return known
-      const payment = { orderTransactionId, orderSn, amount, currencySign, payType, token: randomUUID(), times: 0 }
+      if (existing) return existing
+      const payment = { orderTransactionId, orderSn, amount, currencySign, payType, token: randomUUID(), timesPaid: 0 }
       payments.push(payment)
       return payment
     },
-    /** Takes the money from a card that the operator knows, and tells him at once. */
+    /** Charges a card that the operator knows, and answers the receipt at once. */
     charge(payment: BankPayment): Receipt {
       const { amount, orderTransactionId, payType } = payment
-      payment.times++
+      payment.timesPaid++
       return { id: randomUUID(), orderTransactionId, payType, amount }
     },
-    /** Takes the money from whoever pays. He may do so twice. */
+    /** Somebody pays. They may do so twice. */
     pay(payment: BankPayment) {
       const receipt = bank.charge(payment)
       clock.later(bank.delay * 1000, () => {
         receipts.push(receipt)
-        tell(receipt)
+        report(receipt)
       })
     },
-    /** What the operator was told, for who asks again. */
+    /** The receipts that it has reported. */
     receiptsFor: (orderTransactionId: string) =>
       receipts.filter((receipt) => receipt.orderTransactionId === orderTransactionId),
   }

@@ -26,7 +26,7 @@ const texts = {
   gone: { en: 'There is no such payment.', zh: '该支付不存在。' },
 } satisfies Record<string, Text>
 
-/** How a payment ended, as its address says. */
+/** How a payment ended, by the text in the page's address. */
 const ends: Partial<Record<string, Text>> = {
   paid: { en: 'Paid. You can go back now.', zh: '支付成功，您可以返回了。' },
   failed: { en: 'Declined. Nothing was charged.', zh: '支付被拒绝，未扣款。' },
@@ -55,7 +55,7 @@ function page(c: Context, content: unknown) {
 function paymentPage(c: Context, payment: BankPayment) {
   const say = (text: Text) => textFor(c, text)
   const end = c.req.query('end') ?? ''
-  const { orderSn, orderTransactionId, payType, times } = payment
+  const { orderSn, orderTransactionId, payType, timesPaid } = payment
   return page(
     c,
     html` <h1>${written(payment)}</h1>
@@ -71,11 +71,11 @@ function paymentPage(c: Context, payment: BankPayment) {
         <dd>${say(texts.account)}</dd>
       </dl>
       <form data-order="${orderTransactionId}" data-end="${end}">
-        <button value="paid" class="${times ? 'plain' : ''}">
-          ${say(times ? texts.again : texts.pay)} ${written(payment)}
+        <button value="paid" class="${timesPaid ? 'plain' : ''}">
+          ${say(timesPaid ? texts.again : texts.pay)} ${written(payment)}
         </button>
         ${
-          !times
+          !timesPaid
           && html`<button value="failed" class="plain">${say(texts.fail)}</button>
             <button value="cancelled" class="plain">${say(texts.cancel)}</button>`
         }
@@ -86,7 +86,7 @@ function paymentPage(c: Context, payment: BankPayment) {
   )
 }
 
-/** The bank's pages. Each payment has one, for whoever knows its address. */
+/** The bank's pages. Each payment has one, with a secret address. */
 export const bankPages = (world: World) =>
   new Hono()
     .get('/bank/:token', (c) => {
@@ -100,5 +100,5 @@ export const bankPages = (world: World) =>
       const payment = world.bank.find(c.req.param('token'))
       if (!payment) return c.notFound()
       world.bank.pay(payment)
-      return c.json({ times: payment.times })
+      return c.json({ timesPaid: payment.timesPaid })
     })

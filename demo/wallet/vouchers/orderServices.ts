@@ -13,7 +13,7 @@ import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import type { BoughtVouchers } from './vouchers.ts'
 
-/** Orders of vouchers, and their codes. */
+/** Services for orders of vouchers and for their codes. */
 export function orderServices(world: World) {
   const forUsers = forUsersOf(world)
 
@@ -39,7 +39,7 @@ export function orderServices(world: World) {
     }
   }
 
-  /** Each code is given back by itself: those that can't be are told. */
+  /** Refunds each code by itself, and answers which of them worked. */
   async function refund(c: Context, userId: number) {
     const { vouchersCodeIdList } = await c.req.json<Sent<typeof refundVoucherCodes>>()
     const { everyOf, usableCodesOf } = world.vouchers

@@ -10,7 +10,7 @@ const picture = (width: number, height: number, content: string) =>
     <g font-family="${font}">${content}</g>
   </svg>`
 
-/** A golden ticket around a point. */
+/** A golden ticket, centred on a point. */
 const ticket = (x: number, y: number, turn: number) => `<g transform="translate(${x} ${y}) rotate(${turn})">
   <rect x="-36" y="-17" width="78" height="42" rx="6" fill="#3a0a04" opacity=".3"/>
   <path d="M-34 -21h46a5 5 0 0010 0h12a6 6 0 016 6v30a6 6 0 01-6 6h-12a5 5 0 00-10 0h-46a6 6 0 01-6 -6v-30a6 6 0 016 -6z"
@@ -18,7 +18,7 @@ const ticket = (x: number, y: number, turn: number) => `<g transform="translate(
   <path d="M17 -12v24" stroke="#b87800" stroke-width="2" stroke-dasharray="3 4"/>
   <text x="-12" y="8" font-size="22" font-weight="700" text-anchor="middle" fill="#8f2112">%</text></g>`
 
-/** Both languages stand on it: there is one for all readers. */
+/** All readers see the same banner, so its texts are in both languages. */
 const banner = () =>
   picture(
     343,
@@ -39,7 +39,7 @@ const title = () =>
   <text x="171.5" y="28" font-size="17" font-weight="700" text-anchor="middle" fill="#231f17">好店代金券 Vouchers</text>`,
   )
 
-/** Goes with an invitation to buy the same. */
+/** For inviting friends to buy the same voucher. */
 const forFriends = () =>
   picture(
     200,

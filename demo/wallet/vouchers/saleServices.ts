@@ -20,8 +20,8 @@ import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { notEnough } from '../ledger.ts'
 
-/** In ms. */
-const MOMENT = 5000
+/** Within this time, in ms, the same order counts as sent again. */
+const RETRY_TIME = 5000
 
 const texts = {
   tooMany: { en: 'You have bought as many of these as you can', zh: '已达到每人购买上限' },
@@ -46,16 +46,16 @@ const offersOf = ({ record: { restaurantName }, vouchers: [first] }: CatalogueRe
   ]
 }
 
-/** Vouchers on sale. */
+/** Services for buying vouchers. */
 export function saleServices(world: World) {
-  /** What somebody sent a moment ago. Where the answer gets lost, his browser sends it once more by itself. */
-  function findSent(userId: number, sent: string) {
+  /** Browsers send an order again by themselves if the answer gets lost. Then this finds the first one. */
+  function findFirstTry(userId: number, sent: string) {
     const [newest] = world.vouchers.everyOf(userId)
     if (newest?.sent !== sent) return
-    return world.clock.now() - momentOf(newest.countryCode, newest.orderTime) < MOMENT ? newest : undefined
+    return world.clock.now() - momentOf(newest.countryCode, newest.orderTime) < RETRY_TIME ? newest : undefined
   }
 
-  function take(userId: number, body: VoucherOrderPayload) {
+  function placeOrder(userId: number, body: VoucherOrderPayload) {
     const { catalogue, vouchers, wallets } = world
     const { payAmount, payType, vouchersCount: count, vouchersInfo, walletPayAmount } = body
     const voucher = vouchers.find(vouchersInfo.couponId)
@@ -69,7 +69,8 @@ export function saleServices(world: World) {
 
   async function buy(c: Context, userId: number) {
     const body = await c.req.json<Sent<typeof orderVouchers>>()
-    const { orderSn, orderTransactionId, payAmount } = findSent(userId, JSON.stringify(body)) ?? take(userId, body)
+    const { orderSn, orderTransactionId, payAmount } =
+      findFirstTry(userId, JSON.stringify(body)) ?? placeOrder(userId, body)
     const debt = world.debts.all.get(orderTransactionId)
     const payment = debt && (await beginPayment(c, world, debt, body))
     return answer<typeof orderVouchers>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig: payAmount })

@@ -21,26 +21,26 @@ const served = () => {
       payType: 'PAY_NOW',
     })
   }
-  const standing = async (orderTransactionId: string) =>
+  const statusOf = async (orderTransactionId: string) =>
     (await phone.get(`${path}/getRestCouponOrderSum`, { orderTransactionId })).data.couponStatus
-  return { demo, phone, wallet, buy, standing }
+  return { demo, phone, wallet, buy, statusOf }
 }
 
-test("Vouchers half from the wallet wait for the rest, and give it back if that doesn't come", async () => {
-  const { buy, demo, standing, wallet } = served()
+test("Vouchers that the wallet paid in part wait for the rest, and are refunded if it doesn't come", async () => {
+  const { buy, demo, statusOf, wallet } = served()
   const { balance } = wallet
   const {
     data: { orderTransactionId, qrCodeInBase64 },
   } = await buy(1, 40, 45)
   expect(qrCodeInBase64).toBeTruthy()
   expect(wallet.balance).toBeCloseTo(balance - 40)
-  expect(await standing(orderTransactionId)).toBe('TOPAY')
+  expect(await statusOf(orderTransactionId)).toBe('TOPAY')
   demo.world.clock.moveOn(16)
-  expect(await standing(orderTransactionId)).toBe('CANCELLED')
+  expect(await statusOf(orderTransactionId)).toBe('CANCELLED')
   expect(wallet.balance).toBe(balance)
 })
 
-test('What a browser sends twice, since the answer got lost, is bought once', async () => {
+test('An order that the browser sends again is placed once', async () => {
   const { buy, demo, wallet } = served()
   const { balance } = wallet
   const [first, again] = [await buy(1, 40, 45), await buy(1, 40, 45)]
@@ -51,17 +51,17 @@ test('What a browser sends twice, since the answer got lost, is bought once', as
 })
 
 test.each([
-  ['more than one may have', 3, 0, 255],
-  ["a price of one's own", 1, 0, 8.5],
-  ["money that isn't there", 1, 85, 0],
-])('Nobody buys them for %s', async (_, count, byWallet, rest) => {
+  ['too many vouchers', 3, 0, 255],
+  ['a made-up price', 1, 0, 8.5],
+  ['more money than the wallet has', 1, 85, 0],
+])('An order with %s is refused', async (_, count, byWallet, rest) => {
   const { buy, demo } = served()
-  const before = demo.world.vouchers.all.length
+  const countBefore = demo.world.vouchers.all.length
   expect(await buy(count, byWallet, rest)).toMatchObject({ code: '0' })
-  expect(demo.world.vouchers.all).toHaveLength(before)
+  expect(demo.world.vouchers.all).toHaveLength(countBefore)
 })
 
-test("What is given back comes to the wallet, once for each code that wasn't used", async () => {
+test('The wallet gets the money once for every unused code', async () => {
   const { demo, phone, wallet } = served()
   const { balance } = wallet
   const order = demo.world.vouchers.everyOf(people.linMei).find(({ voucher }) => voucher.couponId === seafood)!

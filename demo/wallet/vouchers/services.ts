@@ -5,7 +5,7 @@ import { orderServices } from './orderServices.ts'
 import { ownServices } from './ownServices.ts'
 import { saleServices } from './saleServices.ts'
 
-/** Vouchers for eating at restaurants. */
+/** Services for vouchers that are used at restaurants. */
 export function voucherServices(world: World) {
   const own = ownServices(world)
   const ordered = orderServices(world)

@@ -14,7 +14,7 @@ interface Code extends VoucherCode {
   vouchersCodeId: string
 }
 
-/** Vouchers of one kind that somebody ordered at once. */
+/** An order for vouchers of one kind. */
 export interface BoughtVouchers {
   orderTransactionId: string
   orderSn: string
@@ -24,20 +24,20 @@ export interface BoughtVouchers {
   voucher: VoucherDetails
   count: number
   walletPayAmount: number
-  /** What isn't from the wallet. */
+  /** The part that the wallet doesn't pay. */
   payAmount: number
   state: 'unpaid' | 'paid' | 'cancelled'
   payType: string
   payTime: string
-  /** None before they are paid. */
+  /** Empty until the order is paid. */
   codes: Code[]
   /** Such as "2025-06-03 23:59:59". */
   deadline: string
-  /** The words in which the order came. */
+  /** The order as the app sent it. */
   sent?: string
 }
 
-export interface Wanted {
+export interface VoucherPurchase {
   userId: number
   voucher: VoucherDetails
   count: number
@@ -48,12 +48,12 @@ export interface Wanted {
 
 const noSuchVoucher = { en: 'This voucher is no longer sold', zh: '该代金券已下架' }
 
-/** All vouchers that users have bought. */
+/** Keeps all orders of vouchers. */
 export function createVouchers(world: World) {
   const { catalogue, clock } = world
   /** The newest first. */
   const all: BoughtVouchers[] = []
-  /** What became of them, by user, the newest first. */
+  /** Used and refunded vouchers by user, the newest first. */
   const uses = new Map<number, VoucherUse[]>()
 
   const isUsable = (order: BoughtVouchers) =>
@@ -67,7 +67,7 @@ export function createVouchers(world: World) {
     return voucher
   }
 
-  /** Its money is there. */
+  /** Marks an order as paid, and creates the codes. */
   function complete(order: BoughtVouchers, payType: string, at: number) {
     const { countryCode, count } = order
     order.state = 'paid'
@@ -81,7 +81,7 @@ export function createVouchers(world: World) {
     }))
   }
 
-  function add({ userId, voucher, count, payType, walletPayAmount = 0, sent }: Wanted, at?: number) {
+  function add({ userId, voucher, count, payType, walletPayAmount = 0, sent }: VoucherPurchase, at?: number) {
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     const order: BoughtVouchers = {
       ...world.orders.nextNames(countryCode, at),
@@ -114,8 +114,8 @@ export function createVouchers(world: World) {
 
   const usesOf = (userId: number) => uses.get(userId) ?? []
 
-  /** The user has used some, or given them back. What money that brings, somebody else sees to. */
-  function partWith(order: BoughtVouchers, codes: Code[], issueType: VoucherUse['issueType'], at = clock.now()) {
+  /** Marks codes as used or refunded. It moves no money. */
+  function recordUse(order: BoughtVouchers, codes: Code[], issueType: VoucherUse['issueType'], at = clock.now()) {
     if (!codes.length) return
     for (const code of codes) code[issueType === 'USE' ? 'isUsed' : 'isRefund'] = 'Y'
     const {
@@ -141,16 +141,16 @@ export function createVouchers(world: World) {
       insist(order, noSuchOrder)
       return order
     },
-    /** How many of a kind somebody has bought in all. Those that came to nothing don't count. */
+    /** How many vouchers of a kind a user has bought, without cancelled orders. */
     boughtBy: (userId: number, couponId: number) =>
       everyOf(userId).reduce(
         (sum, { count, state, voucher }) => sum + (voucher.couponId === couponId && state !== 'cancelled' ? count : 0),
         0,
       ),
 
-    /** Somebody buys some. What the wallet doesn't pay is still to be paid. */
-    buy(wanted: Wanted) {
-      const order = add(wanted)
+    /** Places an order. The user still has to pay what the wallet doesn't. */
+    buy(purchase: VoucherPurchase) {
+      const order = add(purchase)
       const { countryCode, orderSn, orderTransactionId, payAmount, userId, voucher, walletPayAmount } = order
       world.wallets.in(countryCode, userId)?.pay(walletPayAmount, 'vouchers_order', { outTradeNo: orderTransactionId })
       if (!payAmount) {
@@ -165,21 +165,21 @@ export function createVouchers(world: World) {
         orderType: 'voucher',
         amount: payAmount,
         currencySign: voucher.currencySign,
-        settle: (payType) => complete(order, payType, clock.now()),
-        drop: () => cancel(order),
+        onPaid: (payType) => complete(order, payType, clock.now()),
+        onExpired: () => cancel(order),
       })
       return order
     },
-    /** Some that were bought and paid at a moment of the past. */
-    hadBought(wanted: Wanted, at: number) {
-      const order = add(wanted, at)
-      complete(order, wanted.payType, at)
+    /** Adds an order that was paid in the past. */
+    addPaid(purchase: VoucherPurchase, at: number) {
+      const order = add(purchase, at)
+      complete(order, purchase.payType, at)
       return order
     },
     cancel,
-    partWith,
-    use: (order: BoughtVouchers, codes: Code[]) => partWith(order, codes, 'USE'),
-    /** What was paid for them goes to the wallet. */
+    recordUse,
+    use: (order: BoughtVouchers, codes: Code[]) => recordUse(order, codes, 'USE'),
+    /** The price goes to the wallet. */
     refund(order: BoughtVouchers, codes: Code[]) {
       const { countryCode, orderTransactionId, userId, voucher } = order
       world.wallets.in(countryCode, userId)?.receive(toCents(voucher.saleAmount * codes.length), 'refund', {
@@ -187,7 +187,7 @@ export function createVouchers(world: World) {
         remark: voucher.vouchersName,
         canRequestRefund: true,
       })
-      partWith(order, codes, 'REFUND')
+      recordUse(order, codes, 'REFUND')
     },
 
     statusOf(order: BoughtVouchers): VoucherOrder['couponStatus'] {

@@ -3,8 +3,8 @@ import { toCents } from '../world/money.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { Ledger } from './ledger.ts'
 
-/** Half a year of somebody who eats well, which leaves so much in the wallet. */
-export function livePastMonths(ledger: Ledger, now: number, balance: number) {
+/** Adds the transactions of half a year, after which the wallet has the given balance. */
+export function addPastTransactions(ledger: Ledger, now: number, balance: number) {
   const { next } = randomFrom('half a year')
   for (let week = 27; week > 0; week--) {
     const on = (day: number) => now - (7 * week - day) * DAY
