@@ -1,6 +1,6 @@
 import { definePage } from '@/kit/pages'
 
-/** The sale that runs now, with its flash sale, restaurants and vouchers; and the older one of 11 November. */
+/** The current sale, with its flash sale, restaurants and vouchers. Below it the older one of 11 November. */
 export const saleHubPage = definePage({ path: 'child/pages/greatSales/index', ownBar: true, fixed: true })
 export const doubleElevenHubPage = definePage({
   path: 'child/pages/doubleEleven/index',
@@ -24,7 +24,7 @@ export const newYearFlashSalePage = definePage({
 
 export interface FlashProductQuery {
   id: number
-  /** The flash sale that it belongs to. */
+  /** The id of its flash sale. */
   activeId: number
   /** 1 upcoming, 2 on sale, 3 ended, 4 sold out. */
   secKillStatu?: 1 | 2 | 3 | 4
@@ -83,12 +83,12 @@ export const midAutumnPage = definePage({
   title: 'midautum.navTitle',
   ownBar: true,
 })
-/** With an order, the card goes with it. */
+/** The card is sent along with this order, if there is one. */
 export const makeGreetingCardPage = definePage<{ orderTransactionId?: number | string }>({
   path: 'festival/pages/midautom/make-card',
   title: 'titles.makeGreetingCard',
 })
-/** A card that was received: its wish, and the address of its picture. */
+/** Shows a card that the user received. `theme` is the address of its picture. */
 export const greetingCardPage = definePage<{ wish: string; theme: string; transactionId?: number | string }>({
   path: 'festival/pages/midautom/display-card',
   title: '',
@@ -104,7 +104,7 @@ export const restaurantPartnerPage = definePage({
   title: 'merchantRider.titlepartner',
 })
 export const riderPartnerPage = definePage({ path: 'child/pages/partner/rider', title: 'merchantRider.title' })
-/** Takes who invited the rider. */
+/** `userId` is the user who invited the rider. */
 export const registerRiderPage = definePage<{ userId?: number }>({
   path: 'child/pages/partner/registeredRider',
   title: 'merchantRider.Joinriders',
@@ -119,5 +119,5 @@ export const partnerQuestionnairePage = definePage({
   fixed: true,
 })
 
-/** A web address to show, directly or through the visit service. */
+/** Shows a web page: `safeLink` directly, `link` through the visit service. */
 export const externalLinkPage = definePage<{ safeLink?: string; link?: string }>({ path: 'child/pages/webview/link' })

@@ -24,7 +24,7 @@ it.each<[string, 'en' | 'zh-CN' | 'vn', Partial<Restaurant>, string[]]>([
   ['reserved tables', 'zh-CN', { reserveDiscount: 8.5, canReserve: 1 }, ['平台订座享8.5折优惠']],
   ['what reserved tables save', 'en', { reserveDiscount: 8.5, canReserve: 1 }, ['15% off when you book a table']],
   ["nothing of tables that can't be reserved", 'en', { reserveDiscount: 9, canReserve: 0 }, []],
-])('tells %s (%s)', async (_, locale, restaurant, tags) => {
+])('the tags are %s (%s)', async (_, locale, restaurant, tags) => {
   await setLocale(locale)
   expect(promotionTags(restaurant)).toEqual(tags)
 })

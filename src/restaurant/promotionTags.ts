@@ -2,7 +2,7 @@ import { discountFor } from '@/app/money'
 import type { Restaurant } from '@/app/shops'
 import { locale, t } from '@/locale'
 
-/** What a restaurant offers, in the words of its tags. An offer without any in the reader's language is left out. */
+/** The texts of a restaurant's offers. Offers without a text in the reader's language are left out. */
 export function promotionTags({
   saasDeliveryFeeSubsidy,
   promotions,

@@ -12,14 +12,14 @@ interface StorefrontQuery {
   areaName?: string
   /** For New Year dinners. */
   isNewYear?: 'Y'
-  /** Opens the vouchers as soon as they are there. */
+  /** Opens the list of vouchers. */
   showVouchers?: 'Y'
-  /** Something that was bought in a flash sale goes into the cart: itself, as JSON. */
+  /** Puts something that was bought in a flash sale into the cart. `seckItem` is its record as JSON. */
   seckill?: 'Y'
   seckItem?: string
 }
 
-/** What is put into the cart at once: a dish, or all dishes of an earlier order in place of what is there. */
+/** Goes into the cart at once: a dish, or the dishes of an earlier order, which replace the others. */
 interface StorefrontState {
   line?: CartItem
   again?: OrderDish[]
@@ -30,7 +30,7 @@ export const storefrontPage = definePage<StorefrontQuery, void, StorefrontState>
   ownBar: true,
   load: () => import('./StorefrontPage.vue'),
 })
-/** The same with the categories above the menu. */
+/** The same page with the categories above the menu. */
 export const categoryStorefrontPage = definePage<StorefrontQuery, void, StorefrontState>({
   path: 'pages/restaurant/resIndex/index',
   ownBar: true,
@@ -52,7 +52,7 @@ export const dishSearchPage = definePage<DishSearchQuery, void, { restaurant: Re
   load: () => import('./search/DishSearchPage.vue'),
 })
 
-/** Reports a review to the operator's people, who find it by what the query tells of it. */
+/** Reports a review to the operator's support, who find it by the data in the query. */
 export const reportReviewPage = definePage<{
   restaurantId?: number | string
   nickName?: string

@@ -11,37 +11,37 @@ export const getShopInfoMarket = endpoint<{ shopId: number | string; locale?: st
   get: 'shop/info',
 })
 
-/** One category of a menu with its dishes, as the menu lists them. */
+/** A category of a menu with its dishes. */
 export interface MenuEntry {
   category?: { categoryId?: number; categoryName: string }
   dishList: Dish[]
 }
 
-/** Absent numbers are no limits. */
+/** A missing number means that there is no limit. */
 export interface Dish {
   dishId: number
   dishName: string
   dishNameEn?: string
-  /** Before specification and options. */
+  /** Without specification and options. */
   dishPrice: number
   dishPriceWithTax?: number
-  /** Shown crossed out where it is higher. */
+  /** Shown crossed out if it is higher. */
   oldDishPrice?: number
   dishImgs: string
   dishThumbs?: string
   dishBrief?: string
-  /** HTML from the operator's people. */
+  /** HTML from the operator. */
   dishRichBrief?: string
   /** Labels, separated by commas. */
   keywords?: string
-  /** Stands over the picture. */
+  /** Shown on the picture. */
   pictureLabel?: string
   monthSaleNumber?: number
   /** "FREE_COMBINATION": the specification fixes how many options of each group are taken. */
   type?: string
   categoryId: number
   restaurantId: number
-  /** In lists with dishes of many restaurants. */
+  /** Only in lists with dishes of many restaurants. */
   restaurantName?: string
   deliveryType?: string
   /** The specifications. */
@@ -52,9 +52,9 @@ export interface Dish {
   goodsStock?: number
   maxOrderNumber?: number
   minOrderNumber?: number
-  /** Every order must hold it. */
+  /** Every order must include it. */
   mandatory?: Flag
-  /** Of the deals programme: it has a page of its own. */
+  /** Belongs to the deals programme, whose dishes have a page of their own. */
   isKelmoGoods?: Flag
   /** A hot deal: one per cart. */
   isSeckillDish?: Flag
@@ -68,7 +68,7 @@ export interface DishDetail {
   dishPrice: number
   dishPriceWithTax?: number
   goodsStock?: number
-  /** For a combination, as JSON: how many options to take, by the groups' `itemType`. */
+  /** For a combination, as JSON: the number of options to choose, by the `itemType` of their group. */
   detailDefine?: string
 }
 
@@ -76,13 +76,13 @@ export interface DishItemGroup {
   /** The group's name. */
   itemType: string
   itemList: DishItem[]
-  /** "N": nothing has to be taken. */
+  /** "N": the user can skip the group. */
   isMandatory?: Flag
-  /** Exactly as many. */
+  /** The user has to choose exactly this many. */
   mustSelectNumber?: number
   minNumber?: number
   maxNumber?: number
-  /** Which of the two limits the checkout looks at. */
+  /** Which of the two limits the checkout checks. */
   optionSelectType?: 'selectMin' | 'selectMax'
 }
 
@@ -90,7 +90,7 @@ export interface DishItem {
   itemId: number
   itemName: string
   itemNameEn?: string
-  /** Comes on top of the dish's price, for each one. */
+  /** Added to the price of the dish for each one. */
   itemPrice?: number
   itemPriceWithTax?: number
   /** The restaurant's own price. */
@@ -102,10 +102,10 @@ export interface VoucherProduct {
   couponId: number
   vouchersName: string
   currencySign: string
-  /** What it is worth there, and what it costs. */
+  /** Its value at the restaurant, and its price. */
   replaceAmount: number
   saleAmount: number
-  /** The days of the week on which it can be used, in words. */
+  /** The names of the weekdays on which it can be used. */
   useDays?: string[]
 }
 
@@ -114,7 +114,7 @@ export interface RestaurantReview {
   avatarUrl: string
   nickName: string
   commentDate: string
-  /** 0 to 5; 0 for none. */
+  /** 1 to 5, or 0 without a score. */
   commentScore: number
   commentText?: string
   commPicList?: string[]
@@ -141,7 +141,7 @@ export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | '' }, MenuEntr
   get: 'order/restaurant/dishs',
 })
 
-/** All there is to know of a dish: lists may say less. */
+/** The whole record of a dish. Lists may leave out some fields. */
 export const getDish = endpoint<{ dishId: number; locale: string }, Dish>({
   base: 'restaurantAddress',
   get: 'shop/dish/detail',

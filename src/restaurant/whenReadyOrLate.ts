@@ -1,5 +1,5 @@
 import { whenReady } from '@/app/session'
 import { pause } from '@/kit/timing'
 
-/** A restaurant is worth showing before the session stands, where that takes long. */
+/** Waits for the session, but not for long: restaurants can be shown without it. */
 export const whenReadyOrLate = () => Promise.race([whenReady(), pause(2000)])

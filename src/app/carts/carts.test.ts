@@ -38,7 +38,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   return { ...app, carts: useCarts(), dishesIn, place, useCart }
 }
 
-it('finds what was filled when it starts again, to the last tap', async () => {
+it('the carts survive a restart, up to the last tap', async () => {
   const { demo, useCart } = await start()
   const cart = useCart('r101')
   cart.add(dish(1), kitchen)
@@ -50,7 +50,7 @@ it('finds what was filled when it starts again, to the last tap', async () => {
   expect(again.useCart('r101').shops.value).toMatchObject([kitchen])
 })
 
-it("has each city's carts where the user is, and finds any of them by its key", async () => {
+it("only the carts of the user's city are listed, but every cart is found by its key", async () => {
   const { carts, demo, dishesIn, place, useCart } = await start()
   useCart('r101').add(dish(1), kitchen)
   const opened = useCart('r102')
@@ -67,7 +67,7 @@ it("has each city's carts where the user is, and finds any of them by its key", 
   expect(Object.keys(again.carts.here)).toEqual(['r101'])
 })
 
-it('stays with the cart that was opened, where another city has one of the same key', async () => {
+it('an open cart stays the same, even if another city has one with the same key', async () => {
   const stored = (dishId: number) => JSON.stringify({ r101: { shopcartData: [dish(dishId)], records: {} } })
   localStorage.setItem(KEY, stored(1))
   localStorage.setItem('TempShopCart-qor-MY_KualaLumpur', stored(2))
@@ -79,11 +79,11 @@ it('stays with the cart that was opened, where another city has one of the same 
   expect(lines.value).toMatchObject([{ dishId: 1 }])
   lower(lines.value[0]!)
   expect(dishesIn('r101')).toEqual([2])
-  // Nor does it belong to another environment.
+  // Carts of other environments aren't found.
   expect(dishesIn('r102')).toEqual([])
 })
 
-it('names the restaurant whose cart it is first, in areas the one that came first', async () => {
+it('the owner of a cart comes first, in areas the restaurant that was ordered from first', async () => {
   const { demo, useCart } = await start()
   for (const skey of ['r101', 'a7']) {
     const { add, lines, lower, renew } = useCart(skey)
@@ -100,7 +100,7 @@ it('names the restaurant whose cart it is first, in areas the one that came firs
   expect(shopsOf('a7')).toMatchObject([{ restaurantId: 100 }, { restaurantId: 101, minOrderAmount: 20 }])
 })
 
-it('keeps what is ordered in a group in memory alone, and reports none of it', async () => {
+it('the cart of a group is neither stored nor reported', async () => {
   const { carts, demo, dishesIn, place, useCart } = await start()
   const asked = vi.spyOn(demo, 'fetch')
   useCart('g5').add(dish(1), kitchen)
@@ -116,20 +116,20 @@ it('keeps what is ordered in a group in memory alone, and reports none of it', a
   await vi.waitFor(() => expect(reports()).toEqual(['"product_id":3']))
 })
 
-it('takes what is left of its lines', async () => {
+it('a cart can be reduced to some of its lines', async () => {
   const { dishesIn, useCart } = await start()
   const cart = useCart('r101')
   for (const id of [1, 2, 3]) cart.add(dish(id), kitchen)
   cart.keepOnly([dish(3), { ...dish(1), dishPrice: 6 }])
   expect(cart.lines.value).toMatchObject([{ dishId: 1, payAmount: 6 }, { dishId: 3 }])
-  // Each line can still be told from the others.
+  // Each line still has an id of its own.
   cart.lower(cart.lines.value[0]!)
   expect(dishesIn('r101')).toEqual([3])
   cart.keepOnly([])
   expect(dishesIn('r101')).toEqual([])
 })
 
-it('takes over what another window stored, whether it was told of it or not', async () => {
+it('changes from another window are kept, with or without a storage event', async () => {
   const { dishesIn, useCart } = await start()
   useCart('r101').add(dish(1), kitchen)
   const stored = localStorage.getItem(KEY)!
@@ -145,7 +145,7 @@ it('takes over what another window stored, whether it was told of it or not', as
   expect(dishesIn('r101')).toEqual([])
 })
 
-it('goes on with a full device, and stores everything as soon as there is room', async () => {
+it('carts work on a full device, and are stored as soon as there is room', async () => {
   const { dishesIn, useCart } = await start()
   const warned = vi.spyOn(console, 'warn').mockImplementation(() => undefined)
   const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
@@ -160,7 +160,7 @@ it('goes on with a full device, and stores everything as soon as there is room',
   expect(Object.keys(JSON.parse(localStorage.getItem(KEY)!))).toEqual(['r101', 'r102'])
 })
 
-it('reads what earlier versions stored', async () => {
+it('carts of earlier versions can be read', async () => {
   const { lineId, ...line } = { lineId: '', ...dish(1) }
   const lines = [
     { ...line, dishPrice: '5.50' },
@@ -178,7 +178,7 @@ it.each([
   ['no JSON', '{"r101":{"shopc', []],
   ['something else', '"gone"', []],
   ['a damaged line', `{"r101":{"shopcartData":[null,{"dishId":7},${JSON.stringify(dish(1))}]},"r102":3}`, [1]],
-])('starts with a damaged record: %s', async (_, stored, kept) => {
+])('a damaged record is no obstacle: %s', async (_, stored, kept) => {
   localStorage.setItem(KEY, stored)
   const { dishesIn, useCart } = await start()
   expect(dishesIn('r101')).toEqual(kept)

@@ -45,16 +45,21 @@ describe('adding', () => {
     ['several of the same', [line()], again({ dishCount: 3 }), 'old × 4'],
     ['the same combination', [line(combination)], again(combination), 'old × 1, new × 1'],
     [
-      'one more of what starts at three',
+      'one more of a dish that starts at three',
       [line({ dishCount: 3 })],
       again({ dishCount: 3, minOrderNumber: 3 }),
       'old × 4',
     ],
     ['beyond the limit', [line({ dishCount: 2 })], again({ maxOrderNumber: 2 }), 'fixed.cartLimit'],
     ['beyond the stock', [line({ dishCount: 5 })], again({ goodsStock: 5 }), 'shop.stockN'],
-    ['more at once than there are', [line({ dishCount: 4 })], again({ goodsStock: 5, dishCount: 2 }), 'shop.stockN'],
-    ['what is sold out', [], again({ goodsStock: 0 }), 'shop.stockN'],
-    ['the hundredth of what nobody counts', [line({ dishCount: 99 })], again({ goodsStock: undefined }), 'shop.stockN'],
+    ['more at once than are in stock', [line({ dishCount: 4 })], again({ goodsStock: 5, dishCount: 2 }), 'shop.stockN'],
+    ['a dish that is sold out', [], again({ goodsStock: 0 }), 'shop.stockN'],
+    [
+      'the hundredth of a dish without a stock',
+      [line({ dishCount: 99 })],
+      again({ goodsStock: undefined }),
+      'shop.stockN',
+    ],
     ['beside one bought in a flash sale', [line(flash)], again(), 'old × 1, new × 1'],
     ['more beside that one', [line(flash), line({ lineId: 'usual' })], again(), 'old × 1, usual × 2'],
     ['a dish of a flash sale, which stands first', [line()], again(flash), 'new × 1, old × 1'],
@@ -87,7 +92,7 @@ describe('adding', () => {
     expect(outcome(addLine([line(withEggs)], again(is), restaurant))).toBe(result)
   })
 
-  it('takes over what is known today', () => {
+  it("updates the line with today's price, stock and limit", () => {
     const [kept] = addLine(
       [line({ dishCount: 2, maxOrderNumber: 2 })],
       again({
@@ -106,7 +111,7 @@ describe('adding', () => {
     ['a hot deal beside the usual', [line()], { dishId: 2, ...hotDeal }, 'old × 1, new × 1'],
     ['the usual beside a hot deal', [line(hotDeal)], { dishId: 2 }, 'old × 1, new × 1'],
     ['a second hot deal', [line(hotDeal)], { dishId: 2, ...hotDeal }, 'fixed.oneHotDeal'],
-    ['a hot deal that is there at the usual price', [line()], hotDeal, 'fixed.oneHotDeal'],
+    ['a hot deal that is already there at the usual price', [line()], hotDeal, 'fixed.oneHotDeal'],
     ['one from a flash sale beside a hot deal', [line(hotDeal)], { dishId: 2, ...flash }, 'fixed.oneHotDeal'],
     ['one from a flash sale beside the usual', [line()], { dishId: 2, ...flash }, 'new × 1, old × 1'],
   ])('%s', (_, lines, is, result) => {
@@ -114,17 +119,17 @@ describe('adding', () => {
   })
 })
 
-describe('limits hold for the whole order', () => {
+describe('limits count for the whole order', () => {
   const mild = line({ dishExtra: 'Mild', dishCount: 2 })
   const ofDish = { sharesStock: true } as const
 
   it.each<[string, CartItem[], Partial<CartItem>, string]>([
     ['the limit of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', maxOrderNumber: 2 }, 'fixed.cartLimit'],
     ['the stock of a dish, whatever is chosen', [mild], { dishExtra: 'Hot', goodsStock: 2 }, 'shop.stockN'],
-    ['not what another specification has left', [mild], { ...large, goodsStock: 1 }, 'old × 2, new × 1'],
-    ['what all specifications share', [mild], { ...large, ...ofDish, goodsStock: 2 }, 'shop.stockN'],
+    ['not the stock of another specification', [mild], { ...large, goodsStock: 1 }, 'old × 2, new × 1'],
+    ['the stock that all specifications share', [mild], { ...large, ...ofDish, goodsStock: 2 }, 'shop.stockN'],
     [
-      'not what another combination has left',
+      'not the stock of another combination',
       [line({ ...combination, dishCount: 2 })],
       { ...combination, dishExtra: 'For four', goodsStock: 1 },
       'old × 2, new × 1',
@@ -136,7 +141,7 @@ describe('limits hold for the whole order', () => {
       'old × 5, new × 1',
     ],
     [
-      'neither does what was bought in a flash sale',
+      'a dish from a flash sale counts for nothing',
       [line(flash)],
       { goodsStock: 1, maxOrderNumber: 1 },
       'old × 1, new × 1',
@@ -145,7 +150,7 @@ describe('limits hold for the whole order', () => {
     expect(outcome(addLine(lines, again(is), restaurant))).toBe(result)
   })
 
-  it('when a line is raised too', () => {
+  it('also when a line is raised', () => {
     const lines = [mild, again({ dishExtra: 'Hot', maxOrderNumber: 3 })]
     expect(outcome(raiseLine(lines, 'new', restaurant))).toBe('fixed.cartLimit')
   })
@@ -155,7 +160,7 @@ it.each<[string, Partial<CartItem>, string]>([
   ['one more', {}, 'old × 2'],
   ['up to the limit', { dishCount: 2, maxOrderNumber: 2 }, 'fixed.cartLimit'],
   ['up to the stock', { dishCount: 99 }, 'shop.stockN'],
-  ['up to what a line may hold', { dishCount: 199, goodsStock: 500 }, 'fixed.cartMost'],
+  ['up to the highest count of a line', { dishCount: 199, goodsStock: 500 }, 'fixed.cartMost'],
   ['never a hot deal', hotDeal, 'fixed.oneHotDeal'],
 ])('raising: %s', (_, is, result) => {
   expect(outcome(raiseLine([line(is)], 'old', restaurant))).toBe(result)
@@ -180,13 +185,13 @@ it.each<[string, Partial<CartItem>, string]>([
   expect(outcome(lowerLine([line(is)], 'old'))).toBe(result)
 })
 
-it('keeps the totals in step, to the cent', () => {
+it('the totals follow the count, to the cent', () => {
   const raised = raiseLine([line({ dishCount: 2 })], 'old', restaurant) as CartItem[]
   expect(raised).toMatchObject([{ totalAmount: '12.30', payAmount: 12.3 }])
   expect(lowerLine(raised, 'old')).toMatchObject([{ totalAmount: '8.20', payAmount: 8.2 }])
 })
 
-describe('taking what services answer', () => {
+describe("keeping the lines of a services' answer", () => {
   const lines = [
     line({ lineId: 'a', dishItems: [chosen('Spice', 1)], dishExtra: 'Mild', deliveryType: 'ticket' }),
     line({ lineId: 'b', dishItems: [chosen('Spice', 2)], dishExtra: 'Hot', dishCount: 3 }),
@@ -208,12 +213,12 @@ describe('taking what services answer', () => {
     expect(outcome(keepLines(lines, answer))).toBe(result)
   })
 
-  it('follows prices, and keeps what the answer leaves out', () => {
+  it('updates prices, and keeps fields that the answer leaves out', () => {
     const answer = { ...mild, dishPrice: '5.5', goodsStock: 3, deliveryType: null } as never
     expect(keepLines(lines, [answer])).toMatchObject([{ totalAmount: '5.50', goodsStock: 3, deliveryType: 'ticket' }])
   })
 
-  it('is sent nothing that is only ours', () => {
+  it('leaves our own fields out of what is sent', () => {
     expect(Object.keys(tea)).not.toContain('lineId')
     expect(Object.keys(tea)).not.toContain('sharesStock')
   })

@@ -31,11 +31,11 @@ export interface CartItem {
   noPriceDishItems: CartOption[]
   /** The specification and the options in words. */
   dishExtra: string
-  /** What is left of it, in its specification. */
+  /** The stock of the dish, or of its specification. */
   goodsStock?: number
   /** All specifications share the `goodsStock`. Services don't know this field. */
   sharesStock?: true
-  /** How many of the dish an order takes at most, whatever their options are. */
+  /** How many of the dish an order can include, with any options. */
   maxOrderNumber?: number
   minOrderNumber?: number
   /** For a New Year dinner. */
@@ -78,7 +78,7 @@ export interface CartOption {
   itemType: string
 }
 
-/** Why a cart stays as it is, and where the user can change that, if at all. */
+/** Why a cart can't be changed. `at` is what the user could change instead. */
 export type CartRefusal = Refusal<'dish' | 'cart'>
 
 const tooFewInStock: CartRefusal = { why: ['shop.stockN'], at: 'dish' }
@@ -129,7 +129,7 @@ export const sentLines = (lines: CartItem[]) => lines.map(({ lineId, sharesStock
 const specificationOf = ({ dishExtra, specId, type }: CartItem) =>
   type === 'FREE_COMBINATION' ? dishExtra : String(specId ?? '')
 
-/** The options, whatever their order is. An option that stands in two groups counts as two. */
+/** The options, in any order. The same option in another group is another option. */
 const optionsOf = ({ dishItems = [] }: CartItem) =>
   dishItems
     .map(({ itemType, itemId, itemCount }) => `${itemType} ${itemId} ${itemCount}`)
@@ -153,7 +153,7 @@ const canMerge = (line: CartItem, added: CartItem) =>
 const linesOfDish = (lines: CartItem[], line: CartItem) =>
   isFlashLine(line) ? [line] : lines.filter((each) => each.dishId === line.dishId && !isFlashLine(each))
 
-/** Limit and stock of a dish hold for all lines of the order together. */
+/** The limit and the stock of a dish count for all its lines together. */
 function whyTooMany(lines: CartItem[], line: CartItem, { testsStock }: CartPolicy): CartRefusal | undefined {
   const { goodsStock = USUAL_STOCK, maxOrderNumber: limit, sharesStock } = line
   const ofDish = linesOfDish(lines, line)
@@ -162,7 +162,7 @@ function whyTooMany(lines: CartItem[], line: CartItem, { testsStock }: CartPolic
   if (testsStock && countOf(ofStock) > goodsStock) return tooFewInStock
 }
 
-/** An order holds one hot deal, and no dish from a flash sale beside it. */
+/** An order can include one hot deal, and no dish from a flash sale with it. */
 function whyDealsClash(lines: CartItem[], added: CartItem, { oneHotDeal }: CartPolicy): CartRefusal | undefined {
   const isHot = added.isSeckillDish === 'Y'
   const clashes = lines.some(({ dishId, isSeckillDish }) =>
@@ -195,7 +195,7 @@ export function addLine(lines: CartItem[], added: CartItem, policy: CartPolicy):
 
 const lineWith = (lines: CartItem[], lineId: string | undefined) => lines.find((line) => line.lineId === lineId)
 
-/** An order holds one dish that was bought in a flash sale, so a new one replaces the other. */
+/** An order can include one dish that was bought in a flash sale, so a new one replaces the other. */
 export const redeemLine = (lines: CartItem[], line: CartItem) => [
   withTotals(line),
   ...lines.filter((each) => !isFlashLine(each)),

@@ -14,12 +14,12 @@ const flash = [{ dishId: 9, type: 'seckillProduct' } as CartItem, ...usual]
 it.each([
   ['of the restaurant', restaurant('15', 20), usual, 15],
   ['of a cart with a flash-sale dish', restaurant(15, 20), flash, 20],
-  ['of the restaurant, which has none for flash sales', restaurant(15, 0), flash, 15],
+  ['of the restaurant, without one for flash sales', restaurant(15, 0), flash, 15],
   ['of a restaurant without one', restaurant(), usual, 0],
   ['of a mall shop', shop(8), usual, 15],
   ['of a mall shop, with flash-sale goods', shop(8), flash, 8],
   ['lifted for flash-sale goods', shop(null), flash, 0],
-  ["of a mall shop whose one for flash sales doesn't count", shop(-1), flash, 15],
+  ['of a mall shop with a negative one for flash sales', shop(-1), flash, 15],
 ])('the minimum order %s', (_, shop, lines, minimum) => {
   expect(minimumOf(shop, lines)).toBe(minimum)
 })

@@ -10,7 +10,7 @@ export interface CartPolicy {
   most: number
   /** The cart survives a restart. */
   isStored: boolean
-  /** The cart holds one hot deal at most, and no dish from a flash sale beside it. */
+  /** The cart can include one hot deal, and no dish from a flash sale with it. */
   oneHotDeal: boolean
 }
 

@@ -25,7 +25,7 @@ const mondayToSunday = [opening(1, 7, ['11:00', '21:00'])]
 const laterOnMonday = [...mondayToSunday, opening(1, 1, ['19:00', '20:00'])]
 const sundayApart = [opening(2, 7, ['10:00', '12:00']), opening(1, 1, ['16:00', '20:00'])]
 
-describe('open for orders', () => {
+describe('orders are taken', () => {
   test.each([
     ['before it opens in the morning', lunchAndDinner, 'Mon 04:01', true],
     ['before it opens at night', lunchAndDinner, 'Mon 04:00', false],

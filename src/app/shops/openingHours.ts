@@ -1,7 +1,7 @@
 import { clockAt } from '../time/clock'
 import { takesOrders } from './takesOrders'
 
-/** The opening windows of a range of weekdays; both ends of the range belong to it. */
+/** The opening windows of a range of weekdays, both ends included. */
 export interface BusinessTime {
   dayOfWeekFrom: number | string
   dayOfWeekTo: number | string
@@ -30,10 +30,10 @@ const covers =
   ({ dayOfWeekFrom, dayOfWeekTo }: BusinessTime) =>
     Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo)
 
-/** The time of day as windows count it, seconds as a fraction: 930.5 is half a minute past 9:30. */
+/** The time of day in the form of the windows, with seconds as a fraction: 930.5 is half a minute past 9:30. */
 const timeOf = (clock: Date) => clock.getUTCHours() * 100 + clock.getUTCMinutes() + clock.getUTCSeconds() / 60
 
-/** A window past midnight closes at an hour above 24, and the next morning is read on the same clock. */
+/** A window that ends after midnight gets a closing hour above 24. The next morning is compared on the same clock. */
 const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
   endTimeInt < startTimeInt ? endTimeInt + midnight : endTimeInt
 
@@ -53,7 +53,7 @@ export function isOrderingTime({ businessTimes, countryCode }: WithHours, now: D
   )
 }
 
-/** Open at this moment, with Sunday as day 7. */
+/** Whether it is open at this moment, with Sunday as day 7. */
 export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
   const clock = clockAt(now, countryCode)
   const time = timeOf(clock)
@@ -69,7 +69,7 @@ export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
 export const deliversAtOnce = (restaurant: WithHours, now: Date) =>
   takesOrders(restaurant) && restaurant.businessTimes ? isOpen(restaurant, now) : undefined
 
-/** When the restaurant opens next today, with Sunday as day 1; else its first opening time of the week. */
+/** The next opening time of today, with Sunday as day 1, else the first one of the week. */
 export function nextOpening({ businessTimes, countryCode }: WithHours, now: Date) {
   const clock = clockAt(now, countryCode)
   const time = timeOf(clock)

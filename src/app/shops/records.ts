@@ -2,13 +2,13 @@ import type { BusinessTime } from './openingHours'
 
 export type Flag = 'Y' | 'N'
 
-/** Pictures are paths on the image store, money is in the restaurant's currency. Lists answer a part of the fields. */
+/** Pictures are paths on the image store. Money is in the restaurant's currency. Lists have only some of the fields. */
 export interface Restaurant {
   restaurantId: number
   restaurantName: string
   restaurantNameEn: string
   restaurantDesc: string
-  /** The kind of cuisine in words; `cuisines` stand in for an empty one. */
+  /** The kind of cuisine in words. If it is empty, `cuisines` are shown. */
   classification: string
   cuisines: string[]
   address?: string
@@ -21,9 +21,9 @@ export interface Restaurant {
   /** The logo. */
   imgBrand: string
   imgTop: string
-  /** For cards that are shared; the logo stands in for an empty one. */
+  /** For shared cards. If it is empty, the logo is shown. */
   imgShare: string
-  /** The banner over a table reservation. */
+  /** The banner above a table reservation. */
   webResShowImg: string
   rating?: number
   monthSaleNumber?: number
@@ -31,7 +31,7 @@ export interface Restaurant {
   deliveryTimeExpect?: number
   /** In minutes. */
   deliveryTime?: { dishPrepareTime: number }
-  /** In metres, to where the order goes. */
+  /** In metres, to the delivery address. */
   distance?: number | string
   businessTimes: BusinessTime[]
   businessTimeDesc: string
@@ -41,7 +41,7 @@ export interface Restaurant {
   canOrder: Flag
   /** "N": taken off the platform. */
   platformAllowService: Flag
-  /** "Y": doesn't deliver as far as this. */
+  /** "Y": the delivery address is too far away. */
   beyondDistance: Flag
   /** "SAAS" for a partner that delivers itself. */
   businessMode: string
@@ -50,12 +50,12 @@ export interface Restaurant {
   canEnjoyInRestaurant?: 0 | 1
   /** Tables can be reserved. */
   canReserve: 0 | 1
-  /** What a reserved table pays, in tenths: 8.5 is 15 % off. */
+  /** The part of the bill that a reserved table pays, in tenths: 8.5 is 15 % off. */
   reserveDiscount?: number
   minOrderAmount?: number | string
   /** The minimum of a cart with a flash-sale dish in it. */
   seckillMinOrderAmount?: number
-  /** Dishes that every order must hold. */
+  /** Dishes that every order must include. */
   mandatoryDishs?: number[]
   promotion?: Promotion
   promotions?: TaggedPromotion[]
@@ -69,18 +69,18 @@ export interface Restaurant {
   selfPickupLabel?: string
   provideTableware: Flag
   haveConsumeTax: Flag
-  /** The area whose restaurants can be ordered from together. */
+  /** The area whose restaurants deliver together. */
   combineOrderAreaId?: number
 }
 
-/** A restaurant as lists answer it. */
+/** A restaurant in a list. */
 export interface ListedRestaurant extends Partial<Omit<Restaurant, 'restaurantId' | 'restaurantName'>> {
   restaurantId: number
   restaurantName: string
-  /** A picture of its food, where the logo isn't to stand for it. */
+  /** A picture of its food, shown instead of the logo. */
   imgBrandShow?: string
   showLabelList?: string[]
-  /** What restaurants are listed for at this time of day, such as lunch: a picture on the image store, and its name. */
+  /** The meal of this time of day, such as lunch: a picture on the image store, and its name. */
   labelImages?: string
   labelName?: string
 }
@@ -110,16 +110,16 @@ export interface MallShop {
   /** "N": takes no orders now. */
   inBusiness: Flag
   minOrderAmount: number
-  /** The minimum of a cart with flash-sale goods in it: 0 and null are none, a negative one doesn't count. */
+  /** The minimum of a cart with flash-sale goods: 0 and null mean no minimum, a negative one means the usual minimum. */
   seckillMinOrderAmount?: number | null
   haveConsumeTax: Flag
-  /** How the shop's page is laid out: tabs, where none is named, or a strip of categories. */
+  /** The layout of the shop's page: tabs if empty, else a strip of categories. */
   displayTemplate?: '' | 'template1' | 'template2'
   deliveryFee?: { feeRules: { preOrderInDays?: number }[] }
   promotions?: TaggedPromotion[]
 }
 
-/** The more is ordered, the more is off. */
+/** A discount that grows with the order. */
 export interface Promotion {
   type:
     | 'firstOrderDeduct'
@@ -139,11 +139,11 @@ export interface PromotionTier extends PromotionTag {
     | 'reachAmountDiscountDeliveryFee'
     | 'reachAmountDeductDeliveryFee'
     | 'firstOrderDeduct'
-  /** "deliveryfee" where the delivery fee is what goes down. */
+  /** "deliveryfee": the discount is on the delivery fee. */
   category?: string
-  /** The amount, or the number of dishes, from which the tier holds. */
+  /** The amount, or the number of dishes, that the tier needs. */
   minTarget: number
-  /** The part that is left to pay: 0.9 is 10 % off. */
+  /** The part that is still paid: 0.9 is 10 % off. */
   discount?: number | string
   deductAmount?: number
 }
@@ -152,7 +152,7 @@ export interface TaggedPromotion {
   /** The kind, such as "sixYuanWholeIsland". */
   promotion: string
   content: (PromotionTag & {
-    /** The amount from which it holds. */
+    /** The amount that it needs. */
     minTargetCustomer?: number
   })[]
 }

@@ -1,5 +1,5 @@
 /**
- * Whether a restaurant or a shop takes orders now. Some lists and orders don't say: then it counts as open, and its own
- * page knows better.
+ * Whether a restaurant or shop takes orders now. Some lists leave `inBusiness` out. The shop counts as open then, and its
+ * own page has the full record.
  */
 export const takesOrders = ({ inBusiness }: { inBusiness?: string | null }) => !inBusiness || inBusiness === 'Y'

@@ -15,7 +15,7 @@ it.each<[string, Partial<ListedRestaurant>, string]>([
   ],
   ['is in the same house', { distance: 0 }, '★ 4.8 Prep Time: 25min Distance: 0.00km'],
   ['takes no orders', { inBusiness: 'N', distance: undefined, deliveryTime: undefined }, '★ 4.8'],
-])('tells what is known of a restaurant that %s', async (_, more, words) => {
+])('the card of a restaurant that %s', async (_, more, words) => {
   const { button, show } = await startApp()
   const { default: RestaurantCard } = await import('./RestaurantCard.vue')
   const restaurant: ListedRestaurant = {

@@ -46,10 +46,10 @@ it.each<[string, OrderDish, Dish, object]>([
   ["at today's price", twoTeas, { ...tea, dishPrice: 4 }, { dishPrice: 4, dishCount: 2 }],
   ['as a set', ordered(3, { dishExtra: 'For two', dishItems: eggs(2) }), set, { dishPrice: 23, dishExtra: 'For two' }],
   ['in twos, as it comes now', ordered(2, { dishCount: 1 }), { ...tea, minOrderNumber: 2 }, { dishCount: 2 }],
-])('a dish comes again %s', (_, dish, now, line) => {
-  const { fewer, lines } = dishesAgain([dish], [now], 'Cloud Hill')
+])('a dish is ordered again %s', (_, dish, now, line) => {
+  const { shortages, lines } = dishesAgain([dish], [now], 'Cloud Hill')
   expect(lines).toMatchObject([line])
-  expect(fewer).toEqual([])
+  expect(shortages).toEqual([])
 })
 
 it.each<[string, OrderDish, Dish, left: number]>([
@@ -63,15 +63,15 @@ it.each<[string, OrderDish, Dish, left: number]>([
   ['is nearly sold out', twoTeas, { ...tea, goodsStock: 1 }, 1],
   ['has a limit now', twoTeas, { ...tea, maxOrderNumber: 1 }, 1],
   ['is a hot deal now', twoTeas, { ...tea, isSeckillDish: 'Y' }, 1],
-])('a dish that %s is told of', (_, dish, now, left) => {
-  const { fewer, lines } = dishesAgain([dish], [now], 'Cloud Hill')
-  expect(fewer).toEqual([{ dish, left }])
+])('a dish that %s is reported as a shortage', (_, dish, now, left) => {
+  const { shortages, lines } = dishesAgain([dish], [now], 'Cloud Hill')
+  expect(shortages).toEqual([{ dish, left }])
   expect(lines.map(({ dishCount }) => dishCount)).toEqual(left ? [left] : [])
 })
 
-it('what is left of a dish is shared among its sizes', () => {
+it('all sizes of a dish share its stock', () => {
   const smallNoodles = ordered(1, { dishDetailId: '1', dishSpecs: [{ specId: 1 }] as never })
-  const { fewer, lines } = dishesAgain([largeNoodles, smallNoodles], [{ ...noodles, goodsStock: 3 }], 'Cloud Hill')
+  const { shortages, lines } = dishesAgain([largeNoodles, smallNoodles], [{ ...noodles, goodsStock: 3 }], 'Cloud Hill')
   expect(lines.map(({ dishCount }) => dishCount)).toEqual([2, 1])
-  expect(fewer).toEqual([{ dish: smallNoodles, left: 1 }])
+  expect(shortages).toEqual([{ dish: smallNoodles, left: 1 }])
 })

@@ -4,7 +4,7 @@ import { groupsOf, isCombination, pickSpecification, raiseOption, startChoice } 
 import { orderLine } from '../dish/dishLine'
 import type { Dish } from '../services'
 
-/** What was chosen then, from today's menu: less, where a part of it is gone. */
+/** The earlier choices on today's menu. Those that it doesn't have any more are left out. */
 function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Dish) {
   const specification = dish.detailList?.find(
     ({ detailName, specId }) => specId === Number(dishDetailId) || (isCombination(dish) && detailName === dishExtra),
@@ -27,7 +27,10 @@ function choiceAgain({ dishDetailId, dishExtra, dishItems }: OrderDish, dish: Di
 const countOptions = ({ dishItems }: Pick<CartItem, 'dishItems'>) =>
   dishItems.reduce((sum, { itemCount }) => sum + itemCount, 0)
 
-/** The same for the cart, at today's price, and as many as it takes beside the others. Nothing where it has changed. */
+/**
+ * The cart line of a dish at today's price, with as many as the cart takes beside the others. Nothing if the dish has
+ * changed.
+ */
 function lineAgain(ordered: OrderDish, menu: Dish[], restaurantName: string, others: CartItem[]) {
   const dish = menu.find(({ dishId }) => dishId === Number(ordered.dishId))
   const line = dish && orderLine(choiceAgain(ordered, dish), restaurantName)
@@ -41,21 +44,22 @@ function lineAgain(ordered: OrderDish, menu: Dish[], restaurantName: string, oth
   }
 }
 
-/** A dish of which fewer can be had than were ordered then: so many are left. */
-export interface FewerDish {
+/** A dish that can't be ordered as often as last time. */
+export interface Shortage {
   dish: OrderDish
+  /** How many can be ordered. */
   left: number
 }
 
-/** The dishes of an earlier order as they can be ordered today. */
+/** What can be ordered today of the dishes of an earlier order. */
 export function dishesAgain(ordered: OrderDish[], menu: Dish[], restaurantName: string) {
   const lines: CartItem[] = []
-  const fewer: FewerDish[] = []
+  const shortages: Shortage[] = []
   for (const dish of ordered) {
     const line = lineAgain(dish, menu, restaurantName, lines)
     if (line) lines.push(line)
     const left = line?.dishCount ?? 0
-    if (left < dish.dishCount) fewer.push({ dish, left })
+    if (left < dish.dishCount) shortages.push({ dish, left })
   }
-  return { lines, fewer }
+  return { lines, shortages }
 }

@@ -4,8 +4,8 @@ import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
-/** The storefront, opened from an earlier order of three dishes, and what the cart there held before. */
-async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } = {}) {
+/** Orders three dishes again at their storefront, where the cart may already contain a dish. */
+async function orderAgain({ id = restaurants.cloudHill as number, inCart: dishInCart = 0 } = {}) {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
   await app.signIn('91234567')
@@ -13,7 +13,7 @@ async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } =
   const { storefrontPage } = await import('../routes')
   const { menu, record } = demo.world.catalogue.byId(id)!
   const cart = useCart(`r${id}`)
-  if (before) cart.add(dishLine(demo, id, before), record)
+  if (dishInCart) cart.add(dishLine(demo, id, dishInCart), record)
 
   const plain = menu
     .flatMap(({ dishList }) => dishList)
@@ -38,7 +38,7 @@ async function orderAgain({ id = restaurants.cloudHill as number, before = 0 } =
   return { ...app, demo, inCart, open, expected: plain.map(({ dishId, dishPrice }) => [dishId, 2, dishPrice]) }
 }
 
-it("fills the cart at today's prices, and tells what is gone", async () => {
+it("the cart is filled at today's prices, and missing dishes are listed", async () => {
   const { back, button, expected, inCart, press, screen } = await orderAgain()
   await screen.findByText('Winter soup')
   screen.getByText('Unavailable')
@@ -46,7 +46,7 @@ it("fills the cart at today's prices, and tells what is gone", async () => {
   await press('Confirm')
   await button('Clear')
 
-  // Whoever comes back later finds it as he left it.
+  // The cart isn't filled again when the user comes back to the page.
   await press(/^One less/)
   const { openAddress } = await import('@/kit/pages')
   void openAddress('/pages/nowhere')
@@ -56,8 +56,8 @@ it("fills the cart at today's prices, and tells what is gone", async () => {
   expect(inCart()[0]![1]).toBe(1)
 })
 
-it('asks before other dishes have to go', async () => {
-  const { back, expected, inCart, open, press, screen } = await orderAgain({ before: dishes.plain })
+it('other dishes leave the cart only if the user agrees', async () => {
+  const { back, expected, inCart, open, press, screen } = await orderAgain({ inCart: dishes.plain })
   await press('Cancel')
   expect(inCart()).toHaveLength(1)
   await back()
@@ -67,7 +67,7 @@ it('asks before other dishes have to go', async () => {
   expect(inCart()).toEqual(expected)
 })
 
-it('leaves the cart alone where the restaurant is closed, and says so', async () => {
+it('a closed restaurant says so and leaves the cart alone', async () => {
   const { inCart, screen } = await orderAgain({ id: restaurants.closed })
   await vi.waitFor(() => expect(screen.getAllByText(/has been closed/).length).toBeGreaterThan(0))
   expect(inCart()).toEqual([])

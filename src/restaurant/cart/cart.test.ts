@@ -33,7 +33,7 @@ const noodles: CartItem = {
   noPriceDishItems: [],
 }
 
-/** A page with the cart of a restaurant at its foot. */
+/** Opens a page with the cart of a restaurant. */
 const openCart = (...lines: Partial<CartItem>[]) => openCartAt(kitchen, ...lines)
 
 async function openCartAt(restaurant: Restaurant, ...lines: Partial<CartItem>[]) {
@@ -51,7 +51,7 @@ async function openCartAt(restaurant: Restaurant, ...lines: Partial<CartItem>[])
   return { ...app, bar }
 }
 
-it('counts up to a limit and down to nothing', async () => {
+it('a dish can be raised up to its limit, and lowered until it is gone', async () => {
   const { bar, press, screen } = await openCart({ maxOrderNumber: 2 }, { dishId: 2, dishName: 'Tea', dishPrice: 3 })
   expect(bar.textContent).toContain('S$9')
   await press(/Shopping Cart/)
@@ -69,7 +69,7 @@ it('counts up to a limit and down to nothing', async () => {
   expect(screen.getAllByText('Empty')).toHaveLength(2)
 })
 
-it('asks before it clears everything', async () => {
+it('the cart is cleared only if the user agrees', async () => {
   const { bar, press, screen } = await openCart({})
   await press(/Shopping Cart/)
   await press('Clear')
@@ -81,7 +81,7 @@ it('asks before it clears everything', async () => {
   expect(bar.textContent).toContain('S$0')
 })
 
-it('leads to the pickup of what is too little to be delivered', async () => {
+it('an order below the minimum can be picked up', async () => {
   const { press, screen } = await openCart({})
   expect(screen.getByText('S$9 more to go')).toBeTruthy()
   await press(/Shopping Cart/)
@@ -117,8 +117,8 @@ describe('in a food street', () => {
     ['nothing', [ofOthers], 'Check out', undefined],
     ['a little', [ofOthers, { dishId: 3 }], 'Check out', 'Get S$14 more to enjoy S$3 off'],
     ['a lot', [ofOthers, { dishId: 3, dishPrice: 22 }], 'Check out', 'You have saved S$3!'],
-    ['not what it has to hold', [ofOthers, {}], 'Select item required', 'Get S$14 more to enjoy S$3 off'],
-  ])("a restaurant's offers and rules are for its own dishes: %s", async (_, lines, next, hint) => {
+    ['no mandatory dish', [ofOthers, {}], 'Select item required', 'Get S$14 more to enjoy S$3 off'],
+  ])("a restaurant's offers and mandatory dishes concern its own dishes only: %s", async (_, lines, next, hint) => {
     const { button, screen } = await openCartAt(oven, ...lines)
     await button(next)
     expect(screen.queryByText(/saved|more to/)?.textContent).toBe(hint)

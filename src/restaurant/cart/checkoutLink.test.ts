@@ -50,7 +50,7 @@ it.each<[string, Partial<Restaurant>, Parameters<typeof checkoutLink>[1], string
     'pages/shopcart/area',
     { restaurant: 'newYeara7', isNewYear: 'Y', areaName: 'A & B' },
   ],
-])('leads to the checkout of %s', (_, is, handed, path, query) => {
+])('the checkout of %s', (_, is, handed, path, query) => {
   expect(checkoutLink({ ...restaurant, ...is }, handed)).toEqual({ page: expect.objectContaining({ path }), query })
 })
 
@@ -61,7 +61,7 @@ it.each([
     { mothersday: true, area: 'CN' } as const,
     { restaurant: 's100001', mothersday: '{"underActive":true,"area":"CN"}' },
   ],
-])('leads to the checkout of %s', (_, line, query) => {
+])('the checkout of %s', (_, line, query) => {
   const lines = [{}, line] as CartItem[]
   expect(checkoutLink({ shopId: 100_001 } as MallShop, { restaurant: 's100001' }, lines)).toEqual({
     page: expect.objectContaining({ path: 'child/pages/shop/shopcart' }),

@@ -10,7 +10,7 @@ interface CheckoutLink {
   query: CheckoutQuery & { mothersday?: string }
 }
 
-/** The checkout of a cart, and what it is told: by the page, and by the record of the restaurant or shop. */
+/** The checkout of a cart, and its query: what the page hands over, and fields of the restaurant or shop. */
 export function checkoutLink(shop: CartRecord, handed: CheckoutQuery, lines: CartItem[] = []): CheckoutLink {
   const { restaurant: skey } = handed
   if ('shopId' in shop) {

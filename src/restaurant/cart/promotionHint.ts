@@ -2,17 +2,17 @@ import { discountFor, money } from '@/app/money'
 import type { Promotion, PromotionTier, Restaurant } from '@/app/shops'
 import { t } from '@/locale'
 
-/** Orders below this amount cost a fee, which goes down by so much with each further unit of money. */
+/** Orders below this amount cost a fee. Each further unit of money lowers it by `SMALL_ORDER_FEE`. */
 const SMALL_ORDER = 15
 const SMALL_ORDER_FEE = 0.65
 
-/** The amount from which delivery costs the same on the whole island, where a restaurant offers that. */
+/** The amount that the same delivery fee for the whole island needs, if the restaurant offers that. */
 export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
   const offer = promotions?.find(({ promotion, content }) => promotion === 'sixYuanWholeIsland' && content?.length)
   return offer && (offer.content[0]!.minTargetCustomer ?? 0)
 }
 
-/** Names the tier that the cart has reached, and what is missing to the next one. */
+/** Names the discount that the cart has reached, and the amount that the next one needs. */
 function tierHint({ type, content }: Promotion, total: number, currency: string) {
   const kind = type.endsWith('AmountDiscount') ? 'Discount' : type.endsWith('AmountDeduct') ? 'Deduct' : undefined
   if (!kind) return ''
@@ -43,8 +43,8 @@ function tierHint({ type, content }: Promotion, total: number, currency: string)
 }
 
 /**
- * What ordering more of a restaurant would save, for a cart that has reached the minimum. Other restaurants may be in
- * the same order.
+ * Says what the user would save by ordering more from a restaurant. The cart has reached the minimum. `orderTotal`
+ * includes other restaurants of the same order.
  */
 export function promotionHint(
   total: number,

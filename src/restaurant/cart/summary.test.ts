@@ -15,8 +15,8 @@ it.each<[string, CartItem[], Parameters<typeof cartSummary>[1], Ways, { gap: num
   ['nothing in the way', two, {}, {}, { gap: 0, next: 'checkout' }],
   ['exactly the minimum', two, { minimum: 12.3 }, both, { gap: 0, next: 'checkout' }],
   ['below the minimum', two, { minimum: 15 }, { delivery: true }, { gap: 2.7, next: 'more' }],
-  ['below it, where one can pick up', two, { minimum: 15 }, both, { gap: 2.7, next: 'either' }],
-  ['below it, where one can only pick up', two, { minimum: 15 }, onlyPickup, { gap: 2.7, next: 'pickup' }],
+  ['below it, with pickup', two, { minimum: 15 }, both, { gap: 2.7, next: 'either' }],
+  ['below it, with pickup only', two, { minimum: 15 }, onlyPickup, { gap: 2.7, next: 'pickup' }],
   ['one of two mandatory dishes', two, { mandatoryIds: [1, 3] }, both, { gap: 0, next: 'mandatory' }],
   [
     'a mandatory dish missing, and more',
@@ -36,6 +36,6 @@ it.each<[string, CartItem[], boolean]>([
   ['not below it', [line(1, 7.9)], false],
   ['not beside a dish from a flash sale', [bought, ...two], false],
   ['not for an empty cart', [], false],
-])('offers hold %s', (_, lines, holds) => {
-  expect(cartSummary(lines, { minimum: lines.length && 8 }).hasOffers).toBe(holds)
+])('offers count %s', (_, lines, hasOffers) => {
+  expect(cartSummary(lines, { minimum: lines.length && 8 }).hasOffers).toBe(hasOffers)
 })

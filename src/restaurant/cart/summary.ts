@@ -5,11 +5,11 @@ import type { Restaurant } from '@/app/shops'
 export interface CartSummary {
   total: number
   count: number
-  /** What is missing to the minimum order, 0 once it is reached. */
+  /** The amount that is missing to the minimum order. */
   gap: number
   /** The mandatory dishes that are missing. */
   missing: number[]
-  /** Offers hold from the minimum order on, and not beside a dish from a flash sale. */
+  /** Offers count once the minimum is reached, but not beside something from a flash sale. */
   hasOffers: boolean
 }
 
@@ -28,7 +28,7 @@ export function cartSummary(
   }
 }
 
-/** How an order can reach the user. */
+/** The ways in which an order can reach the user. */
 export interface Ways {
   pickup?: boolean
   delivery?: boolean
@@ -36,15 +36,15 @@ export interface Ways {
 
 type Served = Partial<Pick<Restaurant, 'canEnjoyInRestaurant' | 'combineOrderAreaId' | 'supportTakeout'>>
 
-/** What is ordered in an area whose restaurants deliver together can't be picked up. */
+/** Orders from an area whose restaurants deliver together can't be picked up. */
 export const waysOf = ({ canEnjoyInRestaurant, combineOrderAreaId, supportTakeout }: Served): Ways => ({
   pickup: canEnjoyInRestaurant === 1 && !combineOrderAreaId,
   delivery: supportTakeout === 'Y',
 })
 
 /**
- * What the cart leads to. Below the minimum an order can only be picked up: where the restaurant delivers too, "either"
- * offers that beside what is missing.
+ * What the user can do next. Below the minimum, an order can only be picked up. "either" means that the user can order
+ * more for a delivery, or pick up.
  */
 export function nextStep({ count, gap, missing }: CartSummary, { pickup, delivery }: Ways) {
   if (!count) return 'empty'

@@ -10,21 +10,21 @@ import { whyClosed, whyNoDish } from './whyClosed'
 
 export type RestaurantCart = ReturnType<typeof useRestaurantCart>
 
-/** The cart that a restaurant's dishes go into: its own one, or the one with the given key, such as that of a group. */
+/** The cart for a restaurant's dishes. It is the restaurant's own cart, or another one by its key, such as a group's. */
 export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cartKey(getRestaurant()) } = {}) {
   const restaurant = computed(getRestaurant)
   const { kind, isNewYear } = readCartKey(skey)
   const { lines, add, clear, keepOnly, lower, raise, redeem, remove, renew } = useCart(skey)
   watch(restaurant, renew, { immediate: true })
 
-  /** The restaurant's part of a cart that several restaurants share. */
+  /** The lines of this restaurant, if several restaurants share the cart. */
   const ownLines = computed(() =>
     kind === 'restaurant'
       ? lines.value
       : lines.value.filter(({ restaurantId }) => restaurantId === restaurant.value.restaurantId),
   )
 
-  /** Tells the user if nothing can be ordered at the restaurant, and answers whether that is so. */
+  /** If nothing can be ordered at the restaurant, tells the user why, and answers `true`. */
   function refuseIfClosed() {
     const refusal = whyNoDish(restaurant.value)
     if (refusal) showToast(t(...refusal.why))
@@ -44,7 +44,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     for (const line of next) add({ ...line, isNewYear }, restaurant.value)
   }
 
-  /** Brings the lines up to date with the menu: what is left of a dish, and how much of it an order can hold. */
+  /** Gives the lines the stock and the limits of the menu. */
   function renewLines(menu: Dish[]) {
     if (lines.value.length && menu.length) keepOnly(lines.value.map((line) => lineToday(line, menu)))
   }

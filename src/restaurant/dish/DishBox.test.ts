@@ -43,7 +43,7 @@ const noodles: Dish = {
   ],
 }
 
-/** A menu of one dish, from which it can be looked at and ordered. */
+/** A menu with one dish, which can be opened and ordered. */
 async function startMenu(dish: Dish, restaurant = kitchen) {
   const app = await startApp()
   const { usePlace } = await import('@/app/place')
@@ -77,7 +77,7 @@ async function startMenu(dish: Dish, restaurant = kitchen) {
   return { ...app, cart, isOpen }
 }
 
-it('leads to what is missing, counts along, and puts the dish into the cart', async () => {
+it('a dish with options is ordered after the missing ones were pointed out', async () => {
   const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView')
   const { cart, isOpen, screen, press } = await startMenu(noodles)
   await press('Take it')
@@ -120,7 +120,7 @@ it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
   ],
   ['too little in stock', {}, { goodsStock: 1, minOrderNumber: 2 }, /^Insufficient/, true],
   ['a limit that is reached', {}, { maxOrderNumber: 1, minOrderNumber: 2 }, /^At most 1$/, false],
-])('adds nothing: %s', async (_, is, dish, message, staysOpen) => {
+])('nothing is added: %s', async (_, is, dish, message, staysOpen) => {
   const { cart, isOpen, screen, press } = await startMenu({ ...tea, ...dish }, { ...kitchen, ...is })
   await press('Look at it')
   await press('Add to Cart')
@@ -129,7 +129,7 @@ it.each<[string, Partial<Restaurant>, Partial<Dish>, RegExp, boolean]>([
   expect(isOpen()).toBe(staysOpen)
 })
 
-it('takes what has nothing to choose at once, but only one hot deal', async () => {
+it('a dish without options is ordered at once, a hot deal only once', async () => {
   const { cart, isOpen, screen, press } = await startMenu({ ...tea, isSeckillDish: 'Y' })
   await press('Take it')
   await screen.findByText('Added successfully')
@@ -142,7 +142,7 @@ it('takes what has nothing to choose at once, but only one hot deal', async () =
 it.each<[string, Partial<Dish>, string[]]>([
   ['nothing to choose', {}, ['Cold', 'Sweet']],
   ['lists of choices that are empty', { items: [], detailList: [] }, []],
-])('shows keywords for %s', async (_, is, keywords) => {
+])('keywords are shown for a dish with %s', async (_, is, keywords) => {
   const { screen, press } = await startMenu({ ...tea, goodsStock: 0, ...is })
   await press('Look at it')
   expect(screen.getByRole<HTMLButtonElement>('button', { name: 'Sold Out' }).disabled).toBe(true)

@@ -24,7 +24,7 @@ const [A, B, C] = ['A', 'B', 'C'].map((itemName, itemId) => ({ itemName, itemId 
 const dishWith = (group: Partial<DishItemGroup>, is: Partial<Dish> = {}) =>
   ({ dishPrice: 10, items: [{ itemType: '肉', itemList: [A, B, C], ...group }], ...is }) as Dish
 
-/** Runs steps such as "A +A -B": a tap on A, its plus, the minus of B. Answers what is chosen, and the last refusal. */
+/** Runs steps such as "A +A -B": a tap on A, its plus, the minus of B. Returns the choices and the last refusal. */
 function run(start: DishChoice, steps: string) {
   const group = start.dish.items![0]!
   let choice = start
@@ -48,12 +48,12 @@ const exactly = (mustSelectNumber: number) => ({ mustSelectNumber })
 const atMost = (maxNumber: number) => ({ maxNumber })
 const atLeast = (minNumber: number) => ({ minNumber })
 
-describe('taking options', () => {
+describe('choosing options', () => {
   const full1 = '固定选1种肉'
   const full2 = '固定选2种肉'
   const most2 = '最多选2种肉'
 
-  // Home, search and group order do as the storefront does where nothing else is said.
+  // Home, search and group order have the result of the storefront unless another one is given.
   it.each<
     [
       group: Partial<DishItemGroup>,
@@ -96,7 +96,7 @@ describe('taking options', () => {
     expect(results).toEqual([storefront, home, search, groupOrder])
   })
 
-  it.each<[group: Partial<DishItemGroup>, asked: string, steps: string, result: string]>([
+  it.each<[group: Partial<DishItemGroup>, detailDefine: string, steps: string, result: string]>([
     [atMost(3), '{"肉":2}', 'A B C', 'A B 选择肉大于总数'],
     [atMost(3), '{"肉":2}', 'A B +A', 'A B 选择肉大于总数'],
     [atMost(3), '{"肉":2}', 'A +A B', 'A2 选择肉大于总数'],
@@ -119,7 +119,7 @@ describe('the total', () => {
   const dish = dishWith({ ...atLeast(1), itemList: [egg, chilli] }, { dishPriceWithTax: 11 })
   const group = dish.items![0]!
 
-  it('counts the specification and the options in, and leaves the tax to the order', () => {
+  it('includes the specification and the options, but no tax', () => {
     let choice = startChoice(dish)
     expect(totalOf(choice)).toBe(10)
     choice = pickSpecification(choice, large)
@@ -138,6 +138,6 @@ it.each<[Partial<Dish>, boolean]>([
   [{ detailList: [{ specId: 1, detailName: 'Large', dishPrice: 12 }] }, true],
   [dishWith({}), true],
   [{ isKelmoGoods: 'Y' }, true],
-])('%o needs the box: %s', (dish, needs) => {
+])('%o is ordered through the dish box: %s', (dish, needs) => {
   expect(needsBox(dish as Dish)).toBe(needs)
 })

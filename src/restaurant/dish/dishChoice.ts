@@ -2,49 +2,49 @@ import { exact } from '@/app/money'
 import type { Refusal } from '@/app/refusal'
 import type { Dish, DishDetail, DishItem, DishItemGroup } from '../services'
 
-/** What differs between the places where dishes are chosen. */
+/** How choosing a dish differs between the pages. */
 export interface ChoicePolicy {
-  /** Up to this exact count, a full group gives up its earliest choice for a new one. Larger ones refuse it. */
+  /** In a full group of up to this exact count, a new choice replaces the earliest one. Larger groups refuse it. */
   swapsUpTo: number
-  /** In a group of at least one, a tap moves the choice instead of adding to it. */
-  movesLeastOne: boolean
-  /** Cart lines tell the restaurant's own prices of the options. */
-  restaurantPrices: boolean
-  /** Dishes of the deals programme are looked at before they are ordered, also those with nothing to choose. */
-  showsDeals: boolean
-  /** Where a group says so, its least number counts beside a largest one, too. */
-  heedsLeast: boolean
+  /** In a group of "at least one", a new choice replaces the others instead of joining them. */
+  replacesInLeastOne: boolean
+  /** Cart lines include the restaurant's own prices of the options. */
+  sendsRestaurantPrices: boolean
+  /** Dishes of the deals programme open the dish box, even if there is nothing to choose. */
+  opensBoxForDeals: boolean
+  /** A group with `optionSelectType` "selectMin" checks its least number, even if it has a largest one. */
+  checksSelectMin: boolean
 }
 
 export const storefrontPolicy: ChoicePolicy = {
   swapsUpTo: 0,
-  movesLeastOne: false,
-  restaurantPrices: true,
-  showsDeals: true,
-  heedsLeast: false,
+  replacesInLeastOne: false,
+  sendsRestaurantPrices: true,
+  opensBoxForDeals: true,
+  checksSelectMin: false,
 }
 export const homePolicy: ChoicePolicy = {
   ...storefrontPolicy,
   swapsUpTo: 1,
-  movesLeastOne: true,
-  restaurantPrices: false,
-  showsDeals: false,
+  replacesInLeastOne: true,
+  sendsRestaurantPrices: false,
+  opensBoxForDeals: false,
 }
-export const searchPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: 1, restaurantPrices: false }
-export const addOnPolicy: ChoicePolicy = { ...storefrontPolicy, showsDeals: false, heedsLeast: true }
-export const groupPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: Infinity, restaurantPrices: false }
+export const searchPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: 1, sendsRestaurantPrices: false }
+export const addOnPolicy: ChoicePolicy = { ...storefrontPolicy, opensBoxForDeals: false, checksSelectMin: true }
+export const groupPolicy: ChoicePolicy = { ...storefrontPolicy, swapsUpTo: Infinity, sendsRestaurantPrices: false }
 
 export interface DishChoice {
   readonly dish: Dish
   readonly policy: ChoicePolicy
   readonly specification?: DishDetail
-  /** How many of each chosen option, the earliest first. */
+  /** The count of each chosen option, the earliest choice first. */
   readonly counts: ReadonlyMap<DishItem, number>
-  /** What a try to order showed to be missing, until the next change. */
+  /** What was missing when the user tried to order. The next change clears it. */
   readonly missing?: Part
 }
 
-/** A part of a dish where something is chosen. */
+/** A part of the dish box in which something is chosen. */
 type Part = DishItemGroup | 'specification'
 
 export type DishRefusal = Refusal<Part>
@@ -53,13 +53,13 @@ export const isCombination = ({ type }: Dish) => type === 'FREE_COMBINATION'
 
 export const isSoldOut = ({ goodsStock }: Dish) => goodsStock != null && goodsStock <= 0
 
-/** It can't be ordered without a look into the dish box. */
-export const needsBox = (dish: Dish, { showsDeals } = storefrontPolicy) =>
+/** Whether the dish is ordered through the dish box. */
+export const needsBox = (dish: Dish, { opensBoxForDeals } = storefrontPolicy) =>
   isCombination(dish)
   || Boolean(dish.detailList?.length || dish.items?.length)
-  || (showsDeals && dish.isKelmoGoods === 'Y')
+  || (opensBoxForDeals && dish.isKelmoGoods === 'Y')
 
-/** The groups that have something to choose. */
+/** The groups that have options. */
 export const groupsOf = ({ items }: Dish) => (items ?? []).filter(({ itemList }) => itemList?.length)
 
 export const startChoice = (dish: Dish, policy = storefrontPolicy): DishChoice => ({ dish, policy, counts: new Map() })
@@ -70,11 +70,11 @@ const changed = (choice: DishChoice, change: Partial<DishChoice>): DishChoice =>
   ...change,
 })
 
-/** A specification of a combination has its own numbers of options, so that they are chosen anew. */
+/** Each specification of a combination has its own number of options, so the options are cleared. */
 export const pickSpecification = (choice: DishChoice, specification: DishDetail): DishChoice =>
   changed(choice, { specification, counts: specification.detailDefine ? new Map() : choice.counts })
 
-/** How many portions of a group the specification of a combination takes; NaN where it doesn't say. */
+/** How many options of a group the specification of a combination includes, or NaN if it doesn't say. */
 export function definedCountOf({ specification }: DishChoice, { itemType }: DishItemGroup) {
   try {
     return Number(JSON.parse(specification?.detailDefine || '{}')[itemType])
@@ -90,31 +90,31 @@ export const chosenOf = ({ counts }: DishChoice, { itemList }: DishItemGroup) =>
 export const countOf = (choice: DishChoice, group: DishItemGroup) =>
   chosenOf(choice, group).reduce((sum, option) => sum + choice.counts.get(option)!, 0)
 
-/** How many a group holds at most. */
-const mostOf = (choice: DishChoice, group: DishItemGroup) =>
+/** The largest number of options in a group. */
+const maximumOf = (choice: DishChoice, group: DishItemGroup) =>
   group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : definedCountOf(choice, group) || 1)
 
-/** A combination was paid for with so many portions of the group. */
+/** The price of a combination includes a fixed number of options. */
 const whyUsedUp = (choice: DishChoice, group: DishItemGroup): DishRefusal | undefined =>
   countOf(choice, group) >= definedCountOf(choice, group)
     ? { why: ['fixed.beyondTotal', { group: group.itemType }] }
     : undefined
 
 function whyFull(choice: DishChoice, group: DishItemGroup): DishRefusal | undefined {
-  const most = mostOf(choice, group)
-  if (countOf(choice, group) < most) return undefined
+  const maximum = maximumOf(choice, group)
+  if (countOf(choice, group) < maximum) return undefined
   const limit = group.mustSelectNumber ? 'fixed.holdsExactly' : 'fixed.holdsAtMost'
-  return { why: [limit, { count: most, group: group.itemType }] }
+  return { why: [limit, { count: maximum, group: group.itemType }] }
 }
 
-/** What a group gives up for a new choice. */
-function givenUpFor(choice: DishChoice, group: DishItemGroup) {
+/** The choices of a group that a new one replaces. */
+function replacedChoices(choice: DishChoice, group: DishItemGroup) {
   const { mustSelectNumber: exactly = 0, maxNumber, minNumber } = group
-  const { movesLeastOne, swapsUpTo } = choice.policy
-  const most = mostOf(choice, group)
+  const { replacesInLeastOne, swapsUpTo } = choice.policy
+  const maximum = maximumOf(choice, group)
   const chosen = chosenOf(choice, group)
-  if (most === 1 && (maxNumber || !exactly)) return chosen
-  if (most === Infinity && minNumber === 1 && movesLeastOne) return chosen
+  if (maximum === 1 && (maxNumber || !exactly)) return chosen
+  if (maximum === Infinity && minNumber === 1 && replacesInLeastOne) return chosen
   return exactly <= swapsUpTo && chosen.length === exactly ? chosen.slice(0, 1) : []
 }
 
@@ -124,10 +124,10 @@ const without = (choice: DishChoice, options: DishItem[]) =>
 const withCount = (choice: DishChoice, option: DishItem, count: number) =>
   changed(choice, { counts: new Map(choice.counts).set(option, count) })
 
-/** Chooses an option, or takes it back. */
+/** Chooses an option, or removes it. */
 export function tapOption(choice: DishChoice, group: DishItemGroup, option: DishItem): DishChoice | DishRefusal {
   if (choice.counts.has(option)) return without(choice, [option])
-  const rest = without(choice, givenUpFor(choice, group))
+  const rest = without(choice, replacedChoices(choice, group))
   return whyUsedUp(choice, group) ?? whyFull(rest, group) ?? withCount(rest, option, 1)
 }
 
@@ -143,7 +143,7 @@ export function lowerOption(choice: DishChoice, option: DishItem): DishChoice | 
   return count === 1 ? without(choice, [option]) : withCount(choice, option, count - 1)
 }
 
-/** What one costs with all that was chosen, before the tax, which the whole order bears. */
+/** The price of one dish with its choices, without tax. The order adds the tax. */
 export function totalOf({ dish, specification, counts }: DishChoice) {
   const price = specification?.dishPrice ?? dish.dishPrice
   const extras = [...counts].map(([option, count]) => (Number(option.itemPrice) || 0) * count)

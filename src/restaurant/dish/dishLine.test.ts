@@ -40,7 +40,7 @@ const noodles: Dish = {
   goodsStock: 20,
 }
 
-/** Takes a specification and options, each as often as it is named. */
+/** Chooses a specification, and each option as often as it is listed. */
 const choose = (dish: Dish, specification?: DishDetail, options: DishItem[] = [], policy = storefrontPolicy) =>
   options.reduce(
     (choice, option) => {
@@ -82,7 +82,7 @@ describe('what is missing', () => {
     expect('why' in line ? t(...line.why) : undefined).toBe(refusal)
   })
 
-  it('is the least number of a group that insists on it, for an add-on', () => {
+  it('is the least number of a "selectMin" group, for an add-on', () => {
     const dish = { ...noodles, items: [spice({ minNumber: 2, maxNumber: 5, optionSelectType: 'selectMin' })] }
     expect(orderLine(choose(dish, undefined, [hot], addOnPolicy), name)).toMatchObject({
       why: ['fixed.needsAtLeast', { count: 2, group: '辣度' }],
@@ -90,7 +90,7 @@ describe('what is missing', () => {
     expect(orderLine(choose(dish, undefined, [hot]), name)).not.toHaveProperty('why')
   })
 
-  it('says where to choose', () => {
+  it('is named with its part of the dish box', () => {
     const dish = { ...noodles, detailList: [large], items: [extras, spice()] }
     expect(orderLine(choose(dish), name)).toMatchObject({ at: 'specification' })
     expect(orderLine(choose(dish, large), name)).toMatchObject({ at: dish.items[1] })
@@ -100,7 +100,7 @@ describe('what is missing', () => {
 describe('the line', () => {
   const dish = { ...noodles, detailList: [large], items: [spice(), extras] }
 
-  it('tells everything that was chosen', () => {
+  it('contains every choice', () => {
     expect(orderLine(choose(dish, large, [egg, egg, mild]), name)).toEqual({
       dishId: 1,
       dishName: '担担面',
@@ -156,7 +156,7 @@ describe('the line', () => {
     expect(orderLine(choice, name)).toMatchObject(line)
   })
 
-  it('names a combination by its specification, and still says what is in it', () => {
+  it('of a combination has the name of the specification, and the options', () => {
     const set = { ...large, detailDefine: '{"辣度":1,"加料":2}' }
     const combination = { ...dish, type: 'FREE_COMBINATION', detailList: [set] }
     expect(orderLine(choose(combination, set, [egg, egg, mild]), name)).toMatchObject({
@@ -167,7 +167,7 @@ describe('the line', () => {
     })
   })
 
-  it('has numbers for prices, whatever services send', () => {
+  it('has prices as numbers, even if services send text', () => {
     const priced = { ...egg, itemPrice: '1.50' as never }
     const dish = { ...noodles, dishPrice: '9.00' as never, items: [{ ...extras, itemList: [priced] }] }
     expect(orderLine(choose(dish, undefined, [priced]), name)).toMatchObject({
@@ -179,13 +179,13 @@ describe('the line', () => {
   it.each([
     ['home', homePolicy],
     ['a group order', groupPolicy],
-  ])("keeps the restaurant's own prices out of %s", (_, policy) => {
+  ])("leaves out the restaurant's own prices in %s", (_, policy) => {
     const line = orderLine(choose(dish, large, [egg, mild], policy), name) as CartItem
     expect(line.dishItems[1]).toEqual({ itemId: 3, itemName: '蛋', itemPrice: 1.5, itemCount: 1, itemType: '加料' })
   })
 })
 
-describe('a kept line', () => {
+describe('a line of a stored cart', () => {
   const set = { ...large, detailName: '双人餐', detailDefine: '{}', goodsStock: 3 }
   const kept = { dishId: 1, dishExtra: '大份', specId: 7, goodsStock: 50, maxOrderNumber: 2 } as CartItem
 
@@ -206,7 +206,7 @@ describe('a kept line', () => {
       { type: 'seckillProduct' },
       { goodsStock: 50, maxOrderNumber: 2 },
     ],
-  ])('learns %s', (_, dish, is, learnt) => {
-    expect(lineToday({ ...kept, ...is }, [{ ...noodles, ...dish }])).toMatchObject(learnt)
+  ])('gets %s', (_, dish, is, expected) => {
+    expect(lineToday({ ...kept, ...is }, [{ ...noodles, ...dish }])).toMatchObject(expected)
   })
 })

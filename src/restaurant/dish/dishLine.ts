@@ -19,7 +19,7 @@ function whyTooFew(choice: DishChoice, group: DishItemGroup): Wording | undefine
   if (mustSelectNumber && count !== mustSelectNumber) {
     return ['fixed.needsExactly', { count: mustSelectNumber, group: itemType }]
   }
-  const hasLeast = !maxNumber || (choice.policy.heedsLeast && optionSelectType === 'selectMin')
+  const hasLeast = !maxNumber || (choice.policy.checksSelectMin && optionSelectType === 'selectMin')
   if (!mustSelectNumber && hasLeast && minNumber && count < minNumber) {
     return ['fixed.needsAtLeast', { count: minNumber, group: itemType }]
   }
@@ -28,7 +28,7 @@ function whyTooFew(choice: DishChoice, group: DishItemGroup): Wording | undefine
 const whyNoMatch = (choice: DishChoice, group: DishItemGroup): Wording | undefined =>
   countOf(choice, group) === definedCountOf(choice, group) ? undefined : ['fixed.combinationMismatch']
 
-/** The first thing that is still missing. */
+/** The first choice that is still missing. */
 function whyIncomplete(choice: DishChoice): DishRefusal | undefined {
   const { dish, specification } = choice
   const isSpecified = isCombination(dish) ? specification?.detailDefine : specification || !dish.detailList?.length
@@ -55,7 +55,7 @@ function specificationOf({ dish, specification }: DishChoice): DishSpec[] {
   ]
 }
 
-/** The chosen options in the menu's order, each with its words for the line. */
+/** The chosen options in the order of the menu, each with its text for the line. */
 const optionsOf = ({ dish, counts, policy }: DishChoice) =>
   groupsOf(dish).flatMap(({ itemType, itemList }) =>
     itemList.flatMap((option, index) => {
@@ -64,13 +64,13 @@ const optionsOf = ({ dish, counts, policy }: DishChoice) =>
       const { itemId, itemName } = option
       const itemPrice = Number(option.itemPrice) || 0
       const entry: CartOption = { itemId, itemName, itemPrice, itemCount, itemType }
-      if (policy.restaurantPrices) entry.itemRestaurantPrice = Number(option.itemRestaurantPrice) || 0
+      if (policy.sendsRestaurantPrices) entry.itemRestaurantPrice = Number(option.itemRestaurantPrice) || 0
       const words = `${index ? '' : `${itemType}:`}${itemName}${itemCount > 1 ? `(x${itemCount})` : ''}`
       return [{ entry, words }]
     }),
   )
 
-/** What is left of a dish, and how much of it an order can hold. */
+/** The stock of a dish, and how many of it an order can include. */
 const limitsOf = (dish: Dish, specification?: DishDetail) => ({
   goodsStock: specification?.goodsStock || dish.goodsStock,
   sharesStock: specification?.goodsStock ? undefined : (true as const),
@@ -78,7 +78,7 @@ const limitsOf = (dish: Dish, specification?: DishDetail) => ({
   minOrderNumber: dish.minOrderNumber || (dish.maxOrderNumber ? 1 : undefined),
 })
 
-/** A line of a kept cart with what is left of its dish today, and how much of it an order can hold. */
+/** A line of a stored cart with today's stock and limits. */
 export function lineToday(line: CartItem, menu: Dish[]): CartItem {
   const dish = isFlashLine(line) ? undefined : menu.find(({ dishId }) => dishId === line.dishId)
   if (!dish) return line
@@ -117,6 +117,6 @@ function lineOf(choice: DishChoice, restaurantName: string): CartItem {
   }
 }
 
-/** The cart line of a dish as it was chosen, or what is still missing. */
+/** The cart line of a choice, or the part that is still missing. */
 export const orderLine = (choice: DishChoice, restaurantName: string): CartItem | DishRefusal =>
   whyIncomplete(choice) ?? lineOf(choice, restaurantName)

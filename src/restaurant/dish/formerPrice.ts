@@ -1,5 +1,5 @@
 import type { Dish } from '../services'
 
-/** What a dish cost before, where that was more. */
+/** The former price of a dish, if it was higher. */
 export const formerPrice = ({ dishPrice, oldDishPrice = 0 }: Dish) =>
   oldDishPrice > dishPrice ? oldDishPrice : undefined

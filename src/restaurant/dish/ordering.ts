@@ -10,7 +10,7 @@ import { orderLine } from './dishLine'
 interface Options {
   policy?: ChoicePolicy
   restaurantNameOf: (dish: Dish) => string
-  /** Tells the user if nothing can be ordered at all, and answers whether that is so. */
+  /** If nothing can be ordered at the restaurant, tells the user why, and answers `true`. */
   refuseIfClosed?: () => boolean
   /** Gets the line that was ordered. The dish box closes unless this answers `false`. */
   add: (line: CartItem) => boolean | void
@@ -47,7 +47,7 @@ export function useDishOrder({ policy = storefrontPolicy, restaurantNameOf, refu
   }
 }
 
-/** What the dishes of a list need, wherever they stand on the page. */
+/** What every dish in a list needs to be ordered. */
 interface Ordering {
   currency: Ref<string>
   show: (dish: Dish) => void

@@ -19,7 +19,7 @@ export interface BoughtItem {
   validEndTime: string
 }
 
-/** The same as the user's list of them has it: with how many were bought and used. */
+/** A bought item in the user's list, which also says how many were bought and used. */
 export interface ListedBoughtItem extends BoughtItem {
   /** 1: some can be used, 2: all were used, 4: expired. */
   status: 1 | 2 | 4

@@ -25,7 +25,7 @@ const itemIn = (text: string, restaurantId: number) =>
 
 /**
  * What the user bought in a flash sale and can order at the restaurant: the item that the page was opened for, else the
- * latest one. It is found once per visit, so that an item which the user takes out of the cart stays out.
+ * latest one. It is looked for once per visit, so an item that the user removes from the cart stays away.
  */
 export function useBoughtItem(restaurantId: number) {
   const {

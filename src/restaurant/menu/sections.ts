@@ -11,6 +11,6 @@ export const sectionsOf = (menu: MenuEntry[]): MenuSection[] =>
     category && dishList?.length ? [{ name: category.categoryName, dishes: dishList }] : [],
   )
 
-/** The section that holds a dish, or -1. */
-export const sectionWith = (sections: MenuSection[], dishId: number) =>
+/** The index of the section with a dish, or -1. */
+export const sectionIndexOf = (sections: MenuSection[], dishId: number) =>
   sections.findIndex(({ dishes }) => dishes.some((dish) => dish.dishId === dishId))

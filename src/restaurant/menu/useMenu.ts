@@ -7,7 +7,7 @@ import { getMenu } from '../services'
 import { whenReadyOrLate } from '../whenReadyOrLate'
 import { sectionsOf } from './sections'
 
-/** What there is to eat at a restaurant. */
+/** The menu of the page's restaurant. */
 export function useMenu(isNewYear: 'Y' | '' = '') {
   const { query } = usePage(storefrontPage)
   const { data, state } = useLoaded(() => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear }), {

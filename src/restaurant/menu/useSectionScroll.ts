@@ -1,31 +1,31 @@
 import { onBeforeUnmount, ref, watch } from 'vue'
 import { usePage } from '@/kit/pages'
 
-/** For so long after a jump the scrolling is the page's own, and moves no highlight. */
-const SETTLING = 600
+/** After a jump the highlight stays for this many ms, while the page scrolls by itself. */
+const JUMP_TIME = 600
 
 /**
- * Keeps a list of sections and the names beside it in step: `current` follows the scrolling, and `goTo` leads to a
- * section. A section is the current one while it runs through the line that a jump to it would put its top at, and the
- * last one, which may be too short to get there, at the `end` of the page.
+ * Connects a list of sections with the names beside it. `current` is the section that the user has scrolled to, and `goTo`
+ * scrolls to a section. A jump puts the top of a section on a certain line of the screen, so the section on that line is
+ * the current one. The last section may be too short to reach the line. It is the current one at the `end` of the page.
  */
 export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLElement | null) {
   const { scroller } = usePage()
   const current = ref(0)
-  let heldUntil = 0
+  let keptUntil = 0
   let atLine = 0
   let isAtEnd = false
   let observers: IntersectionObserver[] = []
   let timer: ReturnType<typeof setTimeout>
 
-  function mark() {
-    if (performance.now() >= heldUntil) current.value = isAtEnd ? sections().length - 1 : atLine
+  function updateCurrent() {
+    if (performance.now() >= keptUntil) current.value = isAtEnd ? sections().length - 1 : atLine
   }
 
-  function followLine(seen: IntersectionObserverEntry[]) {
+  function readLine(seen: IntersectionObserverEntry[]) {
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
     if (entered) atLine = sections().indexOf(entered.target as HTMLElement)
-    // Above them all, the first one is next.
+    // Above all sections, the first one is the current one.
     else if (
       seen.some(
         ({ boundingClientRect, rootBounds, target }) =>
@@ -33,19 +33,19 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
       )
     )
       atLine = 0
-    mark()
+    updateCurrent()
   }
 
-  function followEnd(seen: IntersectionObserverEntry[]) {
+  function readEnd(seen: IntersectionObserverEntry[]) {
     isAtEnd = seen.at(-1)!.isIntersecting && scroller()!.scrollTop > 0
-    mark()
+    updateCurrent()
   }
 
   const stop = () => {
     for (const observer of observers) observer.disconnect()
   }
 
-  /** Waits until the sections are on the screen: nobody scrolls before, and measuring holds nothing up then. */
+  /** Waits until the sections are drawn. Nobody scrolls earlier, and measuring delays nothing then. */
   function observe() {
     clearTimeout(timer)
     timer = setTimeout(() => {
@@ -55,12 +55,12 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
       const root = scroller()
       if (!first || !last || !root) return
       const line = Math.round(parseFloat(getComputedStyle(first).scrollMarginTop)) + 1
-      const lineObserver = new IntersectionObserver(followLine, {
+      const lineObserver = new IntersectionObserver(readLine, {
         root,
         rootMargin: `-${line}px 0px -${Math.max(root.clientHeight - line - 1, 0)}px 0px`,
       })
       for (const section of sections()) lineObserver.observe(section)
-      const endObserver = new IntersectionObserver(followEnd, { root })
+      const endObserver = new IntersectionObserver(readEnd, { root })
       endObserver.observe(last)
       observers = [lineObserver, endObserver]
     }, 100)
@@ -77,7 +77,7 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
   function goTo(index: number, element: Element | undefined = sections()[index]) {
     if (!element) return
     current.value = index
-    heldUntil = performance.now() + SETTLING
+    keptUntil = performance.now() + JUMP_TIME
     element.scrollIntoView()
   }
 

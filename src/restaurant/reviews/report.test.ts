@@ -11,7 +11,7 @@ async function openReport(query?: object) {
   return { ...app, left, choose, submit: () => app.user.click(submit), sent: () => app.demo.world.reports.feedback }
 }
 
-it("tells the operator's people the reason and which review it is about", async () => {
+it('a report contains the reason and what identifies the review', async () => {
   const { screen, choose, submit, sent, left } = await openReport({
     restaurantId: 101,
     nickName: 'Old Chen',
@@ -39,7 +39,7 @@ it("tells the operator's people the reason and which review it is about", async 
 it.each([
   ['refuse', 'Refused by a lever'],
   ['drop', 'Commit failed, please try again'],
-] as const)('claims nothing when the services %s it, and keeps the choice', async (kind, said) => {
+] as const)('a report that the services %s shows the failure and keeps the reason', async (kind, said) => {
   const { demo, screen, choose, submit, sent, left } = await openReport()
   demo.faults.set('feedback/record', { kind })
   await choose('Fraud')
@@ -51,7 +51,7 @@ it.each([
   await vi.waitFor(() => expect(sent()).toEqual([expect.objectContaining({ feedback: 'Fraud' })]))
 })
 
-it('sends nothing without a reason', async () => {
+it("a report without a reason isn't sent", async () => {
   const { demo, submit } = await openReport()
   await submit()
   expect(demo.calls.filter(({ path }) => path.includes('feedback'))).toEqual([])

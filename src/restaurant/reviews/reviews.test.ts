@@ -26,7 +26,7 @@ async function showReviews() {
   return app
 }
 
-it('lets a review be reported that has a score and shows or says something', async () => {
+it('a review with a score and a text or picture can be reported', async () => {
   const { demo, screen, user } = await showReviews()
   const links = screen.getAllByRole('button', { name: 'Report' })
   const reviewers = links.map((link) => link.closest('article')?.querySelector('h3')?.textContent)
@@ -45,7 +45,7 @@ it('lets a review be reported that has a score and shows or says something', asy
   )
 })
 
-it('leaves reporting out on iPhones', async () => {
+it("reviews can't be reported on iPhones", async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X)')
   const { screen } = await showReviews()
   expect(screen.queryByText('Report')).toBeNull()

@@ -7,7 +7,7 @@ import { getRating, getReviews } from '../services'
 
 const PAGE_SIZE = 10
 
-/** How a restaurant is rated, and its reviews: the first ones after the menu, more as the reader gets to their end. */
+/** The rating and the reviews of a restaurant. They load after the menu, and page by page. */
 export function useReviews(restaurantId: number | string) {
   const ofRestaurant = { restaurantId, locale: locale.value }
   const { data: rating } = useLoaded(() => getRating(ofRestaurant), { after: idle })

@@ -4,7 +4,7 @@ import { startApp } from '../../../tests/startApp'
 
 const found = 'analysis/restaurant/filter/v2'
 
-/** A restaurant's search, opened from its storefront. */
+/** Opens the search of a restaurant from its storefront. */
 async function openSearch(id: number, more = '') {
   const app = await startApp({ at: `pages/restaurant/index?id=${id}${more}` })
   await app.press('Search')
@@ -14,7 +14,7 @@ async function openSearch(id: number, more = '') {
   return { ...app, search, shown }
 }
 
-it('leads from a word to a cart that can be ordered', async () => {
+it('found dishes can be ordered', async () => {
   const { button, press, search } = await openSearch(restaurants.cloudHill)
   await search('dandan')
   await press('Choose')
@@ -30,7 +30,7 @@ it('leads from a word to a cart that can be ordered', async () => {
 it.each([
   ['an area', restaurants.oldOven, '&combineId=7', 'soy sauce chicken', 'pages/shopcart/area?restaurant=a7'],
   ['New Year dinners', restaurants.newYearMenu, '&isNewYear=Y', 'treasure pot', 'restaurant=newYearr115'],
-])('fills the cart that the storefront fills: of %s', async (_, id, more, word, checkout) => {
+])('the search fills the same cart as the storefront: %s', async (_, id, more, word, checkout) => {
   const { press, search } = await openSearch(id, more)
   await search(word)
   await press(/^One more/)
@@ -38,7 +38,7 @@ it.each([
   await vi.waitFor(() => expect(location.hash).toContain(checkout))
 })
 
-it('finds the restaurant by a link, too, and its dishes by its name', async () => {
+it('a link opens the search, and the name of the restaurant finds its dishes', async () => {
   const link = `pages/restaurant/search?keyword=Cloud Hill Kitchen&rid=${restaurants.cloudHill}`
   const { button, press } = await startApp({ at: encodeURI(link) })
   await press('Search')
@@ -46,7 +46,7 @@ it('finds the restaurant by a link, too, and its dishes by its name', async () =
   await button(/^Shopping Cart \(0\)/)
 })
 
-it('shows what the newest word finds, however late an earlier answer is', async () => {
+it('a late answer for an earlier word is ignored', async () => {
   const { demo, search, shown } = await openSearch(restaurants.cloudHill)
   demo.faults.set(found, { kind: 'delay', milliseconds: 300, times: 1 })
   await search('noodles')
@@ -59,7 +59,7 @@ it('shows what the newest word finds, however late an earlier answer is', async 
   expect(shown()).toHaveLength(1)
 })
 
-it('tells nothing found from what could not be asked', async () => {
+it('a failed search can be tried again, and an empty result says so', async () => {
   const { demo, press, screen, search } = await openSearch(restaurants.cloudHill)
   demo.faults.set(found, { kind: 'drop', times: 1 })
   await search('qqqqqq')
@@ -71,14 +71,14 @@ it('tells nothing found from what could not be asked', async () => {
   await screen.findByText('Hot Label')
 })
 
-it('adds nothing where the restaurant is closed', async () => {
+it('nothing can be ordered from a closed restaurant', async () => {
   const { press, screen, search } = await openSearch(restaurants.closed)
   await search('a')
   await press(/^One more/)
   await screen.findByText(/^Restaurant has been closed/)
 })
 
-it('shows a dish as it is by the time of the tap', async () => {
+it('the dish box shows the current state of a dish', async () => {
   const { button, demo, press, search } = await openSearch(restaurants.cloudHill)
   await search('sweet water')
   await button(/^Sweet water/)
@@ -88,7 +88,7 @@ it('shows a dish as it is by the time of the tap', async () => {
   await button('Sold Out')
 })
 
-it('offers what the user searched for before, until he clears it', async () => {
+it('earlier words are suggested until the user clears them', async () => {
   const { press, screen, search, shown, signIn } = await openSearch(restaurants.cloudHill)
   await signIn('91234567')
   await search('duck')

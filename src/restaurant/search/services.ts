@@ -2,23 +2,23 @@ import { endpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '../services'
 
-/** A restaurant that was found. */
+/** A restaurant in the results. */
 export interface RestaurantHit extends Restaurant {
   distanceInKm?: number | string
   /** The dishes that were found. */
   dishList?: Dish[]
-  /** What it recommends. */
+  /** The dishes that it recommends. */
   dishListR?: Dish[]
 }
 
-/** A mall shop that was found. */
+/** A mall shop in the results. */
 export interface ShopHit {
   shopId: number
   shopName: string
   imgBrand: string
   /** The goods that were found. */
   goodsList?: FoundGoods[]
-  /** What it recommends. */
+  /** The goods that it recommends. */
   goodsListR?: FoundGoods[]
 }
 export interface FoundGoods {
@@ -38,10 +38,10 @@ export interface SearchAnswer {
 interface SearchQuery {
   userId: number
   keyword: string
-  /** The first one is 0. A full one has 20 restaurants. */
+  /** Pages start at 0. A full page has 20 restaurants. */
   pageNum: number
   locale: string
-  /** Only the dishes of this restaurant. */
+  /** Searches only the dishes of this restaurant. */
   restaurantId?: number
   isNewYear?: 'Y'
 }
@@ -55,10 +55,10 @@ export const searchMall = endpoint<{ userId: number; keyword: string }, SearchAn
   get: 'analysis/shop/filter',
 })
 
-/** Words to search for. */
+/** Suggested words. */
 export interface SearchWords {
   hotSearchWords?: string[]
-  /** What this user has searched for. */
+  /** The user's earlier words. */
   historySearchWords?: string[]
 }
 export const getSearchWords = endpoint<{ userId: number; locale: string; restaurantId?: number }, SearchWords>({

@@ -1,6 +1,6 @@
 import type { RestaurantHit } from './services'
 
-/** A restaurant that was found, and its dishes: those that were looked for first. */
+/** Separates a restaurant from its dishes. The dishes that match the word come first. */
 export const splitHit = ({ dishList, dishListR, ...restaurant }: RestaurantHit) => ({
   restaurant,
   dishes: [...(dishList ?? []), ...(dishListR ?? [])],

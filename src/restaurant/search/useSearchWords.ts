@@ -5,13 +5,13 @@ import { showModal } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
 import { getSearchWords } from './services'
 
-/** Words to search for: the user's own of before, and those that many search for. */
+/** Suggested words: the user's earlier ones, and popular ones. */
 export function useSearchWords(restaurantId?: number) {
   const { data, state } = useLoaded(() =>
     getSearchWords({ userId: useSession().userId, locale: locale.value, restaurantId }),
   )
 
-  // The services keep them, and tell them again next time.
+  // The services can't delete the words, so they are back the next time.
   const isCleared = ref(false)
   async function clearHistory() {
     if (await showModal({ content: t('search.clearTip'), showCancel: true })) isCleared.value = true
@@ -20,7 +20,7 @@ export function useSearchWords(restaurantId?: number) {
   return {
     history: computed(() => (isCleared.value ? [] : (data.value?.historySearchWords ?? []))),
     hot: computed(() => data.value?.hotSearchWords ?? []),
-    isKnown: computed(() => state.value !== 'loading'),
+    isLoaded: computed(() => state.value !== 'loading'),
     clearHistory,
   }
 }

@@ -1,7 +1,7 @@
 import { usePlace } from '@/app/place'
 import { language, t } from '@/locale'
 
-/** What messengers carry about a restaurant, and what is copied. In Malaysia, English is another one. */
+/** The texts about a restaurant for messengers and for the clipboard. English readers in Malaysia get other ones. */
 export function messageAbout(name: string, link: string) {
   if (language.value === 'en' && usePlace().countryCode === 'MY') {
     const title = t('shareRestaurant.inMalaysia', { name })

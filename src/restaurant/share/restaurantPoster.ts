@@ -7,7 +7,7 @@ import { t } from '@/locale'
 const ink = '#231f17'
 const soft = '#6f695e'
 
-/** A restaurant at a glance, with the code that leads there. */
+/** A poster with the restaurant's main facts and the code that opens it. */
 export function restaurantPoster(restaurant: Restaurant, code: string): Board {
   const { restaurantName, address, imgBrand, rating, monthSaleNumber, deliveryTimeExpect } = restaurant
   const facts = [

@@ -13,7 +13,7 @@ it.each([
   ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
   ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out!'],
   ['zh-CN', restaurants.inKualaLumpur, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
-] as const)('who reads %s copies about restaurant %i what suits reader and country', async (locale, id, text) => {
+] as const)('the copied text suits the language and the country: %s, restaurant %i', async (locale, id, text) => {
   const { press, screen } = await startApp({ at: `pages/restaurant/index?id=${id}`, locale })
   await press(/^(Share|分享好友)$/)
   await press(/^(Copy link|复制链接)$/)
@@ -21,7 +21,7 @@ it.each([
   await vi.waitFor(async () => expect(await navigator.clipboard.readText()).toBe(text.replace('{}', name) + link(id)))
 })
 
-it("the poster holds a code, and can be tried again where that can't be had", async () => {
+it('the poster has a code, and can be made again after the code failed to load', async () => {
   const drawPoster = vi
     .fn<typeof import('@/app/share/drawPoster').drawPoster>()
     .mockResolvedValue('data:image/png;base64,AA')

@@ -9,7 +9,7 @@ async function openRestaurant() {
   return { ...app, isFilled, favourites: () => app.demo.world.favourites.of(10_001) }
 }
 
-it('a favourite is kept with the services, and given up again', async () => {
+it('a favourite is saved and removed again', async () => {
   const { demo, favourites, isFilled, press, screen, signIn } = await openRestaurant()
   demo.world.favourites.set(10_001, restaurants.cloudHill, true)
   await signIn('91234567')
@@ -22,7 +22,7 @@ it('a favourite is kept with the services, and given up again', async () => {
   expect(favourites()).toEqual([restaurants.cloudHill])
 })
 
-it("a favourite that could not be kept doesn't look as if it was", async () => {
+it("a favourite that couldn't be saved isn't shown as one", async () => {
   const { demo, favourites, isFilled, press, screen, signIn } = await openRestaurant()
   await signIn('91234567')
   demo.faults.set('restaurant/favoriteit/v2', { kind: 'refuse', message: 'Too many favourites', times: 1 })
@@ -32,7 +32,7 @@ it("a favourite that could not be kept doesn't look as if it was", async () => {
   expect(favourites()).toEqual([])
 })
 
-it('a visitor signs in first, and then has his favourite', async () => {
+it('a visitor signs in first, and then the favourite is saved', async () => {
   const { demo, favourites, isFilled, press, screen, type } = await openRestaurant()
   await press('Favourites')
   await type('Mobile', '91234567')

@@ -6,7 +6,7 @@ import { phoneAt, startApp } from '../../../tests/startApp'
 
 const at = (id: number, more = '') => `pages/restaurant/index?id=${id}${more}`
 
-/** The app opened at a restaurant's link by somebody whose place nobody knows. */
+/** Opens the link of a restaurant on a phone that can't be located. */
 async function openLink(address: string, demo = createDemo()) {
   demo.faults.set('user/location/locate', { kind: 'refuse' })
   const app = await startApp({ at: address, demo })
@@ -14,16 +14,16 @@ async function openLink(address: string, demo = createDemo()) {
   return { ...app, bar }
 }
 
-it("sells in the restaurant's own city to who comes by a link", async () => {
+it("a user who opens a link orders in the restaurant's city", async () => {
   const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
   await vi.waitFor(() => expect(localStorage.getItem('TempShopCart-qor-SG_Singapore')).toContain('dishId'))
 })
 
-describe('opened by a link in Kuala Lumpur, tells how far it is', () => {
+describe('the distance of a restaurant in Kuala Lumpur, opened by a link', () => {
   const start = () => startApp({ at: at(restaurants.inKualaLumpur) })
 
-  it('from where the phone is', async () => {
+  it('is measured from the phone', async () => {
     phoneAt(3.1466, 101.711)
     const { demo, button, screen } = await start()
     await button(/^Shopping Cart/)
@@ -31,7 +31,7 @@ describe('opened by a link in Kuala Lumpur, tells how far it is', () => {
     expect(demo.calls.filter(({ path }) => path.endsWith('vip/info/v2'))).toHaveLength(1)
   })
 
-  it('anew, when the phone turns out to be elsewhere than before', async () => {
+  it('changes when the phone has moved', async () => {
     localStorage.setItem(
       'init-address',
       JSON.stringify({
@@ -48,14 +48,14 @@ describe('opened by a link in Kuala Lumpur, tells how far it is', () => {
     await button(/^Shopping Cart/)
   })
 
-  it("not at all, where the phone doesn't say where it is", async () => {
+  it("isn't shown without the position of the phone", async () => {
     const { button, screen } = await start()
     await button(/^Shopping Cart/)
     expect(screen.queryByText(/\dkm/)).toBeNull()
   })
 })
 
-it('can be tried again when it could not be loaded, as a whole', async () => {
+it('a storefront that failed to load can be tried again', async () => {
   const demo = createDemo()
   for (const path of ['restaurant/vip/info/v2', 'order/restaurant/dishs']) demo.faults.set(path, { kind: 'drop' })
   const { bar, press, screen } = await openLink(at(restaurants.cloudHill), demo)
@@ -66,7 +66,7 @@ it('can be tried again when it could not be loaded, as a whole', async () => {
   await screen.findByText('Noodles (4)')
 })
 
-it('takes what was chosen elsewhere', async () => {
+it('a dish that was chosen on another page is in the cart', async () => {
   const { bar, open } = await openLink('')
   const { storefrontPage } = await import('../routes')
   const line = {
@@ -81,7 +81,7 @@ it('takes what was chosen elsewhere', async () => {
   await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6'))
 })
 
-it('sells no more from a kept cart than can be ordered today', async () => {
+it("a stored cart follows today's limits", async () => {
   const line = {
     dishId: dishes.limitedToTwo,
     dishName: 'Noodles',
@@ -103,7 +103,7 @@ it('sells no more from a kept cart than can be ordered today', async () => {
   await screen.findByText('At most 2')
 })
 
-it('stores a kept cart again only when something in it has changed', async () => {
+it('a stored cart is written again only after a change', async () => {
   const demo = createDemo()
   const { press } = await openLink(at(restaurants.cloudHill), demo)
   await press(/^One more: Sweet water/)
@@ -121,7 +121,7 @@ it('stores a kept cart again only when something in it has changed', async () =>
 it.each([
   ['closed', restaurants.closed, ['Closed', 'Restaurant has been closed, unable to place an order temporarily']],
   ['too far away', restaurants.outOfRange, ['Out of Merchant Delivery', 'Out of Merchant Delivery']],
-])('adds nothing where nothing can be ordered, and says why: %s', async (_, id, [notice, answer]) => {
+])('a restaurant that takes no orders says why: %s', async (_, id, [notice, answer]) => {
   const { press, screen } = await openLink(at(id))
   await screen.findByText(notice!)
   await press(/^One more/)
@@ -134,7 +134,7 @@ it.each([
 it.each([
   [[], false],
   [[10_002, 10_001], true],
-])('orders in the group that the user is in: %j', async (userIds, isShare) => {
+])('the group button opens the group of the user, if any: %j', async (userIds, isShare) => {
   const { demo, press, signIn } = await openLink(at(restaurants.cloudHill))
   await signIn('91234567')
   demo.world.groupOrders.push({ orderTransactionId: 5, userIds })
@@ -142,7 +142,7 @@ it.each([
   await vi.waitFor(() => expect(location.hash).toContain(`groupbuy/guide?restaurantId=101&isShare=${isShare}`))
 })
 
-it('leads to the dish of the link', async () => {
+it('the menu scrolls to the dish in the link', async () => {
   const shown: (string | undefined)[] = []
   vi.spyOn(HTMLElement.prototype, 'scrollIntoView').mockImplementation(function show(this: HTMLElement) {
     shown.push(this.dataset.dish)
@@ -151,7 +151,7 @@ it('leads to the dish of the link', async () => {
   await vi.waitFor(() => expect(shown).toContain(String(dishes.combination)))
 })
 
-it('asks for the dishes that every order must hold', async () => {
+it('the user is reminded of mandatory dishes', async () => {
   const { press, screen } = await openLink(at(restaurants.twoMandatoryDishes))
   await press(/^One more: Pork belly/)
   await press('Select item required')
@@ -173,7 +173,7 @@ it.each([
     /^One more: Soy sauce chicken/,
     'pages/shopcart/area?restaurant=a7',
   ],
-])('has a cart of its own for %s', async (_, id, more, dish, checkout) => {
+])('there is a separate cart for %s', async (_, id, more, dish, checkout) => {
   const { press } = await openLink(at(id, more))
   await press(dish)
   await press(/^(Check out|Self Pick Up)$/)
@@ -183,7 +183,7 @@ it.each([
 it.each([
   ['on a page of its own', 'pages/restaurant/index', 'child/pages/shop/dish', 0],
   ['in the dish box', 'pages/restaurant/resIndex/index', 'pages/restaurant/resIndex/index', 1],
-])('shows a dish of the deals programme %s from %s', async (_, path, shown, boxes) => {
+])('a dish of the deals programme opens %s from %s', async (_, path, shown, boxes) => {
   const demo = createDemo()
   const [dish] = demo.world.catalogue.byId(restaurants.cloudHill)!.menu[0]!.dishList
   Object.assign(dish!, { dishName: 'Deal of the day', isKelmoGoods: 'Y' })

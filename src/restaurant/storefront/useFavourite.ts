@@ -7,7 +7,7 @@ import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { getFavourite, saveFavourite } from '../services'
 
-/** Whether a restaurant is one of the user's favourites. Visitors have some as soon as they sign in. */
+/** Whether a restaurant is one of the user's favourites. Visitors sign in first. */
 export function useFavourite(restaurantId: number) {
   const session = useSession()
   const { data, load } = useLoaded(async () =>
@@ -15,7 +15,7 @@ export function useFavourite(restaurantId: number) {
   )
   watch(() => session.userId, load)
 
-  /** What the user chose here holds, whatever is still being answered. */
+  /** The user's choice on this page. It outweighs any answer. */
   const chosen = ref<boolean>()
   const isFavourite = computed({
     get: () => chosen.value ?? data.value?.isFavorite === 'Y',

@@ -12,22 +12,22 @@ import { storefrontPage } from '../routes'
 import { getShopInfo } from '../services'
 import { whenReadyOrLate } from '../whenReadyOrLate'
 
-/** Whoever comes by a link, before the app knows where he is, orders where the restaurant is. */
-function orderHere({ countryCode, city }: Restaurant) {
+/** Users who open a link and have no place yet order in the restaurant's city. */
+function chooseCityOf({ countryCode, city }: Restaurant) {
   const place = usePlace()
   if (!place.city) place.set({ countryCode, city, address: city })
 }
 
 /**
- * How far a restaurant is, and whether it delivers, the services tell from a spot in Singapore as long as nobody knows
- * where the user is. Elsewhere that means nothing.
+ * Without the user's position, the services measure the distance from Singapore. For restaurants in other countries that
+ * distance is wrong, so it is left out.
  */
-const withKnownWay = (restaurant: Restaurant): Restaurant =>
+const withoutWrongDistance = (restaurant: Restaurant): Restaurant =>
   usePlace().hasPosition || restaurant.countryCode === 'SG'
     ? restaurant
     : { ...restaurant, distance: undefined, beyondDistance: 'N' }
 
-/** The restaurant that a page was opened for, as it is for the user's place. */
+/** The restaurant of the page, with its distance from the user. */
 export function useRestaurant() {
   const { query } = usePage(storefrontPage)
   const isNewYear = query.isNewYear === 'Y' ? ('Y' as const) : undefined
@@ -38,8 +38,8 @@ export function useRestaurant() {
   const { data, state, load } = useLoaded(
     async () => {
       const reply = await getShopInfo({ restaurantId: query.id, locale: locale.value, isNewYear })
-      if (reply.ok && reply.data) orderHere(reply.data)
-      return mapReply(reply, (restaurant) => restaurant && withKnownWay(restaurant))
+      if (reply.ok && reply.data) chooseCityOf(reply.data)
+      return mapReply(reply, (restaurant) => restaurant && withoutWrongDistance(restaurant))
     },
     { after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])) },
   )

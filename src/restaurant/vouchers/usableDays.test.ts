@@ -13,20 +13,20 @@ it.each<[number | undefined, string]>([
   [6, '周一,...,周六可用'],
   [7, '周一至周日可用'],
   [8, ''],
-])('puts %s days in short as "%s"', async (days, line) => {
+])('%s days are written as "%s"', async (days, line) => {
   await setLocale('zh-CN')
   expect(usableDays(days === undefined ? undefined : week.slice(0, days))).toBe(line)
 })
 
-it('names all days where there is room for them', async () => {
+it('all days are named if asked for', async () => {
   await setLocale('zh-CN')
   expect(usableDays(week.slice(0, 3), { all: true })).toBe('周一,周二,周三可用')
   expect(usableDays(week.slice(0, 7), { all: true })).toBe('周一至周日可用')
 })
 
-it('keeps words apart where they are written apart', async () => {
+it('English days have spaces between them', async () => {
   await setLocale('en')
   expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Mon to Sun available')
   expect(usableDays(['Mon', 'Tue', 'Wed'], { all: true })).toBe('Mon, Tue, Wed available')
-  expect(usableDays(['Mon', 'Tue', 'Wed'], { after: '' })).toBe('Mon,...,Wed')
+  expect(usableDays(['Mon', 'Tue', 'Wed'], { ending: '' })).toBe('Mon,...,Wed')
 })

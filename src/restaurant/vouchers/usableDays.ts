@@ -1,12 +1,12 @@
 import { sentence, t } from '@/locale'
 
 /**
- * On which days of the week a voucher can be used, in short: of three to six days the first and the last, unless `all`.
- * `after` them stands that it can.
+ * The weekdays on which a voucher can be used. Of three to six days only the first and the last are named, unless `all`.
+ * `ending` follows the days.
  */
 export function usableDays(
   days: readonly string[] | undefined,
-  { all = false, after = t('rest.couponAvailable') } = {},
+  { all = false, ending = t('rest.couponAvailable') } = {},
 ) {
   if (!days || days.length > 7) return ''
   const when =
@@ -15,5 +15,5 @@ export function usableDays(
       : days.length > 2 && !all
         ? `${days[0]},...,${days.at(-1)}`
         : days.join(',').replace(/,(?=\p{Script=Latin})/gu, ', ')
-  return sentence(when, after)
+  return sentence(when, ending)
 }

@@ -7,8 +7,8 @@ import { storefrontPage } from '../routes'
 import { getRecommendedDishes, getSpecialOffers, getVouchers } from '../services'
 import { whenReadyOrLate } from '../whenReadyOrLate'
 
-/** What stands above a restaurant's menu. */
-export function useOffers() {
+/** The vouchers, special offers and recommended dishes above the menu. */
+export function useHighlights() {
   const { query } = usePage(storefrontPage)
   const ofRestaurant = () => ({ restaurantId: query.id, locale: locale.value })
   const options = { after: whenReadyOrLate }
@@ -28,8 +28,8 @@ export function useOffers() {
     recommended: recommended.data,
     specials: specials.data,
     vouchers: computed(() => vouchers.data.value?.vouchers),
-    /** The menu can be shown: nothing will push it down any more, or not for long. */
-    isLaidOut: computed(
+    /** The menu waits for this, so that late highlights don't push it down. */
+    canShowMenu: computed(
       () => isOverdue.value || [recommended, specials, vouchers].every(({ state }) => state.value !== 'loading'),
     ),
   }
