@@ -74,7 +74,7 @@ export const redeemPartnerDealPage = definePage<DealQuery & { replaceAmount?: nu
 
 const foodieCardBar = { background: '#F99A1C', text: 'black' } as const
 
-/** `avid`: the id of the offer in the user's country. */
+/** `avid`: 1 for Singapore, 4 for Malaysia. */
 export const foodieCardPage = definePage<{ avid?: 1 | 4 }>({
   path: 'child/pages/monthlyCard/detail',
   title: 'foodCard.title',

@@ -3,7 +3,7 @@ import { sendBehavior } from '../reports'
 
 const HALF_AN_HOUR = 30 * 60_000
 
-/** Where the present ordering began. Orders carry it, for half an hour. */
+/** The entry through which the user came to order. Orders of the next half hour report it. */
 export const useOrderSource = defineStore('orderSource', {
   state: () => ({ name: '', time: 0 }),
   actions: {

@@ -1,7 +1,7 @@
 import { endpoint } from '../services/http'
 import { useSession } from '../session'
 
-/** An open group order, and whose it is. */
+/** An open group order, and the user who started it. */
 export interface OwnGroup {
   inviteUserId?: number
   orderTransactionId?: number
@@ -13,7 +13,7 @@ export const getOwnGroup = endpoint<{ userId: number }, OwnGroup>({
   quiet: true,
 })
 
-/** The open group order that the user is in. */
+/** Answers the open group order that the user is in, if there is one. */
 export async function findOwnGroup() {
   const reply = await getOwnGroup({ userId: useSession().userId })
   return reply.ok && reply.data?.inviteUserId ? reply.data : undefined
