@@ -1,10 +1,10 @@
-// A rule for the linter (see .oxlintrc.json): which folder of src/ may import from which.
+// Rules for the linter (see .oxlintrc.json): who may import what.
 import { dirname, relative, resolve, sep } from 'node:path'
 
 const src = resolve(import.meta.dirname, '../src')
 const demo = resolve(import.meta.dirname, '../demo')
 
-// Each folder may use the ones before it.
+/** Each folder may use the ones before it. */
 const order = [
   'kit',
   'locale',
@@ -24,19 +24,23 @@ const order = [
   'me',
 ]
 
+/** What the demo may take from the app beside types. */
+const facts = ['app/orders/records.ts', 'app/place/countries.ts'].map((file) => resolve(src, file))
+
 const within = (folder, path) => path === folder || path.startsWith(folder + sep)
 const topFolder = (path) => {
   const [first, ...rest] = relative(src, path).split(sep)
   return rest.length || order.includes(first) ? first : ''
 }
 
+/** The path that an import leads to; nothing for a package. */
 function target(file, name) {
   if (name.startsWith('@/')) return resolve(src, name.slice(2))
   if (name.startsWith('#demo/')) return resolve(demo, name.slice(6))
   if (name.startsWith('.')) return resolve(dirname(file), name)
 }
 
-function fault(file, name) {
+function wrongDirection(file, name) {
   const path = target(file, name)
   if (!path) return
   if (within(demo, path)) return 'The app knows nothing of the demo server.'
@@ -59,23 +63,48 @@ function fault(file, name) {
   }
 }
 
+function importedPage(file, name) {
+  if (name.endsWith('Page.vue') && !file.endsWith('routes.ts')) {
+    return "Open a page by its entry in routes.ts. An import would load it with this file's code."
+  }
+}
+
+const isType = ({ importKind, specifiers }) =>
+  importKind === 'type' || (specifiers?.length && specifiers.every(({ importKind }) => importKind === 'type'))
+
+function ruleOfApp(file, name, node) {
+  const path = target(file, name)
+  if (path && within(src, path) && !isType(node) && !facts.includes(path)) {
+    return (
+      'The demo takes only types and a few facts from the app (see scripts/imports.js). '
+      + 'It works everything out itself: with the same rules, both would make the same mistake.'
+    )
+  }
+}
+
+/** A rule that looks at every import, and answers what is wrong with it. */
+const forImports = (faultOf) => ({
+  create(context) {
+    const check = (node) => {
+      const { source } = node
+      const message = typeof source?.value === 'string' && faultOf(context.filename, source.value, node)
+      if (message) context.report({ node: source, message })
+    }
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      TSImportType: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+    }
+  },
+})
+
 export default {
   meta: { name: 'imports' },
   rules: {
-    direction: {
-      create(context) {
-        const check = ({ source }) => {
-          const message = typeof source?.value === 'string' && fault(context.filename, source.value)
-          if (message) context.report({ node: source, message })
-        }
-        return {
-          ImportDeclaration: check,
-          ImportExpression: check,
-          TSImportType: check,
-          ExportNamedDeclaration: check,
-          ExportAllDeclaration: check,
-        }
-      },
-    },
+    direction: forImports(wrongDirection),
+    pages: forImports(importedPage),
+    demo: forImports(ruleOfApp),
   },
 }

@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest'
+import { parse } from 'vue/compiler-sfc'
+
+/** What reads the same in every language, and the lines about the copyright. */
+const untranslated = /Vorlo|版权所有|Copyright|All Rights Reserved|Version|Build|Top|min|ZU/g
+
+const files = import.meta.glob<string>('../**/*.vue', { query: '?raw', import: 'default', eager: true })
+
+const element = 1
+const text = 2
+const attribute = 6
+type Node = NonNullable<NonNullable<ReturnType<typeof parse>['descriptor']['template']>['ast']>['children'][number]
+
+/** The words that stand in a template itself: as texts, and in attributes that users read or hear. */
+function wordsIn(node: Node): string[] {
+  if (node.type === text) return [node.content]
+  if (node.type !== element) return []
+  const named = node.props.flatMap((prop) =>
+    prop.type === attribute && /^(alt|aria-label|label|placeholder|title)$/.test(prop.name)
+      ? [prop.value?.content ?? '']
+      : [],
+  )
+  return [...named, ...node.children.flatMap(wordsIn)]
+}
+
+it('every text of a template comes from the message files, in all languages', () => {
+  const found = Object.entries(files).flatMap(([file, source]) =>
+    (parse(source).descriptor.template?.ast?.children ?? [])
+      .flatMap(wordsIn)
+      .filter((words) => /\p{L}{2}/u.test(words.replace(untranslated, '')))
+      .map((words) => `${file}: ${words.trim()}`),
+  )
+  expect(found).toEqual([])
+})
