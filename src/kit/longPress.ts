@@ -1,6 +1,6 @@
 /**
- * Listeners (`v-on`) that run something once a finger has rested on the element for a while. The tap that ends such a
- * press does nothing else.
+ * Listeners (`v-on`) that run something once a finger has rested on the element for a while. Lifting the finger then
+ * doesn't count as a tap.
  */
 export function longPress(run: () => void, wait = 450) {
   let timer: ReturnType<typeof setTimeout>

@@ -1,40 +1,40 @@
-/** Lets a mouse move rows of things as a finger does. A click that only ends such a move does nothing else. */
+/** Lets a mouse drag rows as a finger does. The click that ends such a drag does nothing else. */
 export function moveRowsByMouse() {
   addEventListener('pointerdown', (begun) => {
     const row = begun.pointerType === 'mouse' && (begun.target as Element).closest<HTMLElement>('.rail')
     if (!row) return
     const start = row.scrollLeft
     let isMoved = false
-    const ended = new AbortController()
-    const meanwhile = { capture: true, signal: ended.signal }
+    const drag = new AbortController()
+    const duringDrag = { capture: true, signal: drag.signal }
 
     addEventListener(
       'pointermove',
       ({ clientX }) => {
-        const way = begun.clientX - clientX
-        isMoved ||= Math.abs(way) > 5
+        const distance = begun.clientX - clientX
+        isMoved ||= Math.abs(distance) > 5
         if (!isMoved) return
         row.style.scrollSnapType = 'none'
-        row.scrollLeft = start + way
+        row.scrollLeft = start + distance
       },
-      meanwhile,
+      duringDrag,
     )
     for (const other of ['dragstart', 'selectstart'])
-      addEventListener(other, (event) => event.preventDefault(), meanwhile)
+      addEventListener(other, (event) => event.preventDefault(), duringDrag)
     addEventListener(
       'click',
       (event) => {
         if (isMoved) event.stopPropagation()
       },
-      meanwhile,
+      duringDrag,
     )
     addEventListener(
       'pointerup',
       () => {
         row.style.scrollSnapType = ''
-        setTimeout(() => ended.abort())
+        setTimeout(() => drag.abort())
       },
-      meanwhile,
+      duringDrag,
     )
   })
 }

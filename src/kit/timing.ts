@@ -14,16 +14,16 @@ export const pause = (milliseconds: number) =>
     setTimeout(resolve, milliseconds)
   })
 
-/** Waits as long as the app's first page needs the network for itself, more or less. */
+/** Waits about as long as the app's first page needs the network for itself. */
 export const aWhile = () => pause(3000)
 
-/** Waits until what was changed is on the screen. */
+/** Waits until the latest changes are on the screen. */
 export const nextPaint = () =>
   new Promise<void>((resolve) => {
     requestAnimationFrame(() => setTimeout(resolve))
   })
 
-/** Waits until an element has come to where it goes. */
+/** Waits until an element's animations are over. */
 export const atRest = (element: Element) =>
   Promise.allSettled(element.getAnimations?.().map(({ finished }) => finished) ?? [])
 

@@ -1,6 +1,6 @@
 import { onScopeDispose, readonly, ref } from 'vue'
 
-/** Counts seconds down to 0, by the clock: a phone that slept meanwhile is not behind. It ends with its page. */
+/** Counts seconds down to 0 by the clock, so that it is right after the phone has slept. It ends with its page. */
 export function useCountdown() {
   const secondsLeft = ref(0)
   let end = 0
@@ -11,7 +11,6 @@ export function useCountdown() {
     if (!secondsLeft.value) stop()
   }
 
-  /** Begins anew, with so many seconds left. */
   function start(seconds: number) {
     stop()
     timer = setInterval(tick, 1000)

@@ -1,8 +1,8 @@
-/** `Promise.withResolvers`, which not every browser has yet. */
+/** Does what `Promise.withResolvers` does, which not every browser has yet. */
 export function withResolvers<Value = void>() {
   let resolve!: (value: Value) => void
-  const promise = new Promise<Value>((settle) => {
-    resolve = settle
+  const promise = new Promise<Value>((resolvePromise) => {
+    resolve = resolvePromise
   })
   return { promise, resolve }
 }

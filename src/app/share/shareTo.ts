@@ -1,5 +1,5 @@
 import { copy } from '@/kit/device/clipboard'
-import { savePicture, sendPicture, tellSaved } from '@/kit/media/savePicture'
+import { savePicture, sendPicture, showSaved } from '@/kit/media/savePicture'
 import { openApp } from '@/kit/otherApps/openApp'
 import { share } from '@/kit/otherApps/share'
 import { track } from '../reports'
@@ -36,10 +36,10 @@ export async function shareTo(target: Target, shared: Shared) {
     case 'friends':
     case 'timeline':
       if (card.link) return share({ title: card.title, text: card.title, url: card.link }, copied)
-      return tellSaved(await sendPicture(poster, 'Vorlo', title))
+      return showSaved(await sendPicture(poster, 'Vorlo', title))
     case 'poster':
     case 'album':
-      return tellSaved(await savePicture(poster, 'Vorlo'))
+      return showSaved(await savePicture(poster, 'Vorlo'))
     case 'copy':
       return copy(copied)
     default:

@@ -1,5 +1,5 @@
 import { showModal } from '@/kit/dialogs'
-import { savePicture, tellSaved } from '@/kit/media/savePicture'
+import { savePicture, showSaved } from '@/kit/media/savePicture'
 import { t } from '@/locale'
 
 interface Texts {
@@ -20,5 +20,5 @@ export async function saveCode(code: string, name: string, { question, saved, co
   if (!isConfirmed) return
   const isSaved = await savePicture(code, name)
   if (isSaved) void showModal({ title: t('scan.j'), content: saved, confirmText })
-  else tellSaved(isSaved)
+  else showSaved(isSaved)
 }

@@ -1,7 +1,7 @@
 import { showModal, showToast } from '@/kit/dialogs'
 import { text } from '@/kit/texts'
 
-/** Copies a text and says so. Where the browser keeps the clipboard to itself, the user can take the text by hand. */
+/** Copies a text and says so. Where the browser doesn't allow it, the text is shown, for the user to copy by hand. */
 export async function copy(copied: string) {
   try {
     await navigator.clipboard.writeText(copied)

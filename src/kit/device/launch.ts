@@ -1,6 +1,6 @@
 /**
- * The link that started the app, handed over once. The page that opens the app for a `qor://` link puts it into the
- * address, where it would start the same thing again after a reload, so it is taken out there.
+ * The `qor://` link that started the app. The page that opens the app writes it into the address. It is removed from
+ * there, so that a reload doesn't open it again.
  */
 export function takeLaunchLink() {
   const address = new URL(location.href)
@@ -11,12 +11,12 @@ export function takeLaunchLink() {
   return link
 }
 
-/** Tells whenever the app comes back to the front. */
+/** Runs whenever the app comes back to the front. */
 export function onFront(run: () => void) {
   document.addEventListener('visibilitychange', () => {
     if (!document.hidden) run()
   })
 }
 
-/** Whether the app was started from the phone's home screen, not in a browser. */
+/** The app was started from the phone's home screen, not in a browser. */
 export const isInstalled = () => matchMedia('(display-mode: standalone)').matches

@@ -1,4 +1,4 @@
-/** Runs something while no other window of the app runs the same, and tells it whether one just did. */
+/** Runs something while no other window of the app does the same. `isAfterOther`: it had to wait for another one. */
 export async function oneWindowAtATime<Result>(
   name: string,
   run: (isAfterOther: boolean) => Promise<Result>,

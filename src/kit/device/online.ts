@@ -2,12 +2,12 @@ import { onScopeDispose, readonly, ref } from 'vue'
 
 /** Whether the phone has a network. */
 export function useOnline() {
-  const online = ref(navigator.onLine)
-  const ended = new AbortController()
-  const follow = () => {
-    online.value = navigator.onLine
+  const isOnline = ref(navigator.onLine)
+  const listening = new AbortController()
+  const update = () => {
+    isOnline.value = navigator.onLine
   }
-  for (const change of ['online', 'offline']) addEventListener(change, follow, { signal: ended.signal })
-  onScopeDispose(() => ended.abort())
-  return readonly(online)
+  for (const change of ['online', 'offline']) addEventListener(change, update, { signal: listening.signal })
+  onScopeDispose(() => listening.abort())
+  return readonly(isOnline)
 }

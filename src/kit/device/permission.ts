@@ -2,19 +2,19 @@ import { onScopeDispose } from 'vue'
 
 const readStatus = async () => navigator.permissions.query({ name: 'geolocation' })
 
-/** Whether the app may know where the phone is. Where the browser doesn't tell, only asking for the position does. */
+/** Whether the app may locate the phone. Some browsers don't say, and it is only known after asking for the position. */
 export const locationPermission = (): Promise<PermissionState> =>
   readStatus().then(
     ({ state }) => state,
     () => 'prompt',
   )
 
-/** Runs when the phone's user changes that while the app is in front. */
+/** Runs when the user changes this permission. */
 export function onLocationPermission(run: () => void) {
-  const ended = new AbortController()
+  const listening = new AbortController()
   readStatus().then(
-    (status) => status.addEventListener('change', run, { signal: ended.signal }),
+    (status) => status.addEventListener('change', run, { signal: listening.signal }),
     () => undefined,
   )
-  onScopeDispose(() => ended.abort())
+  onScopeDispose(() => listening.abort())
 }

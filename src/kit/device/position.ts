@@ -4,13 +4,14 @@ export interface Position {
 }
 
 /**
- * Where the phone is, or was a minute ago; nothing when its user doesn't let the app know, or when it can't tell in time.
+ * Where the phone is, or was up to a minute ago. Nothing when the user doesn't allow it, or when it takes too long. `now`
+ * asks for the present position.
  */
 export const getPosition = ({ now = false } = {}) =>
   new Promise<Position | undefined>((resolve) => {
-    const give = ({ coords: { latitude, longitude } }: GeolocationPosition) => resolve({ latitude, longitude })
+    const found = ({ coords: { latitude, longitude } }: GeolocationPosition) => resolve({ latitude, longitude })
     if (!navigator.geolocation) return resolve(undefined)
-    navigator.geolocation.getCurrentPosition(give, () => resolve(undefined), { maximumAge: now ? 0 : 60_000 })
-    // The browser's own limit leaves out how long its user thinks about the permission.
+    navigator.geolocation.getCurrentPosition(found, () => resolve(undefined), { maximumAge: now ? 0 : 60_000 })
+    // The browser's own limit starts only when the user has answered the question for permission.
     setTimeout(() => resolve(undefined), 10_000)
   })

@@ -1,4 +1,4 @@
-/** Records on the device. Full storage is no reason to stop. */
+/** Records on the device. The app goes on when the storage is full or blocked. */
 
 type Records = Record<string, string>
 const inMemory = {
@@ -13,7 +13,7 @@ const inMemory = {
   },
 }
 
-// Where the browser blocks the site's storage, even looking at it fails. Then the app lives from memory.
+// Where the browser blocks the storage, reading it throws. Then the records are kept in memory.
 for (const storage of ['localStorage', 'sessionStorage'] as const) {
   try {
     window[storage].getItem('')
@@ -22,7 +22,7 @@ for (const storage of ['localStorage', 'sessionStorage'] as const) {
   }
 }
 
-/** What can't be used counts as none: it fails the test, or hasn't even the form that the test reads. */
+/** Answers a value that passes its test. A value for which the reading or the test throws counts as missing, too. */
 export function ifSound<Value>(read: () => Value, isSound: (value: Value) => unknown): Value | undefined {
   try {
     const value = read()
@@ -32,18 +32,18 @@ export function ifSound<Value>(read: () => Value, isSound: (value: Value) => unk
   }
 }
 
-/** Reads a record, if it can be used. */
+/** Reads a record. One that fails its test counts as missing. */
 export const readStored = <Value>(key: string, isSound: (stored: Value) => unknown) =>
   ifSound<Value>(() => JSON.parse(localStorage.getItem(key) ?? ''), isSound)
 
-/** How the device keeps the state of something. */
+/** How a state is kept on the device. */
 export interface Kept<State> {
   key: string
-  /** Whether what was kept can be used. */
+  /** The test that a stored state has to pass. */
   isSound: (state: State) => unknown
 }
 
-/** Reads a state. Where it can't be used, and where something of it is missing, it is as at `first`. */
+/** Reads a state. Fields that are missing come from `first`, and so does all of it if it fails its test. */
 export function readState<State extends object>(first: State, { key, isSound }: Kept<State>): State {
   const stored = readStored<Record<string, unknown>>(key, Boolean) ?? {}
   const whole = Object.entries(first).map(([field, value]) => [field, stored[field] ?? value])
@@ -52,13 +52,13 @@ export function readState<State extends object>(first: State, { key, isSound }: 
 
 export const isText = (value: unknown) => typeof value === 'string'
 
-/** The test of a list whose entries all have these fields. */
+/** A test for a list: all entries have these fields. */
 export const eachHas =
   <Entry>(...fields: (keyof Entry)[]) =>
   (entries: Entry[]) =>
     entries.every((entry) => fields.every((field) => entry[field]))
 
-/** Tells whether there was room. */
+/** Stores a record. Answers whether there was room for it. */
 export const store = (key: string, value: unknown) => storeText(key, JSON.stringify(value))
 
 export function storeText(key: string, text: string, storage = localStorage) {
@@ -71,25 +71,28 @@ export function storeText(key: string, text: string, storage = localStorage) {
   }
 }
 
-/** The keys of all records that begin like this. */
+/** The keys of all records that start with this. */
 export const storedKeys = (start: string) => Object.keys(localStorage).filter((key) => key.startsWith(start))
 
 const lasting = new Set<string>()
 
 /**
- * Declares a record of the device, which stays when its user signs out. That may happen before any page is there, so it
- * is declared in code that the app starts with.
+ * Declares a record that stays when the user signs out. A sign-out may come before any page has loaded, so call this only
+ * in code that the app starts with.
  */
 export function lastingRecord(key: string) {
   lasting.add(key)
   return key
 }
 
-/** Reads what this window keeps for itself, if it can be used. */
+/** Reads a record of this window. One that fails its test counts as missing. */
 export const readInWindow = <Value>(key: string, isSound: (kept: Value) => unknown) =>
   ifSound<Value>(() => JSON.parse(sessionStorage.getItem(key) ?? ''), isSound)
 
-/** Keeps something for this window alone, through a reload: phones load apps anew that were behind another one for a while. */
+/**
+ * Keeps a record for this window alone. It survives a reload: phones reload an app that was in the background for a
+ * while. Without a value, the record is removed.
+ */
 export function keepInWindow(key: string, value?: unknown) {
   if (value === undefined) sessionStorage.removeItem(key)
   else storeText(key, JSON.stringify(value), sessionStorage)
@@ -99,7 +102,7 @@ export function clearWindow() {
   for (const key of Object.keys(sessionStorage)) sessionStorage.removeItem(key)
 }
 
-/** Removes all records but the lasting ones. Other windows may take the end of the last one as the sign that all are gone. */
+/** Removes all records but the lasting ones, this one last: other windows watch it to learn that all are gone. */
 export function clearRecords(last: string) {
   for (const key of Object.keys(localStorage)) if (key !== last && !lasting.has(key)) localStorage.removeItem(key)
   localStorage.removeItem(last)

@@ -1,7 +1,7 @@
 import { goHome } from '@/kit/pages/stack'
 import { aWhile, pause } from '@/kit/timing'
 
-/** All windows whose user has begun something hold this lock together. */
+/** All windows that were used share this lock. */
 const IN_USE = 'in use'
 let isInUse = false
 
@@ -12,19 +12,19 @@ function noteUse() {
 }
 
 /**
- * Keeps the app's code on the device, and brings new versions in. A new one waits for the app's next start, or takes
- * over at once while no window is in use, so that nobody loses what they were doing.
+ * Keeps the app's code on the device, and installs new versions. A new version waits for the next start. It takes over at
+ * once if no window is in use, as nobody loses their work then.
  */
 export function startUpdates() {
   for (const use of ['pointerdown', 'click', 'keydown']) addEventListener(use, noteUse)
-  // What is done inside a web page is only heard of by the focus that goes there.
+  // Taps inside a web page can't be heard, only that the focus moves there.
   addEventListener('blur', () => {
     if (document.activeElement instanceof HTMLIFrameElement) noteUse()
   })
   void aWhile().then(async () => {
     const { registerSW } = await import('virtual:pwa-register')
-    const install = registerSW({
-      onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && install()),
+    const takeOver = registerSW({
+      onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && takeOver()),
       onNeedReload: () => {
         if (!isInUse) location.reload()
       },
@@ -32,41 +32,41 @@ export function startUpdates() {
   })
 }
 
-/** How far an update is. `newest`: there is none. */
+/** How far an update has come. `newest`: there is no newer version. */
 export type UpdateStep = 'downloading' | 'installing' | 'restarting' | 'newest' | 'failed'
 
 const PATIENCE = 60_000
 
 /**
- * Brings in the app's next version and restarts the app with it. When the user has left before it is there, it waits for
- * the next start instead.
+ * Installs the app's next version and restarts the app. If the user leaves first, the new version waits for the next
+ * start.
  */
-export async function installUpdate(tell: (step: UpdateStep) => void, left: AbortSignal) {
-  tell('downloading')
-  const end = await bringIn(tell, left)
-  tell(end)
+export async function installUpdate(onStep: (step: UpdateStep) => void, left: AbortSignal) {
+  onStep('downloading')
+  const end = await install(onStep, left)
+  onStep(end)
   if (end !== 'restarting') return
   await pause(500)
   await goHome()
   location.reload()
 }
 
-/** Starts the app again where it stands, as its next version if there is one. */
+/** Restarts the app on the same page, with its next version if there is one. */
 export async function restartApp() {
-  await bringIn()
+  await install()
   location.reload()
 }
 
-async function bringIn(tell: (step: UpdateStep) => void = () => undefined, left?: AbortSignal) {
+async function install(onStep: (step: UpdateStep) => void = () => undefined, left?: AbortSignal) {
   const attempt = new AbortController()
-  const over = new Promise<never>((_, reject) => {
+  const aborted = new Promise<never>((_, reject) => {
     attempt.signal.addEventListener('abort', reject)
   })
   for (const end of [left, AbortSignal.timeout(PATIENCE)]) end?.addEventListener('abort', () => attempt.abort())
-  return Promise.race([takeNext(tell, attempt.signal), over]).catch(() => 'failed' as const)
+  return Promise.race([installNext(onStep, attempt.signal), aborted]).catch(() => 'failed' as const)
 }
 
-async function takeNext(tell: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {
+async function installNext(onStep: (step: UpdateStep) => void, signal: AbortSignal): Promise<UpdateStep> {
   const registration = (await navigator.serviceWorker.getRegistration())!
   const isReached = await registration.update().then(
     () => true,
@@ -77,15 +77,15 @@ async function takeNext(tell: (step: UpdateStep) => void, signal: AbortSignal): 
   signal.throwIfAborted()
 
   return new Promise((resolve) => {
-    const follow = () => {
+    const update = () => {
       if (next.state === 'installed') {
-        tell('installing')
+        onStep('installing')
         next.postMessage({ type: 'SKIP_WAITING' }, [])
       }
       if (next.state === 'activated') resolve('restarting')
       if (next.state === 'redundant') resolve('failed')
     }
-    next.addEventListener('statechange', follow, { signal })
-    follow()
+    next.addEventListener('statechange', update, { signal })
+    update()
   })
 }

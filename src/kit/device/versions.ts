@@ -5,6 +5,6 @@ export const appVersion = { versionName: __APP_VERSION__, versionCode: Number(__
 
 const UPDATES = lastingRecord('hotUpdateVersion')
 
-/** The names of the versions that the user had the app install; nothing where there are none. */
+/** The versions that the user has installed by hand. */
 export const installedUpdates = () => readStored<string[]>(UPDATES, (names) => names.every(isText))
 export const noteUpdate = (name: string) => store(UPDATES, [...(installedUpdates() ?? []), name])

@@ -16,7 +16,7 @@ export interface ModalOptions {
 interface ActionSheetOptions {
   title?: string
   actions: string[]
-  /** The place of the one that holds now, where one does. */
+  /** The index of the present choice. */
   chosen?: number
 }
 
@@ -28,21 +28,21 @@ interface Question {
 let count = 0
 const questions = shallowReactive<(Question & { id: number; answer: (answer?: number) => void })[]>([])
 
-/** The one that is on the screen; the next one waits until it is answered. */
+/** The question on the screen. The next one waits until it is answered. */
 export const question = computed(() => questions[0])
 
-/** Answers it with the place of what was chosen; with nothing when it was left. */
+/** Answers the question on the screen with the index of the chosen action, or with nothing. */
 export const answerQuestion = (answer?: number) => questions.shift()?.answer(answer)
 
-const ask = (asked: Question) =>
+const ask = (question: Question) =>
   new Promise<number | undefined>((answer) => {
-    questions.push({ ...asked, id: ++count, answer })
+    questions.push({ ...question, id: ++count, answer })
   })
 
-/** Asks, or just tells: true when confirmed, false when cancelled or left by the way back. */
+/** Shows a question or a notice. Answers whether the user confirmed it. */
 export const showModal = async (modal: ModalOptions) => (await ask({ modal })) !== undefined
 
-/** Lets one of several actions be chosen: its place in the list, or nothing. */
+/** Lets the user choose one of several actions. Answers its index, or nothing. */
 export const showActionSheet = (actions: ActionSheetOptions) => ask({ actions })
 
 /** The windows that are open over the page in front, the newest last. */
@@ -56,7 +56,7 @@ export interface Toast {
 export const toast = shallowRef<Toast>()
 let toastEnds: ReturnType<typeof setTimeout>
 
-/** A short message that goes by itself. A newer one takes its place. */
+/** Shows a short message, which disappears by itself. A newer one replaces it. */
 export function showToast(text: string, { icon, duration = 1800 }: { icon?: Toast['icon']; duration?: number } = {}) {
   toast.value = { text, icon }
   clearTimeout(toastEnds)
@@ -69,13 +69,13 @@ const loadings = shallowReactive(new Set<{ text: TextKey; page: typeof topPage.v
 export const loading = computed(() => [...loadings].findLast(({ page }) => page === topPage.value))
 
 /**
- * Shows that something is under way and holds back taps until the function it returns is called, or the user has left the
- * page: an answer may never come.
+ * Shows that something is loading, and blocks taps until the returned function is called. Leaving the page ends it, too, as
+ * an answer may never come.
  */
 export function showLoading(text: TextKey) {
-  const one = { text, page: topPage.value }
-  loadings.add(one)
+  const added = { text, page: topPage.value }
+  loadings.add(added)
   return () => {
-    loadings.delete(one)
+    loadings.delete(added)
   }
 }

@@ -1,4 +1,4 @@
-/** The icons that the app starts with, and those of the home tab's first screen. Everybody loads them. */
+/** The icons that the app's start and home's first screen need. All users load them at once. */
 export const backIcon = 'M15 5l-7 7 7 7'
 export const nextIcon = 'M9 5l7 7-7 7'
 export const downIcon = 'M5 9l7 7 7-7'

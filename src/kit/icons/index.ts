@@ -1,3 +1,3 @@
-/** The app's icons, drawn on a 24 × 24 field with one stroke width. */
+/** The app's icons, drawn on 24 × 24 with one stroke width. */
 export * from './first'
 export * from './more'

@@ -1,4 +1,4 @@
-/** All other icons: they come with the first page that shows one of them. */
+/** All other icons. They load with the first page that needs one of them. */
 export const phoneIcon =
   'M8 2.5h8A1.5 1.5 0 0117.5 4v16a1.5 1.5 0 01-1.5 1.5H8A1.5 1.5 0 016.5 20V4A1.5 1.5 0 018 2.5zM10.5 18.5h3'
 export const chatIcon = 'M4 5h16v11h-8l-4.5 4v-4H4zM8.5 10.5h.01M12 10.5h.01M15.5 10.5h.01'

@@ -16,7 +16,7 @@ const viewOf = (rider: typeof home): MapView => ({
   ].map((marker) => ({ icon: '', colours: ['white', 'black'], ...marker })),
 })
 
-/** A map with a rider on his way home, in a window of a phone's size. */
+/** Opens a map with a rider on the way to a home, in a window as large as a phone. */
 function openMap(rider: typeof home) {
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(width)
   vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(height)
@@ -45,33 +45,33 @@ function openMap(rider: typeof home) {
         pane.dispatchEvent(new MouseEvent(type, { bubbles: true, button: 1, clientX, clientY: 0 }))
       }
     },
-    /** How far from the left both are. */
-    seen: () =>
+    /** The distance of both markers from the left edge. */
+    positions: () =>
       [...place.querySelectorAll('.leaflet-marker-icon')].map((marker) =>
         Math.round(at(marker).add(at(place.querySelector('.leaflet-map-pane')!)).x),
       ),
   }
 }
 
-it('has everybody in sight, however far they are from each other', async () => {
-  const { place, ride, seen } = openMap(east(103.85))
+it('the map shows everybody, however far they are from each other', async () => {
+  const { place, ride, positions } = openMap(east(103.85))
   for (const longitude of [103.841, 103.87, 104.2, 103.85]) {
     await ride(east(longitude))
     expect(place.textContent).toBe('On the way')
-    const [house, rider] = seen()
+    const [house, rider] = positions()
     expect(house).toBeGreaterThan(20)
     expect(rider! - house!).toBeGreaterThan(20)
     expect(rider).toBeLessThan(width - 100)
   }
 })
 
-it('stays where its user has moved it, until he wants to see everybody', async () => {
-  const { drag, ride, seen, showAll } = openMap(east(103.86))
-  const [before] = seen()
+it('a map that the user has moved stays there until they want to see everybody', async () => {
+  const { drag, ride, positions, showAll } = openMap(east(103.86))
+  const [before] = positions()
   drag(300)
   await ride(east(103.9))
-  expect(seen()[0]).toBe(before! + 300)
-  expect(seen()[1]).toBeGreaterThan(width)
+  expect(positions()[0]).toBe(before! + 300)
+  expect(positions()[1]).toBeGreaterThan(width)
   showAll()
-  expect(seen()[1]).toBeLessThan(width)
+  expect(positions()[1]).toBeLessThan(width)
 })

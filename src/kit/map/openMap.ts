@@ -6,10 +6,10 @@ import type { MapMarker, MapTiles, MapView } from './view'
 
 const CLOSEST = 16
 const FARTHEST = 9
-/** After so long a piece that didn't come is asked for again, in milliseconds. */
+/** When a tile that didn't load is fetched again, in milliseconds. */
 const NEXT_TRY = 10_000
 
-/** The pixels that a marker takes around its place. */
+/** The pixels that a marker needs around its place. */
 const sizeOf = ({ label, labelBelow }: MapMarker) => ({
   aside: label ? 100 : 26,
   above: label && !labelBelow ? 110 : 56,
@@ -18,7 +18,7 @@ const sizeOf = ({ label, labelBelow }: MapMarker) => ({
 
 const at = ({ latitude, longitude }: Position) => latLng(latitude, longitude)
 
-/** Lays a map into a box. It keeps everybody in sight until its user moves it; a still one can't be moved. */
+/** Opens a map in an element. */
 export function openMap(box: HTMLElement, { address, attribution }: MapTiles, isStill: boolean) {
   const moves = !isStill
   const map = createMap(box, {
@@ -42,23 +42,23 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   map.on('zoomanim zoomend', ({ type }) => {
     isZooming = type === 'zoomanim'
   })
-  /** The end of a zoom still needs its map. */
+  /** Leaflet fails when its map is removed during a zoom. */
   const close = () => void (isZooming ? map.once('moveend', () => map.remove()) : map.remove())
 
   const placed = new Map<MapMarker['id'], { element: HTMLElement; marker: Marker }>()
-  /** What the map itself went to last. */
-  let look: { centre: ReturnType<typeof at>; zoom: number } | undefined
+  /** Where the map was set last, other than by the user. */
+  let lastSet: { centre: ReturnType<typeof at>; zoom: number } | undefined
 
-  const isMoved = ({ centre, zoom }: NonNullable<typeof look>) =>
+  const isMovedFrom = ({ centre, zoom }: NonNullable<typeof lastSet>) =>
     map.getZoom() !== zoom || map.latLngToContainerPoint(centre).distanceTo(map.getSize().divideBy(2)) > 2
 
-  /** As close as everybody has room around the middle. */
+  /** The closest zoom at which all markers fit around the middle. */
   function zoomFor({ centre, markers }: MapView) {
     const { x: width, y: height } = map.getSize().divideBy(2)
     const hasRoom = (zoom: number) =>
-      markers.every((one) => {
-        const { x, y } = map.project(at(one), zoom).subtract(map.project(at(centre), zoom))
-        const { aside, above, below } = sizeOf(one)
+      markers.every((marker) => {
+        const { x, y } = map.project(at(marker), zoom).subtract(map.project(at(centre), zoom))
+        const { aside, above, below } = sizeOf(marker)
         return aside + Math.abs(x) < width && above - y < height && below + y < height
       })
     let zoom = CLOSEST
@@ -67,8 +67,8 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   }
 
   function showAll(view: MapView) {
-    look = { centre: at(view.centre), zoom: zoomFor(view) }
-    map.setView(look.centre, look.zoom)
+    lastSet = { centre: at(view.centre), zoom: zoomFor(view) }
+    map.setView(lastSet.centre, lastSet.zoom)
   }
 
   function addPlace(shown: MapMarker) {
@@ -79,25 +79,25 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
     return added
   }
 
-  /** The element where a marker is. Those that come later in the list lie above the others. */
+  /** Puts a marker in its place, and answers its element. Later ones in the list cover earlier ones. */
   function place(shown: MapMarker, index: number) {
-    const known = placed.get(shown.id)
-    if (known) glide(known.element, () => known.marker.setLatLng(at(shown)))
-    const { element, marker } = known ?? addPlace(shown)
+    const existing = placed.get(shown.id)
+    if (existing) glide(existing.element, () => existing.marker.setLatLng(at(shown)))
+    const { element, marker } = existing ?? addPlace(shown)
     marker.setZIndexOffset(index * 10_000)
     return element
   }
 
   function show(view: MapView) {
-    if (!look) showAll(view)
+    if (!lastSet) showAll(view)
     const elements = view.markers.map(place)
     for (const [id, { marker }] of placed) {
       if (view.markers.some((one) => one.id === id)) continue
       marker.remove()
       placed.delete(id)
     }
-    const isAllInSight = view.markers.every((one) => map.getBounds().contains(at(one)))
-    if (!isMoved(look!) && !(isAllInSight && zoomFor(view) === look!.zoom)) showAll(view)
+    const isAllInSight = view.markers.every((marker) => map.getBounds().contains(at(marker)))
+    if (!isMovedFrom(lastSet!) && !(isAllInSight && zoomFor(view) === lastSet!.zoom)) showAll(view)
     return elements
   }
 

@@ -1,11 +1,11 @@
-/** A worker, so that the screen doesn't wait while a large picture is drawn. */
+/** A worker, so that the screen doesn't freeze while a large picture is drawn. */
 addEventListener('message', ({ data: { picture, scale } }: MessageEvent<{ picture: ImageBitmap; scale: number }>) => {
-  // Even of a narrow strip something is left.
+  // Rounded up, since a narrow strip would get no width at all.
   const width = Math.ceil(picture.width * scale)
   const height = Math.ceil(picture.height * scale)
   const canvas = new OffscreenCanvas(width, height)
   const context = canvas.getContext('2d')!
-  // What can be seen through would turn black.
+  // JPEG turns transparent parts black.
   context.fillStyle = '#fff'
   context.fillRect(0, 0, width, height)
   context.imageSmoothingQuality = 'high'

@@ -1,16 +1,17 @@
 // eslint-disable-next-line import/default
 import DrawSmaller from './drawSmaller?worker&inline'
 
-/** In px: longer sides are for printing. */
+/** The longest side that is sent, in px. */
 const LONGEST = 1600
-/** In bytes: lighter pictures go out as they are, but for photos, which tell where they were taken. */
+/** Lighter pictures are sent as they are, in bytes. */
 const LIGHT = 1024 * 1024
-const placeless = ['image/png', 'image/webp']
+/** Pictures of other types are always drawn again: photos contain the place where they were taken. */
+const typesWithoutPlace = ['image/png', 'image/webp']
 
-/** The phone has room for one large photo at a time. */
+/** Pictures are drawn one after the other, as a phone may have no memory for two large photos. */
 let last: Promise<unknown> = Promise.resolve()
 
-/** Makes a picture small enough to be sent, and upright. Nothing comes back for one that this phone can't read. */
+/** Makes a picture upright and small enough to be sent. Answers nothing for a picture that the phone can't read. */
 export function pictureToSend(file: Blob) {
   const picture = last.then(() => shrink(file)).catch(() => undefined)
   last = picture
@@ -20,7 +21,7 @@ export function pictureToSend(file: Blob) {
 async function shrink(file: Blob) {
   const picture = await createImageBitmap(file)
   const scale = Math.min(1, LONGEST / Math.max(picture.width, picture.height))
-  if (scale === 1 && file.size <= LIGHT && placeless.includes(file.type)) {
+  if (scale === 1 && file.size <= LIGHT && typesWithoutPlace.includes(file.type)) {
     picture.close()
     return file
   }
@@ -29,9 +30,9 @@ async function shrink(file: Blob) {
 
 async function draw(picture: ImageBitmap, scale: number) {
   const worker = new DrawSmaller()
-  const drawn = await new Promise<Blob | undefined>((give) => {
-    worker.addEventListener('message', ({ data }) => give(data))
-    worker.addEventListener('error', () => give(undefined))
+  const drawn = await new Promise<Blob | undefined>((resolve) => {
+    worker.addEventListener('message', ({ data }) => resolve(data))
+    worker.addEventListener('error', () => resolve(undefined))
     worker.postMessage({ picture, scale }, [picture])
   })
   worker.terminate()

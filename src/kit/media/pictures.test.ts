@@ -1,18 +1,18 @@
 import { expect, it, vi } from 'vitest'
 import { hideMissingPictures } from './pictures'
 
-it('pictures that could not be had are asked for again when the network is back', () => {
+it('pictures that failed are loaded again when the network is back', () => {
   hideMissingPictures()
   document.body.innerHTML = '<img src="a.png"><img src="b.png">'
-  const [there, missing] = [...document.querySelectorAll('img')] as [HTMLImageElement, HTMLImageElement]
-  there.dispatchEvent(new Event('load'))
-  missing.dispatchEvent(new Event('error'))
-  expect([there, missing].map(({ style }) => style.visibility)).toEqual(['', 'hidden'])
+  const [loaded, failed] = [...document.querySelectorAll('img')] as [HTMLImageElement, HTMLImageElement]
+  loaded.dispatchEvent(new Event('load'))
+  failed.dispatchEvent(new Event('error'))
+  expect([loaded, failed].map(({ style }) => style.visibility)).toEqual(['', 'hidden'])
 
-  const asked = [there, missing].map((picture) => vi.spyOn(picture, 'setAttribute'))
+  const reloads = [loaded, failed].map((picture) => vi.spyOn(picture, 'setAttribute'))
   dispatchEvent(new Event('online'))
-  expect(asked.map((set) => set.mock.calls.length)).toEqual([0, 1])
+  expect(reloads.map((set) => set.mock.calls.length)).toEqual([0, 1])
 
-  missing.dispatchEvent(new Event('load'))
-  expect(missing.style.visibility).toBe('')
+  failed.dispatchEvent(new Event('load'))
+  expect(failed.style.visibility).toBe('')
 })

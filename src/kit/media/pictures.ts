@@ -1,7 +1,4 @@
-/**
- * A picture that can't be had leaves its place empty, where browsers would draw a broken one. It is asked for again when
- * the network is back.
- */
+/** Hides pictures that fail to load, where browsers show a broken one, and loads them again when the network is back. */
 export function hideMissingPictures() {
   for (const end of ['error', 'load']) {
     document.addEventListener(

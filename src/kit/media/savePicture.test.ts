@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 
-it('an iPhone saves pictures with its own dialog, as other apps look into its photos', async () => {
+it("an iPhone saves pictures with its own dialog, since downloads don't get into the photo album", async () => {
   const share = vi.fn<(shared: ShareData) => Promise<void>>().mockResolvedValue()
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)')
   Object.assign(navigator, { share, canShare: () => true })

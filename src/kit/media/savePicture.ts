@@ -4,15 +4,16 @@ import { openShareDialog } from '@/kit/otherApps/share'
 import { text } from '@/kit/texts'
 
 /**
- * Saves a picture to the phone, as a download: a browser has no way into the photo album. iPhones keep downloads out of
- * it, so there the phone's own dialog saves the picture. Tells whether it is saved, and nothing where that dialog did.
+ * Saves a picture as a download. An iPhone's photo album doesn't show downloads, so there the phone's own dialog saves
+ * the picture. Answers whether it is saved, or nothing after that dialog, which says so itself.
  */
-export const savePicture = (address: string, name: string) => give(address, name, platform() === 'ios')
+export const savePicture = (address: string, name: string) => hand(address, name, platform() === 'ios')
 
-/** Lets the user send a picture with another app. Where the phone has no dialog for it, the picture is saved. */
-export const sendPicture = (address: string, name: string, message: string) => give(address, name, true, message)
+/** Lets the user send a picture with another app. On a phone without a dialog for this, the picture is saved. */
+export const sendPicture = (address: string, name: string, message: string) => hand(address, name, true, message)
 
-async function give(address: string, name: string, byDialog: boolean, message?: string) {
+/** Hands a picture to the phone's dialog, or downloads it. */
+async function hand(address: string, name: string, byDialog: boolean, message?: string) {
   try {
     const response = await fetch(address)
     const picture = await response.blob()
@@ -29,8 +30,8 @@ async function give(address: string, name: string, byDialog: boolean, message?: 
   }
 }
 
-/** Says what became of a picture. */
-export function tellSaved(isSaved?: boolean) {
+/** Tells the user whether a picture is saved. */
+export function showSaved(isSaved?: boolean) {
   if (isSaved) showToast(text('tips.saveSuccess'), { icon: 'success' })
   else if (isSaved === false) showToast(text('tips.saveFailed'))
 }

@@ -17,7 +17,7 @@ async function builtFor(domain: string | undefined) {
   return built!.output[0].code
 }
 
-it('a build for real services holds no made-up account', async () => {
+it('a build for real services contains no test accounts', async () => {
   onTestFinished(() => {
     vi.unstubAllEnvs()
   })

@@ -2,9 +2,9 @@ import { showActionSheet } from '@/kit/dialogs'
 import { text } from '@/kit/texts'
 
 /**
- * Signing in with an account from outside. A phone's app kit asks the other app; a browser has nobody to ask. With the
- * demo services the user picks one of a few test accounts, or refuses. Real services never meet them: whoever picked the
- * same one would be the same customer there.
+ * Signing in with an account of another app. A phone's app kit asks that app, which a browser can't. With the demo
+ * services, the user picks a test account instead. A build for real services has none: all who pick the same one would be
+ * the same customer.
  */
 export const hasAccounts = !import.meta.env.VITE_SERVICE_DOMAIN
 

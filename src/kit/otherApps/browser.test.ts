@@ -13,12 +13,12 @@ async function openAfterTap(userActivation: { isActive: boolean }) {
   return { ...app, opened }
 }
 
-it('a page of others opens in the browser', async () => {
+it('a page of another site opens in the browser', async () => {
   const { opened } = await openAfterTap({ isActive: true })
   expect(opened).toHaveBeenCalledWith(address, '_blank', 'noopener')
 })
 
-it('a page that comes too late after the tap for the browser to open it is a link to tap', async () => {
+it('too long after a tap, when the browser would not open the page, the user gets a link to it', async () => {
   const { opened, screen, user } = await openAfterTap({ isActive: false })
   const link = await screen.findByRole('link', { name: 'Open in browser' })
   expect([link.getAttribute('href'), link.getAttribute('target')]).toEqual([address, '_blank'])

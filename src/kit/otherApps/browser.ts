@@ -2,8 +2,8 @@ import { showModal } from '@/kit/dialogs'
 import { text } from '@/kit/texts'
 
 /**
- * Opens an address in the browser, outside the app. Browsers let an app do so only for some seconds after a tap: later, its
- * user gets a link to tap.
+ * Opens an address in the browser, outside the app. Browsers allow this only for some seconds after a tap. Later, the user
+ * gets a link to tap.
  */
 export function openInBrowser(address: string) {
   const { protocol, hostname } = new URL(address)

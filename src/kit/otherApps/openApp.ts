@@ -1,12 +1,12 @@
 /**
- * Opens another app by its link. Tells whether the phone has it: then this app loses the screen, or at least the browser
- * asks first.
+ * Opens another app by its link. Answers whether the phone has it: if so, this app loses the focus to the other app, or to
+ * the browser's question.
  */
 export function openApp(link: string) {
-  const isThere = new Promise<boolean>((tell) => {
-    addEventListener('blur', () => tell(true), { once: true })
-    setTimeout(tell, 1500, false)
+  const hasApp = new Promise<boolean>((resolve) => {
+    addEventListener('blur', () => resolve(true), { once: true })
+    setTimeout(resolve, 1500, false)
   })
   window.open(link, '_self')
-  return isThere
+  return hasApp
 }

@@ -2,8 +2,8 @@ import { showActionSheet } from '@/kit/dialogs'
 import { text } from '@/kit/texts'
 
 /**
- * Paying with another app on the phone. A phone's app kit hands the payment over and hears how it ended; a browser
- * can't. With the demo services the user says how it ends. With real ones these ways to pay aren't offered.
+ * Paying with another app on the phone. A phone's app kit can do this, but a browser can't. With the demo services, the
+ * user chooses how the payment ends. With real services, these ways to pay aren't offered.
  */
 export const canPayInOtherApps = !import.meta.env.VITE_SERVICE_DOMAIN
 
@@ -11,7 +11,6 @@ export type PaymentEnd = 'paid' | 'failed' | 'cancelled'
 
 const ends: PaymentEnd[] = ['paid', 'failed']
 
-/** Asks another app to pay. */
 export async function payInOtherApp(app: string, amount: string): Promise<PaymentEnd> {
   if (!canPayInOtherApps) return 'failed'
   const chosen = await showActionSheet({

@@ -5,7 +5,7 @@ import WebView from './WebView.vue'
 const ownPage = 'http://localhost/customer/static/membership.html'
 const payPage = 'https://pay.example.com/card?order=1'
 
-/** A web page in the app. Outside the document its frame loads nothing. */
+/** Shows a web page in the app. The frame isn't in the document, so it loads nothing. */
 function showPage(address: string, more = {}) {
   const place = document.createElement('div')
   const app = createApp(WebView, { address, ...more })
@@ -15,15 +15,15 @@ function showPage(address: string, more = {}) {
 }
 
 it.each([
-  ["from the app's own address can't reach the app with the origin that the two share", ownPage, false, false],
-  ['from there whose address the services have just answered with keeps it', ownPage, true, true],
-  ['from elsewhere keeps its own', payPage, false, true],
-])('a page %s', (_, address, trusted, hasOrigin) => {
+  ["a page from the app's own origin loses that origin, so that it can't reach the app", ownPage, false, false],
+  ['a page from there keeps it when the services have just named its address', ownPage, true, true],
+  ['a page from elsewhere keeps its own origin', payPage, false, true],
+])('%s', (_, address, trusted, hasOrigin) => {
   const { sandbox } = showPage(address, { trusted })
   expect(String(sandbox).includes('allow-same-origin')).toBe(hasOrigin)
 })
 
-it('the app hears what the page itself says, and nobody else', () => {
+it('the app hears messages of the page itself, and of nobody else', () => {
   const heard = vi.fn<(said: unknown) => void>()
   const frame = showPage(payPage, { onMessage: heard })
   const page = {} as Window

@@ -1,4 +1,4 @@
-/** Addresses of pages: `#/` + route + query, the form that shared links have. Every value is encoded here, once. */
+/** Addresses of pages: `#/` + route + query, as in shared links. Values are encoded only here. */
 
 export function pageAddress(path: string, query: object = {}) {
   const pairs = Object.entries(query)
@@ -22,7 +22,7 @@ export function readAddress(address: string) {
 /** Whether the address bar names this route, or none, which is the first page's. */
 export const startsAt = (first: string) => [first, ''].includes(readAddress(location.hash).path)
 
-/** Links from outside may hold a bare "%", which is then part of the text. */
+/** Links from outside may contain a bare "%". It is part of the text. */
 function decode(text: string) {
   try {
     return decodeURIComponent(text)

@@ -4,10 +4,10 @@ import type { PageSpec } from './page'
 
 const fetched = new WeakMap<PageSpec, Component>()
 
-/** A page's own code, where it is there already. */
+/** The component of a page, if it was fetched. */
 export const codeOf = (page: PageSpec) => fetched.get(page)
 
-/** Fetches it, and the texts that it needs. */
+/** Fetches the component of a page, and the texts that it needs. */
 export async function fetchCode(page: PageSpec) {
   const [{ default: component }] = await Promise.all([page.load!(), page.first || allTexts()])
   fetched.set(page, component)

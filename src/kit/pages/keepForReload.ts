@@ -2,7 +2,7 @@ import { inject, onBeforeUnmount, watch } from 'vue'
 import { keepInWindow, readInWindow } from '@/kit/device/storage'
 import { openedKey } from './opened'
 
-/** Keeps what the user did on the page around through a reload. Opened once more, the page begins anew. */
+/** Keeps what the user did on this page through a reload. When the page is opened again, it starts empty. */
 export function keepForReload<State extends object>(state: State, isSound: (kept: State) => unknown) {
   const key = `page-${inject(openedKey)!.id}`
   Object.assign(state, readInWindow(key, isSound))

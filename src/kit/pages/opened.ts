@@ -2,7 +2,7 @@ import { shallowReactive, type InjectionKey } from 'vue'
 import { readAddress } from './address'
 import { findPage, type PageSpec } from './page'
 
-/** How a page comes to the front: for the first time, or again, perhaps because the page above it answered. */
+/** How a page came to the front: for the first time, or again, perhaps with an answer of the page above it. */
 export interface Shown {
   first: boolean
   answered: boolean
@@ -21,21 +21,22 @@ export interface Opened {
   readonly address: string
   readonly path: string
   readonly query: Record<string, string>
-  /** None for a route that the app doesn't know. */
+  /** Missing for a route that the app doesn't know. */
   readonly page: PageSpec | undefined
   readonly state: unknown
-  /** On top of the stack, with the app in front. The others keep their place and wait. */
+  /** The page is on top of the stack, and the app is in front. */
   shown: boolean
-  /** Was on top at least once. */
+  /** The page was on top at least once. */
   wasShown: boolean
-  /** How it comes or goes; without it, it is there or gone at once. */
+  /** The page's animation. Without one, it appears or disappears at once. */
   slides?: 'in' | 'out'
   /** The title that the page gave itself. */
   title: string | undefined
   /** The part that scrolls, once it is drawn. */
   scroller?: HTMLElement
   answer?: { value: unknown }
-  settle?: (answer: unknown) => void
+  /** Hands the answer to the page's opener. */
+  giveAnswer?: (answer: unknown) => void
   hooks: { [Name in keyof Hooks]: Set<Hooks[Name]> }
 }
 
@@ -60,7 +61,7 @@ export function makeOpened(address: string, id = newId(), state?: unknown): Open
   })
 }
 
-/** Runs a page's hooks. One that fails is reported and keeps nobody else from going on. */
+/** Runs a page's hooks. An error in one of them is reported, and the others still run. */
 export function runHooks<Name extends keyof Hooks>({ hooks }: Opened, name: Name, ...given: Parameters<Hooks[Name]>) {
   return [...hooks[name]].map((hook) => {
     try {

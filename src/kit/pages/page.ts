@@ -1,36 +1,35 @@
 import type { Component } from 'vue'
 import type { TextKey } from '@/kit/texts'
 
-/** The bar above a page: the yellow one, the plain one on the ground colour, or colours of the page's own. */
+/** The bar above a page: yellow, in the colour of the page's ground, or with its own colours. */
 export type Bar = 'brand' | 'plain' | { background: string; text: 'black' | 'white' }
 
 export interface PageSpec {
-  /** The route, as shared links and the services' records know it. */
+  /** The route. Shared links and records of the services contain it, so it never changes. */
   path: string
-  /** The title until the page sets another; the app's name where none is given, an empty bar for ''. */
+  /** The title until the page sets another one. Without it the bar has the app's name, and with '' it is empty. */
   title?: TextKey | ''
   bar?: Bar
   /** The page draws its own bar. */
   ownBar?: true
   /** Pulling the page down runs its refresh hook. */
   refresh?: true
-  /** The page itself doesn't scroll, only what is inside it. */
+  /** The page doesn't scroll as a whole, only parts of it do. */
   fixed?: true
-  /** One of the tab pages: a root that stays alive while others are shown. */
+  /** The page is a tab. It stays alive while others are shown, and nothing is below it. */
   tab?: true
-  /** The page's own background, where it isn't the common one. */
   background?: string
-  /** What its opener hands over beside the address is there after a reload too. It has to be plain data. */
+  /** The `state` that the opener hands over survives a reload. It has to be plain data. */
   keepsState?: true
-  /** The app may start with it: it needs no texts but the first ones. */
+  /** The page needs only the first texts, so the app can start with it quickly. */
   first?: true
-  /** Fetches the page's code. A page without it has its address, but isn't open yet. */
+  /** Fetches the page's component. A page without it says that it isn't open yet. */
   load?: () => Promise<{ default: Component }>
 }
 
 declare const types: unique symbol
 
-/** A page with the types of what it takes, what it answers, and what its opener may hand over beside the address. */
+/** A page with the types of its query, of its answer, and of the state that its opener may hand over. */
 export interface Page<Takes extends object = {}, Answer = void, State = undefined> extends PageSpec {
   readonly [types]?: { takes: Takes; answer: Answer; state: State }
 }
@@ -46,7 +45,7 @@ export function definePage<Takes extends object = {}, Answer = void, State = und
 
 export const findPage = (path: string) => pages.get(path)
 
-/** What a page reads of its query: every value is the text that stands in the address. */
+/** A page's query as the page reads it: all values are texts, as in the address. */
 export type Read<Takes extends object> = {
   readonly [Key in keyof Takes]: Takes[Key] extends infer Value extends string | number | boolean | undefined
     ? Value extends undefined

@@ -1,22 +1,22 @@
-/** A tap this soon after another one was meant for what stood there before. */
+/** A tap that comes this soon after another, in ms, was meant for what was there before. */
 const DOUBLE_TAP = 350
 
-/** Keeps the second tap of a double one, and all that follow at once, from what the first one has brought there. */
+/** Ignores the second tap of a double tap, and any that follow at once: they would hit what the first one has opened. */
 export function holdBackSecondTap() {
-  const ended = new AbortController()
-  let end = setTimeout(() => ended.abort(), DOUBLE_TAP)
+  const listening = new AbortController()
+  let end = setTimeout(() => listening.abort(), DOUBLE_TAP)
   let isHolding = false
   const holdBack = (event: MouseEvent) => {
-    // Browsers begin to count anew after a few.
+    // After a few taps, browsers start to count them from 1 again.
     if (event.detail < 2 && !isHolding) return
     event.preventDefault()
     event.stopPropagation()
     isHolding = true
     clearTimeout(end)
-    end = setTimeout(() => ended.abort(), DOUBLE_TAP)
+    end = setTimeout(() => listening.abort(), DOUBLE_TAP)
   }
-  // With a mouse, the second press would mark the text there.
+  // The second press of a mouse would select text.
   for (const part of ['mousedown', 'click'] as const) {
-    addEventListener(part, holdBack, { capture: true, signal: ended.signal })
+    addEventListener(part, holdBack, { capture: true, signal: listening.signal })
   }
 }

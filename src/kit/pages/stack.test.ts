@@ -5,7 +5,7 @@ import { home, meTab, startApp } from '../../../tests/startApp'
 import type { Shown } from './opened'
 import type { Page } from './page'
 
-/** The app with a page that counts taps, asks a question page and writes down how it comes to the front. */
+/** Starts the app with two pages: one counts taps, asks the other a question, and records how it comes to the front. */
 async function startWithPages(start?: Parameters<typeof startApp>[0]) {
   const app = await startApp(start)
   const { definePage, open, replace, usePage } = app
@@ -45,7 +45,7 @@ async function startWithPages(start?: Parameters<typeof startApp>[0]) {
 const inFront = () => [...document.querySelectorAll('.page:not([inert])')].map(({ textContent }) => textContent).join()
 
 describe('a page that is opened with a question', () => {
-  it('gets its query as it was given, and its answer reaches the opener, which is as it was left', async () => {
+  it('gets its query, and its opener gets the answer and is as it was left', async () => {
     const { answers, asker, open, screen, shows, user } = await startWithPages()
     void open(asker)
     await user.click(await screen.findByText('Taps 0'))
@@ -71,7 +71,7 @@ describe('a page that is opened with a question', () => {
     expect(shows.at(-1)).toEqual({ first: false, answered: false })
   })
 
-  it('leaves the question to the page that takes its place', async () => {
+  it('leaves the question to the page that replaces it', async () => {
     const { answers, asker, open, screen, user } = await startWithPages()
     void open(asker)
     await user.click(await screen.findByText('Ask'))
@@ -83,7 +83,7 @@ describe('a page that is opened with a question', () => {
   })
 })
 
-it('stands where it stood after a reload, with what lies below', async () => {
+it('a reload keeps the page on top and the pages below it', async () => {
   const { openAddress, screen } = await startWithPages({ at: meTab })
   await screen.findByText('Language')
   void openAddress('/pages/nowhere?a=1')
@@ -96,7 +96,7 @@ it('stands where it stood after a reload, with what lies below', async () => {
   expect(location.hash).toBe('#/pages/my/index')
 })
 
-it('keeps each tab as it was left, and closes what stood above it', async () => {
+it('a tab is as it was left, and the pages above it are closed', async () => {
   const { asker, open, screen, user } = await startWithPages({ at: home })
   await user.click(await screen.findByText('Me'))
   await user.click(await screen.findByText('Language'))
@@ -112,7 +112,7 @@ it('keeps each tab as it was left, and closes what stood above it', async () => 
   expect(history.state.layers).toHaveLength(1)
 })
 
-it('opens a page above a tab, where every way back leads, after a reload too', async () => {
+it('the way back from a page that was opened above a tab leads to the tab, after a reload, too', async () => {
   const { asker, open, openAbove, screen } = await startWithPages()
   const { mePage } = await import('@/me/routes')
   void open(asker)
@@ -127,7 +127,7 @@ it('opens a page above a tab, where every way back leads, after a reload too', a
   expect(history.state.layers).toHaveLength(1)
 })
 
-it('finds a sheet still open when the page above it is left', async () => {
+it('a sheet is still open when the user returns to its page', async () => {
   const { back, open, question, screen } = await startWithPages()
   const { showActionSheet } = await import('@/kit/dialogs')
   void showActionSheet({ actions: ['Steamed', 'Fried'] })
@@ -140,7 +140,7 @@ it('finds a sheet still open when the page above it is left', async () => {
   expect(screen.getByText('Steamed')).toBeTruthy()
 })
 
-it('stays as it is while another app is in front', async () => {
+it('a window stays open while another app is in front', async () => {
   const { screen, show } = await startApp()
   const { PopUp } = await import('@/kit/dialogs')
   show(() => h(PopUp, { open: true, label: 'A note' }))
@@ -151,7 +151,7 @@ it('stays as it is while another app is in front', async () => {
   expect(note.open && !note.closest('[inert]')).toBe(true)
 })
 
-it('keeps the taps that follow at once from the page that the first one opened', async () => {
+it('taps that follow at once do not hit the page that the first tap has opened', async () => {
   const { asker, open, screen, user } = await startWithPages()
   void open(asker)
   const taps = await screen.findByText('Taps 0')
@@ -163,8 +163,8 @@ it('keeps the taps that follow at once from the page that the first one opened',
 
 it.each([
   ['refreshes the page', 'Just in', 0, 1],
-  ['that goes sideways moves something else', 'Just in', 200, 0],
-  ['on a window over the page leaves the page alone', 'A gift', 0, 0],
+  ['sideways does nothing', 'Just in', 200, 0],
+  ['on a window over the page does nothing', 'A gift', 0, 0],
 ])('a pull from the top %s', async (_, text, aside, times) => {
   const { definePage, open, screen, usePage } = await startWithPages()
   const refresh = vi.fn<() => void>()
@@ -189,7 +189,7 @@ it.each([
   expect(refresh).toHaveBeenCalledTimes(times)
 })
 
-it('goes back several pages at once, and home from a page that a link opened', async () => {
+it('the user goes back several pages at once, and home from a page that a link has opened', async () => {
   const { asker, back, open, question, screen } = await startWithPages({ at: 'pages/nowhere?a=1' })
   await screen.findByText("This page doesn't exist.")
   void open(asker)
@@ -201,7 +201,7 @@ it('goes back several pages at once, and home from a page that a link opened', a
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
 
-it("offers to try again when a page's code cannot be fetched", async () => {
+it("a page whose code can't be fetched can be tried again", async () => {
   const { definePage, open, screen, user } = await startWithPages()
   const load = vi
     .fn<() => Promise<{ default: ReturnType<typeof defineComponent> }>>()
@@ -213,7 +213,7 @@ it("offers to try again when a page's code cannot be fetched", async () => {
   expect(await screen.findByText('Here I am')).toBeTruthy()
 })
 
-it("starts again when a page's code is gone, as it is once the next version is out", async () => {
+it("the app restarts when a page's code is gone, as after the release of a new version", async () => {
   const { definePage, open, press } = await startWithPages()
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
   const gone = definePage({ path: 'test/gone', load: () => Promise.reject(new Error('Not found')) })
@@ -223,7 +223,7 @@ it("starts again when a page's code is gone, as it is once the next version is o
 })
 
 describe('a question over a page', () => {
-  it('is closed by the back button, the page stays, and the next question has its turn', async () => {
+  it('is closed by the back button, which keeps the page and shows the next question', async () => {
     const { asker, open, screen, user } = await startWithPages()
     const { showModal } = await import('@/kit/dialogs')
     void open(asker)
@@ -240,7 +240,7 @@ describe('a question over a page', () => {
     expect(inFront()).toContain('Taps 0')
   })
 
-  it('can open a page on the way out', async () => {
+  it('can open a page when it is answered', async () => {
     const { asker, open, question, screen, user } = await startWithPages()
     const { showModal } = await import('@/kit/dialogs')
     void open(asker)

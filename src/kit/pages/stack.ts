@@ -7,9 +7,9 @@ import { findPage, type Page, type PageSpec } from './page'
 import { holdBackSecondTap } from './secondTap'
 
 /**
- * The stack of pages, kept in step with the browser's history. Each entry of the app's history is one layer: a page,
- * or something open over a page (a dialog, a sheet), which has no address. What history says is on top is on top, so
- * the browser's back button, a reload and a typed address all take the same way as the app's own steps.
+ * The stack of pages, which mirrors the browser's history. Each entry of the history is one layer: a page, or something
+ * open over a page (a dialog, a sheet), which has no address. The history decides what is on top. So the browser's back
+ * button, a reload and a typed address work just like the app's own steps.
  */
 interface Layer {
   id: string
@@ -27,7 +27,7 @@ export const topPage = computed(() => stack.value.at(-1))
 export const pageBelow = computed(() => stack.value.at(-2))
 export const isRoot = (page: Opened) => stack.value[0] === page
 
-/** The page that was left last, as long as it can be seen. */
+/** The page that was left last, while it slides out. */
 const leftPage = shallowRef<Opened>()
 
 function slideOut(page: Opened) {
@@ -36,24 +36,24 @@ function slideOut(page: Opened) {
   leftPage.value = page
 }
 
-/** Lets go of it once it is out of sight. */
+/** Removes a page that has slid out. */
 export const removeLeft = (page: Opened) => {
   if (leftPage.value === page) leftPage.value = undefined
 }
 
-/** Whoever changes his mind meanwhile has it back as it was. */
-function takeBack(page: Opened) {
+/** Keeps a page that was sliding out, as the user went forward again. */
+function keepLeft(page: Opened) {
   removeLeft(page)
   page.slides = undefined
   page.answer = undefined
 }
 
-/** The tabs that were opened and what stands in the stack; pages below a reloaded one begin when they are reached. */
+/** All tabs that were opened, and the pages in the stack. After a reload, pages below the top start when they are reached. */
 export const drawnPages = computed(
   () => [...new Set([...tabs.value, ...stack.value, leftPage.value])].filter((page) => page?.wasShown) as Opened[],
 )
 
-/** A step back through history ends later than it is asked for, so whatever moves pages waits for its turn. */
+/** A step back through history takes a while. So everything that moves pages waits for its turn. */
 let turn: Promise<unknown> = Promise.resolve()
 function inTurn<Result>(step: () => Result | Promise<Result>) {
   const done = turn.then(step)
@@ -61,10 +61,10 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
   return done
 }
 
-/** Hears of a step through history that the app takes itself, instead of `followHistory`. */
+/** Ends a step through history that the app takes itself. While there is one, `showHistory` isn't called. */
 let endStep: (() => void) | undefined
 
-/** Moves through history. Tells whether that led to another place of the app: the browser may refuse. */
+/** Moves through history. Answers whether that led to another entry: the browser may refuse. */
 async function travel(go: () => NavigationResult | void) {
   const hasArrived = await new Promise<boolean>((resolve) => {
     endStep = () => resolve(true)
@@ -77,8 +77,8 @@ async function travel(go: () => NavigationResult | void) {
 }
 
 /**
- * Goes back in history without showing what lies on the way: also the steps that were taken inside web pages, which
- * stand in the same history.
+ * Goes back so many layers without showing those in between. Steps inside web pages are in the same history, and are
+ * skipped, too.
  */
 async function stepBack(steps: number) {
   if (steps <= 0) return
@@ -88,37 +88,37 @@ async function stepBack(steps: number) {
   const { navigation } = window
   const entry = navigation?.entries()[navigation.currentEntry!.index - steps]
   if (entry) await travel(() => navigation.traverseTo(entry.key))
-  // Otherwise nobody knows how many there are, nor hears of a step that only a web page takes. From an entry of the
-  // app's own, though, every step leads to another one.
+  // This browser can't say how many steps were taken inside web pages, and the app doesn't hear of them. But from a new
+  // entry of the app, every step back leads to another entry of the app.
   else
     for (let far = steps; !isThere(); far = 1) {
       history.pushState(history.state, '')
       if (!(await travel(() => history.go(-1 - far)))) break
-      // The web page arrives later than the app, and takes the browser's count of the steps back to there.
+      // The web page moves later than the app, and the browser would count the next steps from there.
       if (!isThere()) await pause(50)
     }
-  // Browsers forget the beginning of a long history.
+  // Browsers forget the oldest entries of a long history.
   if (!isThere()) writeHistory(remaining, 'replaceState')
 }
 
 const writeHistory = (written: Layer[], how: 'pushState' | 'replaceState') =>
   history[how]({ layers: written }, '', written.findLast((layer) => layer.address)?.address)
 
-/** Closes what was open over a page and is gone with the new layers. */
+/** Takes new layers, and closes what was open over a page and isn't among them. */
 function setLayers(next: Layer[]) {
   const lost = layers.filter(({ id }) => !next.some((layer) => layer.id === id))
   layers = next
   for (const { id } of lost) closers.get(id)?.()
 }
 
-/** A step that the app takes: history and pages follow. */
+/** Takes a step of the app: changes the history, and then the pages. */
 function moveTo(next: Layer[], how: 'pushState' | 'replaceState', opened?: Opened) {
   setLayers(next)
   writeHistory(layers, how)
   if (opened) updatePages(opened)
 }
 
-/** What was handed over isn't for the history, which nobody can clear. */
+/** A page's state is stored apart, since nobody can clear the browser's history. */
 const stateKey = (id: string) => `state-${id}`
 
 function layerOf({ id, address, page, state }: Opened): Layer {
@@ -126,18 +126,18 @@ function layerOf({ id, address, page, state }: Opened): Layer {
   return { id, address }
 }
 
-/** Makes the pages follow the layers: keeps what is alive, lets go of what is gone, and tells the pages of it. */
+/** Updates the pages from the layers: keeps those that are alive, drops the others, and runs their hooks. */
 function updatePages(opened?: Opened) {
-  const before = stack.value
-  const was = topPage.value
+  const oldStack = stack.value
+  const oldTop = topPage.value
   const left = leftPage.value
-  const alive = [...tabs.value, ...before, left, opened].filter((page) => page !== undefined)
+  const alive = [...tabs.value, ...oldStack, left, opened].filter((page) => page !== undefined)
   const next = layers.flatMap(({ id, address }) => {
     if (address === undefined) return []
     return alive.find((page) => page.id === id) ?? makeOpened(address, id, readInWindow(stateKey(id), Boolean))
   })
-  if (left && next.includes(left)) takeBack(left)
-  const gone = before.filter((page) => !next.includes(page))
+  if (left && next.includes(left)) keepLeft(left)
+  const closed = oldStack.filter((page) => !next.includes(page))
   const top = next.at(-1)!
 
   top.wasShown = true
@@ -145,14 +145,14 @@ function updatePages(opened?: Opened) {
     tabs.value = [...tabs.value.filter((tab) => tab.path !== top.path), top]
   }
   stack.value = next
-  if (was !== top) {
-    if (was) hide(was)
-    // One that slides in covers it instead.
-    if (was && gone.includes(was) && !opened?.slides) slideOut(was)
-    show(top, Boolean(gone[0]?.answer))
+  if (oldTop !== top) {
+    if (oldTop) hide(oldTop)
+    // Where a new page slides in, it covers the old one.
+    if (oldTop && closed.includes(oldTop) && !opened?.slides) slideOut(oldTop)
+    show(top, Boolean(closed[0]?.answer))
     holdBackSecondTap()
   }
-  for (const page of gone) page.settle?.(page.answer?.value)
+  for (const page of closed) page.giveAnswer?.(page.answer?.value)
 }
 
 function hide(page: Opened) {
@@ -165,10 +165,11 @@ function show(page: Opened, answered = false) {
   runHooks(page, 'show', answered)
 }
 
-async function followHistory() {
+/** Shows the pages that the history has, after the browser has moved in it. */
+async function showHistory() {
   if (history.state?.layers) setLayers(history.state.layers)
-  else arriveByAddress()
-  // What was open over a page and is closed by now, or lost by a reload, left an entry behind: it is passed over.
+  else openTypedAddress()
+  // A dialog that was closed or lost in a reload leaves an entry behind. It is skipped.
   while (layers.length > 1 && layers.at(-1)!.address === undefined && !closers.has(layers.at(-1)!.id)) {
     await stepBack(1)
     setLayers(history.state.layers)
@@ -176,24 +177,24 @@ async function followHistory() {
   updatePages()
 }
 
-/** An address that the browser brings stands above what is open; a tab's stands alone. */
-function arriveByAddress() {
+/** A typed address opens its page above the others. A tab replaces them all. */
+function openTypedAddress() {
   const opened = makeOpened(readAddress(location.hash).path ? location.hash : pageAddress(home.path))
   moveTo([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
 }
 
-/** Starts with the page that the address bar names, or with `first`, the page that every way back ends at. */
+/** Starts with the page in the address bar, or with `first`, where every way back ends. */
 export function startPages(first: PageSpec) {
   home = first
   history.scrollRestoration = 'manual'
-  addEventListener('popstate', () => (endStep ? endStep() : void inTurn(followHistory)))
+  addEventListener('popstate', () => (endStep ? endStep() : void inTurn(showHistory)))
   document.addEventListener('visibilitychange', () => {
     const page = topPage.value
     if (!page || page.shown !== document.hidden) return
     if (document.hidden) hide(page)
     else show(page)
   })
-  return inTurn(followHistory)
+  return inTurn(showHistory)
 }
 
 type Given<Takes extends object, State> = {} extends Takes
@@ -203,7 +204,7 @@ type Given<Takes extends object, State> = {} extends Takes
 const openedFor = (page: PageSpec, query?: object, state?: unknown) =>
   Object.assign(makeOpened(pageAddress(page.path, query), undefined, state), { slides: page.tab ? undefined : 'in' })
 
-/** Opens a page above the others. The promise is its answer: `undefined` when it is left without one. */
+/** Opens a page above the others. The promise gives its answer, or `undefined` when the user leaves without one. */
 export function open<Takes extends object, Answer, State>(
   page: Page<Takes, Answer, State>,
   ...[query, state]: Given<Takes, State>
@@ -212,13 +213,13 @@ export function open<Takes extends object, Answer, State>(
   return new Promise((resolve) => {
     void inTurn(() => {
       const opened = openedFor(page, query, state)
-      opened.settle = resolve as (answer: unknown) => void
+      opened.giveAnswer = resolve as (answer: unknown) => void
       moveTo([...layers, layerOf(opened)], 'pushState', opened)
     })
   })
 }
 
-/** Opens a page in the place of the one on top. Whoever waits for that one's answer gets the new one's. */
+/** Replaces the page on top. Its opener gets the answer of the new page. */
 export function replace<Takes extends object, Answer, State>(
   page: Page<Takes, Answer, State>,
   ...[query, state]: Given<Takes, State>
@@ -228,13 +229,13 @@ export function replace<Takes extends object, Answer, State>(
     await stepBack(layers.length - 1 - at)
     const opened = openedFor(page, query, state)
     const replaced = topPage.value!
-    opened.settle = replaced.settle
-    replaced.settle = undefined
+    opened.giveAnswer = replaced.giveAnswer
+    replaced.giveAnswer = undefined
     moveTo([...layers.slice(0, at), layerOf(opened)], 'replaceState', opened)
   })
 }
 
-/** Opens a page above a tab, in the place of all that was open: every way back leads there. */
+/** Closes all pages, and opens this one above a tab: the way back leads to the tab. */
 export function openAbove<Takes extends object, Answer, State>(
   tab: PageSpec,
   page: Page<Takes, Answer, State>,
@@ -249,7 +250,7 @@ export function openAbove<Takes extends object, Answer, State>(
   })
 }
 
-/** Closes everything, the tabs too, and begins again with this page. */
+/** Closes all pages, even the tabs, and starts again with this one. */
 export function relaunch<Takes extends object, Answer, State>(
   page: Page<Takes, Answer, State>,
   ...[query, state]: Given<Takes, State>
@@ -262,7 +263,7 @@ export function relaunch<Takes extends object, Answer, State>(
   })
 }
 
-/** Shows a tab as it was left, and closes what stands above the present one. */
+/** Closes the pages above the present tab, and shows another tab as it was left. */
 export function switchTab(page: PageSpec) {
   return inTurn(async () => {
     const opened = tabs.value.find((tab) => tab.path === page.path) ?? openedFor(page)
@@ -273,36 +274,36 @@ export function switchTab(page: PageSpec) {
 }
 
 /**
- * Lets go of a page and of what stands above it. Under the first page there is nothing: a tab leaves the app, as the
- * phone's own back does; any other page, opened by a link, leads home.
+ * Closes a page and those above it. From the first page there is no way back: a tab leaves the app, as the phone's own
+ * back button does, and a page that a link has opened leads home.
  */
 async function close(page: Opened) {
   const at = layers.findIndex(({ id }) => id === page.id)
   if (at < 0) return false
   if (at > 0) {
     await stepBack(layers.length - at)
-    await followHistory()
+    await showHistory()
   } else if (page.page?.tab) history.go(-layers.length)
   else void goHome()
   return true
 }
 
-/** Leaves a page. Tells whether it was still there to be left. */
+/** Leaves a page. Answers whether it was still open. */
 export const leave = (page: Opened) => inTurn(() => close(page))
 
-/** Leaves as many pages from the top; the first one stays, unless it is alone. */
+/** Leaves so many pages from the top. The first page stays, unless it is the only one. */
 export const back = (depth = 1) =>
   inTurn(() => close(stack.value[Math.max(stack.value.length - depth, 1)] ?? stack.value[0]!))
 
 export const goHome = () => relaunch(home)
 
-/** Opens an address as a link or a record of the services gives it. */
+/** Opens an address from a link or from a record of the services. */
 export function openAddress(address: string): Promise<unknown> {
   const { path, query } = readAddress(address)
   return open(findPage(path) ?? { path }, query)
 }
 
-/** Takes the query out of a page's address once it was acted on, so that a reload doesn't act on it again. */
+/** Removes the query from a page's address. A page does this when a reload mustn't act on the query again. */
 export const forgetQuery = ({ id, path }: Opened) =>
   inTurn(() => {
     moveTo(
@@ -311,7 +312,10 @@ export const forgetQuery = ({ id, path }: Opened) =>
     )
   })
 
-/** Puts what is open over a page on the way back: the back button closes it first. Returns what takes it off again. */
+/**
+ * Adds a layer for something that is open over a page, so that the back button closes it first. Returns a function that
+ * removes the layer.
+ */
 export function addLayer(close: () => void) {
   const id = newId()
   closers.set(id, close)

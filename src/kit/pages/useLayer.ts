@@ -5,15 +5,15 @@ import { addLayer } from './stack'
 /** Lets the back button close something that is open over a page, before it leaves the page. */
 export function useLayer(open: Ref<boolean>) {
   let removeLayer: (() => void) | undefined
-  const follow = (now: boolean) => {
-    if (now || removeLayer) holdBackSecondTap()
+  const update = (isOpen: boolean) => {
+    if (isOpen || removeLayer) holdBackSecondTap()
     removeLayer?.()
-    removeLayer = now
+    removeLayer = isOpen
       ? addLayer(() => {
           open.value = false
         })
       : undefined
   }
-  watch(open, follow, { immediate: true })
-  onBeforeUnmount(() => follow(false))
+  watch(open, update, { immediate: true })
+  onBeforeUnmount(() => update(false))
 }

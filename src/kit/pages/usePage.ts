@@ -3,10 +3,7 @@ import { openedKey, runHooks, type Hooks, type Shown } from './opened'
 import type { Page, Read } from './page'
 import { forgetQuery, leave, topPage } from './stack'
 
-/**
- * The page around a component. Its load hook is the page's setup, its unload hook `onUnmounted`; the others are here.
- * Name the page to have the types of what it takes and answers.
- */
+/** The page that a component is in. Name the page to get the types of its query, state and answer. */
 export function usePage<Takes extends object = {}, Answer = void, State = undefined>(
   _page?: Page<Takes, Answer, State>,
 ) {
@@ -30,15 +27,15 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     path: opened.path,
     query: opened.query as Read<Takes>,
     forgetQuery: () => forgetQuery(opened),
-    /** What the opener handed over beside the address; nothing when the page was opened by its link. */
+    /** What the opener handed over. Missing when the page was opened by its link. */
     state: opened.state as State | undefined,
     title,
     shown: computed(() => opened.shown),
-    /** No other page has taken its place, though the app itself may be behind another one. */
+    /** No other page covers this one. The app itself may be behind another app. */
     isOnTop: () => topPage.value === opened,
     /** Runs whenever the page comes to the front, now for the first time. */
     onShow(hook: (how: Shown) => void) {
-      // What is drawn while the page waits below others sees it come back.
+      // A component that is created while other pages cover this one sees the page come back.
       let first = opened.shown || !opened.wasShown
       const run = (answered: boolean) => {
         hook({ first, answered })
