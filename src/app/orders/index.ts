@@ -1,4 +1,4 @@
-export { isMeal, keyOf, classify } from './kinds'
+export { classify, isMeal, keyOf } from './kinds'
 export { answersOrder } from './readOrder'
 export * from './records'
 export * from './services'

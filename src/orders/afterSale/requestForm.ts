@@ -1,4 +1,4 @@
-import type { OrderRecord } from '@/app/orders'
+import type { OrderDish, OrderRecord } from '@/app/orders'
 import { isEmail } from '@/components/form/isEmail'
 import type { MessageKey } from '@/locale'
 import { isPickedUp } from '../orderModel'
@@ -32,6 +32,23 @@ export const problemsOf = (order: Pick<OrderRecord, 'deliveryType'>, all: Proble
     ...problem,
     appealVOS: sorted(problem.appealVOS).filter(({ id }) => !staffAppeals.includes(id)),
   }))
+
+/** The dishes that can be claimed, and how many of each. Refunded ones can't be claimed again. */
+export const claimableDishes = (dishes: OrderDish[]) =>
+  dishes
+    .map(({ dishCount, dishExtra, dishName, orderDishId, orderDishRefundInfo }) => ({
+      id: String(orderDishId),
+      name: dishName,
+      extra: dishExtra,
+      max: dishCount - (orderDishRefundInfo?.dishRefundCount ?? 0),
+    }))
+    .filter(({ max }) => max > 0)
+
+/** The claims that are still possible: some dishes may have been refunded since the user chose them. */
+export const possibleClaims = (claims: Draft['claims'], dishes: OrderDish[]): Draft['claims'] =>
+  Object.fromEntries(
+    claimableDishes(dishes).flatMap(({ id, max }) => (claims[id] ? [[id, Math.min(claims[id], max)]] : [])),
+  )
 
 export function requestOf(
   draft: Draft,

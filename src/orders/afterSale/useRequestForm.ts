@@ -10,7 +10,7 @@ import { open, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '../routes'
 import { useDrafts } from './drafts'
-import { faultsOf, requestOf, RIGHT_ADDRESS, type Faults } from './requestForm'
+import { faultsOf, possibleClaims, requestOf, RIGHT_ADDRESS, type Faults } from './requestForm'
 import { requestAfterSale, type Problem } from './services'
 
 const CHECK_DELAY = 500
@@ -19,26 +19,33 @@ const CHECK_DELAY = 500
  * The form of an after-sale request. `problems` has at least one entry. `reload` loads the order again, and answers whether
  * it has a request now.
  */
-export function useRequestForm(order: OrderRecord, problems: Problem[], reload: () => Promise<boolean>) {
-  const { orderTransactionId: orderId } = order
+export function useRequestForm(order: () => OrderRecord, problems: () => Problem[], reload: () => Promise<boolean>) {
+  const { orderTransactionId: orderId } = order()
   const { isOnTop } = usePage()
   const { goTo, once, sending } = useForm()
   const drafts = useDrafts()
-  const { draft, photos } = drafts.draftOf(order)
+  const { draft, photos } = drafts.draftOf(order())
 
+  const problem = computed(() => problems().find(({ id }) => String(id) === draft.problemId) ?? problems()[0]!)
   const problemId = computed({
-    get: () => (problems.some(({ id }) => String(id) === draft.problemId) ? draft.problemId : String(problems[0]!.id)),
+    get: () => String(problem.value.id),
     // Each problem has its own appeals.
     set: (problemId) => Object.assign(draft, { problemId, appealId: '' }),
   })
-  const problem = computed(() => problems.find(({ id }) => String(id) === problemId.value)!)
+  const claims = computed({
+    get: () => possibleClaims(draft.claims, order().orderDishLists),
+    set: (claims) => Object.assign(draft, { claims }),
+  })
   const request = computed(() =>
-    requestOf(draft, {
-      orderId,
-      problem: problem.value,
-      photos: photos.paths.value.map(pictureAddress),
-      userId: useSession().userId,
-    }),
+    requestOf(
+      { ...draft, claims: claims.value },
+      {
+        orderId,
+        problem: problem.value,
+        photos: photos.paths.value.map(pictureAddress),
+        userId: useSession().userId,
+      },
+    ),
   )
 
   const faults = shallowRef<Faults>({})
@@ -91,5 +98,5 @@ export function useRequestForm(order: OrderRecord, problems: Problem[], reload: 
     else if (!hasRequest) showToast(t('tips.requestFailed'), { icon: 'error' })
   })
 
-  return { chooseAddress, chooseAppeal, checkSoon, draft, faults, photos, problemId, request, sending, submit }
+  return { checkSoon, chooseAddress, chooseAppeal, claims, draft, faults, photos, problemId, request, sending, submit }
 }

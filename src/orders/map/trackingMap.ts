@@ -42,24 +42,23 @@ export function trackingMap(order: TrackedOrder): TrackingMap | undefined {
   if (isPickedUp(order) && order.groupOrder !== 'Y') return
 
   const markers: Marker[] = [{ who: 'user', id: 1, ...home }]
-  let restaurant: Position | undefined
-  for (const { restaurantId: id, restaurantName: name, lat, lng } of isOnItsWay(order)
-    ? []
-    : order.orderRestaurantList) {
+  let firstRestaurant: Position | undefined
+  const restaurants = isOnItsWay(order) ? [] : order.orderRestaurantList
+  for (const { restaurantId: id, restaurantName: name, lat, lng } of restaurants) {
     const position = positionOf(lat, lng)
     if (!position) continue
-    restaurant ??= position
+    firstRestaurant ??= position
     markers.push({ who: 'restaurant', id, name, label, ...position })
   }
 
   const rider = isWithRider(order) ? positionOf(order.deliveryManLat, order.deliveryManLng) : undefined
-  if (!rider) return { centre: (!isWithRider(order) && restaurant) || home, markers }
+  if (!rider) return { centre: (!isWithRider(order) && firstRestaurant) || home, markers }
   // At the door no distance is left to show.
   if (orderStatus === AT_THE_DOOR) {
     return { centre: rider, markers: [...markers, { who: 'rider', id: 2, label, ...rider }] }
   }
   const isToRestaurant = !isOnItsWay(order)
-  const stops = isToRestaurant ? (restaurant ? [rider, restaurant, home] : [rider]) : [rider, home]
+  const stops = isToRestaurant ? (firstRestaurant ? [rider, firstRestaurant, home] : [rider]) : [rider, home]
   return {
     centre: rider,
     markers: [...markers, { who: 'rider', id: 2, ...rider }],

@@ -26,8 +26,8 @@ export function useRating({ orderDishLists, orderRestaurantList }: OrderToRate, 
 
   function findMissing(): MissingStars | undefined {
     if (hasRider && !rider.score) return ['rider', 'rating.rateRider']
-    for (const { findMissing } of restaurants) {
-      const missing = findMissing()
+    for (const restaurant of restaurants) {
+      const missing = restaurant.findMissing()
       if (missing) return missing
     }
   }
