@@ -14,10 +14,10 @@ import { gift, over } from './redPackets.ts'
 const texts = {
   cancelled: { en: 'This order was cancelled, and its red packet with it', zh: '订单已取消，红包已失效' },
   nothing: { en: 'There is no red packet for this order now', zh: '该订单暂无可领取的红包' },
-  gone: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
+  allOpened: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
   nobody: { en: 'Nobody shared this', zh: '分享人不存在' },
   own: { en: 'This one is for your friends', zh: '这是给好友的红包，快去分享吧' },
-  before: { en: "You have opened this one. It's in your wallet", zh: '您已领取过红包，可在账户中查看' },
+  openedBefore: { en: "You have opened this one. It's in your wallet", zh: '您已领取过红包，可在账户中查看' },
   elsewhere: { en: "It can't go into a wallet from your country", zh: '您账户所在的地区无法领取该红包' },
 }
 
@@ -79,7 +79,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     const order = orders.insistOwn(owner, orderId, isMeal)
     insist(order.record.orderStatus !== CANCELLED, texts.cancelled)
     insist(hasRedPacket(order, clock.now()), texts.nothing)
-    insist(of(owner, orderId).length < FRIENDS, texts.gone)
+    insist(of(owner, orderId).length < FRIENDS, texts.allOpened)
 
     // The amount looks random, but is the same every time.
     const { next } = randomFrom(`${orderId}/${of(owner, orderId).length}`)
@@ -98,7 +98,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     /** Gives a user a part of the red packet of somebody's order. */
     openOrder(userId: number, owner: number, orderId: string, countryCode: string) {
       insist(userId !== owner, texts.own)
-      insist(!of(owner, orderId).some((claim) => claim.userId === userId), texts.before)
+      insist(!of(owner, orderId).some((claim) => claim.userId === userId), texts.openedBefore)
       insist(wallets.in(countryCode, userId), texts.elsewhere)
       return give(userId, 'From a friend 好友分享红包', openPart(owner, orderId, users.byId(userId)!.info))
     },
@@ -106,7 +106,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     openInvitation(userId: number, owner: number) {
       insist(users.byId(owner), texts.nobody)
       insist(userId !== owner, texts.own)
-      insist(!all.some((claim) => !claim.orderId && claim.userId === userId), texts.before)
+      insist(!all.some((claim) => !claim.orderId && claim.userId === userId), texts.openedBefore)
       insist(wallets.in('SG', userId), texts.elsewhere)
       addClaim(users.byId(userId)!.info, { owner, worth: WELCOME })
       return give(userId, 'Welcome gift 福利红包', WELCOME)

@@ -23,7 +23,7 @@ const texts = {
   fail: { en: 'Let it fail', zh: '模拟失败' },
   cancel: { en: 'Cancel', zh: '取消' },
   noMoney: { en: 'For trying things out: no money moves.', zh: '仅供演示，不会真实扣款。' },
-  gone: { en: 'There is no such payment.', zh: '该支付不存在。' },
+  unknown: { en: 'There is no such payment.', zh: '该支付不存在。' },
 } satisfies Record<string, Text>
 
 /** How a payment ended, by the text in the page's address. */
@@ -94,7 +94,7 @@ export const bankPages = (world: World) =>
       const payment = world.bank.find(c.req.param('token'))
       if (payment) return paymentPage(c, payment)
       c.status(404)
-      return page(c, html`<p>${textFor(c, texts.gone)}</p>`)
+      return page(c, html`<p>${textFor(c, texts.unknown)}</p>`)
     })
     .post('/bank/:token', (c) => {
       const payment = world.bank.find(c.req.param('token'))

@@ -5,7 +5,7 @@ import { startApp } from '../../../tests/startApp'
 const LIN_MEI = '91234567'
 
 /** Lin Mei's wallet is loading. The answers come when `arrive` is called. */
-async function startAsking() {
+async function startLoading() {
   const { demo, signIn } = await startApp()
   await signIn(LIN_MEI)
   const { useWallet } = await import('@/app/wallet')
@@ -18,26 +18,26 @@ async function startAsking() {
     await way
     return answer
   })
-  const asked = wallet.load()
+  const loading = wallet.load()
   await vi.waitFor(() => expect(slow).toHaveBeenCalledTimes(2))
   slow.mockImplementation(fetch)
-  return { arrive, asked, hers: demo.world.wallets.of(demo.world.users.byMobile(LIN_MEI)!.info.userId), wallet }
+  return { arrive, loading, hers: demo.world.wallets.of(demo.world.users.byMobile(LIN_MEI)!.info.userId), wallet }
 }
 
 it('the newest answer counts, even if an older one comes later', async () => {
-  const { arrive, asked, hers, wallet } = await startAsking()
+  const { arrive, loading, hers, wallet } = await startLoading()
   hers.receive(10)
   await wallet.load()
   arrive()
-  await asked
+  await loading
   expect(wallet.balance).toBe(hers.balance)
 })
 
 it('a late answer is not shown to the next user', async () => {
-  const { arrive, asked, wallet } = await startAsking()
+  const { arrive, loading, wallet } = await startLoading()
   const { signOut } = await import('@/app/session')
   await signOut()
   arrive()
-  await asked
+  await loading
   expect(wallet).toMatchObject({ balance: 0, redPackets: [] })
 })

@@ -16,12 +16,12 @@ import {
   type SendingOutcome,
 } from './useSending'
 
-/** The keys of the orders on their way. Whoever leaves the page and comes back finds it still sending. */
-const onTheirWay = reactive(new Set<string>())
+/** The keys of the orders that are being sent, also for a user who leaves the page and comes back. */
+const ordersBeingSent = reactive(new Set<string>())
 
 export interface Placing<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
-  /** `stay`: the page itself shows what can be done now. Otherwise the user is led to the orders tab. */
+  /** `stay`: the page shows what the user can do now. Otherwise it leads to the orders tab. */
   whenPaid?: 'leave' | 'stay'
   /** Without `sent`, the order went out before a reload. */
   onAccepted?: (order: AcceptedOrder, sent?: Body) => void
@@ -44,7 +44,7 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   const sending = useSending(order)
 
   const afterSending = shallowRef<'paying' | 'done'>()
-  const phase = computed(() => afterSending.value ?? (onTheirWay.has(order.key) ? 'sending' : undefined))
+  const phase = computed(() => afterSending.value ?? (ordersBeingSent.has(order.key) ? 'sending' : undefined))
 
   async function payFor(accepted: AcceptedOrder) {
     const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = accepted
@@ -71,9 +71,9 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
 
   async function goOnAfter(sent: Promise<SendingOutcome>, body?: Body) {
     const { isStillHere } = rememberUser()
-    onTheirWay.add(order.key)
+    ordersBeingSent.add(order.key)
     const outcome = await sent
-    onTheirWay.delete(order.key)
+    ordersBeingSent.delete(order.key)
     if (outcome === 'lost' || !isStillHere()) return
     if (outcome === 'unknown') await onUnknown()
     else if ('refused' in outcome) {
@@ -90,7 +90,7 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   return {
     /** Nothing as long as the user can still change the order. */
     phase,
-    /** Is called before the first order. If one was sent before a reload and never answered, it goes on with that. */
+    /** Has to be called before `place`. If a reload interrupted the sending of an order, it goes on with that one. */
     async prepare() {
       if (phase.value) return
       if (sending.wasInterrupted()) await goOnAfter(sending.findInterruptedOrder())

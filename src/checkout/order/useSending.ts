@@ -23,7 +23,7 @@ export interface Sending<Body, Listed> {
   /** Names what is ordered in the device's memory: a cart, for instance. */
   key: string
   submit: (body: Body) => Promise<Reply<OrderSubmitReply>>
-  /** The user's orders of this kind; nothing where the services can't be asked. */
+  /** The user's orders of this kind; nothing if the services can't be reached. */
   list: () => Promise<Listed[] | undefined>
   /** Whether an order is for the same things. After a reload there is no `sent` to compare it with. */
   isSame: (order: Listed, sent?: Body) => boolean
@@ -47,7 +47,7 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
       await pause(wait)
       orders = await list()
       const found = orders?.find((order) => !knownOrders?.includes(order.orderTransactionId) && isSame(order, sent))
-      // What its payment needs got lost. The page for cards sees whether a saved one was charged.
+      // The details for its payment got lost. The page for cards finds out whether a saved card was charged.
       if (found) return knownOrders ? { accepted: { ...found, creditCardPaid: 'N' } } : 'unknown'
     }
     return orders ? 'lost' : 'unknown'

@@ -6,12 +6,12 @@ import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import type { PaidThing, payNowPage, PaymentQuery, PaymentState } from '../routes'
 
-/** The place that shows what became of a payment, and where its user goes from there. */
+/** The place that shows the result of a payment. */
 export interface Ending {
-  /** Opens a page for paying, so that every way back from it leads to that place. */
+  /** Opens a payment page, so that every way back from it leads to this place. */
   openPage(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentState): Promise<unknown>
   leave(paid: PaidThing): Promise<unknown>
-  /** The user has paid, but the services may not know it. Nobody should pay twice because a message got lost. */
+  /** Tells users who have paid that the services may not know it yet, so that nobody pays twice. */
   reportUnconfirmed(paid: PaidThing): unknown
 }
 
@@ -33,7 +33,7 @@ export const inOrders: Ending = {
   reportUnconfirmed: () => showToast(t('pay.unconfirmed'), { duration: 5000 }),
 }
 
-/** The wallet, or whatever else lies below the page for topping it up. */
+/** The wallet, or another page from which the user came to top it up. */
 export const inWallet: Ending = {
   openPage: replace,
   leave: () => back(),

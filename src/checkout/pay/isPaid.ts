@@ -1,7 +1,7 @@
 import type { PaidThing } from '../routes'
 import { kindOf } from './kinds'
 
-/** What the services know of a payment; nothing where they can't be asked. */
+/** What the services know of a payment; nothing if they can't be reached. */
 export const getPaymentStatus = ({ orderTransactionId, pagefrom }: PaidThing) =>
   kindOf(pagefrom).getStatus(orderTransactionId)
 

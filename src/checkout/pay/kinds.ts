@@ -20,16 +20,16 @@ import {
   type ChatPayment,
 } from './services'
 
-/** All that differs between payments by what is paid for. */
+/** All differences between payments for different things. */
 interface PaymentKind {
   getStatus: GetPaymentStatus
   /** Tells the services that the chat app was paid. */
   confirmChatPayment: (payment: ChatPayment) => Promise<Reply<unknown>>
-  /** Where an order that waits for its money is paid later. Top-ups don't wait. */
+  /** How the user can pay for an unpaid order later. Top-ups have none. */
   cashier?: CashierSource
-  /** What the operator's page for cards tells its payer, before the order's number. */
+  /** The text on the operator's page for cards. The number of the order follows it. */
   purpose: string
-  /** Whom that page tells of its success. */
+  /** The address that this page calls after a successful payment. */
   successAddress: () => string
   ending: Ending
 }

@@ -21,11 +21,11 @@ import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**
  * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has
- * replaced the page that asked, and sees to the rest.
+ * replaced the page that asked, and does the rest.
  */
 export type PayOutcome = PaymentEnd | 'open' | 'away'
 
-/** What an answer has beside the payment itself. */
+/** Some answers have more than the payment needs. */
 type Answer = PayAnswer & Subscription & { prepayId?: string }
 
 /** Pays an order in the way that its pay type and the services' answer require. It always ends, and says how. */

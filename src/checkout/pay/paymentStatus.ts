@@ -8,11 +8,11 @@ import { locale, t } from '@/locale'
 /** What the services know of a payment. */
 export interface PaymentStatus {
   isPaid: boolean
-  /** The order needs no money any more. In the services' words, which also tell whether money went back. */
+  /** Set if the order was cancelled. In the services' words, which also say whether money went back. */
   cancelled?: string
 }
 
-/** Nothing is answered where the services can't be asked. */
+/** Answers nothing if the services can't be reached. */
 export type GetPaymentStatus = (orderTransactionId: string) => Promise<PaymentStatus | undefined>
 
 function readStatus(reply: Reply<OrderState>): PaymentStatus | undefined {

@@ -13,10 +13,10 @@ export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, chec
   const { cashier } = kindOf(pagefrom)
 
   /** Why nobody can pay for the order any more. */
-  const over = ref<string>()
-  async function end(why = t('pay.timeOver')) {
+  const whyClosed = ref<string>()
+  async function close(why = t('pay.timeOver')) {
     await checkPayment()
-    over.value = why
+    whyClosed.value = why
   }
 
   const {
@@ -26,12 +26,12 @@ export function useUnpaidOrder({ orderTransactionId, pagefrom }: PaidThing, chec
   } = useLoaded(
     async () => {
       const reply = await cashier?.find(orderTransactionId)
-      if (reply?.ok === false && reply.reason === 'refused') await end(reply.message || undefined)
+      if (reply?.ok === false && reply.reason === 'refused') await close(reply.message || undefined)
       return reply ?? { ok: false }
     },
     { onReturn: true },
   )
   onNews(load)
 
-  return { order, state, over, end }
+  return { order, state, whyClosed, close }
 }

@@ -13,36 +13,36 @@ import { walletPart } from '../price/price'
 import type { Obstacle } from '../profile'
 import { submitPurchase } from './submitPurchase'
 
-/** How the user wants to pay, to begin with. Pages add what else there is to choose, and keep it for a reload. */
+/** The choices with which a purchase begins. Pages add their own, and keep all of them for a reload. */
 export const newPurchase = () => ({ usesWallet: true, payType: useCheckoutMemory().payType, isOrdered: false })
 
-/** How an order is paid, in the words of the services. */
+/** How an order is paid, with the field names of the services. */
 interface PurchasePayment {
-  /** "WALLET_PAY" where the wallet pays all of it. */
+  /** "WALLET_PAY" if the wallet pays the whole price. */
   payType: string
   payAmount: number
   walletPayAmount: number
-  /** The saved card to charge, or nothing for a new one. */
+  /** Only for cards: the id of a saved card, or an empty text for a new one. */
   userToStripeId?: string
 }
 
 interface Purchase<Order, Listed> extends Placing<Order, Listed> {
   draft: ReturnType<typeof newPurchase>
   total: () => number
-  /** What the wallet has. Nothing where it can't pay for this. */
+  /** The balance of the wallet; nothing if it can't pay for this. */
   balance: () => number | undefined
   payTypes: () => PayType[]
   /** Codes that the services offer everywhere, but that can't be used here. */
   without: string[]
   /** The services charge a saved card along with the order. */
   chargesSavedCards?: boolean
-  /** What else is missing. */
+  /** Anything else that keeps the user from buying. */
   obstacle?: () => Obstacle | undefined
   /** The order to submit. */
   order: (payment: PurchasePayment) => Order
 }
 
-/** Buys one thing that needs no cart, once: a voucher or a card, for instance. */
+/** Lets the user buy one thing without a cart, such as a voucher or a foodie card. Each page does so once. */
 export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>({
   draft,
   total,
