@@ -5,6 +5,7 @@ import { countries } from '../../src/app/place/countries.ts'
 import { answer, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
+import { update } from '../world/update.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
 import { numberTaken } from './loginServices.ts'
@@ -39,7 +40,7 @@ export function profileServices(world: World) {
           )
           insist(world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)
         }
-        Object.assign(info, { nickName, gender, favoriteFood, forbidFood, mobile, phoneNumber })
+        update(info, { nickName, gender, favoriteFood, forbidFood, mobile, phoneNumber })
         return answer<typeof updateProfile>(c, null)
       }),
     )

@@ -10,6 +10,7 @@ import { insist } from '../server/refusal.ts'
 import { rounded } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 import type { BuffetSet } from './buffets.ts'
+import { markBuffet } from './record.ts'
 
 /** A dish that was chosen from a set. */
 interface ChosenDish extends Dish {
@@ -90,8 +91,7 @@ export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderS
 
   const reply = takeOrder(world, user, order, sentOrder, { moment: clock.now() })
   const { record } = orders.insistOwn(user.info.userId, reply.orderTransactionId, isMeal)
-  Object.assign(record.orderDishLists[0]!, { setName: set.name })
-  Object.assign(record, { numberOfDiners: diners, pricePerDiners: set.price, orderDishCategoryList })
+  markBuffet(record, set.name, { numberOfDiners: diners, pricePerDiners: set.price, orderDishCategoryList })
   buffets.replies.set(key, reply)
   return reply
 }

@@ -1,5 +1,5 @@
 import type { Context } from 'hono'
-import type { GroupOrderRecord, OrderEntry, OrderRecord, PastEntry, Purchase } from '@/app/orders'
+import type { GroupOrderRecord, OrderEntry, OrderGuest, OrderRecord, PastEntry, Purchase } from '@/app/orders'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { inLanguage } from '../server/language.ts'
 import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
@@ -81,7 +81,7 @@ export function ordersFor(c: Context, world: World) {
   }
 
   /** After every second order its user is asked how it was. */
-  const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase) =>
+  const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase): Pick<OrderRecord, 'userSurveyUrl'> =>
     orderStatus === 9 && Number(orderTransactionId) % 2 === 0
       ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') }
       : {}
@@ -148,7 +148,7 @@ export function ordersFor(c: Context, world: World) {
         userId: order.userId,
         orderUserList: isGuest
           ? record.orderUserList
-          : record.orderUserList.map((guest, i) => ({
+          : record.orderUserList.map((guest, i): OrderGuest => ({
               ...guest,
               nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }),
               userHeadImg: undefined,

@@ -19,8 +19,9 @@ interface Envelope {
 }
 
 /**
- * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. Write a record's fields out one by
- * one: beside a `...` in it, a field that the app calls otherwise is no error.
+ * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. A record that a function makes needs
+ * its type there, as in `dishes.map((dish): KnownDish => ({ … }))`: otherwise a field that the app calls differently is no
+ * error.
  */
 export const answer = <From extends Endpoint = never>(c: Context, data: Answer<From>, more?: Partial<Envelope>) =>
   c.json<Envelope>({ code: '1', data, message: '', ...more })

@@ -85,7 +85,7 @@ test('Friends cut all of a fee, and no more', async () => {
   expect(() => {
     for (;;) bargains.cut(bargain)
   }).toThrow('All of it is off already')
-  expect(await quote()).toMatchObject({ deliveryfee: 0, canCutAmount: fee, cutAmount: fee })
+  expect(await quote()).toMatchObject({ deliveryfee: 0, canCutAmount: fee })
 })
 
 test.each([

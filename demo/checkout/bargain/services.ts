@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono'
-import type { cutFee, getBargainLink, getFeeBargain } from '@/checkout/bargain/services'
+import type { cutFee, FeeCut, getBargainLink, getFeeBargain } from '@/checkout/bargain/services'
 import { nameForOthers } from '../../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
@@ -16,19 +16,14 @@ const rule = {
 
 const pictureOf = (c: Context, avatarUrl?: string) => avatarUrl && fullAddress(c, avatarUrl)
 
-/** How far a delivery fee has been cut, and by whom. */
-export const standingOf = (c: Context, bargain: Bargain) => ({
-  cutTransactionId: bargain.cutTransactionId,
-  canCutAmount: bargain.fee,
-  cutAmount: cutOf(bargain),
-  leftAmount: toCents(bargain.fee - cutOf(bargain)),
-  cutList: bargain.cuts.map(({ nickName, avatarUrl, cutDateTime, cutAmount }) => ({
+/** What each friend has cut. */
+export const cutsOf = (c: Context, { cuts }: Bargain) =>
+  cuts.map(({ nickName, avatarUrl, cutDateTime, cutAmount }): FeeCut => ({
     nickName,
     avatarUrl: pictureOf(c, avatarUrl),
     cutDateTime,
     cutAmount,
-  })),
-})
+  }))
 
 export const bargainServices = (world: World) =>
   new Hono()
@@ -52,7 +47,10 @@ export const bargainServices = (world: World) =>
         avatarUrl: pictureOf(c, info.avatarUrl),
         isShareUser: userId === owner || undefined,
         canCut: !obstacle,
-        ...standingOf(c, bargain),
+        canCutAmount: bargain.fee,
+        cutAmount: cutOf(bargain),
+        leftAmount: toCents(bargain.fee - cutOf(bargain)),
+        cutList: cutsOf(c, bargain),
         canRule: textFor(c, rule),
         message: notice && textFor(c, notice),
         currencySign: currencyIn(countryCode, countries),
@@ -87,7 +85,7 @@ export const bargainServices = (world: World) =>
         const obstacle = bargains.obstacleFor(bargain, userId)
         if (obstacle) return answer<typeof cutFee>(c, { success: false, message: textFor(c, obstacle) })
         const cutAmount = bargains.cut(bargain, { userId, nickName: nameForOthers(info), avatarUrl })
-        return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: standingOf(c, bargain).cutList })
+        return answer<typeof cutFee>(c, { success: true, cutAmount, cutList: cutsOf(c, bargain) })
       }),
     )
     .get('/deliveryFee/getShareLink', (c) => {

@@ -6,13 +6,14 @@ import type {
   RecommendedDish,
 } from '@/checkout/extras/services'
 import type { Dish } from '@/restaurant/services'
-import { answerInLanguage } from '../../server/answer.ts'
+import { type Answer, answerInLanguage } from '../../server/answer.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { dishesOn } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 
 type OrderInfo = Sent<typeof getRecommendations>['orderInfo']
+type Recommendation = Answer<typeof getRecommendations>[number]
 
 /** How many dishes of a restaurant are shown before somebody asks for all. */
 const SHOWN = 6
@@ -50,7 +51,7 @@ export function extraServices(world: World) {
         .sort((one, other) => one.distance - other.distance)
       return answerInLanguage<typeof getRecommendations>(
         c,
-        others.map((other) => ({
+        others.map((other): Recommendation => ({
           ...other.record,
           dishList: dishesOn(other.recommended)
             .slice(0, SHOWN)

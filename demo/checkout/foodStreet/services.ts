@@ -59,7 +59,7 @@ export function foodStreetServices(world: World) {
   return new Hono()
     .get('/combineorder/cuisines/list', (c) =>
       answerInLanguage<typeof getAreaCuisines>(c, {
-        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
+        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): CombineArea => ({
           ...areaOf(c, area),
           cuisinesList: [...new Set(restaurants.flatMap(({ record }) => record.cuisines))],
         })),
@@ -70,7 +70,7 @@ export function foodStreetServices(world: World) {
       const isWanted = ({ record }: NearbyRestaurant) =>
         !cuisine || record.cuisines.some((name) => Object.values(textOf(name)).includes(cuisine))
       return answerInLanguage<typeof getAreas>(c, {
-        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }) => ({
+        combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): CombineArea => ({
           ...areaOf(c, area),
           restaurantList: restaurants.filter(isWanted).map(areaRestaurant),
         })),

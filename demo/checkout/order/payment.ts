@@ -13,11 +13,13 @@ interface Payer {
   hasPaymentFee: boolean
 }
 
+type Payment = Pick<OrderSubmitPayload, 'walletPayAmount' | 'payServiceFee' | 'payAmount'>
+
 /** How the wallet and the chosen way to pay share what an order costs: `rest` is what wasn't paid before. */
 export function paymentOf(
   { total, rest }: { total: number; rest: number },
   { balance, body: { payType, walletPayAmount }, hasPaymentFee, payCodes }: Payer,
-) {
+): Payment {
   insist(walletPayAmount <= balance, notEnough)
   const byWallet = walletPayAmount > 0 ? Math.min(balance, rest) : 0
   const left = toCents(rest - byWallet)

@@ -16,7 +16,7 @@ import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.
 import { feeIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { cutOf } from '../bargain/bargains.ts'
-import { standingOf } from '../bargain/services.ts'
+import { cutsOf } from '../bargain/services.ts'
 import { journeyOf, payCodesFor } from '../journey.ts'
 import type { OrderKind } from '../kinds.ts'
 import { readLine } from '../lines.ts'
@@ -75,7 +75,9 @@ export function priceServices(world: World) {
             },
             languageOf(c),
           ),
-          ...(bargain && standingOf(c, bargain)),
+          cutTransactionId: bargain?.cutTransactionId,
+          canCutAmount: bargain?.fee,
+          cutList: bargain && cutsOf(c, bargain),
           transactionId,
           canCashPay: !listsCash && codes.includes('CASH_PAY') ? 'Y' : 'N',
         })

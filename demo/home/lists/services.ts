@@ -10,6 +10,7 @@ import type {
   getKeywords,
   getLabels,
   getSections,
+  HomeCategoryIcon,
   listRestaurants,
 } from '@/home/services'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
@@ -124,7 +125,7 @@ export function listServices(world: World) {
         c,
         {
           levelOneCategoryList: cuisineIcons(around(c)),
-          levelTwoCategoryList: servicesIn(markersOf(c).countryCode).map((icon) => ({
+          levelTwoCategoryList: servicesIn(markersOf(c).countryCode).map((icon): HomeCategoryIcon => ({
             ...icon,
             adLink: linkFor(c, icon.adLink),
           })),

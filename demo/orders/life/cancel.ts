@@ -1,3 +1,4 @@
+import type { OrderRecord, Purchase } from '@/app/orders'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal } from '../orders.ts'
@@ -10,8 +11,10 @@ export const reasons = {
   restaurant: "The restaurant couldn't take it 商家无法接单，已取消",
 }
 
-/** Who reads that a cancelled order was paid looks for his money in the wallet. Abroad, it isn't there. */
-const tellOfMoney = (hasWallet: boolean) =>
+type Change = Partial<OrderRecord | Purchase>
+
+/** How a cancelled order looks whose money went back. An order that counts as paid was paid back to the wallet. */
+const moneyReturned = (hasWallet: boolean): Change =>
   hasWallet
     ? { payStatus: 1, orderTips: '' }
     : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' }
@@ -28,16 +31,17 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
   order.release?.()
 
   const orderTips = walletPayAmount ? 'What your wallet paid is back in it 余额支付的部分已退回' : ''
-  Object.assign(record, { orderStatus: CANCELLED, orderStatusDesc, orderTips, canCancel: 'N' })
-  if (payStatus) Object.assign(record, tellOfMoney(Boolean(wallet)))
+  const change: Change = { orderStatus: CANCELLED, orderStatusDesc, orderTips, canCancel: 'N' }
+  Object.assign(record, change, payStatus && moneyReturned(Boolean(wallet)))
   order.endedAt = world.clock.now()
   const debt = world.debts.all.get(outTradeNo)
   if (debt) world.debts.cancel(debt)
   world.sockets.push(userId)
 }
 
-/** The money for a cancelled order came, and went back. */
-export function tellOfLateMoney({ wallets }: World, { countryCode, record, userId }: Meal | Bought) {
+/** Marks a cancelled order whose money came too late and went back. */
+export function markPaidLate({ wallets }: World, { countryCode, record, userId }: Meal | Bought) {
   const hasWallet = Boolean(wallets.in(countryCode, userId))
-  Object.assign(record, { orderStatusDesc: reasons.paidLate }, tellOfMoney(hasWallet))
+  record.orderStatusDesc = reasons.paidLate
+  Object.assign(record, moneyReturned(hasWallet))
 }

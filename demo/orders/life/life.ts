@@ -1,5 +1,6 @@
 import { writtenTime } from '../../world/calendar.ts'
 import { MINUTE } from '../../world/clock.ts'
+import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import { isUnderWay, type Meal, type UnderWay } from '../orders.ts'
 import { riderOf } from './rider.ts'
@@ -10,7 +11,7 @@ function enter(world: World, order: Meal, index: number, at: number) {
   const { countryCode, due = 0, record, userId } = order
   const [stage, ...next] = stagesOf(record).slice(index)
   const { minutes, ...standing } = stage!
-  Object.assign(record, standing, standing.orderStatus >= 6 && riderOf(order))
+  update(record, { ...standing, ...(standing.orderStatus >= 6 && riderOf(order)) })
   // What nobody has begun with waits for the time that was chosen.
   const start = standing.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
   const underWay = Object.assign(order, {
@@ -19,7 +20,7 @@ function enter(world: World, order: Meal, index: number, at: number) {
   if (next.length) awaitNext(world, underWay)
   else {
     order.endedAt = at
-    Object.assign(record, { payStatus: 1, reachTimeStr: writtenTime(countryCode, at) })
+    update(record, { payStatus: 1, reachTimeStr: writtenTime(countryCode, at) })
     const { orderSn, receiveEmail: to } = record
     if (to) world.outbox.unshift({ to, subject: `What you bought, order ${orderSn}`, at })
   }

@@ -1,15 +1,16 @@
-import type { MembershipOrder } from '@/app/orders'
+import type { MembershipOrder, OrderRecord, Purchase } from '@/app/orders'
 import { nameOf } from '../../pay/payTypes.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
+import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal, Placed } from '../orders.ts'
-import { cancel, reasons, tellOfLateMoney } from './cancel.ts'
+import { cancel, reasons, markPaidLate } from './cancel.ts'
 
 /** The money for an order is there, or was at a moment of the past. */
 export function markPaid({ countryCode, record }: Meal | Bought, payType: string, at: number) {
   const payTime = writtenTime(countryCode, at)
-  Object.assign(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
+  update<OrderRecord | Purchase>(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
   if (payType !== 'WALLET_PAY') return
   record.walletPayAmount = toCents(record.walletPayAmount + record.payAmountOrig)
   record.payAmountOrig = 0
@@ -36,7 +37,7 @@ export function awaitPayment(world: World, order: Meal | Bought, goOn: () => voi
       goOn()
     },
     onExpired: () => cancel(world, order, reasons.unpaid),
-    onPaidLate: () => tellOfLateMoney(world, order),
+    onPaidLate: () => markPaidLate(world, order),
   })
 }
 

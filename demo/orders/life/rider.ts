@@ -1,11 +1,14 @@
+import type { OrderRecord } from '@/app/orders'
 import type { Position } from '@/kit/device/position'
 import { findCountry } from '../../../src/app/place/countries.ts'
 import type { Meal } from '../orders.ts'
 
 const names = ['Faizal', 'Kumar', 'Ah Huat', 'Siti', 'Minh', 'Rosnah']
 
-/** Who brings an order; nobody of ours where the restaurant does so itself. */
-export function riderOf({ countryCode, record }: Meal) {
+type Rider = Pick<OrderRecord, 'deliveryManName' | 'deliveryManMobile'>
+
+/** Who brings an order. Some restaurants deliver themselves. */
+export function riderOf({ countryCode, record }: Meal): Rider | undefined {
   const { deliveryType, isSaasOrder, orderTransactionId } = record
   if (!['DELIVERY_TO_HOME', 'takeout_food'].includes(deliveryType) || isSaasOrder === 'Y') return
   const number = Number(orderTransactionId) % names.length

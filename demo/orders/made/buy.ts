@@ -1,6 +1,7 @@
 import type { MembershipOrder, Purchase } from '@/app/orders'
 import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
+import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
 import { unpaid } from '../life/stages.ts'
@@ -43,7 +44,7 @@ function place(world: World, userId: number, wanted: Wanted, at?: number) {
 
 function complete(order: Bought, at: number) {
   const { record } = order
-  Object.assign(record, { orderStatus: 9, orderStatusDesc: 'Completed 已完成' })
+  update(record, { orderStatus: 9, orderStatusDesc: 'Completed 已完成' })
   if (record.orderType === 'seckillProduct') record.seckillProductStatus = 1
   order.endedAt = at
 }

@@ -1,5 +1,6 @@
 import type { GroupOrderRecord, OrderGuest } from '@/app/orders'
 import { toCents } from '../../world/money.ts'
+import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import type { Meal, Placed } from '../orders.ts'
 
@@ -49,6 +50,7 @@ export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Pl
       payAmountOrig: sumOf([guest.dishAmount, -reductions[i]!, smallOrderParts[i]!, ...Object.values(parts)]),
     }
   })
-  Object.assign(record, { groupOrder: 'Y', orderUserList })
-  return meal as Placed<GroupOrderRecord>
+  const shared = meal as Placed<GroupOrderRecord>
+  update(shared.record, { groupOrder: 'Y', orderUserList })
+  return shared
 }

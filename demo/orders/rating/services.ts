@@ -7,6 +7,7 @@ import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent } from '../../server/request.ts'
 import { DAY, HOUR } from '../../world/clock.ts'
+import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import { isMeal, type Meal } from '../orders.ts'
 
@@ -116,7 +117,7 @@ export function ratingServices(world: World) {
         })
         for (const comment of ofRestaurants) publish(comment, record, user)
         order.riderComment = rider
-        Object.assign(record, { orderStatus: RATED, orderTips: 'Thank you for your review 感谢您的评价' })
+        update(record, { orderStatus: RATED, orderTips: 'Thank you for your review 感谢您的评价' })
         return answer<typeof rateOrder>(c, null)
       }),
     )

@@ -1,3 +1,4 @@
+import { markBuffet } from '../../booking/record.ts'
 import { dishes, restaurants } from '../../world/catalogue/known.ts'
 import type { World } from '../../world/world.ts'
 import { pastPurchase } from '../made/buy.ts'
@@ -130,15 +131,13 @@ function cater(world: World, userId: number, at: number) {
     at,
     { orderType: 'buffet' },
   )
-  const setName = 'Office lunch 办公室午餐'
-  const [mains, soups, drinks] = record.orderDishLists.map((dish) => Object.assign(dish, { setName }))
-  Object.assign(record, {
+  const categories = ['Mains 主食', 'Soups 汤品', 'Drinks 饮料']
+  markBuffet(record, 'Office lunch 办公室午餐', {
     numberOfDiners: people,
     pricePerDiners: record.dishAmountBeforePromotion / people,
-    orderDishCategoryList: [
-      { categoryName: 'Mains 主食', orderDishList: [mains] },
-      { categoryName: 'Soups 汤品', orderDishList: [soups] },
-      { categoryName: 'Drinks 饮料', orderDishList: [drinks] },
-    ],
+    orderDishCategoryList: categories.map((categoryName, i) => ({
+      categoryName,
+      orderDishList: record.orderDishLists.slice(i, i + 1),
+    })),
   })
 }

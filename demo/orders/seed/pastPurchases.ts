@@ -3,6 +3,7 @@ import { CANCELLED } from '../../../src/app/orders/records.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
 import { mallShops, restaurants } from '../../world/catalogue/known.ts'
 import { DAY } from '../../world/clock.ts'
+import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import { pastMembership, pastPurchase } from '../made/buy.ts'
 import type { Wish } from '../made/lineOf.ts'
@@ -60,7 +61,7 @@ function bePutOff(world: World, userId: number) {
     { at: now - 13 * DAY, isPickedUp: true, payType: 'WALLET_PAY', walletPayAmount: 10.4 },
   )
   order.endedAt = now - 12 * DAY
-  Object.assign(order.record, {
+  update(order.record, {
     orderTransactionId: '499998',
     orderStatus: CANCELLED,
     orderStatusDesc: 'The restaurant had to close 餐厅临时歇业',

@@ -61,7 +61,7 @@ export function searchServices(world: World) {
     const page = Number(queryOf<typeof searchRestaurants>(c).pageNum ?? 0)
     const around = restaurantsAround(world.catalogue.all, markersOf(c), now())
     const { restaurants, shops } = findIn(around, shopsIn(countryCode), wordOf(c))
-    const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }) => ({
+    const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }): RestaurantHit => ({
       ...recordFor(c, restaurant, now()),
       distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
       dishList,

@@ -88,7 +88,7 @@ function optionsOf(options: NonNullable<DishMore['options']>, dishId: number, ta
 const isOfGoods = (picture: FoodKind | GoodsPicture): picture is GoodsPicture => picture.startsWith('goods/')
 
 /** Of dishes there are a photo and a drawing, of goods there is one drawing. */
-function picturesOf(picture: FoodKind | GoodsPicture, name: string) {
+function picturesOf(picture: FoodKind | GoodsPicture, name: string): Pick<Dish, 'dishImgs' | 'dishThumbs'> {
   const path = `${picture}/${slug(name)}`
   return isOfGoods(picture)
     ? { dishImgs: path, dishThumbs: path }
