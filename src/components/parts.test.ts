@@ -3,9 +3,9 @@ import { expect, it, vi } from 'vitest'
 import { defineComponent, h, type Component } from 'vue'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
-import type { Outcome } from './list/useAsking'
+import type { Outcome } from './list/outcome'
 
-/** Shows a part on a page of its own. */
+/** Shows a component on a page of its own. */
 async function show(load: () => Promise<{ default: Component }>, props: object, onTap = () => undefined as void) {
   const app = await startApp()
   const part = (await load()).default
@@ -24,7 +24,7 @@ it('draws the code that redeems a purchase on the device', async () => {
   expect(close).toHaveBeenCalled()
 })
 
-it("explains a restaurant's own delivery at a tap on its badge, and opens nothing", async () => {
+it("a tap on the badge explains a restaurant's own delivery, and doesn't open the restaurant", async () => {
   const tap = vi.fn<() => void>()
   const { press, screen } = await show(() => import('./shop/SelfDeliveryBadge.vue'), {}, tap)
   await press('Self-run Merchants')
@@ -32,15 +32,15 @@ it("explains a restaurant's own delivery at a tap on its badge, and opens nothin
   expect(tap).not.toHaveBeenCalled()
 })
 
-it('fills the screen page by page, and stops there', async () => {
-  // The screen holds ten rows. A busy phone tells late: what was in sight before, and what is now.
+it('a list loads pages until the screen is full', async () => {
+  // The screen has room for ten rows. A busy phone reports two states at once: the one before, and the present one.
   vi.stubGlobal(
     'IntersectionObserver',
     class {
-      constructor(private readonly tell: (seen: { isIntersecting: boolean }[]) => void) {}
+      constructor(private readonly report: (changes: { isIntersecting: boolean }[]) => void) {}
       observe() {
         const isIntersecting = document.querySelectorAll('li').length < 10
-        setTimeout(() => this.tell([{ isIntersecting: !isIntersecting }, { isIntersecting }]))
+        setTimeout(() => this.report([{ isIntersecting: !isIntersecting }, { isIntersecting }]))
       }
       disconnect() {}
     },

@@ -2,7 +2,7 @@ import type { OrderQuestion, OrderState } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
-import { refused } from '@/components/list/useAsking'
+import { refused } from '@/components/list/outcome'
 import { usePage } from '@/kit/pages'
 import { useLiveOrder } from './useLiveOrder'
 

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { onNews } from '@/app/news'
-import type { Outcome } from '@/components/list/useAsking'
+import type { Outcome } from '@/components/list/outcome'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'

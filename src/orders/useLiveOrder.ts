@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import type { OrderState } from '@/app/orders'
-import type { Outcome } from '@/components/list/useAsking'
+import type { Outcome } from '@/components/list/outcome'
 import { usePage } from '@/kit/pages'
 import { isWithRider } from './orderModel'
 import { useLiveData } from './useLiveData'

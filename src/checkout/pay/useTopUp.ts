@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { useSession } from '@/app/session'
 import { getTopUpEntrance, type TopUpEntrance } from '@/app/wallet'
-import type { Outcome } from '@/components/list/useAsking'
+import type { Outcome } from '@/components/list/outcome'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import { openAddress } from '@/kit/pages'
 

@@ -1,6 +1,6 @@
 import { hasCents } from '@/app/money'
 
-/** What somebody types, as far as it can be an amount. */
+/** Keeps the part of a typed text that can be an amount of money. */
 export function typedAmount(text: string, currency: string) {
   const typed = text.normalize('NFKC')
   if (!hasCents(currency)) return typed.replace(/\D/g, '')

@@ -2,7 +2,7 @@ import { ref, useTemplateRef } from 'vue'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 
-/** The form with `ref="form"`: it is sent once at a time, and leads the user to what is missing. */
+/** Works on the form with `ref="form"`: leads the user to what is missing, and sends the form only once at a time. */
 export function useForm() {
   const form = useTemplateRef<HTMLFormElement>('form')
   const sending = ref(false)
@@ -16,16 +16,16 @@ export function useForm() {
   return {
     sending,
     goTo,
-    /** Says what is wrong with a field, which is marked until the user goes on in the form. */
+    /** Says what is wrong with a field, and marks it until the user types or taps in the form. */
     refuse(name: string, why: MessageKey) {
       showToast(t(why))
       const field = goTo(name)
       field?.setAttribute('aria-invalid', 'true')
-      for (const turn of ['input', 'click']) {
-        form.value?.addEventListener(turn, () => field?.removeAttribute('aria-invalid'), { once: true })
+      for (const action of ['input', 'click']) {
+        form.value?.addEventListener(action, () => field?.removeAttribute('aria-invalid'), { once: true })
       }
     },
-    /** Makes an action that doesn't begin again before it has ended. */
+    /** Wraps an action, so that it can't start again before it has ended. */
     once: (send: () => Promise<unknown>) => async () => {
       if (sending.value) return
       sending.value = true

@@ -1,8 +1,8 @@
 import { nextTick, onBeforeUnmount, ref, watch } from 'vue'
 
 /**
- * How much of a long list to draw: as much as fills the screen at once, and then as much again with every frame, so that
- * nothing holds up the first look or a finger. `showAll` is for who can't wait.
+ * How many entries of a long list to draw: a screenful at once, and another one with each frame, so that the page appears
+ * quickly and scrolls smoothly. `showAll` draws the rest at once.
  */
 export function useGrowing(length: () => number, screenful: number) {
   const shown = ref(0)

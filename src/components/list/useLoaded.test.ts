@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { isText } from '@/kit/device/storage'
 import { withResolvers } from '@/kit/withResolvers'
 import { inPage } from '../../../tests/inPage'
-import type { Outcome } from './useAsking'
+import type { Outcome } from './outcome'
 import { useLoaded, type LoadOptions } from './useLoaded'
 
 let session: Promise<unknown>
@@ -12,13 +12,13 @@ beforeEach(() => {
   session = Promise.resolve()
 })
 
-/** Lets everything happen that needs no answer. */
+/** Lets everything happen that doesn't wait for an answer. */
 const aMoment = () =>
   new Promise((resolve) => {
     setTimeout(resolve)
   })
 
-/** A page that shows what the services say, and the services' answers in the hands of the test. */
+/** A page that shows an answer of the services. The test decides when and what they answer. */
 function start(options?: LoadOptions<string>) {
   const answers: ((answer: Outcome<string>) => void)[] = []
   const ask = vi.fn<() => Promise<Outcome<string>>>(
@@ -28,7 +28,7 @@ function start(options?: LoadOptions<string>) {
       }),
   )
   const page = inPage(() => useLoaded(ask, options))
-  const settle = async (question: number, answer: Outcome<string>) => {
+  const giveAnswer = async (question: number, answer: Outcome<string>) => {
     await vi.waitFor(() => expect(answers.length).toBeGreaterThan(question))
     answers[question]!(answer)
     await aMoment()
@@ -36,16 +36,16 @@ function start(options?: LoadOptions<string>) {
   return {
     ...page,
     ask,
-    answer: (question: number, data: string) => settle(question, { ok: true, data }),
-    refuse: (question: number) => settle(question, { ok: false }),
-    seen: () => [page.state.value, page.data.value],
+    answer: (question: number, data: string) => giveAnswer(question, { ok: true, data }),
+    refuse: (question: number) => giveAnswer(question, { ok: false }),
+    shown: () => [page.state.value, page.data.value],
   }
 }
 
-it('asks when there is a session, once, however often it was told to', async () => {
+it('asks once there is a session, and only once if it was told to several times', async () => {
   const { promise, resolve } = withResolvers()
   session = promise
-  const { answer, ask, load, seen } = start()
+  const { answer, ask, load, shown } = start()
   const loaded = load()
   await aMoment()
   expect(ask).not.toHaveBeenCalled()
@@ -53,38 +53,38 @@ it('asks when there is a session, once, however often it was told to', async () 
   await answer(0, 'soup')
   await loaded
   expect(ask).toHaveBeenCalledOnce()
-  expect(seen()).toEqual(['done', 'soup'])
+  expect(shown()).toEqual(['done', 'soup'])
 })
 
-it('shows the newest answer, in whatever order they come, and what was there until then', async () => {
-  const { answer, load, pullDown, refuse, seen } = start()
-  expect(seen()).toEqual(['loading', undefined])
+it('shows the newest answer, in whatever order they arrive, and the old one until then', async () => {
+  const { answer, load, pullDown, refuse, shown } = start()
+  expect(shown()).toEqual(['loading', undefined])
   await answer(0, 'soup')
   const first = load()
   await aMoment()
   const second = pullDown()
-  expect(seen()).toEqual(['done', 'soup'])
+  expect(shown()).toEqual(['done', 'soup'])
   await answer(2, 'rice')
   await answer(1, 'tea')
   await Promise.all([first, second])
-  expect(seen()).toEqual(['done', 'rice'])
+  expect(shown()).toEqual(['done', 'rice'])
   void load()
   await refuse(3)
-  expect(seen()).toEqual(['done', 'rice'])
+  expect(shown()).toEqual(['done', 'rice'])
 })
 
-it('has failed only as long as there is nothing, and can be tried again', async () => {
-  const { answer, ask, load, refuse, seen } = start()
+it('shows a failure only while there is nothing to show, and can be tried again', async () => {
+  const { answer, ask, load, refuse, shown } = start()
   await refuse(0)
-  expect(seen()).toEqual(['failed', undefined])
+  expect(shown()).toEqual(['failed', undefined])
   ask.mockRejectedValueOnce(new TypeError('The answer is none'))
   const broken = load()
-  expect(seen()).toEqual(['loading', undefined])
+  expect(shown()).toEqual(['loading', undefined])
   await expect(broken).rejects.toThrow('none')
-  expect(seen()).toEqual(['failed', undefined])
+  expect(shown()).toEqual(['failed', undefined])
   void load()
   await answer(1, 'soup')
-  expect(seen()).toEqual(['done', 'soup'])
+  expect(shown()).toEqual(['done', 'soup'])
 })
 
 it.each([
@@ -99,26 +99,26 @@ it.each([
   expect(ask).toHaveBeenCalledTimes(times)
 })
 
-it('stands at once as it was last seen, each thing for itself', async () => {
+it('shows at once what the device has kept under its key', async () => {
   const before = start({ kept: { as: 'menu-1', isSound: isText } })
   await before.answer(0, 'soup')
 
   const menu = ref('menu-1')
-  const { answer, seen } = start({ kept: { as: menu, isSound: isText } })
-  expect(seen()).toEqual(['done', 'soup'])
+  const { answer, shown } = start({ kept: { as: menu, isSound: isText } })
+  expect(shown()).toEqual(['done', 'soup'])
   await aMoment()
   menu.value = 'menu-2'
   await aMoment()
-  expect(seen()).toEqual(['loading', undefined])
+  expect(shown()).toEqual(['loading', undefined])
   await answer(1, 'rice')
   await answer(0, 'old soup')
-  expect(seen()).toEqual(['done', 'rice'])
+  expect(shown()).toEqual(['done', 'rice'])
   menu.value = 'menu-1'
   await aMoment()
-  expect(seen()).toEqual(['done', 'soup'])
+  expect(shown()).toEqual(['done', 'soup'])
 })
 
-it('keeps the parts of one answer apart, and needs all of them to stand', async () => {
+it('keeps the parts of an answer under keys of their own, and shows them only if all are there', async () => {
   const icons = { large: ['soup'], small: ['tea'] }
   const open = () =>
     inPage(() =>

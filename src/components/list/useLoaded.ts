@@ -1,17 +1,18 @@
 import { computed, shallowRef } from 'vue'
 import { usePage } from '@/kit/pages'
-import { isSame, keep, useAsking, useBeginning, type AskOptions, type Outcome } from './useAsking'
+import type { Outcome } from './outcome'
+import { isSame, keep, useFirstLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
-  /** Asks again whenever the user comes back to the page, but not when the page above has answered. */
+  /** Loads again whenever the user returns to the page, but not when the page above has answered. */
   onReturn?: true
-  /** Without it, it asks only when `load` is called. */
+  /** `false`: loads only when `load` is called. */
   immediate?: boolean
 }
 
 /**
- * What one call answers, for a screen to show. It asks at once, and again when the page is pulled down. What is there
- * stays until the newest answer comes.
+ * The answer of a call, for a screen to show. It loads at once, and again when the page is pulled down. The screen keeps
+ * the old answer until the new one comes.
  */
 export function useLoaded<Data>(
   ask: () => Promise<Outcome<Data>>,
@@ -23,7 +24,7 @@ export function useLoaded<Data>(
     state: lastTry,
     refusal,
     load,
-  } = useAsking(
+  } = useNewestAnswer(
     ask,
     (answer) => {
       if (!isSame(answer, data.value)) data.value = answer
@@ -34,9 +35,9 @@ export function useLoaded<Data>(
   )
 
   if (immediate)
-    useBeginning(
-      (before) => {
-        data.value = before
+    useFirstLoad(
+      (stored) => {
+        data.value = stored
       },
       load,
       kept,
@@ -48,12 +49,13 @@ export function useLoaded<Data>(
 
   return {
     data,
-    /** `loading` until there is something to show, then `done`; `failed` when there is nothing. */
+    /** `loading` or `failed` while there is nothing to show, then always `done`. */
     state: computed(() => (data.value === undefined ? lastTry.value : 'done')),
-    /** The state of the newest question alone, whatever is there from before. */
+    /** The state of the newest question, even if the screen shows an older answer. */
     lastTry,
-    /** The services said no to the newest question, and why. */
+    /** The services refused the newest question. */
     isRefused: computed(() => refusal.value !== undefined),
+    /** Why they refused it. */
     refusal,
     load,
   }

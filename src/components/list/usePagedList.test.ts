@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { inPage } from '../../../tests/inPage'
-import type { Outcome } from './useAsking'
+import type { Outcome } from './outcome'
 import { usePagedList, type PagedOptions } from './usePagedList'
 
 vi.mock('@/app/session', () => ({ whenReady: async () => undefined }))
@@ -12,7 +12,7 @@ const pageOf: Ask = async (page) => ({ ok: true, data: entries.slice(page * 10 -
 
 const start = (ask: Ask, options?: PagedOptions<number>) => inPage(() => usePagedList(ask, options))
 
-it('loads page after page in their order, each once, until a short one', async () => {
+it('loads each page once, in order, until a short one', async () => {
   const ask = vi.fn<Ask>(pageOf)
   const list = start(ask, { isLast: ({ length }) => length < 10 })
   for (let reached = 0; reached < 4; reached++) await Promise.all([list.loadMore(), list.loadMore()])
@@ -21,7 +21,7 @@ it('loads page after page in their order, each once, until a short one', async (
   expect(list.state.value).toBe('done')
 })
 
-it('ends with an empty page where no other rule is given', async () => {
+it('ends with an empty page unless another rule is given', async () => {
   const list = start(pageOf)
   for (let reached = 0; reached < 3; reached++) await list.loadMore()
   expect(list.state.value).toBe('idle')
@@ -29,7 +29,7 @@ it('ends with an empty page where no other rule is given', async () => {
   expect(list.state.value).toBe('done')
 })
 
-it('asks again for a page that failed, but only when the user wants it', async () => {
+it('loads a page that failed again only when the user asks for it', async () => {
   const ask = vi.fn<Ask>(pageOf)
   const list = start(ask)
   await list.loadMore()
@@ -42,7 +42,7 @@ it('asks again for a page that failed, but only when the user wants it', async (
   expect(list.entries.value).toEqual(entries.slice(0, 20))
 })
 
-it('begins anew without going blank, and drops the page that was still on its way', async () => {
+it('starts again without going blank, and drops a page that was still loading', async () => {
   const answers: ((entries: number[]) => void)[] = []
   const list = start(
     () =>
@@ -67,7 +67,7 @@ it('begins anew without going blank, and drops the page that was still on its wa
   expect(list.entries.value).toEqual([3])
 })
 
-it('asks anew for all pages that are there, and goes on behind them', async () => {
+it('renews all pages that are shown, and goes on after them', async () => {
   let all = entries
   const list = start(async (page) => ({ ok: true, data: all.slice(page * 10 - 10, page * 10) }))
   await list.loadMore()
@@ -81,7 +81,7 @@ it('asks anew for all pages that are there, and goes on behind them', async () =
   expect(list.state.value).toBe('done')
 })
 
-it('stands at once with the first page that was seen last, and goes on after the new one', async () => {
+it('shows the stored first page at once, and goes on after the new one', async () => {
   const before = start(pageOf, { kept: { as: 'numbers', isSound: Array.isArray } })
   await before.loadMore()
   await before.loadMore()

@@ -1,51 +1,50 @@
 import { shallowRef } from 'vue'
-import { isSame, keep, useAsking, useBeginning, type AskOptions, type LoadState, type Outcome } from './useAsking'
+import type { LoadState, Outcome } from './outcome'
+import { isSame, keep, useFirstLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
-  /** Tells by a page that none follows it. An empty page says so, unless this is given. */
+  /** Whether a page is the last one. Unless this is given, an empty page is. */
   isLast?: (page: Entry[]) => boolean
 }
 
-/**
- * A list that comes page by page: the first one, as 1, at once, and more as the user reaches its end. The device keeps
- * the first one.
- */
+/** A list that loads page by page: page 1 at once, and more when the user reaches its end. The device keeps page 1. */
 export function usePagedList<Entry>(
   ask: (page: number) => Promise<Outcome<Entry[]>>,
   { after, isLast = ({ length }) => length === 0, kept }: PagedOptions<Entry> = {},
 ) {
   const entries = shallowRef<Entry[]>([])
   /** The pages that the newest question is about. */
-  let asked = [1]
+  let requested = [1]
 
-  const { state, load: askNow } = useAsking(
+  const { state, load: askNow } = useNewestAnswer(
     async (): Promise<Outcome<Entry[][]>> => {
-      const pages = await Promise.all(asked.map((page) => ask(page)))
+      const pages = await Promise.all(requested.map((page) => ask(page)))
       return pages.every((page) => page.ok) ? { ok: true, data: pages.map(({ data }) => data) } : { ok: false }
     },
     (pages) => {
-      const isAnew = asked[0] === 1
-      const all = [...(isAnew ? [] : entries.value), ...pages.flat()]
-      // Long lists take long to compare, and what has grown is another one.
+      const startsAgain = requested[0] === 1
+      const all = [...(startsAgain ? [] : entries.value), ...pages.flat()]
+      // The lengths are compared first, as comparing long lists takes time.
       if (all.length !== entries.value.length || !isSame(all, entries.value)) entries.value = all
-      if (isAnew) keep(pages[0]!, kept)
+      if (startsAgain) keep(pages[0]!, kept)
       return isLast(pages.at(-1)!) ? 'done' : 'idle'
     },
     after,
   )
 
-  let underway: Promise<void>
-  function askFor(pages: number[]) {
-    asked = pages
-    return (underway = askNow())
+  let newestRequest: Promise<void>
+  function request(pages: number[]) {
+    requested = pages
+    return (newestRequest = askNow())
   }
-  /** Whoever asks while a page is under way waits for that one. */
-  const askWhen = (now: LoadState, pages: () => number[]) => () => (state.value === now ? askFor(pages()) : underway)
+  /** A request that is possible only in one state. In any other state, this waits for the newest request. */
+  const requestWhen = (possible: LoadState, pages: () => number[]) => () =>
+    state.value === possible ? request(pages()) : newestRequest
 
-  const load = () => askFor([1])
-  useBeginning<Entry[]>(
-    (before) => {
-      entries.value = before ?? []
+  const load = () => request([1])
+  useFirstLoad<Entry[]>(
+    (stored) => {
+      entries.value = stored ?? []
     },
     load,
     kept,
@@ -54,13 +53,13 @@ export function usePagedList<Entry>(
   return {
     entries,
     state,
-    /** Begins anew; what is there stays until the first page has come. */
+    /** Starts again with page 1. The old entries stay until it comes. */
     load,
-    /** Asks anew for all that is there, and leaves the user where he is. */
-    renew: () => askFor(Array.from({ length: asked.at(-1)! }, (_, index) => index + 1)),
-    /** For whenever the end is reached. */
-    loadMore: askWhen('idle', () => [asked.at(-1)! + 1]),
-    /** Asks again for what failed. */
-    retry: askWhen('failed', () => asked),
+    /** Loads all pages again that are shown, so that the user stays at the same place. */
+    renew: () => request(Array.from({ length: requested.at(-1)! }, (_, index) => index + 1)),
+    /** Loads the next page. */
+    loadMore: requestWhen('idle', () => [requested.at(-1)! + 1]),
+    /** Loads the pages that failed. */
+    retry: requestWhen('failed', () => requested),
   }
 }

@@ -10,7 +10,7 @@ it.each<[string, MemberCardType[], boolean]>([
   ['MY', ['exchangeUnionCard', 'redazavUnionCard'], true],
   ['VN', ['exchangeUnionCard'], false],
   ['KH', [], false],
-])('in %s, where the cards are %j, the way to the membership shows: %s', async (countryCode, cards, shows) => {
+])('in %s, with the cards %j, the tab bar has the membership button: %s', async (countryCode, cards, hasButton) => {
   const demo = createDemo()
   demo.world.cardKinds[countryCode] = cards
   const { screen } = await startApp({ at: meTab, demo })
@@ -18,10 +18,10 @@ it.each<[string, MemberCardType[], boolean]>([
   usePlace().set({ countryCode })
   await vi.waitFor(() => expect(JSON.parse(localStorage.getItem('activityBaseInfo')!)).toEqual(cards))
   const bar = within(screen.getByRole('navigation'))
-  expect(bar.queryAllByRole('button', { name: 'Membership' })).toHaveLength(shows ? 1 : 0)
+  expect(bar.queryAllByRole('button', { name: 'Membership' })).toHaveLength(hasButton ? 1 : 0)
 })
 
-it('asks for no cards before the country is known', async () => {
+it("doesn't ask for membership cards before the country is known", async () => {
   const demo = createDemo()
   const { button } = await startApp({ at: 'pages/order/index', demo })
   await button(/sign in/i)
@@ -29,7 +29,7 @@ it('asks for no cards before the country is known', async () => {
   expect(localStorage.getItem('activityBaseInfo')).toBeNull()
 })
 
-it('shows the cards of the country where the user is, also when those of the last one come late', async () => {
+it("keeps the cards of the user's country when the answer about the last country comes late", async () => {
   const demo = createDemo()
   Object.assign(demo.world.cardKinds, { SG: ['memberCard'], KH: [] })
   await startApp({ at: meTab, demo })

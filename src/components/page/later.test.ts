@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-it('a part whose code could not be fetched comes by itself once it can', async () => {
+it('a part whose code failed to load is tried again by itself', async () => {
   const { screen, show } = await startApp()
   const { later } = await import('./later')
   let tries = 0

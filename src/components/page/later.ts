@@ -2,8 +2,8 @@ import { defineAsyncComponent, type Component } from 'vue'
 import { allTexts } from '@/locale'
 
 /**
- * A part of the first page that isn't needed at once: its code and all texts are fetched when it is first shown, and
- * again and again where there is no network, ever more seldom.
+ * A part of the first page that isn't needed at once. Its code and all texts load when it is first shown. If that fails,
+ * it is tried again after ever longer pauses.
  */
 export const later = <Part extends Component>(load: () => Promise<{ default: Part }>) =>
   defineAsyncComponent<Part>({

@@ -2,23 +2,23 @@ import { onScopeDispose } from 'vue'
 import { usePage } from '@/kit/pages'
 
 /**
- * Tells whether something could come now without disturbing: the page stands alone at its top, no finger is on it, and
- * nobody writes.
+ * Answers whether something could open now without disturbing the user: the page is in front and at its top, nothing is
+ * open over it, and the user neither touches the screen nor types.
  */
 export function useQuiet() {
   const { scroller, shown } = usePage()
   let fingers = 0
-  const ended = new AbortController()
+  const listening = new AbortController()
   for (const change of ['touchstart', 'touchend', 'touchcancel'] as const) {
     addEventListener(
       change,
       ({ touches }) => {
         fingers = touches.length
       },
-      { passive: true, signal: ended.signal },
+      { passive: true, signal: listening.signal },
     )
   }
-  onScopeDispose(() => ended.abort())
+  onScopeDispose(() => listening.abort())
 
   const isBusy = () => document.querySelector('dialog[open], input:focus, textarea:focus')
   return () => shown.value && !scroller()?.scrollTop && !fingers && !isBusy()

@@ -1,7 +1,7 @@
 import { watchEffect } from 'vue'
 import { usePage } from '@/kit/pages'
 
-/** Does something again and again, as long as the page is on the screen and `goesOn` says so. */
+/** Runs something every so many ms, while the page is on the screen and `goesOn` is true. */
 export function useTicks(tick: () => void, every: number, goesOn = () => true) {
   const { shown } = usePage()
   watchEffect((onCleanup) => {

@@ -27,7 +27,7 @@ async function addPhotos() {
   return { ...app, photos, pick, stored }
 }
 
-it('stores photos at once, in the order in which they were picked, and takes no more than there is room for', async () => {
+it('photos are uploaded at once, in the order in which they were picked, and no more than allowed', async () => {
   const { demo, pick, screen, stored } = await addPhotos()
   demo.faults.set(PATH, { kind: 'delay', milliseconds: 100, times: 1 })
   await pick('1.png', '2.png', '3.png', '4.png')
@@ -36,7 +36,7 @@ it('stores photos at once, in the order in which they were picked, and takes no 
   expect(screen.queryByLabelText('Add Photo')).toBeNull()
 })
 
-it("a photo that doesn't get through can be sent again, and holds nothing up", async () => {
+it("a photo whose upload failed can be sent again, and doesn't block the form", async () => {
   const { demo, photos, pick, press, stored } = await addPhotos()
   demo.faults.set(PATH, { kind: 'drop', times: 1 })
   await pick('1.png')
@@ -49,7 +49,7 @@ it("a photo that doesn't get through can be sent again, and holds nothing up", a
 it.each([
   ['removed', ({ press }: Awaited<ReturnType<typeof addPhotos>>) => press('Remove photo 1')],
   ['left with its page', ({ back }: Awaited<ReturnType<typeof addPhotos>>) => back()],
-])("a photo that is %s meanwhile isn't sent any further", async (_, leave) => {
+])('the upload of a photo that is %s is cancelled', async (_, leave) => {
   const app = await addPhotos()
   app.demo.faults.set(PATH, { kind: 'never' })
   const aborted = vi.spyOn(XMLHttpRequest.prototype, 'abort')

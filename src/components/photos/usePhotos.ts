@@ -7,20 +7,20 @@ import { t } from '@/locale'
 
 export interface Photo {
   id: number
-  /** The address of the picture; empty until the phone has read it. */
+  /** The address of the picture. Empty until the phone has read it. */
   preview: string
-  /** How many percent of it are out. */
+  /** Of the upload, in per cent. */
   progress: number
   state: 'uploading' | 'done' | 'failed'
-  /** Where it is stored; empty until then. */
+  /** Where the services have stored it. Empty until then. */
   path: string
 }
 
 interface PhotosOptions {
   max: number
-  /** What the services take at most. */
+  /** The services refuse larger photos. */
   maxBytes?: number
-  /** The paths of those that are there from before. */
+  /** The paths of photos that were added before. */
   stored?: string[]
   upload: Upload
 }
@@ -29,7 +29,7 @@ export type Photos = ReturnType<typeof usePhotos>
 
 let count = 0
 
-/** The photos that a user adds to something. Each goes out at once; those that are there when the page is left are let go. */
+/** The photos that the user adds to something. Each is uploaded at once. Leaving the page cancels running uploads. */
 export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: PhotosOptions) {
   const photos = ref(
     stored.map((path): Photo => ({ id: ++count, preview: pictureAddress(path), progress: 100, state: 'done', path })),
@@ -40,10 +40,10 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
   function add(files: File[]) {
     const room = max - photos.value.length
     if (files.length > room) showToast(t('photos.most', { count: max }))
-    for (const file of files.slice(0, room)) void take(file)
+    for (const file of files.slice(0, room)) void addOne(file)
   }
 
-  async function take(file: File) {
+  async function addOne(file: File) {
     const photo = reactive<Photo>({ id: ++count, preview: '', progress: 0, state: 'uploading', path: '' })
     const removal = new AbortController()
     removals.set(photo.id, removal)
@@ -89,7 +89,7 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
     photos,
     isFull: computed(() => photos.value.length >= max),
     isUploading: computed(() => photos.value.some(({ state }) => state === 'uploading')),
-    /** Of those that are stored. */
+    /** Of the photos that are stored. */
     paths: computed(() => photos.value.flatMap(({ path }) => path || [])),
     add,
     retry: (photo: Photo) => {

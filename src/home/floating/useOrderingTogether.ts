@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { findOwnGroup } from '@/app/orders/ownGroup'
 import { usePlace } from '@/app/place'
 import { useSystemConfig } from '@/app/services/systemConfig'
-import type { Outcome } from '@/components/list/useAsking'
+import type { Outcome } from '@/components/list/outcome'
 import { useCityData, useCityPart } from '../city'
 import { getOrderingWays, type OrderingWays } from './services'
 

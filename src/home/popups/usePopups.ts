@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { Outcome } from '@/components/list/useAsking'
+import type { Outcome } from '@/components/list/outcome'
 import { platform } from '@/kit/device/phone'
 import { appVersion } from '@/kit/device/versions'
 import { locale } from '@/locale'

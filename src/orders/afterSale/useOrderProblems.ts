@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { getOrder } from '@/app/orders'
 import { asker } from '@/app/services/asker'
-import { refused } from '@/components/list/useAsking'
+import { refused } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { replace, usePage } from '@/kit/pages'
 import { afterSaleDetailPage, requestAfterSalePage } from '../routes'

@@ -2,7 +2,7 @@ import { whenSignedIn } from '@/account/whenSignedIn'
 import type { OrderQuestion } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
-import { refused } from '@/components/list/useAsking'
+import { refused } from '@/components/list/outcome'
 import { usePage } from '@/kit/pages'
 import { useLiveData } from '@/orders/useLiveData'
 

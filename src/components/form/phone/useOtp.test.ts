@@ -4,7 +4,7 @@ import { useOtp, type OtpOptions } from './useOtp'
 
 beforeEach(() => void vi.useFakeTimers())
 
-/** A page with codes that are answered for after five seconds. */
+/** A page with one-time codes. The services take five seconds to answer. */
 function usePageWithCodes(startsAt: OtpOptions['startsAt'], sent = true) {
   const send = vi.fn<() => Promise<boolean>>(
     () =>
@@ -33,7 +33,7 @@ it.each([
   },
 )
 
-it('asks for one code at a time, and for the next one when the wait is over', async () => {
+it('requests one code at a time, and the next one only when the wait is over', async () => {
   const { request, send } = usePageWithCodes('success')
   void request()
   void request()
@@ -45,7 +45,7 @@ it('asks for one code at a time, and for the next one when the wait is over', as
   expect(send).toHaveBeenCalledTimes(2)
 })
 
-it('stops counting when its page is gone', () => {
+it('stops counting when its page is closed', () => {
   const { page, request } = usePageWithCodes('request')
   void request()
   const counting = vi.getTimerCount()

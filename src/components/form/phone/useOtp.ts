@@ -2,30 +2,30 @@ import { showLoading } from '@/kit/dialogs'
 import { useCountdown } from '@/kit/useCountdown'
 
 export interface OtpOptions {
-  /** How long the user waits before asking for another code. */
+  /** How long the user has to wait before they can request another code. */
   seconds: number
-  /** What the wait begins with. */
+  /** When the wait starts. */
   startsAt: 'request' | 'success'
-  /** Asks for a code: whether it is on its way. */
+  /** Asks the services for a code. Answers whether they sent it. */
   send: () => Promise<boolean>
 }
 
-/** Has one-time codes sent, one at a time. */
+/** Requests one-time codes, one at a time. */
 export function useOtp({ seconds, startsAt, send }: OtpOptions) {
   const { secondsLeft, start } = useCountdown()
-  let sending = false
+  let isSending = false
 
-  /** Tells whether a code is on its way; nothing when it is too early for another. */
+  /** Answers whether a code was sent, or nothing when it is too early for another one. */
   async function request() {
-    if (sending || secondsLeft.value) return
-    sending = true
+    if (isSending || secondsLeft.value) return
+    isSending = true
     if (startsAt === 'request') start(seconds)
-    const done = showLoading('common.waiting')
-    const sent = await send()
-    done()
-    sending = false
-    if (startsAt === 'success' && sent) start(seconds)
-    return sent
+    const endLoading = showLoading('common.waiting')
+    const isSent = await send()
+    endLoading()
+    isSending = false
+    if (startsAt === 'success' && isSent) start(seconds)
+    return isSent
   }
 
   return { secondsLeft, request }

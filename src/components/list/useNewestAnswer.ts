@@ -1,0 +1,96 @@
+import { nextTick, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { whenReady } from '@/app/session'
+import { ifSound, readStored, store } from '@/kit/device/storage'
+import { usePage } from '@/kit/pages'
+import type { LoadState, Outcome } from './outcome'
+
+/** Storage keys for an answer: one for all of it, or one for each of its parts. */
+export type Keys<Data> = string | { [Part in keyof Data]: string }
+
+export interface AskOptions<Data> {
+  /** What to wait for before asking: the sign-in, unless given. */
+  after?: () => Promise<unknown>
+  /** The device keeps the last answer, and the screen shows it until the next one comes. */
+  kept?: KeptAnswer<Data>
+}
+
+export interface KeptAnswer<Data> {
+  /** When the keys change, the screen starts again with what is stored under them. */
+  as: MaybeRefOrGetter<Keys<Data> | undefined>
+  /** The test that a stored answer has to pass: it may be damaged, or from another version of the app. */
+  isSound: (data: Data) => unknown
+}
+
+function readKept<Data>({ as, isSound }: KeptAnswer<Data>): Data | undefined {
+  const keys = toValue(as)
+  if (keys === undefined) return
+  if (typeof keys === 'string') return readStored(keys, isSound)
+  const parts = Object.entries<string>(keys).map(([part, key]) => [part, readStored(key, Boolean)])
+  return ifSound(() => Object.fromEntries(parts), isSound)
+}
+
+export function keep<Data>(data: Data, kept?: KeptAnswer<Data>) {
+  const keys = toValue(kept?.as)
+  if (typeof keys === 'string') store(keys, data)
+  else for (const part in keys) store(keys[part], data[part])
+}
+
+/** Most answers are what the screen shows already, and then nothing has to be drawn again. */
+export const isSame = (answer: unknown, shown: unknown) =>
+  shown !== undefined && JSON.stringify(answer) === JSON.stringify(shown)
+
+/**
+ * Asks the services, and ignores answers to all questions but the newest. A question that a newer one overtakes while it
+ * waits isn't asked at all. `take` gets the answer, and says which state follows from it.
+ */
+export function useNewestAnswer<Data>(
+  ask: () => Promise<Outcome<Data>>,
+  take: (answer: Data) => LoadState,
+  after: () => Promise<unknown> = whenReady,
+) {
+  const state = shallowRef<LoadState>('idle')
+  const refusal = shallowRef<string>()
+  let newest = 0
+  let newestTry = Promise.resolve()
+
+  async function tryNow(number: number): Promise<void> {
+    let outcome: LoadState = 'failed'
+    state.value = 'loading'
+    try {
+      // Several changes at the same time lead to one question.
+      await nextTick()
+      if (number === newest) await after()
+      const answer = number === newest ? await ask() : undefined
+      if (number !== newest) return newestTry
+      refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
+      if (answer?.ok && answer.data != null) outcome = take(answer.data)
+    } finally {
+      if (number === newest) state.value = outcome
+    }
+  }
+
+  onScopeDispose(() => {
+    newest++
+    newestTry = Promise.resolve()
+  })
+
+  return {
+    state,
+    refusal,
+    /** Ends when the newest question is answered, even if that is a later one than this. */
+    load: () => (newestTry = tryNow(++newest)),
+  }
+}
+
+/** Shows what the device has kept, and loads: at once, when the keys change, and when the page is pulled down. */
+export function useFirstLoad<Data>(show: (kept?: Data) => void, load: () => Promise<void>, kept?: KeptAnswer<Data>) {
+  watch(
+    () => toValue(kept?.as),
+    () => {
+      show(kept && readKept(kept))
+      void load()
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  usePage().onRefresh(load)
+}
