@@ -28,7 +28,7 @@ export default defineConfig({
     manifest: true,
     // Browsers that can't preload modules preload the same files as scripts.
     modulePreload: { polyfill: false },
-    // The app starts with two files: on a slow network every further one costs more than its size.
+    // The app starts with one script: on a slow network every further one costs more than its size.
     rolldownOptions: {
       // What an `index.ts` gathers comes only where it is used.
       treeshake: { moduleSideEffects: (id) => !/src\/\w+\/\w+\/index\.ts$/.test(id) },
@@ -38,8 +38,8 @@ export default defineConfig({
         assetFileNames: 'assets/[hash][extname]',
         codeSplitting: {
           groups: [
-            { name: 'start', tags: ['$initial'] },
-            { name: 'home', test: /HomePage\.vue/ },
+            // Nearly every page needs most of what the home tab does.
+            { name: 'start', test: /index\.html|HomePage\.vue/ },
             // What many pages share comes as one.
             { name: 'shared', test: /src.(components|app|locale)/, minShareCount: 3 },
           ],

@@ -24,7 +24,5 @@ export function readBuild(folder: string) {
     read,
     filesOf,
     started: modules.filter((module) => manifest[module]!.isEntry),
-    /** The module that stands for a group of them. */
-    group: (name: string) => modules.find((module) => manifest[module]!.name === name) ?? name,
   }
 }

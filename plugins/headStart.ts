@@ -1,9 +1,8 @@
 import { build, type Plugin, type Rolldown } from 'vite'
 
 /**
- * Builds a script of its own from the app's code, and puts it into the page, where it runs before the app comes. It takes
- * only what it needs of each module, and none of the stores. The files that every start needs are named in the page too,
- * so that they come beside the app's code and not after it: the `home` group here, the first texts by the script.
+ * Builds a script from parts of the app's code and puts it into the page, where it runs while the app itself is being
+ * fetched. It holds only what it needs of each module, and none of the stores. It also knows the files with the first texts.
  */
 export function headStart(file: string): Plugin {
   let script = ''
@@ -38,20 +37,13 @@ export function headStart(file: string): Plugin {
       order: 'post',
       handler(html, { bundle }) {
         const chunks = Object.values(bundle!).filter((file) => file.type === 'chunk')
-        const home = chunks.find(({ name }) => name === 'home')!
         const texts = chunks.flatMap(({ facadeModuleId, fileName }) => {
           const language = facadeModuleId && /messages\/(\w+)\/first$/.exec(facadeModuleId)?.[1]
           return language ? [[language, base + fileName]] : []
         })
         const named = script.trim().replace('__FIRST_TEXTS__', JSON.stringify(Object.fromEntries(texts)))
-        return {
-          // Ahead of the styles, for which scripts wait.
-          html: html.replace('</title>', (title) => `${title}\n    <script>${named}</script>`),
-          tags: [
-            { rel: 'modulepreload', href: base + home.fileName },
-            ...[...home.viteMetadata!.importedCss].map((css) => ({ rel: 'stylesheet', href: base + css })),
-          ].map((attrs) => ({ tag: 'link', attrs: { crossorigin: true, ...attrs }, injectTo: 'head' })),
-        }
+        // Ahead of the styles, for which scripts wait.
+        return html.replace('</title>', (title) => `${title}\n    <script>${named}</script>`)
       },
     },
   }

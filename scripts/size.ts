@@ -4,7 +4,7 @@ import { gzipSync } from 'node:zlib'
 import { readBuild } from '../plugins/builtFiles.ts'
 
 const limit = 80_000
-const { filesOf, group, read, started } = readBuild(resolve(import.meta.dirname, '../dist'))
+const { filesOf, read, started } = readBuild(resolve(import.meta.dirname, '../dist'))
 const weighed = new Set<string>()
 let total = 0
 
@@ -23,7 +23,6 @@ function weigh(title: string, files: Iterable<string>) {
 
 weigh('The document and what it names', ['index.html', ...filesOf(started)])
 weigh('First texts in English', filesOf(['virtual:messages/en/first']))
-weigh('Home tab', filesOf([group('home')]))
 console.log('Together')
 print(total, `of ${limit / 1000} KB at most`)
 

@@ -8,7 +8,7 @@ import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
 import { startUpdates } from '@/kit/device/update'
 import { hideMissingPictures } from '@/kit/media/pictures'
-import { fetchCode, startPages, startsAt } from '@/kit/pages'
+import { fetchCode, startPages } from '@/kit/pages'
 import { aWhile, idle } from '@/kit/timing'
 import { allTexts, startLocale } from '@/locale'
 import '@/look.css'
@@ -23,7 +23,6 @@ async function start() {
   startUpdates()
   startCalls()
   hideMissingPictures()
-  if (startsAt(homePage.path)) homePage.load!().catch(() => undefined)
   await startLocale()
   if (asksForPrivacy()) {
     await allTexts()
