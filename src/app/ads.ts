@@ -6,22 +6,22 @@ import { openLink, withValue } from './links'
 import { reportBehavior } from './reports'
 import { useSession } from './session'
 
-/** An entry of the operator's advertising: a banner, a poster, a card of a campaign. */
+/** An ad of the operator: a banner, a poster or a card of a campaign. */
 export interface AdBanner {
   adId: number | string
   adName: string
-  /** A path on the image store. */
+  /** A path on the image host. */
   adImage: string
-  /** The same in English, where there is one. */
+  /** The picture in English, if there is one. */
   adImageEn?: string
   /** A page of the app, a web address, or a page of a mini program. */
   adLink: string
   action?: 'navigate' | 'tab' | 'miniprogram' | 'share' | 'media'
-  /** The mini program that it opens. */
+  /** The mini program to open. */
   appId?: string
-  /** "1" for the main one of a campaign. */
+  /** "1" for the main ad of a campaign. */
   adCode?: string
-  /** The colour of the page's top while it is on the screen. */
+  /** The colour of the page's top while this banner is shown. */
   bannerStyle?: string
   /** The video of a "media" banner. */
   src?: string
@@ -30,13 +30,13 @@ export interface AdBanner {
 export type AdTarget = Pick<AdBanner, 'adLink' | 'action' | 'appId'>
 
 interface Tap {
-  /** What was tapped, as the reports of taps name it. Without it nothing is reported. */
+  /** The name of the tapped ad in reports. Without it, the tap isn't reported. */
   source?: string
-  /** The name of the icon that was tapped, for the page behind it. */
+  /** The name of the tapped icon. The page that opens gets it. */
   icon?: string
 }
 
-/** Opens what an ad leads to. A visitor has no wallet to top up, and signs in instead. */
+/** Opens the page of an ad. Visitors have no wallet to top up, so they are asked to sign in instead. */
 export function openAd({ adLink, action, appId }: AdTarget, { source, icon }: Tap = {}) {
   if (!adLink && action !== 'miniprogram') return
   const { userId, isSignedIn } = useSession()

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { startApp } from '../../tests/startApp'
 
-it('keeps a date and a time for each restaurant until its order is out', async () => {
+it('keeps a date and a time for each restaurant until its order is sent', async () => {
   await startApp()
   const memory = (await import('./checkoutMemory')).useCheckoutMemory()
   const [today, tomorrow] = [{ value: '2027-01-01' }, { value: '2027-01-02' }]

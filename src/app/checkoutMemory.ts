@@ -2,40 +2,40 @@ import { defineStore } from 'pinia'
 import { isText } from '@/kit/device/storage'
 import { isAddress, type AddressInfo } from './place/address'
 
-/** When an order is to come. */
+/** When the user wants an order. */
 interface DeliveryChoice {
-  /** Checkouts find it again by its `value`. */
+  /** Checkouts recognise the day by its `value`. */
   deliveryDate?: { value: string }
   deliveryTime?: { time: string; desc: string }
 }
 
-/** What the user chose at the last checkout, for the next one to begin with. */
+/** What the user chose at the last checkout. The next one starts with it. */
 export const useCheckoutMemory = defineStore('checkoutMemory', {
   state: () => ({
     /** The default address: see `useDefaultAddress`. */
     addressInfo: undefined as AddressInfo | undefined,
     payType: '',
-    /** Of the saved cards. */
+    /** The id of a saved card. */
     card: '',
     /** To the restaurant, and to the rider. */
     remarks: { order: '', rider: '' },
-    /** For so many people; the last choice is for more than ten. */
+    /** The number of people. The highest choice means more than ten. */
     tableware: 2,
     /** By restaurant, shop or group. */
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
     /**
-     * The carts whose orders were sent and not answered yet, with the orders that there were before, where they are
-     * known: who loads a checkout anew meanwhile doesn't order twice.
+     * The carts whose order was sent but not answered yet, each with the orders that the user had before, if they are
+     * known. So a reload of the checkout doesn't lead to a second order.
      */
     unanswered: {} as Record<string, string[] | null>,
   }),
   actions: {
-    /** A new date takes the time with it; a time alone leaves the date. */
+    /** A new date clears the time. A new time keeps the date. */
     rememberDate(shopId: string | number, { deliveryDate, deliveryTime }: DeliveryChoice) {
-      const known = this.lastDeliveryDate[shopId]
-      this.lastDeliveryDate[shopId] = { deliveryDate: deliveryDate ?? known?.deliveryDate, deliveryTime }
+      const last = this.lastDeliveryDate[shopId]
+      this.lastDeliveryDate[shopId] = { deliveryDate: deliveryDate ?? last?.deliveryDate, deliveryTime }
     },
-    /** An order went out: what was meant for it alone is over. */
+    /** Clears what was meant for one order alone, once it is sent. */
     forgetOrder(shopId: string | number) {
       this.remarks = { order: '', rider: '' }
       delete this.lastDeliveryDate[shopId]
@@ -48,6 +48,6 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
       && [payType, card, remarks.order, remarks.rider].every(isText)
       && Number.isInteger(tableware)
       && Object.values(lastDeliveryDate).every(Boolean)
-      && Object.values(unanswered).every((before) => before === null || Array.isArray(before)),
+      && Object.values(unanswered).every((orders) => orders === null || Array.isArray(orders)),
   },
 })

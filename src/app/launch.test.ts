@@ -29,7 +29,7 @@ describe('a launch link', () => {
   })
 })
 
-it('shows what was configured last time until the services answer anew', async () => {
+it("uses the last start's configuration until the services answer", async () => {
   const { demo } = await startApp()
   const { useSystemConfig } = await import('./services/systemConfig')
   await vi.waitFor(() => expect(useSystemConfig().countries.SG?.currencySign).toBeTruthy())
@@ -40,7 +40,7 @@ it('shows what was configured last time until the services answer anew', async (
   expect(again.useSystemConfig().countries.SG?.currencySign).toBeTruthy()
 })
 
-it('installed on an Android phone, does nothing before its user agrees to the policies', async () => {
+it('the app on an Android phone sends nothing before the user agrees to the policies', async () => {
   const standalone = { matches: true } as MediaQueryList
   vi.spyOn(window, 'matchMedia').mockReturnValue(standalone)
   const demo = createDemo()

@@ -10,7 +10,7 @@ import { endpoint } from './services/http'
 import { useSystemConfig, type SystemConfigAnswer } from './services/systemConfig'
 import { autoLogin, followOtherWindows, restartSession, useSession } from './session'
 
-/** The pages that a `qor://` link may open, and the query key that the link's value goes to. */
+/** The pages that a `qor://` link may open, each with the name under which it gets the link's value. */
 const targets: [PageSpec, string][] = [
   [storefrontPage, 'id'],
   [deliveryFeeBargainPage, 'id'],
@@ -18,7 +18,7 @@ const targets: [PageSpec, string][] = [
   [foodStreetPage, 'icon'],
 ]
 
-/** What a launch link opens. Its last value counts, whatever it is called there. */
+/** The page and query that a `qor://` link leads to. The link's last value counts, whatever its name is. */
 export function targetOf(link: string) {
   const { path, query } = readAddress(link.split(':/')[1] ?? '')
   const [key, value] = Object.entries(query).at(-1) ?? []
@@ -36,12 +36,12 @@ async function refreshSystemConfig() {
   const reply = await getSystemConfig()
   if (!reply.ok || !reply.data) return
   useSystemConfig().take(reply.data)
-  // A place that was found meanwhile may still have to learn its city.
+  // If the place was found before this answer, it may still lack its city.
   const place = usePlace()
   if (place.countryCode && !place.city) place.set(place.$state)
 }
 
-/** Gets the app ready, at its start and when a page starts it anew: nothing here waits for anything else. */
+/** Loads the configuration and the session, at the app's start and when a page restarts it. */
 export function launch() {
   void refreshSystemConfig()
   track('qor_app_launch', { success: 1 })

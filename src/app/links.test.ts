@@ -9,8 +9,8 @@ it.each([
   ['https://example.com.elsewhere.net/', false],
   ['https://notexample.com/', false],
   ['javascript:alert("example.com")', false],
-])('%s may open inside the app: %s', (address, own) => {
-  expect(isOwn(address, ['example.com'])).toBe(own)
+])('%s opens inside the app: %s', (address, opensInside) => {
+  expect(isOwn(address, ['example.com'])).toBe(opensInside)
 })
 
 it.each([

@@ -3,7 +3,7 @@ import { openInBrowser } from '@/kit/otherApps/browser'
 import { open, openAddress, pageAddress, type Page } from '@/kit/pages'
 import { hostConfig } from './services/hostConfig'
 
-/** Whose pages open inside the app: the operator's, and the card-payment provider's. */
+/** The domains of the operator and of the provider of card payments. Their pages open inside the app. */
 const ownDomains = [
   import.meta.env.VITE_SERVICE_DOMAIN ?? new URL(hostConfig.hostName).hostname,
   import.meta.env.VITE_WEB_DOMAIN,
@@ -11,7 +11,7 @@ const ownDomains = [
   import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
 ].filter((domain) => domain !== undefined)
 
-/** Reads a full address; there is nothing to read where it isn't one. */
+/** Parses a full address. Answers nothing for any other text. */
 export function readUrl(address: string) {
   try {
     return new URL(address)
@@ -25,7 +25,7 @@ export function isOwn(address: string, domains = ownDomains) {
   return /^https?:$/.test(protocol) && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
 }
 
-/** Opens a web address: a page of the operator's inside the app, a page of the app itself as such, others in the browser. */
+/** Opens a web address: a page of this app directly, a page of the operator inside the app, and any other in the browser. */
 export function openUrl(address: string) {
   const url = readUrl(address)
   if (!url) return
@@ -36,18 +36,18 @@ export function openUrl(address: string) {
 }
 
 /**
- * Opens what a record of the services points to: a web address, or a page of the app. The services also know the pages
- * by the place of an older build, under "/restaurant".
+ * Opens a link in a record of the services: a web address, or a page of the app. Some of these links still start with
+ * "/restaurant", where an older version of the app was.
  */
 export function openLink(link: string) {
   if (/^https?:/.test(link)) openUrl(link)
   else if (link) void openAddress(link.replace(/^\/restaurant(?=\/)/, ''))
 }
 
-/** The link with one more value in its query. */
+/** Adds a value to the query of a link. */
 export const withValue = (link: string, key: string, value: string) =>
   `${link}${link.includes('?') ? '&' : '?'}${key}=${encodeURIComponent(value)}`
 
-/** The full address of a page, for those who don't have the app open. */
+/** The full address of a page of the app, to share. */
 export const linkTo = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) =>
   location.origin + location.pathname + pageAddress(path, query)

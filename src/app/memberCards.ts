@@ -2,16 +2,15 @@ import { defineStore } from 'pinia'
 import { isText, readStored, store } from '@/kit/device/storage'
 import { endpoint, latest } from './services/http'
 
-/** The operator's own membership, the one shared with a partner, and a month for an invitation code. */
+/** The operator's own card, the card shared with a partner, and the free month for an invitation code. */
 export type MemberCardType = 'memberCard' | 'redazavUnionCard' | 'exchangeUnionCard'
 
-/** Renewed every month, or bought once for a month or a year. */
 export type BillCycle = 'monthly' | 'oneTimeForMonth' | 'oneTimeForYear'
 
 export interface MemberCardPrice {
-  /** The user has never bought one. */
+  /** The user has never bought this card. */
   first: boolean
-  /** Of the first month, where that one is cheaper. */
+  /** The price of the first month, if it is cheaper. */
   firstPrice?: number
   price: number
   originPrice?: number
@@ -24,7 +23,7 @@ export const getOfferedCards = endpoint<{}, string[]>({
   quiet: true,
 })
 
-/** Whether the user has a card, of one kind or of any. */
+/** Whether the user has a card of this type, or of any type if none is named. */
 export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boolean>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/ordering/check',
@@ -38,10 +37,10 @@ export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardTyp
 
 const askForCards = latest(getOfferedCards)
 
-/** Other readers know this record as the bare list. */
+/** The record is the bare list, as other readers expect. So the store doesn't use `kept`. */
 const STORED = 'activityBaseInfo'
 
-/** The kinds of paid cards that the user's country offers. */
+/** The types of membership cards that are sold in the user's country. */
 export const useMemberCards = defineStore('memberCards', {
   state: () => ({ offered: readStored<string[]>(STORED, (offered) => offered.every(isText)) ?? [] }),
   getters: {

@@ -8,7 +8,7 @@ test.each([
   [19.9 - 20, -0.1],
   [1234567.89, 1234567.89],
   [0, 0],
-])('%d is shown as %d', (sum, amount) => {
+])('%d becomes %d', (sum, amount) => {
   expect(exact(sum)).toBe(amount)
 })
 

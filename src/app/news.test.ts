@@ -7,16 +7,16 @@ import { attachSocket } from '#demo/server/node'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
 
-/** A page that wants to know, and the demo's socket. */
+/** Starts the app with a page that listens for news, and the demo's socket. */
 async function start() {
   const app = await startApp()
   const server = createServer()
   attachSocket(server, app.demo.sockets)
-  const lines = new Set<Socket>()
-  server.on('connection', (line) => lines.add(line))
+  const connections = new Set<Socket>()
+  server.on('connection', (connection) => connections.add(connection))
   await once(server.listen(0), 'listening')
   const cut = () => {
-    for (const line of lines) line.destroy()
+    for (const connection of connections) connection.destroy()
   }
   onTestFinished(() => {
     server.close()
@@ -36,17 +36,17 @@ async function start() {
     ...app,
     ask,
     cut,
-    /** Nothing that the services send arrives any more, and nobody notices. */
-    numb: () => {
-      for (const line of lines) line.write = () => true
+    /** The connections look open, but nothing that the services send arrives. */
+    muteConnections: () => {
+      for (const connection of connections) connection.write = () => true
     },
     push: () => sockets.push(10_001),
     connected: () => vi.waitFor(() => expect(sockets.users()).toEqual(['10001'])),
-    alone: () => vi.waitFor(() => expect(sockets.users()).toEqual([])),
+    disconnected: () => vi.waitFor(() => expect(sockets.users()).toEqual([])),
   }
 }
 
-it('tells the page in front, and one that was covered when it comes back', async () => {
+it('news reaches the page in front at once, and a covered page when it comes back', async () => {
   const { ask, back, connected, open, push, signIn } = await start()
   await signIn('91234567')
   await connected()
@@ -63,31 +63,31 @@ it('tells the page in front, and one that was covered when it comes back', async
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
 })
 
-it('comes back after a loss, and asks for what it may have missed', async () => {
-  const { alone, ask, connected, cut, signIn } = await start()
+it('a lost connection is opened again, and the page asks for what it may have missed', async () => {
+  const { ask, connected, cut, disconnected, signIn } = await start()
   await signIn('91234567')
   await connected()
   cut()
-  await alone()
+  await disconnected()
   await connected()
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
 })
 
-it('comes back at once when the phone has a network again', async () => {
-  const { alone, ask, cut, connected, signIn } = await start()
+it('the connection is opened at once when the phone has a network again', async () => {
+  const { ask, cut, connected, disconnected, signIn } = await start()
   await signIn('91234567')
   await connected()
   cut()
-  await alone()
+  await disconnected()
   dispatchEvent(new Event('online'))
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1), 700)
 })
 
-it('trusts no connection from before the phone lost its network', async () => {
-  const { ask, connected, numb, push, signIn } = await start()
+it('a connection from before the phone lost its network is replaced', async () => {
+  const { ask, connected, muteConnections, push, signIn } = await start()
   await signIn('91234567')
   await connected()
-  numb()
+  muteConnections()
   push()
   dispatchEvent(new Event('online'))
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
@@ -95,7 +95,7 @@ it('trusts no connection from before the phone lost its network', async () => {
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
 })
 
-it('asks every minute where no connection comes about', async () => {
+it('without any connection, the page asks every minute', async () => {
   const { ask, signIn } = await start()
   vi.stubGlobal(
     'WebSocket',
@@ -119,10 +119,10 @@ it('asks every minute where no connection comes about', async () => {
 it.each<[string, (app: Awaited<ReturnType<typeof start>>) => unknown]>([
   ['session', async () => (await import('./session')).signOut()],
   ['page', ({ back }) => back()],
-])('ends with the %s', async (_, end) => {
+])('the connection ends with the %s', async (_, end) => {
   const app = await start()
   await app.signIn('91234567')
   await app.connected()
   await end(app)
-  await app.alone()
+  await app.disconnected()
 })

@@ -3,65 +3,66 @@ import { usePage } from '@/kit/pages'
 import { hostConfig } from './services/hostConfig'
 import { useSession } from './session'
 
-/** The services' word to a user that something of his has changed. It doesn't say what: whoever shows it asks anew. */
+/** The services send news when something of the user's has changed. They don't say what, so pages load again. */
 
 const { VITE_CHANNEL_TOKEN: channelToken = 'demo' } = import.meta.env
 const SHORTEST_PAUSE = 1000
 const LONGEST_PAUSE = 60_000
 
-const heard = ref(0)
-const tell = () => {
-  heard.value++
+/** How often there was news. */
+const newsCount = ref(0)
+const announceNews = () => {
+  newsCount.value++
 }
 
-/** Listens until the function that it gives is called. After a loss it comes back, and something may have been missed. */
+/** Keeps a connection open until the returned function is called. A new connection after a loss counts as news. */
 function listenFor(userId: number) {
   let socket: WebSocket | undefined
   let pause = SHORTEST_PAUSE
   let nextTry: ReturnType<typeof setTimeout>
 
-  function connect(isBack = false) {
-    const mine = (socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`))
-    mine.addEventListener('open', () => {
+  function connect(isReconnecting = false) {
+    const opened = (socket = new WebSocket(`${hostConfig.wssAddress}webSocket/uid/${userId}/token/${channelToken}`))
+    opened.addEventListener('open', () => {
       pause = SHORTEST_PAUSE
-      if (isBack) tell()
+      if (isReconnecting) announceNews()
     })
-    mine.addEventListener('message', tell)
-    mine.addEventListener('close', () => {
-      if (mine !== socket) return
-      // Some networks let no connection through: there it asks from time to time.
-      if (pause === LONGEST_PAUSE) tell()
+    opened.addEventListener('message', announceNews)
+    opened.addEventListener('close', () => {
+      if (opened !== socket) return
+      // Some networks block such connections. There, pages load again from time to time.
+      if (pause === LONGEST_PAUSE) announceNews()
       nextTry = setTimeout(connect, pause, true)
       pause = Math.min(2 * pause, LONGEST_PAUSE)
     })
   }
   connect()
 
-  function hangUp() {
+  function disconnect() {
     const last = socket
     socket = undefined
     clearTimeout(nextTry)
     last?.close(1000)
   }
 
-  /** With another network, or after a sleep, the connection from before may be dead without a sign of it. */
-  function renew() {
+  /** After a change of network or a sleep, the connection may be dead though it looks open. */
+  function reconnect() {
     if (document.hidden) return
-    hangUp()
+    disconnect()
     connect(true)
   }
-  const ended = new AbortController()
-  const { signal } = ended
-  addEventListener('online', renew, { signal })
-  document.addEventListener('visibilitychange', renew, { signal })
+  const listening = new AbortController()
+  const { signal } = listening
+  addEventListener('online', reconnect, { signal })
+  document.addEventListener('visibilitychange', reconnect, { signal })
 
   return () => {
-    ended.abort()
-    hangUp()
+    listening.abort()
+    disconnect()
   }
 }
 
-/** There is one connection, as long as a user is signed in and a page wants to know. */
+/** The number of components that listen. While there are any and a user is signed in, there is one connection. */
 const listeners = ref(0)
 watch(
   () => listeners.value > 0 && useSession().userId,
@@ -70,7 +71,7 @@ watch(
   },
 )
 
-/** Runs whenever there is news for the user. A page that isn't in front hears of it when it comes back. */
+/** Runs whenever there is news for the user. If the page is covered by another, it runs when the page comes back. */
 export function onNews(run: () => unknown) {
   const { shown } = usePage()
   listeners.value++
@@ -78,11 +79,11 @@ export function onNews(run: () => unknown) {
     listeners.value--
   })
 
-  let last = heard.value
+  let lastCount = newsCount.value
   watch(
-    () => (shown.value ? heard.value : last),
-    (now) => {
-      last = now
+    () => (shown.value ? newsCount.value : lastCount),
+    (count) => {
+      lastCount = count
       void run()
     },
   )

@@ -1,6 +1,6 @@
 import type { Wording } from '@/locale'
 
-/** Why something can't be done, in words for the user, and which part of the screen they can change it in. */
+/** Why something can't be done, as a text for the user. `at` is the part of the screen where they can change that. */
 export interface Refusal<Part = never> {
   why: Wording
   at?: Part

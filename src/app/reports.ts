@@ -4,8 +4,8 @@ import { endpoint } from './services/http'
 import { useSession } from './session/store'
 
 /**
- * What the app tells about its use. Most of it is about taps, which the phone answers first. Nobody waits for it, and
- * nothing is shown when it fails.
+ * Reports about the use of the app. They are sent when the phone has nothing else to do. Nobody waits for them, and the
+ * user doesn't see when they fail.
  */
 
 const analytics = import.meta.env.VITE_ANALYTICS_URL ?? (import.meta.env.VITE_SERVICE_DOMAIN ? '' : '/analytics/events')
@@ -34,7 +34,7 @@ export const reportBehavior = endpoint<{
   adLink?: string
 }>({ base: 'apiAddress', get: 'order/userBehaviorAnalysis', quiet: true })
 
-/** Tells the order service which way led to a restaurant. */
+/** Reports how the user came to a restaurant. */
 export function sendBehavior(restaurantId: number | '', source: string, action: string) {
   const record = { userId: useSession().userId, source, action, restaurantId }
   void idle().then(() => reportBehavior(record))

@@ -18,7 +18,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
 
 const LIN_MEI = '91234567'
 
-it('leaves nothing of one user to the next, but the country and the neighbourhood', async () => {
+it('a sign-out clears everything but the country and the rough position', async () => {
   const { defaultAddress, forgetUser, memory, place, placeOf, signIn } = await start()
   await signIn(LIN_MEI)
   await defaultAddress.load()
@@ -42,7 +42,7 @@ it('leaves nothing of one user to the next, but the country and the neighbourhoo
   await vi.waitFor(() => expect(JSON.stringify({ ...localStorage })).not.toMatch(/Sago|dishId/))
 })
 
-it('still knows the phone and its country after a sign-out and a restart', async () => {
+it("the phone's id and country survive a sign-out and a restart", async () => {
   const { demo, forgetUser, place, signIn } = await start({ locale: 'vn' })
   await signIn(LIN_MEI)
   place.set({ countryCode: 'MY' })
@@ -57,7 +57,7 @@ it('still knows the phone and its country after a sign-out and a restart', async
 })
 
 it.each(['here', 'while the window was closed'])(
-  'leaves nothing of what a page kept for a reload to who comes after a sign-out %s',
+  'a sign-out %s clears what pages have kept for a reload',
   async (where) => {
     const { demo, forgetUser, open, screen, signIn } = await start()
     await signIn(LIN_MEI)

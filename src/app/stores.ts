@@ -14,65 +14,65 @@ declare module 'pinia' {
   export interface DefineStoreOptionsBase<S extends StateTree, Store> {
     /** The state survives a restart. */
     kept?: Kept<S>
-    /** What outlives a sign-out. Everything else begins anew then. */
+    /** The part of the state that a sign-out doesn't clear. */
     keptAtSignOut?: (state: S) => Partial<S>
   }
 }
 
 interface OpenStore {
   store: Store
-  /** What the device has of it. */
+  /** Reads the stored state. */
   read: () => StateTree
-  /** What stays when the user signs out. */
-  staying: () => StateTree
+  /** The part of the state that stays when the user signs out. */
+  keptAtSignOut: () => StateTree
 }
 
 const openStores = new Set<OpenStore>()
 
 export function createStores() {
   openStores.clear()
-  return createPinia().use(keepOpen)
+  return createPinia().use(connectToDevice)
 }
 
-/** Another window has written what the stores read just now. */
-let isFollowing = false
+/** The stores are reading what another window has written, and don't write it again. */
+let isReading = false
 
-function keepOpen({ store, options: { kept, keptAtSignOut, state = () => ({}) } }: PiniaPluginContext) {
+/** Reads the kept state of a new store, and writes it whenever it changes. */
+function connectToDevice({ store, options: { kept, keptAtSignOut, state = () => ({}) } }: PiniaPluginContext) {
   const read = () => (kept ? readState<StateTree>(state(), kept) : {})
-  const staying = () => keptAtSignOut?.(store.$state) ?? {}
-  openStores.add({ store, read, staying })
+  openStores.add({ store, read, keptAtSignOut: () => keptAtSignOut?.(store.$state) ?? {} })
   if (!kept) return
   store.$patch(read())
   store.$subscribe(
     (_, now) => {
-      if (!isFollowing) storeRecord(kept.key, now)
+      if (!isReading) storeRecord(kept.key, now)
     },
     { detached: true },
   )
 }
 
-function beginAnew({ store }: OpenStore, state: StateTree) {
+function reset({ store }: OpenStore, state: StateTree) {
   store.$reset()
   store.$patch(state)
 }
 
-/** Leaves nothing of the user behind, neither in the stores nor on the device. */
+/** Removes everything of the user from the stores and from the device. */
 export function forgetUser() {
-  // First, for the stores write down what they keep.
+  // The records go first, since the stores then write what they keep.
   clearRecords(SIGN_IN_RECORD)
   clearWindow()
-  for (const one of openStores) beginAnew(one, one.staying())
+  for (const open of openStores) reset(open, open.keptAtSignOut())
 }
 
-/** Takes over what the device has by now: another window has changed its user. */
-export function followDevice() {
+/** Reads all stores again, as another window has signed somebody in or out. */
+export function readStoresAgain() {
   clearWindow()
-  isFollowing = true
-  for (const one of openStores) beginAnew(one, one.read())
-  isFollowing = false
+  isReading = true
+  for (const open of openStores) reset(open, open.read())
+  isReading = false
 }
 
-/** The user may have left while this window was closed or asleep. What it kept for him is none of the next one's. */
+/** Clears what this window kept, if its user has signed out while it was closed or asleep. */
 export function forgetFormerUser() {
   const userId = readInWindow<number>(WINDOW_USER, Boolean)
   if (userId && userId !== readRecord()?.userId) clearWindow()

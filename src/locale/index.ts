@@ -17,7 +17,7 @@ declare module '@/kit/texts' {
 type Table = Record<string, string | string[]>
 type Part = () => Promise<{ default: Table }>
 
-/** The texts of the app's first page, and all others. */
+/** For each language, the texts of the app's first page, and all others. */
 const tables: Record<Language, Part[]> = {
   en: [() => import('virtual:messages/en/first'), () => import('virtual:messages/en/rest')],
   zh: [() => import('virtual:messages/zh/first'), () => import('virtual:messages/zh/rest')],
@@ -29,44 +29,44 @@ const table = shallowRef<Table>({})
 /** The language of the texts on the screen. */
 export const language = ref<Language>('en')
 
-/** The locale that services and reports are told. */
+/** The locale for services and reports. */
 export const locale = computed(() => localeOf(language.value))
 
 const find = (key: MessageKey) => table.value[key] as string | undefined
 
-/** A text, with these values in its `{places}`. */
+/** A text, with values for its `{places}`. */
 export function t(key: MessageKey, values: Record<string, string | number> = {}) {
   const text = find(key)
   if (text === undefined) console.warn(`Text missing: ${key}`)
   return text?.replace(/{(\w+)}/g, (place, name: string) => String(values[name] ?? place)) ?? ''
 }
 
-/** What a rule would say, where it leaves the words to the screen: `t(...wording)`. */
+/** A text that a rule answers without looking it up. The screen does that: `t(...wording)`. */
 export type Wording = Parameters<typeof t>
 
 export const list = (key: ListKey) => (table.value[key] ?? []) as readonly string[]
 
 let allLoaded: Promise<void> | undefined
 
-/** Waits for the texts that the app didn't start with. */
+/** Waits until all texts are loaded, not only those that the app starts with. */
 export const allTexts = () => allLoaded ?? showAll(chosen)
 
-/** Where they can't be had, the texts on the screen stay, and the next one who needs all of them asks again. */
+/** Loads all texts of a language. If that fails, the screen keeps its texts, and the next call of `allTexts` tries again. */
 function showAll(next: Language) {
-  const mine = (allLoaded = show(next, tables[next]).catch((error) => {
-    if (allLoaded === mine) {
+  const loading = (allLoaded = show(next, tables[next]).catch((error) => {
+    if (allLoaded === loading) {
       allLoaded = undefined
       chosen = language.value
     }
     throw error
   }))
-  return mine
+  return loading
 }
 
-// A page may be there before its title is.
+// A page may open before the text of its title has loaded.
 provideTexts((key) => find(key) ?? '', allTexts)
 
-/** The language that is on the screen as soon as its texts are there. */
+/** The language that the screen changes to when its texts have loaded. */
 let chosen: Language = 'en'
 
 async function show(next: Language, parts: Part[]) {
@@ -83,7 +83,7 @@ export function startLocale() {
   return show(first, tables[first].slice(0, 1))
 }
 
-/** Switches every text on the screen, and remembers the choice. Tells whether the texts could be had. */
+/** Changes the language and remembers the choice. Answers whether its texts could be loaded. */
 export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
   try {
     await showAll(languageOf(value))
@@ -96,8 +96,8 @@ export async function setLocale(value: 'en' | 'zh-CN' | 'vn') {
 }
 
 /**
- * The field of a bilingual record that suits the reader: `name` holds Chinese, `nameEn` English, and some records have
- * `nameVn`. Where the fitting one is empty, another is better than nothing.
+ * Reads a field that a record has in several languages: `name` is Chinese, `nameEn` English, and some records have
+ * `nameVn`. If the user's language is missing, another one is shown.
  */
 export function localized<Field extends string>(
   record: { [Key in Field | `${Field}En` | `${Field}Vn`]?: string | null } | null | undefined,

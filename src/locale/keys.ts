@@ -42,7 +42,7 @@ type Keys<Form> = {
   }[keyof Groups[Group] & string]
 }[keyof Groups & string]
 
-/** Keys of single texts. One that no message file has is a type error. */
+/** Keys of single texts. A key that is in no message file is a type error. */
 export type MessageKey = Keys<string | string[]>
 /** Keys of lists of texts. */
 export type ListKey = Keys<string[][]>

@@ -2,10 +2,10 @@ import { lastingRecord } from '@/kit/device/storage'
 
 export type Language = 'en' | 'zh' | 'vn'
 
-/** Where the device keeps the language that its user chose. */
+/** The record with the language that the user has chosen. */
 export const CHOSEN = lastingRecord('locale')
 
-/** The language that the app starts in: the one chosen before, else the device's. */
+/** The language at the start: the one that the user has chosen, or the phone's. */
 export const firstLanguage = () => languageOf(localStorage.getItem(CHOSEN) || navigator.language || 'en')
 
 export function languageOf(value: string): Language {
@@ -15,5 +15,5 @@ export function languageOf(value: string): Language {
   return name.includes('vn') ? 'vn' : 'en'
 }
 
-/** How services and reports are told of it. They know no Vietnamese: its readers count as English ones. */
+/** The locale for services and reports. They know no Vietnamese, and get English instead. */
 export const localeOf = (language: Language) => (language === 'zh' ? 'zh-CN' : 'en')

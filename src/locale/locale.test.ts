@@ -10,18 +10,18 @@ describe('the language of the start', () => {
     ['', 'vi', 'en', 'en', 'Home'],
     ['', 'fr-FR', 'en', 'en', 'Home'],
   ])(
-    'stored "%s" on a device that speaks %s is %s, and %s for the services',
-    async (stored, device, lg, told, home) => {
+    'for the choice "%s" on a phone in %s is %s, and %s for the services',
+    async (stored, device, language, locale, home) => {
       vi.spyOn(navigator, 'language', 'get').mockReturnValue(device)
       const { screen } = await startApp({ at: meTab, locale: stored as 'vn' })
       await screen.findByText(home)
-      const locale = await import('@/locale')
-      expect([locale.language.value, locale.locale.value]).toEqual([lg, told])
+      const shown = await import('@/locale')
+      expect([shown.language.value, shown.locale.value]).toEqual([language, locale])
     },
   )
 })
 
-it('switches what is on the screen, and starts in it again', async () => {
+it('a new language changes the texts on the screen, and the app starts in it again', async () => {
   const { demo, screen, user } = await startApp({ at: meTab })
   await user.click(await screen.findByText('Language'))
   await user.click(screen.getByText('Tiếng Việt'))
@@ -33,7 +33,7 @@ it('switches what is on the screen, and starts in it again', async () => {
   await again.screen.findByText('Siêu thị')
 })
 
-it("stays as it is where another language can't be fetched, and pages open as before", async () => {
+it("the app keeps its language if the texts of the new one can't be loaded", async () => {
   vi.doMock('virtual:messages/vn/rest', () => {
     throw new Error('No network')
   })
@@ -54,7 +54,7 @@ describe('a bilingual record', () => {
     ['vn', { name: '担担面', nameEn: 'Dandan noodles', nameVn: 'Mì Dandan' }, 'Mì Dandan'],
     ['en', { name: '担担面', nameEn: '' }, '担担面'],
     ['zh-CN', null, ''],
-  ] as const)('reads for %s in %o as %s', async (locale, record, name) => {
+  ] as const)('is read in %s from %o as "%s"', async (locale, record, name) => {
     await startApp({ locale })
     const { localized } = await import('@/locale')
     expect(localized(record, 'name')).toBe(name)

@@ -1,6 +1,6 @@
 /**
- * Puts together what the services and the older texts give in pieces. Latin words, numbers and amounts don't run into each
- * other, Chinese ones do. Where a text is the app's own, it is one text with `{places}`.
+ * Joins the pieces of a sentence, as the services and older texts give them. It puts spaces between Latin words, numbers and
+ * amounts, but not between Chinese ones. New texts should be one text with `{places}` instead.
  */
 export const sentence = (...pieces: (string | number | undefined)[]) =>
   pieces.reduce<string>((text, piece = '') => {

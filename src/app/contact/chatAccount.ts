@@ -6,5 +6,5 @@ const {
   VITE_SECOND_BRAND_CHAT_ACCOUNT: secondAccount = isReal ? '' : 'quillo-foodies',
 } = import.meta.env
 
-/** The operator's account in the chat app, where there is one: Vietnamese readers know the second brand's. */
+/** The operator's account in the chat app, or '' if there is none. Vietnamese users know that of the second brand. */
 export const chatAccount = () => (language.value === 'vn' ? secondAccount : account)

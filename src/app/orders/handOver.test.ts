@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 
 const start = async () => (await import('./handOver')).handOver
 
-it('a message waits through a reload, and is taken once', async () => {
+it('a message survives a reload, and can be taken once', async () => {
   const paid = { kind: 'group', orderTransactionId: 7, userId: 1 } as const
   const before = await start()
   before.put('paidOrder', { orderTransactionId: 6, userId: 1 })

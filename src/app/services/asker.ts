@@ -1,5 +1,5 @@
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
 
-/** In which language and for what phone somebody asks, which many services want to read in the question itself. */
+/** The user's language and phone, which many services expect among the data that they are sent. */
 export const asker = () => ({ locale: locale.value, platform: platform() })

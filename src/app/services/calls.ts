@@ -7,27 +7,22 @@ import { hostConfig } from './hostConfig'
 import { carryCallsBy } from './http'
 import { questionOf, readAnswer, type Failure } from './wire'
 
-/** Gives every call what the app has: who asks and from where, the waiting and the telling. */
+/** Lets calls reach the services: adds the session and the place, shows that they wait, and reports failures to the user. */
 export const startCalls = () =>
   carryCallsBy(async (spec, data, options) => {
     const { countryCode, loading = spec.loading, otherwise, silent } = options
-    const done = !silent && loading && showLoading(loading)
+    const endLoading = !silent && loading && showLoading(loading)
     const { accessToken } = useSession()
     const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
     const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
     const reply = readAnswer(spec, await ask(question))
-    if (done) done()
-    if (silent) return reply
-    if (!reply.ok) {
-      if (otherwise || !spec.quiet) tellFailure(reply, otherwise)
-    } else if (spec.tells && reply.message) {
-      showToast(reply.message)
-    }
+    if (endLoading) endLoading()
+    if (!reply.ok && !silent && (otherwise || !spec.quiet)) showFailure(reply, otherwise)
     return reply
   })
 
-function tellFailure({ reason, message }: Failure, otherwise?: MessageKey) {
-  const words = otherwise ?? (reason === 'unreachable' ? 'tips.requestFailed' : undefined)
-  if (message && (reason === 'refused' || !words)) showToast(message)
-  else if (words) showToast(t(words), { icon: 'error' })
+function showFailure({ reason, message }: Failure, otherwise?: MessageKey) {
+  const ownText = otherwise ?? (reason === 'unreachable' ? 'tips.requestFailed' : undefined)
+  if (message && (reason === 'refused' || !ownText)) showToast(message)
+  else if (ownText) showToast(t(ownText), { icon: 'error' })
 }

@@ -3,21 +3,21 @@ import { send, type Answer, type Question } from './wire'
 
 declare global {
   interface Window {
-    /** What the page itself has asked the services while the app's code was on its way. */
+    /** The answers to requests that the document itself sent while the app's code was loading. */
     headStart?: Map<string, Promise<Answer>>
-    /** Over as soon as it has nothing more to ask. */
+    /** Resolves when the document has sent its last request. */
     headStartEnds?: Promise<void>
   }
 }
 
-/** After this, answers that nobody has taken are too old. */
-const PATIENCE = 60_000
+/** Answers that the app hasn't used by then are too old, in ms. */
+const LIFETIME = 60_000
 
 export function beginHeadStart() {
   window.headStart = new Map()
   setTimeout(() => {
     delete window.headStart
-  }, PATIENCE)
+  }, LIFETIME)
 }
 
 export function askAhead(question: Question) {
@@ -27,12 +27,12 @@ export function askAhead(question: Question) {
 }
 
 /**
- * Each of the page's questions hangs on the answer before, and the largest picture on the last one: drawing would hold them
- * up. So the app lets the page come to its end where that is near.
+ * Waits a moment for the document's requests to end. Each of them needs the answer to the last one, and home's largest
+ * picture needs them all: drawing the app would delay them.
  */
 export const headStartEnds = () => Promise.race([window.headStartEnds, pause(100)])
 
-/** Takes over what the page has asked, once, or asks itself. */
+/** Uses the answer to the document's own request, if there is one, or sends the request. */
 export function ask(question: Question) {
   const key = JSON.stringify(question)
   const answer = window.headStart?.get(key) ?? send(question)

@@ -1,4 +1,4 @@
-/** Where the services are: one base per service family, all under one host root per environment. */
+/** The addresses of the services. Each environment has a host, and each family of services a path there. */
 import { reactive } from 'vue'
 import { storeText } from '@/kit/device/storage'
 
@@ -14,7 +14,7 @@ const {
 export const isProductionApp = () => productionKey === 'qor'
 
 interface Settings {
-  /** Without it everything comes from the origin that served the app: the demo services. */
+  /** Without a domain, the demo services answer at the origin that served the app. */
   domain?: string
   socketHost?: string
   imageHost?: string
@@ -31,7 +31,7 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, w
     return production ? `wss://${socketHost}/` : `wss://${key || 'old'}.${domain}:8400/`
   }
   return {
-    /** The environment's key, part of the storage keys of what belongs to one environment. */
+    /** The environment's key. It is part of some storage keys, too. */
     host: key,
     mpShareType: production ? 0 : 2,
     hostName: root,
@@ -59,18 +59,18 @@ export type Hosts = ReturnType<typeof hostsOf>
 
 const settings = { domain, socketHost, imageHost, mapHost, withdrawalHost, origin: location.origin }
 
-/** Where every start begins. */
+/** The hosts that every start begins with. */
 export const firstHosts = hostsOf(productionKey, settings)
 
 export const hostConfig = reactive({ ...firstHosts })
 
-/** Moves the app to another environment until it is started anew. */
+/** Moves the app to another environment until its next start. */
 export function changeEnvironment(key: string) {
   storeText('storage_subdomain_key', key)
   Object.assign(hostConfig, hostsOf(key, settings))
 }
 
-/** Where a picture is that a record of the services names: most are on the image store, some have an address. */
+/** The address of a picture that a record of the services names: a path on the image host, or a full address. */
 export const pictureAt = ({ imgAddress }: Hosts, picture: string) =>
   /^https?:/.test(picture) ? picture : imgAddress + picture
 export const pictureAddress = (picture: string) => pictureAt(hostConfig, picture)

@@ -4,7 +4,7 @@ import { startApp } from '../../../tests/startApp'
 
 const PATH = 'zazoverevezur/member/card/getMemberCardConfig'
 
-/** The app, with a call that answers the country's cards, and what its services received. */
+/** Starts the app with a call that answers the country's membership cards. */
 async function startWithCall(fault?: Fault, spec = {}) {
   const app = await startApp()
   const { endpoint, latest } = await import('@/app/services/http')
@@ -19,7 +19,7 @@ async function startWithCall(fault?: Fault, spec = {}) {
   return { ...app, ask, endpoint, latest, received, tell, usePlace }
 }
 
-describe('every call comes back, with one outcome, and leaves no indicator behind', () => {
+describe('every call ends with one outcome, and its loading indicator disappears', () => {
   const refusal = { kind: 'refuse', message: 'Sold out', code: 7 } as const
   it.each<[string, Fault | undefined, object, string | undefined]>([
     ['accepted', undefined, { ok: true, data: expect.arrayContaining(['memberCard']) }, undefined],
@@ -56,13 +56,13 @@ it.each<[Fault, string]>([
   [{ kind: 'refuse', message: '' }, 'Save failed, please try again'],
   [{ kind: 'fail', message: 'NullPointerException' }, 'Save failed, please try again'],
   [{ kind: 'drop' }, 'Save failed, please try again'],
-])('a call with words for its failure makes of %o: %s', async (fault, said) => {
+])('a call with its own text for failures says after %o: %s', async (fault, said) => {
   const { ask, screen } = await startWithCall(fault, { quiet: true })
   void ask({}, { otherwise: 'tips.saveFailed' })
   await screen.findByText(said)
 })
 
-it('tells the services who asks, from where and in which language', async () => {
+it('tells the services who calls, from where and in which language', async () => {
   const { ask, received, tell, usePlace } = await startWithCall()
   usePlace().set({ latitude: 1.283702, longitude: 0, city: 'Hồ Chí Minh', country: '新加坡', countryCode: 'SG' })
   const near = { latitude: 1.3 }
@@ -87,7 +87,7 @@ it('tells the services who asks, from where and in which language', async () => 
   expect(sent).toEqual({ city: 'Johor & Bahru', near, nothing: null })
 })
 
-it('puts a value into the path as one piece, and only there', async () => {
+it('encodes a value in the path, and sends it only there', async () => {
   const { endpoint, received } = await startWithCall()
   const verify = endpoint<{ code: string; billCycle: string }>({
     base: 'hostName',
@@ -100,7 +100,7 @@ it('puts a value into the path as one piece, and only there', async () => {
   )
 })
 
-it("a code that means success doesn't, where the answer says that it failed", async () => {
+it('an answer with a successful code has still failed if its flag says so', async () => {
   const { readAnswer } = await import('./wire')
   const read = (text: string) => readAnswer({ base: 'apiAddress', okCodes: [2000] }, { status: 200, text }).ok
   expect([read('{"code":2000,"success":true}'), read('{"code":2000}'), read('{"code":2000,"success":false}')]).toEqual([
@@ -111,7 +111,7 @@ it("a code that means success doesn't, where the answer says that it failed", as
 })
 
 it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])(
-  'an answer that says neither yes nor no is none: %s',
+  'an answer that says neither yes nor no counts as a failure: %s',
   async (text) => {
     const { readAnswer } = await import('./wire')
     expect(readAnswer({ base: 'hostName' }, { status: 200, text })).toMatchObject({ ok: false, reason: 'failed' })
@@ -128,7 +128,7 @@ it.each([
   expect(await ask()).toMatchObject({ ok })
 })
 
-it('drops the answer to a question that a newer one has overtaken', async () => {
+it('drops the answer to an old question when there is a newer one', async () => {
   const { latest } = await startWithCall()
   const answers: Record<string, (answer: string) => void> = {}
   const search = latest(

@@ -4,13 +4,13 @@ import type { EndpointSpec, Reply } from './wire'
 export type { EndpointSpec, Reply }
 
 interface CallOptions {
-  /** Shows this text, and holds back taps, until the answer is there. */
+  /** Shows this text, and blocks taps, until the answer comes. */
   loading?: MessageKey
-  /** What didn't work, in words for the user. The service's own reason goes before it. */
+  /** The text for a failure. A reason that the service gives is shown instead. */
   otherwise?: MessageKey
-  /** This time nobody waits for it, or needs to know what goes wrong. */
+  /** The user sees neither that the call waits nor that it fails. */
   silent?: true
-  /** The country that it is about, where that isn't the user's. */
+  /** The country that the call is about, if it isn't the user's. */
   countryCode?: string
 }
 
@@ -22,26 +22,26 @@ type Carry = (spec: EndpointSpec, data: object, options: CallOptions) => Promise
 
 let carry: Carry
 
-/** Says how calls reach the services. */
-export const carryCallsBy = (by: Carry) => {
-  carry = by
+/** Sets how calls reach the services. The app and the document's head start have different ways. */
+export const carryCallsBy = (newCarry: Carry) => {
+  carry = newCarry
 }
 
-/** A path of the services, with the types of what it takes and answers: nothing, where none is given. */
+/** Declares a call to the services, with the types of what is sent and answered. */
 /* @__NO_SIDE_EFFECTS__ */
 export const endpoint = <Sent extends object = {}, Data = null>(spec: EndpointSpec) =>
   ((data = {}, options = {}) => carry(spec, data, options)) as Call<Sent, Data>
 
-/** A reply with what is read from its data. */
+/** The same reply with other data, which `read` makes from the old. */
 export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => Read): Reply<Read> =>
   reply.ok ? { ...reply, data: read(reply.data) } : reply
 
-/** Of several questions only the newest one's answer counts: `undefined` comes back for one that was overtaken. */
+/** Drops answers to old questions: if a newer question was asked meanwhile, an older one gets `undefined`. */
 export function latest<Question extends unknown[], Answer>(ask: (...question: Question) => Promise<Answer>) {
   let newest = 0
   return async (...question: Question) => {
-    const mine = ++newest
+    const number = ++newest
     const answer = await ask(...question)
-    return mine === newest ? answer : undefined
+    return number === newest ? answer : undefined
   }
 }

@@ -2,13 +2,13 @@ import { defineStore } from 'pinia'
 import { isText } from '@/kit/device/storage'
 import { hostConfig } from './hostConfig'
 
-/** What holds in one country. */
+/** The operator's settings for one country. */
 export interface SystemConfig {
   currencySign: string
   consumeTaxRate: number | string
   /** By city. */
   minOrderAmount?: Record<string, number>
-  /** The city taken where none is known. */
+  /** The city for users whose city isn't known. */
   city: string
 }
 
@@ -17,11 +17,11 @@ export type CountryCode = (typeof countryCodes)[number]
 
 export type SystemConfigAnswer = { [Code in CountryCode]?: SystemConfig } & { activeGroupWidget?: string }
 
-/** The operator's settings: those of the last start at once, fresh ones as soon as they come. */
+/** The operator's settings. Those of the last start are used until the new ones have loaded. */
 export const useSystemConfig = defineStore('systemConfig', {
   state: () => ({
     countries: {} as Record<string, SystemConfig>,
-    /** The cities with an entry to group orders, as one text. */
+    /** The cities where home has a button for group orders, in one text. */
     activeGroupWidget: '',
   }),
   actions: {

@@ -1,20 +1,20 @@
 import type { Ref } from 'vue'
 
-/** What the services are being told of. */
-const telling = new WeakSet<object>()
+/** The things whose changes are being saved. */
+const saving = new WeakSet<object>()
 
 /**
- * Switches something of the user's that the services keep. It shows at once, and is undone where they don't learn of it. They
- * hear of one change after the other, so that the last one holds.
+ * Switches something that the services keep for the user, such as a favourite. The screen changes at once, and changes
+ * back if `save` fails. Fast taps are saved one after the other, so that the last one counts.
  */
-export async function toggle(isOn: Ref<boolean>, tell: (isOn: boolean) => Promise<boolean>, of: object = isOn) {
-  let known = isOn.value
-  isOn.value = !known
-  if (telling.has(of)) return
-  telling.add(of)
-  while (known !== isOn.value) {
-    if (await tell(!known)) known = !known
-    else isOn.value = known
+export async function toggle(isOn: Ref<boolean>, save: (isOn: boolean) => Promise<boolean>, of: object = isOn) {
+  let saved = isOn.value
+  isOn.value = !saved
+  if (saving.has(of)) return
+  saving.add(of)
+  while (saved !== isOn.value) {
+    if (await save(!saved)) saved = !saved
+    else isOn.value = saved
   }
-  telling.delete(of)
+  saving.delete(of)
 }

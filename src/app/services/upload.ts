@@ -3,18 +3,18 @@ import { useSession } from '../session/store'
 import { hostConfig } from './hostConfig'
 import { readAnswer, type Answer, type EndpointSpec, type Reply } from './wire'
 
-/** Where the services have put a file. */
+/** The services' answer to an upload. */
 export interface StoredFile {
   filePath: string
 }
 
-/** Sends a file and tells how many percent of it are out. The signal ends it. Its reply is the path of what was stored. */
+/** Uploads a file, and answers the path where it is stored. The signal cancels it. */
 export type Upload = (file: Blob, onProgress: (percent: number) => void, signal: AbortSignal) => Promise<Reply<string>>
 
-/** In ms: so long a photo may take on a slow network. */
+/** How long a photo may take on a slow network, in ms. */
 const PATIENCE = 180_000
 
-/** Makes what sends files to one address of the services. */
+/** Makes the function that uploads files to one address of the services. */
 export const uploader =
   ({ base, path }: { base: EndpointSpec['base']; path: string }): Upload =>
   async (file, onProgress, signal) => {
@@ -24,9 +24,9 @@ export const uploader =
     return reply.ok ? { ...reply, ok: false, reason: 'failed', code: '' } : reply
   }
 
-/** Only this kind of request tells how much is out. */
+/** Sends a file by an `XMLHttpRequest`, since `fetch` doesn't report the progress. */
 const post = (url: string, file: Blob, onProgress: (percent: number) => void, signal: AbortSignal) =>
-  new Promise<Answer>((give) => {
+  new Promise<Answer>((resolve) => {
     const request = new XMLHttpRequest()
     request.open('POST', url)
     request.timeout = PATIENCE
@@ -34,11 +34,11 @@ const post = (url: string, file: Blob, onProgress: (percent: number) => void, si
     request.setRequestHeader('locale', locale.value)
     request.upload.addEventListener('progress', ({ loaded, total }) => onProgress(Math.round((loaded / total) * 100)))
     request.addEventListener('loadend', () => {
-      give(request.status ? { status: request.status, text: request.responseText } : undefined)
+      resolve(request.status ? { status: request.status, text: request.responseText } : undefined)
     })
     signal.addEventListener('abort', () => request.abort())
     const form = new FormData()
-    // Services may tell a picture by the end of its name.
+    // Services may recognise a picture by the ending of its name.
     form.append('file', file, file.type.replace('/', '.'))
     request.send(form)
   })

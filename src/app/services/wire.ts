@@ -3,7 +3,7 @@ import type { MessageKey } from '@/locale'
 import type { Place } from '../place/store'
 import { packageName, type Hosts } from './hostConfig'
 
-/** What goes to the services and how their answers are read, whoever asks. */
+/** How requests to the services are written, and how their answers are read. */
 
 type Base =
   | 'hostName'
@@ -14,47 +14,45 @@ type Base =
 
 export interface EndpointSpec {
   base: Base
-  /** The path under the base. `:name` stands for a value of the call, which then goes nowhere else. */
+  /** The path under the base. `:name` is replaced by a value of the call, which isn't sent anywhere else then. */
   get?: string
   post?: string
   delete?: string
-  /** The answer codes that mean success, where it isn't 1. */
+  /** The codes that mean success, if that isn't 1 alone. */
   okCodes?: number[]
-  /** The answer codes that mean a refusal, where any other one means success. */
+  /** The codes that mean a refusal. Any other code means success then. */
   badCodes?: number[]
-  /** The answer's `success` alone tells, whatever its code. */
+  /** Only `success` says whether the call succeeded, not the code. */
   byFlag?: true
-  /** The body is JSON all the same, but the service wants it under the name of a form. */
+  /** The service expects the content type of a form, though the body is JSON. */
   asForm?: true
-  /** The same under the name of a text. */
+  /** The service expects the content type of a text, though the body is JSON. */
   asText?: true
-  /** `header` keeps the session's token out of the query and the body, `none` sends none at all. */
+  /** `header` sends the session's token only in the header, not in the query or the body. `none` doesn't send it. */
   token?: 'header' | 'none'
-  /** The caller words what goes wrong, or nobody needs to know. */
+  /** The user isn't told of failures, unless the caller has a text for them. */
   quiet?: true
-  /** The message of an accepted answer is for the user too. */
-  tells?: true
-  /** What every call shows while it waits, unless the caller says otherwise. */
+  /** The text that is shown while the call waits, unless the caller gives another. */
   loading?: MessageKey
-  /** In ms: so long an answer is waited for, where a minute is too long. */
+  /** How long to wait for the answer, in ms. A minute unless given. */
   patience?: number
 }
 
-/** How a call ended. One of these comes back from every call, whatever happened on the way. */
+/** How a call ended. Every call answers one of these, and never throws. */
 export type Reply<Data> = { ok: true; data: Data; message: string } | Failure
 
 export interface Failure {
   ok: false
-  /** The service said no, answered with something else than an answer, or could not be reached in time. */
+  /** `refused`: the service said no. `failed`: its answer makes no sense. `unreachable`: there was none in time. */
   reason: 'refused' | 'failed' | 'unreachable'
   code: string
-  /** Of the response, where something else than an answer came. */
+  /** The response's status, if the call failed. */
   status?: number
   message: string
   data: unknown
 }
 
-/** Who calls, from where and in which language. */
+/** Everything about the caller that requests contain. */
 export interface Caller {
   hosts: Hosts
   accessToken: string
@@ -62,7 +60,7 @@ export interface Caller {
   locale: string
 }
 
-/** A question as it goes over the wire. */
+/** A request as it is sent. */
 export interface Question {
   url: string
   method: 'GET' | 'POST' | 'DELETE'
@@ -93,7 +91,7 @@ export function questionOf(spec: EndpointSpec, data: object, caller: Caller): Qu
     : { url, method: 'POST', headers, patience, body: JSON.stringify(Array.isArray(data) ? data : rest) }
 }
 
-/** Records travel in a query as JSON. */
+/** Writes a query. Objects in it are written as JSON. */
 function queryOf(data: Record<string, unknown>) {
   const query = new URLSearchParams()
   for (const [key, value] of Object.entries(data)) {
@@ -103,7 +101,7 @@ function queryOf(data: Record<string, unknown>) {
   return text && `?${text}`
 }
 
-/** Where the user is, which language and which phone: the header of every request. Headers carry no Chinese. */
+/** The header with the user's place, language and phone. Names are encoded, as headers can't contain Chinese. */
 function markersOf({ locale, place }: Caller) {
   const position = (degrees: number) => (degrees ? Number(degrees).toFixed(8) : degrees)
   const name = (text: string | undefined) => encodeURIComponent(text ?? '')
@@ -121,7 +119,7 @@ function markersOf({ locale, place }: Caller) {
 
 const TIMEOUT = 60_000
 
-/** What came back; nothing where the services couldn't be reached in time. */
+/** The response. Missing if there was none in time. */
 export type Answer = { status: number; text: string } | undefined
 
 export async function send({ url, patience = TIMEOUT, ...request }: Question): Promise<Answer> {

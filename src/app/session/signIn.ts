@@ -2,7 +2,7 @@ import { store } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { track } from '../reports'
 import type { Reply } from '../services/http'
-import { followDevice, forgetUser } from '../stores'
+import { readStoresAgain, forgetUser } from '../stores'
 import { readRecord, storeRecord, type Credentials, type SignInRecord } from './record'
 import type { LoginResult } from './services'
 import { signInWays, type SignInInputs, type SignInMethod, type SignInWay } from './signInWays'
@@ -117,7 +117,7 @@ function forgetOtherUser(userId: number) {
   const onDevice = readRecord()?.userId ?? here
   if (onDevice && onDevice !== userId) forgetUser()
   // The user has already signed in in another window, so what the device stores is theirs.
-  else if (here && here !== userId) followDevice()
+  else if (here && here !== userId) readStoresAgain()
 }
 
 /** Tells the analytics. The ids of social accounts stay out of them: anybody could sign in with those. */

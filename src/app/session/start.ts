@@ -3,7 +3,7 @@ import { goHome } from '@/kit/pages'
 import { withResolvers } from '@/kit/withResolvers'
 import { t } from '@/locale'
 import { usePlace } from '../place'
-import { followDevice, forgetUser } from '../stores'
+import { readStoresAgain, forgetUser } from '../stores'
 import { readRecord, SIGN_IN_RECORD } from './record'
 import { enterAsVisitor } from './services'
 import { overtakeSignIns, pendingSignIn, signInAgain } from './signIn'
@@ -50,7 +50,7 @@ export function followOtherWindows() {
     if (userId === (readRecord()?.userId ?? 0)) return
     overtakeSignIns()
     if (userId) {
-      followDevice()
+      readStoresAgain()
       void goHome()
     }
     void restartSession()

@@ -1,4 +1,4 @@
-/** What a poster shows, in px. Later pieces lie over earlier ones. */
+/** The layout of a poster, in px. Later pieces cover earlier ones. */
 export interface Board {
   width: number
   height: number
@@ -16,8 +16,8 @@ interface Area extends Spot {
 }
 interface Picture extends Area {
   picture: string
-  /** The poster does without it where it can't be had. */
-  spare?: true
+  /** If the picture can't be loaded, the poster is drawn without it. */
+  optional?: true
 }
 interface Words extends Spot {
   text: string
@@ -26,13 +26,13 @@ interface Words extends Spot {
   weight?: number
   centred?: true
 }
-/** A line where it is thin. */
+/** A coloured rectangle, or a line if it is thin. */
 interface Box extends Area {
   colour: string
 }
 type Piece = Picture | Words | Box
 
-/** Answers the address of a poster as sharp as the phone shows it. Fails where a picture that it needs can't be had. */
+/** Draws a poster as sharp as the phone's screen, and answers its address. Throws if a picture can't be loaded. */
 export async function drawPoster({ width, height, pieces }: Board) {
   const pictures = await Promise.all(pieces.map((piece) => ('picture' in piece ? load(piece) : undefined)))
   const canvas = document.createElement('canvas')
@@ -62,7 +62,7 @@ export async function drawPoster({ width, height, pieces }: Board) {
   return canvas.toDataURL()
 }
 
-async function load({ picture: address, spare }: Picture) {
+async function load({ picture: address, optional }: Picture) {
   const picture = new Image()
   picture.crossOrigin = 'anonymous'
   picture.src = address
@@ -70,7 +70,7 @@ async function load({ picture: address, spare }: Picture) {
     await picture.decode()
     return picture
   } catch (error) {
-    if (!spare) throw error
+    if (!optional) throw error
   }
 }
 
@@ -87,7 +87,7 @@ function write(
   }
 }
 
-/** As much of a text as fits. */
+/** Shortens a text until it fits. */
 export function shorten(text: string, fits: (text: string) => boolean) {
   if (fits(text)) return text
   const letters = [...text]

@@ -13,7 +13,7 @@ async function openSheet() {
   return { ...app, opened: vi.spyOn(window, 'open').mockReturnValue(null) }
 }
 
-it('messengers get all of what is shared, and how often is known', async () => {
+it('messengers get the whole text and link, and each use is reported', async () => {
   const { demo, press, opened } = await openSheet()
   for (const name of ['Telegram', 'WhatsApp', 'Facebook']) {
     await press(name)
@@ -33,7 +33,7 @@ it('messengers get all of what is shared, and how often is known', async () => {
   )
 })
 
-it('where there is no such messenger, the link is copied', async () => {
+it('without the messenger on the phone, the link is copied', async () => {
   const { press, screen } = await openSheet()
   const fly = letTimeFly()
   await press('WhatsApp')
@@ -47,20 +47,20 @@ it.each([
   ['云山小馆🍜牛车水店', 6, '云山小馆🍜…'],
   ['Cloud', 1, '…'],
   ['Cloud', 0, '…'],
-])('of "%s" a poster with room for %i letters shows "%s"', (text, room, shown) => {
+])('"%s" on a poster with room for %i letters becomes "%s"', (text, room, shown) => {
   expect(shorten(text, (part) => [...part].length <= room)).toBe(shown)
 })
 
-it('a poster does without a picture that it can spare, and not without any other', async () => {
+it('a poster is drawn without an optional picture, but not without any other', async () => {
   vi.spyOn(HTMLImageElement.prototype, 'decode').mockRejectedValue(new Error('Gone'))
   const context = new Proxy({}, { get: () => () => {}, set: () => true }) as CanvasRenderingContext2D
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(context as never)
   vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:image/png;base64,AA')
-  const draw = (spare?: true) =>
+  const draw = (optional?: true) =>
     drawPoster({
       width: 9,
       height: 9,
-      pieces: [{ left: 0, top: 0, width: 9, height: 9, picture: 'logo.png', spare }],
+      pieces: [{ left: 0, top: 0, width: 9, height: 9, picture: 'logo.png', optional }],
     })
   await expect(draw(true)).resolves.toBe('data:image/png;base64,AA')
   await expect(draw()).rejects.toThrow('Gone')

@@ -4,30 +4,30 @@ import { openApp } from '@/kit/otherApps/openApp'
 import { share } from '@/kit/otherApps/share'
 import { track } from '../reports'
 
-/** What a user passes on. */
+/** What a user shares. */
 export interface Shared {
-  /** Others read it beside the link. */
+  /** The text beside the link. */
   title: string
-  /** The full address that it leads to (`linkTo`). Where there is none, the poster itself is sent. */
+  /** A full address, as `linkTo` makes it. Without it, the poster is sent. */
   link?: string
-  /** What friends in the chat app get, where it isn't what messengers get. */
+  /** The title and link for friends in the chat app, if they get others than messengers. */
   card?: { title: string; link: string }
-  /** The address of a picture that says what it is. */
+  /** The address of a picture that the sheet shows. */
   picture?: string
-  /** What is copied, where that is more than the link. */
+  /** The text to copy, if it isn't just the link. */
   copied?: string
-  /** The address of a picture to send or to keep. */
+  /** The address of a picture to send or to save. */
   poster?: string
 }
 
-/** Links that open another app, with something in it for others. */
+/** Links that open another app with a message to send. */
 export const messengers = {
   telegram: (title: string, link: string) => `tg://msg?text=${encodeURIComponent(title + link)}`,
   whatsapp: (title: string, link: string) => `whatsapp://send?text=${encodeURIComponent(title + link)}`,
   facebook: (_title: string, link: string) => `fb-messenger://share?link=${encodeURIComponent(link)}`,
 }
 
-/** `poster` and `album` both save the poster: the one beside links, the other where it is all there is. */
+/** `poster` and `album` both save the poster. `album` is for sheets that share nothing else. */
 export type Target = 'friends' | 'timeline' | keyof typeof messengers | 'poster' | 'album' | 'copy'
 
 export async function shareTo(target: Target, shared: Shared) {

@@ -24,7 +24,7 @@ test.each([
   expect(formatTime('2024-05-06 09:05:07', pattern)).toBe(text)
 })
 
-test('a date that cannot be read is written as nothing', () => {
+test('a date that makes no sense becomes an empty text', () => {
   expect(formatTime('soon', 'yyyy-mm-dd')).toBe('')
 })
 

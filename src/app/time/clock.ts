@@ -1,16 +1,16 @@
 import { findCountry } from '../place/countries'
 
-/** A moment as services and pages write it; a number of ten digits counts seconds. */
+/** A time as the services and pages write it. A number with ten digits is in seconds, any other in milliseconds. */
 export type Moment = Date | number | string
 
 const HOUR = 3_600_000
 
-/** Whoever is in none of the countries, or doesn't say where he is, counts as being in Singapore. */
+/** Singapore's clocks count for unknown countries. */
 const hoursAheadIn = (countryCode: string) => findCountry(countryCode)?.hoursAhead ?? 8
 
 /**
- * What the clocks of a country show at a moment, or those of the phone where none is given. Texts say it already. It is
- * read with `getUTC…`, for which no night has an hour too many or too few.
+ * What a country's clocks show at a moment, or the phone's own without a country. A text without a time zone already is
+ * what the clocks show. Read the result with `getUTC…`, which knows no summer time.
  */
 export function clockAt(moment: Moment, countryCode?: string) {
   if (typeof moment === 'string' && !moment.includes('T')) {
@@ -37,12 +37,12 @@ export function formatTime(moment: Moment, pattern: string, countryCode?: string
   return pattern.replace(/y+|m+|d+|h+|M+|s+/g, (run) => String(parts[run.charAt(0)]).padStart(run.length, '0'))
 }
 
-/** How long it is until then, in milliseconds. */
+/** The time until a moment, in milliseconds. */
 export const timeUntil = (moment: Moment, now: Date, countryCode?: string) =>
   clockAt(moment, countryCode).getTime() - clockAt(now, countryCode).getTime()
 
 /** 0 for today, 1 for tomorrow, -1 for yesterday. */
 export function daysFromToday(moment: Moment, now: Date, countryCode?: string) {
-  const day = (one: Moment) => Math.floor(clockAt(one, countryCode).getTime() / (24 * HOUR))
-  return day(moment) - day(now)
+  const dayOf = (time: Moment) => Math.floor(clockAt(time, countryCode).getTime() / (24 * HOUR))
+  return dayOf(moment) - dayOf(now)
 }

@@ -1,23 +1,23 @@
 import { ref } from 'vue'
 import { onFront } from '@/kit/device/launch'
 
-/** In all countries days begin on a half hour. */
+/** In all countries of the app, days start on a full or half hour of the phone's clock. */
 const HALF_HOUR = 1_800_000
 
-const looks = ref(0)
-const look = () => {
-  looks.value++
+const updates = ref(0)
+const update = () => {
+  updates.value++
 }
 
-function lookWhenDaysBegin() {
-  look()
-  setTimeout(lookWhenDaysBegin, HALF_HOUR - (Date.now() % HALF_HOUR))
+function updateEveryHalfHour() {
+  update()
+  setTimeout(updateEveryHalfHour, HALF_HOUR - (Date.now() % HALF_HOUR))
 }
-lookWhenDaysBegin()
-onFront(look)
+updateEveryHalfHour()
+onFront(update)
 
-/** The present moment, for texts that name days: what shows them says it anew when another day may have begun. */
+/** The present time. What is computed from it updates every half hour, and when the app comes to the front. */
 export function now() {
-  void looks.value
+  void updates.value
   return new Date()
 }

@@ -36,7 +36,7 @@ export function restaurantPoster(restaurant: Restaurant, code: string): Board {
         text: t('shareRestaurant.from', { name: useSession().userInfo.nickName || 'Vorlo' }),
       },
       { left: 40, top: 116, width: 64, height: 64, radius: 12, colour: '#f6f5f2' },
-      { left: 40, top: 116, width: 64, height: 64, radius: 12, picture: pictureAddress(imgBrand), spare: true },
+      { left: 40, top: 116, width: 64, height: 64, radius: 12, picture: pictureAddress(imgBrand), optional: true },
       { left: 116, top: 126, width: 173, text: restaurantName, size: 16, colour: ink, weight: 700 },
       { left: 116, top: 151, width: 173, text: address ?? '', size: 13, colour: soft },
       ...facts.flatMap(({ label, value }, index) => {
