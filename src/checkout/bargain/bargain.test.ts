@@ -150,6 +150,20 @@ it.each([
   expect(screen.queryAllByRole('dialog')).toHaveLength(kind === 'drop' ? 1 : 0)
 })
 
+it.each([
+  [{ success: false }, 'Nothing can be cut at the moment'],
+  [{ success: true, message: 'Well done' }, "It's off!"],
+])('believes what the answer says about its success: %o', async (data, text) => {
+  const { press, screen, signIn } = await openLink()
+  await signIn(ARJUN)
+  const ask = fetch
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.endsWith(cutPath) ? Response.json({ code: 1, data }) : ask(url, init),
+  )
+  await press('Cut some of it off')
+  await screen.findByText(text)
+})
+
 it('a friend whose session has ended signs in again and helps', async () => {
   const { demo, press, screen, signIn, signInAs } = await openLink()
   await signIn(ARJUN)

@@ -47,8 +47,8 @@ export function useFeeBargain() {
       { loading: 'common.waiting', ...ofOrder() },
     )
     if (!reply.ok && reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
-    if (reply.ok && reply.data?.message) {
-      await showModal({ content: reply.data.message })
+    if (reply.ok && !reply.data?.success) {
+      await showModal({ content: reply.data?.message || t('bargain.failed') })
       await switchTab(homePage)
       return true
     }
