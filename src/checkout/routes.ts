@@ -9,7 +9,8 @@ export const cartsPage = definePage({
   title: 'index.cart',
   load: () => import('./carts/CartsPage.vue'),
 })
-export const foodStreetPage = definePage({
+/** The restaurants of one food street, the first one of the city unless an area is given. */
+export const foodStreetPage = definePage<{ areaId?: number }>({
   path: 'pages/combine/index',
   title: 'titles.foodStreet',
   load: () => import('./foodStreet/FoodStreetPage.vue'),

@@ -1,3 +1,4 @@
+import { usePlace } from '../place/store'
 import type { MallShop, Restaurant } from '../shops'
 import { readCartKey } from './key'
 import { isFlashLine, type CartItem } from './lines'
@@ -53,3 +54,7 @@ export function minimumOf(shop: Minimums, lines: CartItem[]) {
     flashMinimum !== undefined && ('shopId' in shop ? Number(flashMinimum) >= 0 : Number(flashMinimum) > 0)
   return Number((lines.some(isFlashLine) && hasFlashMinimum ? flashMinimum : minOrderAmount) ?? 0)
 }
+
+/** The minimum order of a cart. Restaurants of one area share that of the city. */
+export const minimumOfCart = (skey: string, shop: Minimums, lines: CartItem[]) =>
+  readCartKey(skey).kind === 'area' ? usePlace().minOrderAmount : minimumOf(shop, lines)

@@ -1,4 +1,4 @@
-export { minimumOf, type Cart, type CartRecord } from './cart'
+export { minimumOf, minimumOfCart, type Cart, type CartRecord } from './cart'
 export { cartKey, readCartKey, type CartKind } from './key'
 export {
   addLine,

@@ -1,7 +1,6 @@
 import { computed } from 'vue'
-import { minimumOf, readCartKey, sentLines, totalOf, useCart, useCarts } from '@/app/carts'
+import { minimumOfCart, readCartKey, sentLines, totalOf, useCart, useCarts } from '@/app/carts'
 import { money } from '@/app/money'
-import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
@@ -95,8 +94,7 @@ export function useCartList() {
     if (!ok || !shop) return
 
     const { page, query } = checkoutLink(shop, { restaurant: key, isNewYear }, lines)
-    // Restaurants of one area share a minimum.
-    const least = kind === 'area' ? usePlace().minOrderAmount : minimumOf(shop, lines)
+    const least = minimumOfCart(key, shop, lines)
     if (totalOf(lines) < least && !query.selfOnly) {
       showToast(t('checkout.minimum', { least: money(least, currency) }))
     } else {
@@ -106,8 +104,8 @@ export function useCartList() {
 
   function openShop({ key, shopId, lines: [line] }: CartEntry) {
     const { dishId, mothersday, area } = line!
-    const { kind, isNewYear } = readCartKey(key)
-    if (kind === 'area') return open(foodStreetPage)
+    const { kind, id, isNewYear } = readCartKey(key)
+    if (kind === 'area') return open(foodStreetPage, { areaId: id })
     if (kind !== 'mall') return open(storefrontPage, { id: shopId, dishId, isNewYear })
     return mothersday && area
       ? open(goodsDetailPage, { id: dishId, mothersday: JSON.stringify({ area }) })

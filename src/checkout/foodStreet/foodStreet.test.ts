@@ -47,8 +47,8 @@ it('shows the restaurants of one cuisine', async () => {
   await button(/^Old Oven/)
 })
 
-it('knows the minimum of an area when only its checkout was opened', async () => {
-  const { demo, open, screen } = await start('')
+it('knows the minimum of an area when only its checkout was opened, and leads back there for more', async () => {
+  const { button, demo, open, press, screen } = await start('')
   const { cartKey, useCart } = await import('@/app/carts')
   const { foodStreetCheckoutPage } = await import('../routes')
   const restaurant = cartKey({ areaId: harbourArea })
@@ -63,4 +63,6 @@ it('knows the minimum of an area when only its checkout was opened', async () =>
   void open(foodStreetCheckoutPage, { restaurant })
   await screen.findByText('S$0.40 more to go')
   await screen.findByText('The restaurants together are below the minimum order')
+  await press('Add more')
+  await button(/^Shopping Cart.*S\$24\.60/)
 })

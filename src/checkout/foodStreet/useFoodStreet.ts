@@ -4,8 +4,9 @@ import { findPlace } from '@/app/place/findPlace'
 import { sendBehavior } from '@/app/reports'
 import { useLoaded } from '@/components/list/useLoaded'
 import { groupEntryPage } from '@/group/routes'
-import { open } from '@/kit/pages'
+import { open, usePage } from '@/kit/pages'
 import { storefrontPage } from '@/restaurant/routes'
+import { foodStreetPage } from '../routes'
 import { getAreaCuisines } from './services'
 import { useAreas } from './useAreas'
 
@@ -14,7 +15,7 @@ export function useFoodStreet() {
   const { areas, ...loading } = useAreas()
   const { data: ofCuisines, state: cuisinesState } = useLoaded(getAreaCuisines, { after: findPlace })
 
-  const chosenId = ref<number>()
+  const chosenId = ref(Number(usePage(foodStreetPage).query.areaId))
   const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosenId.value) ?? areas.value?.[0])
 
   return {

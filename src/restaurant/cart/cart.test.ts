@@ -124,9 +124,11 @@ describe('in a food street', () => {
     expect(screen.queryByText(/saved|more to/)?.textContent).toBe(hint)
   })
 
-  it('nothing can be picked up', async () => {
-    const { screen } = await openCartAt(oven, { dishId: 3 })
-    expect(screen.getByText('S$9 more to go')).toBeTruthy()
+  it('the minimum order is that of the city, and nothing can be picked up', async () => {
+    const { screen } = await openCartAt({ ...oven, minOrderAmount: 4 }, { dishId: 3 })
+    const { usePlace } = await import('@/app/place')
+    usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+    expect(await screen.findByText('S$9 more to go')).toBeTruthy()
     expect(screen.queryByRole('button', { name: 'Self Pick Up' })).toBeNull()
   })
 })
