@@ -99,13 +99,27 @@ it('loads a price again that failed, together with its red packets', async () =>
 })
 
 it('moves to the field that is missing', async () => {
-  const { checkOut, field, press, screen, user } = await startLunch(tofu, noodles)
+  const { checkOut, field, press, user } = await startLunch(tofu, noodles)
   checkOut({ isgoPick: true })
   const name = await field('Name')
   await user.clear(name)
-  await screen.findByText('Please fill in your contact')
+  await press('Please fill in your contact')
+  expect(document.activeElement).toBe(name)
+  name.blur()
   await press('Submit')
   expect(document.activeElement).toBe(name)
+})
+
+it('closes the confirmation when another window changes the cart', async () => {
+  const { cart, checkOut, press, screen, whenReady } = await startLunch(tofu, noodles)
+  checkOut()
+  await whenReady()
+  await press('Submit')
+  await screen.findByRole('dialog', { name: /confirm/i })
+  cart.raise(cart.lines.value[0]!)
+  await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  await whenReady()
+  expect(screen.queryByRole('dialog')).toBeNull()
 })
 
 it('tells of a price that has risen, and then orders at the new one', async () => {

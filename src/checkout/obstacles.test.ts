@@ -18,7 +18,6 @@ const complete = {
   shops: [{ restaurantId: 101, minOrderAmount: 15, mandatoryDishs: [1] }],
   currency: '$',
   time: { days: [{}], slot: {} },
-  quote: { isTooFar: false },
   price: { toPay: 18 },
   payType: { payTypeCode: 'CASH_PAY' },
 } as Order
@@ -34,7 +33,7 @@ it.each<[string, Partial<Order>, string?]>([
     { lines: [line(20), line(5, { restaurantId: 102, isRecommend: 'Y' })] },
   ],
   ['without an address', { draft: { ...draft, address: undefined }, time: undefined }, 'cart.selectAddressToast'],
-  ['that goes too far', { quote: { isTooFar: true } as Order['quote'] }, 'checkout.tooFar'],
+  ['that goes too far', { isTooFar: true }, 'checkout.tooFar'],
   ['without a time', { time: { days: [{}] } as Order['time'] }, 'cart.selectDeliTime'],
   ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
   [

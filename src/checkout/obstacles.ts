@@ -41,9 +41,7 @@ export const lacksAddress = whereNeeded('address', ({ draft }) =>
   draft.address?.addressId ? undefined : { why: ['cart.selectAddressToast'], at: 'address' },
 )
 
-export const isTooFar = withRider(({ quote }) =>
-  quote?.isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined,
-)
+export const goesTooFar: Rule = ({ isTooFar }) => (isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined)
 
 export const lacksTime = whereNeeded('time', ({ time }) =>
   time?.slot ? undefined : { why: [time?.days.length === 0 ? 'checkout.noTimes' : 'cart.selectDeliTime'], at: 'time' },
@@ -70,7 +68,7 @@ export const lacksCard = ({ isCardMissing, price }: Payable): Obstacle | undefin
 /** Every checkout has these. */
 export const usualObstacles: Rule[] = [
   lacksAddress,
-  isTooFar,
+  goesTooFar,
   lacksTime,
   lacksContact,
   lacksEmail,

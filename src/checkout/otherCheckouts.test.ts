@@ -172,7 +172,13 @@ const isFocused = (label: string) => async (app: Opened) => expect(document.acti
 
 /** For each spot: a way that has it, and where "Submit" leads if something is missing there. */
 const spots: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
-  dishes: ['delivery', ({ onAdd }) => expect(onAdd).toHaveBeenCalled()],
+  dishes: [
+    'delivery',
+    async ({ button, onAdd }) => {
+      expect(document.activeElement).toBe(await button('Add more'))
+      expect(onAdd).not.toHaveBeenCalled()
+    },
+  ],
   address: ['delivery', ({ button }) => button(/Raffles Place/)],
   contact: ['pickup', isFocused('Name')],
   email: ['ticket', isFocused('Email')],

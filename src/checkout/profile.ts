@@ -43,6 +43,8 @@ export interface Order {
   countryCode: string
   currency: string
   time?: TimeChoice
+  /** The address is too far away for the shop. Then the order has no quote. */
+  isTooFar?: boolean
   quote?: Quote
   price: Price
   /** How the rest is paid; nothing where the chosen pay type isn't offered. */
@@ -88,6 +90,8 @@ export interface CheckoutProfile {
   isNewYear?: 'Y'
   /** The first one is preselected. */
   ways: Way[]
+  /** The screen also names a single way, since other shops of this kind have others. */
+  namesOnlyWay?: true
   /** The user says how many people need tableware. */
   hasTableware: boolean
   /** The wallet pays unless the user switches it off. */

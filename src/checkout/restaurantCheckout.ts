@@ -24,6 +24,7 @@ export function restaurantCheckout(skey: string, { isPickupOnly = false } = {}):
     memoryKey: skey,
     isNewYear: readCartKey(skey).isNewYear,
     ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
+    namesOnlyWay: true,
     hasTableware: true,
     times: getDeliveryTimes,
     savesTimeFor: 'takeout_food',

@@ -9,18 +9,22 @@ import { priceOf, rowOf } from './price/price'
 import { usePaymentPromotion } from './price/usePaymentPromotion'
 import type { CheckoutProfile, Draft, Order } from './profile'
 import type { TimesAndPrice } from './useTimesAndPrice'
+import { ways } from './ways'
 
 /** What follows from the user's choices and from the services' answers to them. */
 export function useOrder(
   profile: CheckoutProfile,
   draft: Draft,
-  { quote, quoteQuestion, time, walletAndRates: { rates } }: TimesAndPrice,
+  { quote: lastQuote, quoteQuestion, time, walletAndRates: { rates } }: TimesAndPrice,
 ) {
   const { source } = profile
   const place = usePlace()
   const wallet = useWallet()
 
-  const payTypes = computed(() => (quote.value ? offeredPayTypes(quote.value, profile.pay) : []))
+  const isTooFar = computed(() => ways[draft.way].hasRider && lastQuote.value?.isTooFar)
+  const quote = computed(() => (isTooFar.value ? undefined : lastQuote.value))
+
+  const payTypes = computed(() => (lastQuote.value ? offeredPayTypes(lastQuote.value, profile.pay) : []))
   /** A single pay type needn't be chosen. */
   const payType = computed(
     () =>
@@ -60,6 +64,7 @@ export function useOrder(
     countryCode: countryCode.value,
     currency: currency.value,
     time: time.value,
+    isTooFar: isTooFar.value,
     quote: quote.value,
     price: price.value,
     payType: payType.value,

@@ -1,6 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { isMeal } from '#demo/orders/orders'
+import { restaurants } from '#demo/world/catalogue/known'
+import { addressOf, placeAt } from '#demo/world/places'
 import { pause } from '@/kit/timing'
+import { dishLine } from '../../tests/dishLine'
 import { greens, startLunch } from '../../tests/startLunch'
 
 /** Lin Mei lives in Sago Street and works at Raffles Place. */
@@ -54,11 +57,41 @@ it('refuses an address abroad, and keeps its currency', async () => {
   await press(/18 Sago Street/)
   await press(/Jalan Kiara/)
   await screen.findByRole('dialog', { name: /too far away/ })
+  expect(screen.getByText('Delivery Fee').textContent).toBe('Delivery Fee—')
+  expect(screen.getByText('Total').parentElement!.textContent).toBe('Total—')
   expect(screen.getAllByText(/^S\$\d/)).not.toHaveLength(0)
   expect(screen.queryByText(/RM/)).toBeNull()
   await press('Select Address')
   await press(/18 Sago Street/)
   await vi.waitFor(() => expect(screen.queryByText(/too far away/)).toBeNull())
+})
+
+/** Lin Mei has two portions of the first dish of another restaurant in her cart. */
+async function startAt(id: number) {
+  const app = await start()
+  const { useCart } = await import('@/app/carts')
+  const { checkoutPage } = await import('./routes')
+  const { record } = app.demo.world.catalogue.byId(id)!
+  useCart(`r${id}`).add(dishLine(app.demo, id, '', { dishCount: 2 }), record)
+  return { ...app, checkOut: () => void app.open(checkoutPage, { restaurant: `r${id}`, startSix: 30 }) }
+}
+
+it.each([
+  ['18 Sago Street', false],
+  ['1 Changi Village Road', true],
+])('offers islandwide delivery only where that costs less than delivery to %s', async (street, costsLess) => {
+  const { addresses, checkOut, screen, whenReady } = await startAt(restaurants.neverCloses)
+  const contact = { userName: 'Lin Mei', mobile: '91234567', countryArea: '+65' }
+  addresses.chosen.forOrder = addresses.add({ ...addressOf(placeAt(street)), ...contact })
+  checkOut()
+  await whenReady()
+  expect(Boolean(screen.queryByText(/for S\$6 islandwide/))).toBe(costsLess)
+})
+
+it('says so where a restaurant does nothing but deliver', async () => {
+  const { checkOut, screen } = await startAt(restaurants.twoMandatoryDishes)
+  checkOut()
+  await screen.findByRole('heading', { name: 'Delivery' })
 })
 
 it('says that an address is too far away when the services refuse a price for it', async () => {

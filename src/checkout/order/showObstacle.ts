@@ -17,5 +17,6 @@ export function showObstacle({ why, at }: Obstacle, screen: HTMLElement) {
   showToast(t(...why))
   control.scrollIntoView({ block: 'center' })
   control.focus()
-  control.click()
+  // Dishes can be added in several ways. The user decides, as some of them leave the checkout.
+  if (at !== 'dishes') control.click()
 }

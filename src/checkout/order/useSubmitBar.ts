@@ -23,7 +23,8 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
   })
 
   const isConfirming = ref(false)
-  watch(obstacle, () => {
+  // What the user is about to confirm has changed, perhaps in another window.
+  watch([obstacle, () => JSON.stringify(order.value.lines)], () => {
     isConfirming.value = false
   })
 
