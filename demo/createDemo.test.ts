@@ -9,14 +9,14 @@ const phoneIn = (countryCode: string) => ({
   headers: { markers: JSON.stringify({ countryCode, city: 'S%C3%A3o%20X' }) },
 })
 
-test("The paid cards of a country are those of the phone's place", async () => {
+test("The phone's country decides which paid cards are on sale", async () => {
   const { fetch } = createDemo()
   const kindsIn = async (country: string) => (await fetch(cards, phoneIn(country))).json()
   expect(await kindsIn('SG')).toMatchObject({ code: '1', data: expect.arrayContaining(['memberCard']) })
   expect(await kindsIn('KH')).toMatchObject({ code: '1', data: [] })
 })
 
-test('An endpoint misbehaves as often as asked and then answers as usual', async () => {
+test('A fault lasts for as many calls as it was set for', async () => {
   const { fetch, faults, calls } = createDemo()
   const ask = () => fetch(cards, phoneIn('SG'))
   faults.set('getMemberCardConfig', { kind: 'refuse', message: 'Closed', times: 2 })
@@ -36,7 +36,7 @@ test('An endpoint misbehaves as often as asked and then answers as usual', async
   expect(calls.map(({ status }) => status)).toEqual([200, 200, 200, 500, 500, 200, undefined, 200])
 })
 
-test('An endpoint that never answers is left by aborting the call', async () => {
+test('A call that is never answered can be aborted', async () => {
   const { fetch, faults } = createDemo()
   faults.set(cards, { kind: 'never' })
   const leaving = new AbortController()
@@ -50,7 +50,7 @@ test('An endpoint that never answers is left by aborting the call', async () => 
   await expect(answer).rejects.toThrow('Left')
 })
 
-test('Levers over HTTP move the clock, push to phones and start the world anew', async () => {
+test('Levers over HTTP move the clock, push to phones and restart the world', async () => {
   const { fetch, sockets, calls, world } = createDemo({ now: '2025-03-07T19:05+08:00' })
   const pull = async (lever: string, body?: object) =>
     (await fetch(`/demo/${lever}`, { method: 'POST', body: JSON.stringify(body) })).json()
@@ -71,7 +71,7 @@ test('Levers over HTTP move the clock, push to phones and start the world anew',
   expect(new Date(world.clock.now()).toISOString()).toMatch(/^2025-03-07T11:05/)
 })
 
-test('No folder hides what another one has', () => {
+test('No two folders have the same path, lever or element id', () => {
   const { world } = createDemo()
   const namesIn = ({ services, pictures, levers }: Subsystem) => [
     ...[services?.(world), pictures].flatMap(

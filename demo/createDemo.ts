@@ -26,7 +26,7 @@ import { createClock } from './world/clock.ts'
 import { city } from './world/index.ts'
 import type { World } from './world/world.ts'
 
-/** The folders. What belongs to one can begin with what belongs to those before it. */
+/** The folders. Each can use the data of those before it. */
 export const subsystems: Subsystem[] = [
   city,
   app,
@@ -45,17 +45,17 @@ export const subsystems: Subsystem[] = [
 ]
 
 interface Options {
-  /** The time at which the world starts; the real one where none is given. */
+  /** The time when the world starts. The default is the real time. */
   now?: string | number
-  /** Sockets that outlive this world. */
+  /** Sockets that stay connected when the world is replaced. */
   sockets?: ReturnType<typeof createSockets>
-  /** Where it tells people what a phone would: one-time codes. */
+  /** Prints what a phone would show, such as one-time codes. */
   log?: (line: string) => void
 }
 
 export type Demo = ReturnType<typeof createDemo>
 
-/** The operator's services over a world of their own. `fetch` answers in the same process, without a port. */
+/** The operator's services with a world of their own. `fetch` answers in the same process, without a port. */
 export function createDemo({ now, sockets = createSockets(), log = () => {} }: Options = {}) {
   const world = { sockets, log } as World
   const faults: Faults = new Map()
@@ -108,7 +108,7 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
   return { fetch, world, faults, calls, sockets, restart }
 }
 
-/** Nothing else holds a request that waits for ever, and its abort signal would be lost with it. */
+/** Keeps requests that are never answered from being garbage-collected, since their abort signal would stop working. */
 const underway = new Set<Request>()
 
 const absolute = (input: Request | URL | string) =>

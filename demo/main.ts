@@ -3,10 +3,10 @@ import { createAppServer } from './server/appServer.ts'
 import { listen, openBank } from './server/listen.ts'
 
 const demo = createDemo({ log: console.log })
-const wanted = Number(process.env.PORT)
-const port = await listen(createAppServer(demo), wanted || 5180)
-if (wanted && port !== wanted) {
-  console.error(`Port ${wanted} is taken.`)
+const requestedPort = Number(process.env.PORT)
+const port = await listen(createAppServer(demo), requestedPort || 5180)
+if (requestedPort && port !== requestedPort) {
+  console.error(`Port ${requestedPort} is taken.`)
   process.exit(1)
 }
 demo.world.bankPort = await openBank(demo.fetch, port + 1)

@@ -2,14 +2,14 @@ import type { Demo } from './createDemo.ts'
 import { placeAt } from './world/places.ts'
 
 export interface PhoneOptions {
-  /** The street and number where it is. */
+  /** The street and number where the phone is. */
   at?: string
   locale?: 'en' | 'zh-CN'
-  /** The number of its user; a visitor's unless given. */
+  /** The user's phone number. Visitors have none. */
   mobile?: string
 }
 
-/** For tests: a phone that asks the services as the app does. It gets whole answers. */
+/** For tests: calls the services as the app does, and answers their full JSON. */
 export function phoneOn({ fetch, world }: Demo, { at = '18 Sago Street', locale = 'en', mobile }: PhoneOptions = {}) {
   const { latitude, longitude, city, countryCode } = placeAt(at)
   const headers = {

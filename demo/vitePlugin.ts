@@ -6,7 +6,7 @@ import { openBank } from './server/listen.ts'
 import { attachSocket, nodeListener } from './server/node.ts'
 import { createSockets, type Sockets } from './server/sockets.ts'
 
-/** Lets the demo services answer inside the dev server. A change to their code starts a new world. */
+/** Runs the demo services inside the dev server. A change to their code starts a new world. */
 export function demoServices(): Plugin {
   return {
     name: 'demo-services',
@@ -27,7 +27,7 @@ export function demoServices(): Plugin {
   }
 }
 
-/** Loads the services' code through the dev server, which knows when it has changed. */
+/** Loads the services through the dev server, which reloads them when their code changes. */
 function demoOf(server: ViteDevServer, sockets: Sockets) {
   const log = (line: string) => server.config.logger.info(line)
   let create: typeof createDemo | undefined

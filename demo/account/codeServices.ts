@@ -9,9 +9,9 @@ import type { World } from '../world/world.ts'
 export const wrongCode = { en: 'The code is wrong or out of date', zh: '验证码错误或已过期' }
 const badNumber = { en: 'No message can be sent to this number', zh: '无法向该号码发送短信' }
 
-/** One-time codes, which the log tells too, and where a phone probably is. */
+/** One-time codes, which are also printed in the log, and a guess at the phone's country. */
 export function codeServices(world: World) {
-  /** The phone meant. Where no dial code is sent, it is that of the number's user. */
+  /** The phone that a code is for. Without a dial code it is the phone of the number's user. */
   function phoneOf(c: Context) {
     const { mobileCountryCode, mobile = '', serviceType = '' } = queryOf<typeof sendCode>(c)
     const phoneNumber = mobileCountryCode ? mobileCountryCode + mobile : world.users.byMobile(mobile)?.info.phoneNumber

@@ -4,7 +4,7 @@ import type { World } from '../world/world.ts'
 
 interface Code {
   mobile: string
-  /** With the dial code: the phone that got it. */
+  /** The phone that got it, with its dial code. */
   phoneNumber: string
   /** Empty for signing in and up. */
   purpose: string
@@ -13,16 +13,16 @@ interface Code {
   triesLeft: number
 }
 
-interface Wanted {
+interface CodeFor {
   mobile: string
-  /** Any phone with that number will do where it is missing. */
+  /** Where this is missing, any phone with that number will do. */
   phoneNumber?: string
   purpose?: string
 }
 
-const lifetime = 10 * MINUTE
+const LIFETIME = 10 * MINUTE
 
-/** The one-time codes on their way, and the phones that have proved themselves with one. */
+/** The one-time codes that were sent, and the phones that have proved themselves with one. */
 export function createCodes({ clock: { now } }: World) {
   const sent: Code[] = []
   const verified = new Map<string, number>()
@@ -32,13 +32,13 @@ export function createCodes({ clock: { now } }: World) {
     const earlier = sent.find((code) => code.phoneNumber === phoneNumber && code.purpose === purpose)
     if (earlier) drop(earlier)
     const code = String(randomInt(10_000)).padStart(4, '0')
-    sent.push({ mobile, phoneNumber, purpose, code, expires: now() + lifetime, triesLeft: 5 })
+    sent.push({ mobile, phoneNumber, purpose, code, expires: now() + LIFETIME, triesLeft: 5 })
     return code
   }
 
-  /** Takes a code out of use, and tells which phone got it. Nothing comes back for a wrong one. */
-  function use({ mobile, phoneNumber, purpose = '' }: Wanted, code: string) {
-    // Whoever signs up asks for a code without saying what for. A password needs one of its own.
+  /** Uses up a code and answers the phone that got it, or nothing where the code is wrong. */
+  function use({ mobile, phoneNumber, purpose = '' }: CodeFor, code: string) {
+    // The app doesn't say what a code for signing up is for. Only a new password needs a code of its own.
     const serves = (other: string) => other === purpose || (!other && purpose !== 'resetPSW')
     const found = sent.findLast(
       (one) => one.mobile === mobile && serves(one.purpose) && (!phoneNumber || one.phoneNumber === phoneNumber),
@@ -53,12 +53,12 @@ export function createCodes({ clock: { now } }: World) {
     send,
     use,
     /** Uses a code and remembers that the phone has proved itself. */
-    verify(wanted: Wanted, code: string) {
-      const phoneNumber = use(wanted, code)
-      if (phoneNumber) verified.set(`${phoneNumber} ${wanted.purpose}`, now() + lifetime)
+    verify(codeFor: CodeFor, code: string) {
+      const phoneNumber = use(codeFor, code)
+      if (phoneNumber) verified.set(`${phoneNumber} ${codeFor.purpose}`, now() + LIFETIME)
       return phoneNumber !== undefined
     },
-    /** Whether the phone has proved itself lately; that counts once. */
+    /** Whether the phone has proved itself lately. Each proof counts once. */
     takeVerified(phoneNumber: string, purpose: string) {
       const key = `${phoneNumber} ${purpose}`
       const until = verified.get(key) ?? 0

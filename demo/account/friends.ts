@@ -1,7 +1,7 @@
-/** Some friends of the users have no account here. */
+/** Friends of users who have no account. */
 const names = ['Wei Ling', 'Daniel', 'Farah', 'Xiao Yu', 'Old Zhou']
 
-/** The next one who hasn't helped yet; the first one comes again once all have. */
+/** The next friend, after so many have helped. After the last one the first one helps again. */
 export function friendAfter(count: number) {
   const nickName = names[count % names.length]!
   return { nickName, avatarUrl: `/pictures/avatar/${nickName}` }

@@ -23,7 +23,7 @@ declare module '../world/world.ts' {
   }
 }
 
-/** Who uses the app, how they prove it, and where they have their orders brought. */
+/** Users, signing in, and addresses. */
 export const account: Subsystem = {
   begin(world) {
     world.users = createUsers()

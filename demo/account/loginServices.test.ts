@@ -43,7 +43,7 @@ function served() {
 const accepted = { code: '1' }
 const refused = { code: '0', data: { errorMessage: expect.stringMatching(/./) } }
 
-test('A code signs in once, for ten minutes, and dies of five wrong tries', async () => {
+test('A code signs in once, within ten minutes, and not after five wrong tries', async () => {
   const { world, codeFor, signInByCode } = served()
   const used = await codeFor(linMei)
   expect(await signInByCode(linMei, used)).toMatchObject({ ...accepted, data: { nickName: 'Lin Mei' } })
@@ -58,13 +58,13 @@ test('A code signs in once, for ten minutes, and dies of five wrong tries', asyn
   expect(await signInByCode(linMei, guessed)).toMatchObject(refused)
 })
 
-test('A code opens only what it was sent for, and only to the phone that got it', async () => {
+test('A code works only for what it was sent for, and only for the phone that got it', async () => {
   const { codeFor, signInByCode } = served()
   expect(await signInByCode(linMei, await codeFor(linMei, '+60'))).toMatchObject(refused)
   expect(await signInByCode(linMei, await codeFor(linMei, '+65', 'resetPSW'))).toMatchObject(refused)
 })
 
-test('A stored number signs in by a live token of its own user', async () => {
+test('A stored number signs in with a valid token of its own user', async () => {
   const { world, post, signInByPassword } = served()
   const again = (accessToken: string) => post('uniapi/mobile/login/v2', { mobile: linMei, accessToken })
   const {
@@ -83,7 +83,7 @@ test('A stored number signs in by a live token of its own user', async () => {
   expect(await again(own)).toMatchObject(refused)
 })
 
-test('The token tells whose profile it is, whatever id is sent along', async () => {
+test('The token decides whose profile is answered, not the id that is sent', async () => {
   const { get, post, signInByPassword } = served()
   const profile = (accessToken: string) => get('divudodu/wxapi/user/info/get', { userId: '10001', accessToken })
   const { data: arjun } = await signInByPassword('82345678', 'noodles88')
@@ -92,7 +92,7 @@ test('The token tells whose profile it is, whatever id is sent along', async () 
   expect(await profile(visitor.accessToken)).toMatchObject({ code: '0', data: null })
 })
 
-test('Only the phone that proved itself can register, and its first sign-in brings a voucher', async () => {
+test('Only a phone that proved itself can register, and its first sign-in brings a voucher', async () => {
   const { world, verify, register, signInByPassword } = served()
   expect(await register(newcomer)).toMatchObject(refused)
   expect(await verify(newcomer, '+60')).toMatchObject({ ...accepted, data: { success: true } })
@@ -113,7 +113,7 @@ test('Vietnamese numbers register without a code', async () => {
   expect(await signInByPassword('987654321', 'rice-bowl')).toMatchObject(accepted)
 })
 
-test('An account from outside is bound to the phone that a code proves, and then needs neither', async () => {
+test('An account elsewhere needs a code the first time, and signs in alone from then on', async () => {
   const { post, codeFor } = served()
   const signIn = (mobile: string, otpCode?: string) =>
     post('uniapi/apple/login', { authResult: { openid: 'apple-new-friend' }, mobile, otpCode })
@@ -127,7 +127,7 @@ test('An account from outside is bound to the phone that a code proves, and then
   expect(await signIn('')).toMatchObject({ ...accepted, data: { userStatus: 'A', mobile: linMei } })
 })
 
-test('A closed account lets nobody in', async () => {
+test('Nobody signs in to a closed account', async () => {
   const { post, codeFor, signInByCode, signInByPassword } = served()
   const closed = '93456789'
   expect(await signInByPassword(closed, 'noodles88')).toMatchObject(refused)

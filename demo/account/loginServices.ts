@@ -30,12 +30,12 @@ const texts = {
 }
 
 export function loginServices(world: World) {
-  /** Who holds the phone that the code went to. A number that nobody has yet makes a new user. */
-  function holderOf({ mobile, otpCode = '' }: { mobile: string; otpCode?: string }, nickName?: string) {
-    const known = world.users.byMobile(mobile)
-    const phoneNumber = world.codes.use({ mobile, phoneNumber: known?.info.phoneNumber }, otpCode)
+  /** The user whose phone got the code. A new number makes a new user. */
+  function userByCode({ mobile, otpCode = '' }: { mobile: string; otpCode?: string }, nickName?: string) {
+    const user = world.users.byMobile(mobile)
+    const phoneNumber = world.codes.use({ mobile, phoneNumber: user?.info.phoneNumber }, otpCode)
     insist(phoneNumber, wrongCode)
-    return known ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile })
+    return user ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile })
   }
 
   function invite(user: User, inviteUserId: string) {
@@ -68,20 +68,20 @@ export function loginServices(world: World) {
     return answer<typeof loginByCode>(c, accept(user, accessToken))
   }
 
-  /** Signs in whom the account belongs to. An unknown one is bound to the phone that a code proves. */
-  function signInFromOutside(
+  /** Signs in with an account elsewhere. A new one is tied to the phone that the code went to. */
+  function signInWithAccount(
     c: Context,
     ids: SocialId | { alipayId: string },
     phone: { mobile: string; otpCode?: string },
     { nickName, ...more }: Partial<LoginResult> = {},
   ) {
     const accounts = accountsOf(ids)
-    const known = world.users.byAccount(accounts)
-    const user = known ?? holderOf(phone, nickName)
+    const owner = world.users.byAccount(accounts)
+    const user = owner ?? userByCode(phone, nickName)
     if (user.isClosed) {
       return answer<typeof loginByApple>(c, { userId: user.info.userId, accessToken: '', userStatus: 'I' })
     }
-    if (!known) user.accounts.push(...accounts)
+    if (!owner) user.accounts.push(...accounts)
     return answer<typeof loginByApple>(c, { ...accept(user), ...more })
   }
 
@@ -95,7 +95,7 @@ export function loginServices(world: World) {
     )
     .post('/uniapi/mobile/login/v3', async (c) => {
       const { inviteUserId, ...phone } = await c.req.json<Sent<typeof loginByCode>>()
-      const user = holderOf(phone)
+      const user = userByCode(phone)
       invite(user, inviteUserId)
       return signIn(c, user)
     })
@@ -108,29 +108,29 @@ export function loginServices(world: World) {
     .post('/uniapi/mobile/login/v2', async (c) => {
       const { mobile, accessToken } = await c.req.json<Sent<typeof loginByStoredMobile>>()
       const user = world.users.byId(world.sessions.userOf(accessToken))
-      // The number may be one that the user had before, but not somebody else's.
+      // The stored number may be an old one of this user, but not somebody else's.
       const owner = world.users.byMobile(mobile) ?? user
       insist(user && user === owner, texts.signInAgain)
       return signIn(c, user, accessToken)
     })
     .post('/wxapi/order/login/v2', async (c) => {
       const { openIdApp, unionId, ...phone } = await c.req.json<Sent<typeof loginByWechat>>()
-      return signInFromOutside(c, { openIdApp, unionId }, phone, { openIdApp, unionId, session_key: randomUUID() })
+      return signInWithAccount(c, { openIdApp, unionId }, phone, { openIdApp, unionId, session_key: randomUUID() })
     })
     .post('/uniapi/apple/login', async (c) => {
       const { authResult, ...phone } = await c.req.json<Sent<typeof loginByApple>>()
-      return signInFromOutside(c, { appleId: authResult.openid }, phone)
+      return signInWithAccount(c, { appleId: authResult.openid }, phone)
     })
     .post('/uniapi/facebook/login', async (c) => {
       const { info, ...phone } = await c.req.json<Sent<typeof loginByFacebook>>()
-      return signInFromOutside(c, { facebookId: info.id }, phone, { nickName: info.name })
+      return signInWithAccount(c, { facebookId: info.id }, phone, { nickName: info.name })
     })
     .post('/api/customer/alipay/mp/login', async (c) => {
       const { authCode } = await c.req.json<Sent<typeof loginByAlipay>>()
       const accounts = accountsOf({ alipayId: authCode })
-      // Nobody is asked for a phone here.
+      // These users aren't asked for a phone.
       if (!world.users.byAccount(accounts)) world.users.add({}, { accounts })
-      return signInFromOutside(c, { alipayId: authCode }, { mobile: '' })
+      return signInWithAccount(c, { alipayId: authCode }, { mobile: '' })
     })
     .post('/wxapi/order/thirdparty/mobile/binding/check', async (c) => {
       const user = world.users.byAccount(accountsOf(await c.req.json<Sent<typeof checkBinding>>()))
@@ -141,7 +141,7 @@ export function loginServices(world: World) {
       const phoneNumber = areaCode + mobile
       insist(/^\d{5,15}$/.test(mobile) && /^[\da-f]{32}$/.test(password), texts.incomplete)
       insist(!world.users.byMobile(mobile), numberTaken)
-      // Vietnamese numbers need no code here.
+      // Vietnamese numbers register without a code.
       insist(areaCode === '+84' || world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)
       invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
       return answer<typeof register>(c, null)

@@ -7,6 +7,6 @@ export function endsOf(name: string) {
   return [...letters.slice(0, 1), ...'*'.repeat(hidden), ...letters.slice(hidden + 1)].join('')
 }
 
-/** Who signs up is called by his number until he gives a name. It isn't for others. */
+/** New users are called by their phone number until they choose a name. Others don't see that number. */
 export const nameForOthers = ({ mobile, nickName }: Pick<UserInfo, 'mobile' | 'nickName'>) =>
   nickName === mobile ? endsOf(nickName) : nickName

@@ -27,7 +27,7 @@ const accepted = { code: '1' }
 const refused = { code: '0', message: expect.stringMatching(/./) }
 const bound = { mobile: '81110009', phoneNumber: '+6581110009' }
 
-test('A profile takes another number only by a code that went to that very phone for it, and once', async () => {
+test('A new number needs a code that went to that phone, and each code counts once', async () => {
   const { prove, save, user } = served()
   expect(await save(bound)).toMatchObject(refused)
   await prove(bound.mobile, 'resetPSW')
@@ -43,7 +43,7 @@ test('A profile takes another number only by a code that went to that very phone
   expect(await save(bound)).toMatchObject(refused)
 })
 
-test("A profile takes nothing that isn't its user's to change", async () => {
+test("Users can't change what isn't theirs to change", async () => {
   const { save, user } = served()
   expect(await save({ nickName: 'Mei', userId: 10_002, userType: 3 })).toMatchObject(accepted)
   expect(user.info).toMatchObject({ nickName: 'Mei', userId: 10_001, userType: 0 })
@@ -52,7 +52,7 @@ test("A profile takes nothing that isn't its user's to change", async () => {
   }
 })
 
-test('A password is reset by a code for it, once, for whoever is signed in', async () => {
+test('A signed-in user resets the password with one code', async () => {
   const { prove, resetPassword, user } = served()
   await prove(linMei, 'divudodu-memberinfo')
   expect(await resetPassword('rice-bowl')).toMatchObject(refused)

@@ -17,14 +17,14 @@ const texts = {
 
 const isText = (text: unknown, longest: number) => typeof text === 'string' && text.length <= longest
 
-/** What users change in their own profiles. */
+/** Users change their own profiles. */
 export function profileServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
     .get(
       '/common/user/wechatinfo/update',
       forUsers((c, { info }) => {
-        // The app sends the whole record, but not all of it is the user's to change.
+        // The app sends the whole record, but users may change only a part of it.
         const { userInfo = '{}' } = queryOf<typeof updateProfile>(c)
         const sent = { ...info, ...(JSON.parse(userInfo) as Partial<UserInfo>) }
         const { nickName, gender, favoriteFood, forbidFood, mobile, phoneNumber } = sent

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 
-/** The tokens that hold, and whose they are. A visitor's belongs to user 0. */
+/** The valid tokens, each with its user. Visitors' tokens belong to user 0. */
 export function createSessions() {
   const users = new Map<string, number>()
   return {
-    /** Gives the new token. */
+    /** Answers the new token. */
     open(userId = 0) {
       const token = randomUUID()
       users.set(token, userId)

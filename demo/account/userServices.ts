@@ -8,7 +8,7 @@ import { languageOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { levelOf } from './levels.ts'
 
-/** What the order service knows of a user. */
+/** The user's record and points. */
 export function userServices(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()
@@ -30,7 +30,7 @@ export function userServices(world: World) {
     .get(
       '/uniapp/common/user/wechatinfo/update',
       forUsers((c, { info }) => {
-        // The chat app's profile fills in what the user hasn't told yet.
+        // The chat app's profile only fills in what is missing.
         const { userInfo = '{}' } = queryOf<typeof updateChatProfile>(c)
         const { nickName, avatarUrl, gender } = JSON.parse(userInfo) as Partial<UserInfo>
         if (nickName && info.nickName === info.mobile) info.nickName = nickName

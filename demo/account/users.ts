@@ -4,25 +4,25 @@ import { countries } from '../../src/app/place/countries.ts'
 
 export interface User {
   info: UserInfo
-  /** The digest that the app sends; empty for who never chose a password. */
+  /** The digest that the app sends. It is empty where the user never chose a password. */
   password: string
   isClosed: boolean
-  /** The accounts with others that open this one, such as `appleId:…`. */
+  /** Accounts elsewhere that sign this user in, such as `appleId:…`. */
   accounts: string[]
-  /** The name that payment pages know the user by. */
+  /** The name that payment pages use for the user. */
   encryptedUserId: string
   invitedBy?: number
   /** Whether the member profile is complete. */
   isMember: boolean
   points: { balance: number; earned: number }
-  /** The device that was last signed in on, as it describes itself. */
+  /** The last device that the user signed in on, in its own words. */
   appModel: string
 }
 
 /** MD5, as the app digests passwords. */
 export const digestOf = (password: string) => createHash('md5').update(password).digest('hex')
 
-/** What is remembered of an account with others, from the ids that the app knows it by. */
+/** The names of accounts elsewhere, made of the ids that the app sends. */
 export const accountsOf = (ids: object) => Object.entries(ids).flatMap(([name, id]) => (id ? [`${name}:${id}`] : []))
 
 const everyAccountOf = (id: string) =>
@@ -68,7 +68,13 @@ export function createUsers() {
     return user
   }
 
-  const known = (nickName: string, mobile: string, dialCode: string, info: Partial<UserInfo>, more?: Partial<User>) =>
+  const addSample = (
+    nickName: string,
+    mobile: string,
+    dialCode: string,
+    info: Partial<UserInfo>,
+    more?: Partial<User>,
+  ) =>
     add(
       {
         nickName,
@@ -81,7 +87,7 @@ export function createUsers() {
       { password: digestOf('noodles88'), isMember: true, ...more },
     )
 
-  known(
+  addSample(
     'Lin Mei',
     '91234567',
     '+65',
@@ -93,9 +99,9 @@ export function createUsers() {
     },
     { accounts: everyAccountOf('lin-mei'), points: { balance: 268, earned: 420 } },
   )
-  known('Arjun', '82345678', '+65', { gender: 1 }, { accounts: everyAccountOf('arjun'), isMember: false })
-  known('Thảo', '912345678', '+84', { gender: 2 }, { points: { balance: 35, earned: 35 } })
-  known('Old Chen', '93456789', '+65', { gender: 1 }, { accounts: everyAccountOf('old-chen'), isClosed: true })
+  addSample('Arjun', '82345678', '+65', { gender: 1 }, { accounts: everyAccountOf('arjun'), isMember: false })
+  addSample('Thảo', '912345678', '+84', { gender: 2 }, { points: { balance: 35, earned: 35 } })
+  addSample('Old Chen', '93456789', '+65', { gender: 1 }, { accounts: everyAccountOf('old-chen'), isClosed: true })
 
   return {
     all,

@@ -5,12 +5,12 @@ import { sharing } from './sharing.ts'
 
 declare module '../world/world.ts' {
   interface World {
-    /** What the app has told about its use, and what its users had to say. */
+    /** What the app has reported about its use, and what users have written to the operator. */
     reports: Record<'events' | 'behaviour' | 'feedback', object[]>
   }
 }
 
-/** What every page of the app relies on. */
+/** What all pages of the app need. */
 export const app: Subsystem = {
   begin(world) {
     world.reports = { events: [], behaviour: [], feedback: [] }

@@ -12,7 +12,7 @@ import type { World } from '../world/world.ts'
 
 const saysNothing = { en: 'Please write something', zh: '请填写内容' }
 
-/** The operator's settings, the way to its people, and what the app and its users tell them. */
+/** The operator's settings, customer service, and reports from the app and its users. */
 export const services = (world: World) =>
   new Hono()
     .get('/divudodu/wxapi/order/systemconfig/list', (c) => answer<typeof getSystemConfig>(c, world.countries))

@@ -5,7 +5,7 @@ import { answer, insistUser } from '../server/answer.ts'
 import { fullAddress, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
-/** What leads others to something in the app. */
+/** Links and pictures with which users share something. */
 export const sharing = (world: World) =>
   new Hono()
     .get('/vavavuredirer/wxapi/restaurant/order/qrcode', async (c) => {

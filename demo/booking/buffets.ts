@@ -5,14 +5,14 @@ import { englishOf } from '../server/language.ts'
 import { restaurants } from '../world/catalogue/known.ts'
 import type { World } from '../world/world.ts'
 
-/** A set menu that a restaurant brings to a party. Its texts hold both languages. */
+/** A set menu for a party. Its texts are in both languages. */
 export interface BuffetSet {
   name: string
   restaurantId: number
   restaurantName: string
   imgBrand: string
   cuisine: string
-  /** For each guest. */
+  /** The price for each guest. */
   price: number
   minDiners: number
   maxDiners: number
@@ -21,7 +21,7 @@ export interface BuffetSet {
   categoryList: {
     categoryId: number
     categoryName: string
-    /** So many of its dishes are chosen. */
+    /** How many of its dishes a guest chooses. */
     orderDishCount: number
     orderTips: string
     dishList: Dish[]
@@ -32,7 +32,7 @@ interface SetRow extends Pick<
   BuffetSet,
   'name' | 'restaurantId' | 'price' | 'minDiners' | 'maxDiners' | 'deliveryFee' | 'haveConsumeTax'
 > {
-  /** How many dishes of which parts of the restaurant's menu. */
+  /** How many dishes are chosen from which categories of the restaurant's menu. */
   dishes: Record<string, number>
 }
 
@@ -83,6 +83,6 @@ const setsIn = ({ catalogue }: World) =>
 /** The set menus that can be ordered. */
 export const createBuffets = (world: World) => ({
   sets: setsIn(world),
-  /** What was answered to the orders that came, by who sent them and what they said. */
+  /** The answers to orders, by user and order, for orders that are sent again. */
   replies: new Map<string, OrderSubmitReply>(),
 })

@@ -4,7 +4,7 @@ import type { User } from '../account/users.ts'
 import { journeyOf } from '../checkout/journey.ts'
 import { isNamed, type Line, type SentLine } from '../checkout/lines.ts'
 import { insistOnAmounts, withPayment } from '../checkout/order/checkOrder.ts'
-import { takeOrder } from '../checkout/order/placeOrder.ts'
+import { acceptOrder } from '../checkout/order/placeOrder.ts'
 import { isMeal } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 import { rounded } from '../world/money.ts'
@@ -15,7 +15,7 @@ import { markBuffet } from './record.ts'
 /** A dish that was chosen from a set. */
 interface ChosenDish extends Dish {
   setName: string
-  /** Its option in words. */
+  /** The chosen option, in words. */
   dishExtra?: string
 }
 
@@ -31,7 +31,7 @@ const texts = {
   dishes: { en: 'Please choose as many dishes as the set has', zh: '请按套餐要求选择菜品' },
 }
 
-/** The chosen dishes of a set, category by category: as many of each as it has. */
+/** The chosen dishes by category. Each category needs its number of dishes. */
 function chosenFrom({ categoryList, restaurantName }: BuffetSet, chosen: ChosenDish[]) {
   return categoryList.map(({ categoryName, dishList, orderDishCount }) => {
     const dishes = dishList.filter(({ dishId }) => chosen.some((dish) => dish.dishId === dishId))
@@ -49,7 +49,7 @@ function chosenFrom({ categoryList, restaurantName }: BuffetSet, chosen: ChosenD
   })
 }
 
-/** A set is ordered as one thing, for each guest. */
+/** The set as one line of the order. Its count is the number of guests. */
 function lineOf({ categoryList, imgBrand, name, price, restaurantId }: BuffetSet, diners: number): Line {
   const { categoryId } = categoryList[0]!
   const dish = { dishId: 0, dishName: name, dishPrice: price, dishImgs: imgBrand, categoryId, restaurantId }
@@ -57,7 +57,7 @@ function lineOf({ categoryList, imgBrand, name, price, restaurantId }: BuffetSet
   return { sent, dish, price, stock: {} }
 }
 
-/** Takes the order of a set menu. Who sends it again, since the answer got lost, gets the same answer. */
+/** Takes the order of a set menu. The same order sent again, after a lost answer, gets the same answer. */
 export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderSubmitReply {
   const { buffets, clock, orders } = world
   const key = `${user.info.userId} ${JSON.stringify(body)}`
@@ -89,7 +89,7 @@ export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderS
   const order = withPayment(world, user, sentOrder, { kind: 'buffet', journey, lines, quote })
   insistOnAmounts(sentOrder, order.amounts)
 
-  const reply = takeOrder(world, user, order, sentOrder, { moment: clock.now() })
+  const reply = acceptOrder(world, user, order, sentOrder, { moment: clock.now() })
   const { record } = orders.insistOwn(user.info.userId, reply.orderTransactionId, isMeal)
   markBuffet(record, set.name, { numberOfDiners: diners, pricePerDiners: set.price, orderDishCategoryList })
   buffets.replies.set(key, reply)

@@ -6,7 +6,7 @@ interface Category {
   orderDishList: Pick<OrderDish, 'dishId' | 'dishName' | 'dishThumbs' | 'dishExtra' | 'restaurantName'>[]
 }
 
-/** What the record of a set menu says that others don't. */
+/** The fields that only orders of set menus have. */
 interface BuffetTraits {
   numberOfDiners: number
   pricePerDiners: number
@@ -14,7 +14,7 @@ interface BuffetTraits {
   orderDishCategoryList: Category[]
 }
 
-/** Makes an order one of a set menu. */
+/** Turns an order into one of a set menu. */
 export function markBuffet(record: OrderRecord, setName: string, traits: BuffetTraits) {
   for (const dish of record.orderDishLists as (OrderDish & { setName: string })[]) dish.setName = setName
   update(record as OrderRecord & BuffetTraits, traits)

@@ -20,7 +20,7 @@ declare module '../world/world.ts' {
   interface World {
     closures: Closures
     timeChoices: ReturnType<typeof createTimeChoices>
-    /** The answers about times, by the names that they have. */
+    /** The ids of the answers about times. */
     timeAnswers: Set<string>
     quotes: Map<string, GivenQuote>
     promotionCodes: ReturnType<typeof createPromotionCodes>
@@ -28,7 +28,7 @@ declare module '../world/world.ts' {
   }
 }
 
-/** Turns carts into orders: their times, their price, and whether they are taken. */
+/** Turns carts into orders: delivery times, prices and the orders themselves. */
 export const checkout: Subsystem = {
   begin(world) {
     world.closures = { full: new Set(), newYearDinners: false }

@@ -9,18 +9,18 @@ import type { World } from '../world/world.ts'
 import type { SentLine } from './lines.ts'
 import { wayOfMallOrder, ways } from './ways.ts'
 
-/** Where an order comes from, and how it reaches the user. */
+/** Whom an order is from, and how it reaches the user. */
 export interface Journey {
-  /** At least one, all in the same country. A shop of the mall is alone. */
+  /** At least one, all in the same country. Orders from the mall have one shop. */
   restaurants: CatalogueRestaurant[]
   way: Way
   isNewYear: boolean
   timing?: Timing
   /** In metres. */
   distance: number
-  /** Farther than one of them delivers, or across a border. */
+  /** One of the restaurants doesn't deliver that far, or the address is abroad. */
   isTooFar: boolean
-  /** How long it takes to cook and to bring, in minutes. Shops of the mall have days for it. */
+  /** Minutes for cooking and for the ride. Both are 0 for the mall, which delivers on a later day. */
   prepare: number
   ride: number
 }
@@ -31,7 +31,7 @@ interface Question extends Partial<Position> {
   isAnnualDinner?: string
 }
 
-/** The longest way through the city, in metres. */
+/** No ride counts as longer than this, in metres. */
 const FARTHEST = 45_000
 
 function wayOf({ catalogue }: World, restaurant: CatalogueRestaurant, { deliveryType, lines }: Question): Way {
@@ -40,7 +40,7 @@ function wayOf({ catalogue }: World, restaurant: CatalogueRestaurant, { delivery
   return wayOfMallOrder(goods, lines[0]?.area)
 }
 
-/** Recommended dishes come along with the others, whichever restaurant they are from. */
+/** Recommended dishes from other restaurants don't count: they come along with the order. */
 export function journeyOf(world: World, question: Question): Journey {
   const { isAnnualDinner, lines, latitude, longitude } = question
   const address = { latitude, longitude }
@@ -66,7 +66,6 @@ export function journeyOf(world: World, question: Question): Journey {
     distance,
     isTooFar: restaurants.some((each, i) => distances[i]! > each.reach || isAbroad(each)),
     prepare: first.mall ? 0 : Math.max(...restaurants.map(({ record }) => record.deliveryTime?.dishPrepareTime ?? 0)),
-    // Who is too far away is told so with the price.
     ride: hasRider && !first.mall ? Math.round(5 + Math.min(distance, FARTHEST) / 300) : 0,
   }
 }

@@ -2,20 +2,20 @@ import type { OrderSubmitPayload } from '@/checkout/order/services'
 
 export type Discount = 'pickup' | 'member' | 'shop'
 
-/** What can be charged beside dishes and delivery, by the names that it has in an order. */
+/** What can be charged beside dishes and delivery. An order has these fields for it. */
 export type Charge = keyof Pick<
   OrderSubmitPayload,
   'consumeTax' | 'packageFee' | 'platformPackageFee' | 'smallOrderAmountExtraCharge' | 'serviceFee' | 'tipping'
 >
 
-/** What counts in the price of an order. */
+/** What belongs to the price of an order. */
 interface KindOfOrder {
-  /** What comes off the dishes. With a promotion code, the shop's discount alone does. */
+  /** What is taken off the dishes. With a promotion code only the shop's discount is. */
   discounts: Discount[]
   charges: Charge[]
-  /** The red packets that it can use, by their `useWay`. */
+  /** The `useWay` of the red packets that can be used. */
   redPackets: number[]
-  /** Ways to pay charge for themselves. */
+  /** The fee of the way to pay is charged. */
   hasPaymentFee: boolean
   takesCodes: boolean
 }
@@ -36,7 +36,7 @@ export const kinds = {
     charges: ['consumeTax', 'platformPackageFee', 'smallOrderAmountExtraCharge', 'serviceFee', 'tipping'],
     redPackets: [1, 2, 3, 5, 10, 11, 12, 13],
   },
-  /** Its tax is told, but not charged. */
+  /** Groups see the tax in the quote, but don't pay it. */
   group: {
     ...usual,
     discounts: ['member', 'shop'],

@@ -17,7 +17,7 @@ function dishOf({ catalogue }: World, { restaurantId, dishId }: Which) {
   return dish
 }
 
-/** The quarter of an hour that a time begins in: "2025-03-05 13:00". */
+/** The quarter of an hour in which a time starts: "2025-03-05 13:00". */
 function quarterOf(time: string) {
   const [, hour, minutes] = /^(\d{4}-\d\d-\d\d \d\d):(\d\d)/.exec(time) ?? []
   if (!hour) throw new Error(`Not a day and a time: ${time}`)
@@ -26,12 +26,12 @@ function quarterOf(time: string) {
 
 export const levers: Levers = {
   pull: {
-    /** Without a number there are as many as anybody wants. */
+    /** Without a number the dish never sells out. */
     'dish-stock'(world, { goodsStock, ...which }: Which & { goodsStock?: number }) {
       const dish = dishOf(world, which)
       for (const each of [dish, ...(dish.detailList ?? [])]) each.goodsStock = goodsStock
     },
-    /** With all its sizes. */
+    /** Changes the price of the dish and of all its sizes. */
     'dish-price'(world, { by, ...which }: Which & { by: number }) {
       if (!Number.isFinite(by)) throw new Error('By how much?')
       const dish = dishOf(world, which)
@@ -50,7 +50,7 @@ export const levers: Levers = {
     },
   },
   show: (world) => ({
-    /** What each user was told last, while nothing is ordered. */
+    /** Each user's last quote, as long as it isn't ordered. */
     atCheckout: world.users.all.flatMap(({ info: { userId, nickName } }) => {
       const last = [...world.quotes.values()].findLast((quote) => quote.userId === userId)
       if (!last || last.order) return []

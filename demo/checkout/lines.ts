@@ -12,13 +12,13 @@ export interface Line {
   sent: SentLine
   dish: Dish
   size?: DishDetail
-  /** Of one, with its size and options. */
+  /** The price of one, with its size and options. */
   price: number
-  /** What knows how many there are: the size, the dish, or what the user bought before. */
+  /** The record that counts what is left: the size's, the dish's, or that of what the user bought. */
   stock: { goodsStock?: number }
 }
 
-/** Texts come back in the language in which they were read. */
+/** The app sends names back in the language in which it got them. */
 export const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
 
 /** Whether a line redeems something that was bought in a flash sale. */
@@ -61,8 +61,8 @@ export function readLine(world: World, sent: SentLine, userId?: number): Line | 
 
 export const sumOf = (lines: Line[]) => toCents(lines.reduce((sum, { price, sent }) => sum + price * sent.dishCount, 0))
 
-/** How many of it an order wants that there aren't, all its lines taken together. */
+/** Whether an order has more of something than is left, in all its lines together. */
 export function isSoldOut({ stock }: Line, lines: Line[]) {
-  const wanted = lines.filter((each) => each.stock === stock).reduce((sum, { sent }) => sum + sent.dishCount, 0)
-  return stock.goodsStock !== undefined && wanted > stock.goodsStock
+  const ordered = lines.filter((each) => each.stock === stock).reduce((sum, { sent }) => sum + sent.dishCount, 0)
+  return stock.goodsStock !== undefined && ordered > stock.goodsStock
 }

@@ -29,7 +29,7 @@ export function orderingOn(
 ) {
   const phone = phoneOn(demo, { mobile, at, locale })
   const { latitude, longitude } = placeAt(at)
-  const asked = {
+  const question = {
     dishList,
     restaurants: [...new Set(dishList.map(({ restaurantId }) => restaurantId))],
     deliveryType: isPickedUp ? ('SELF_PICKUP' as const) : ('DELIVERY_TO_HOME' as const),
@@ -39,9 +39,9 @@ export function orderingOn(
   const inMall = kind === 'mall' ? 'shop/' : ''
 
   const times = async (more: Partial<TimeQuestion> = {}) =>
-    (await post(`${inMall}deliverytime`, { ...asked, ...more })).data
+    (await post(`${inMall}deliverytime`, { ...question, ...more })).data
 
-  /** For the first time that is offered, unless another one is wanted. */
+  /** A quote for the first offered time, or for another one. */
   async function quote(more: Partial<QuoteQuestion> = {}) {
     const {
       transactionId,
@@ -50,7 +50,7 @@ export function orderingOn(
     } = await times()
     const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`
     const { data } = await post(`${inMall}deliveryfee/V2`, {
-      ...asked,
+      ...question,
       ...(kind === 'foodStreet' && { deliveryType: '' }),
       ...(kind === 'group' && { orderTransactionId: 7001 }),
       transactionId,
@@ -60,7 +60,7 @@ export function orderingOn(
     return { ...data, deliveryTime }
   }
 
-  /** An order with the amounts of a quote. What is to pay for it has to be added. */
+  /** An order with the amounts of its quote. Tests add what is to be paid. */
   async function order(more: Partial<OrderSubmitPayload> = {}): Promise<Partial<OrderSubmitPayload>> {
     const { deliveryfee, deliveryTime, ...quoted } = await quote()
     const dishAmount = dishList.reduce((sum, { dishPrice, dishCount }) => sum + dishPrice * dishCount, 0)
@@ -70,13 +70,13 @@ export function orderingOn(
     })
     return {
       ...quoted,
-      deliveryType: asked.deliveryType,
+      deliveryType: question.deliveryType,
       deliveryFee: deliveryfee,
       deliveryTime,
       serviceFee,
       orderDishLists: dishList,
-      userLat: asked.latitude,
-      userLng: asked.longitude,
+      userLat: question.latitude,
+      userLng: question.longitude,
       usedCouponCardList: [null],
       payType: 'CASH_PAY',
       walletPayAmount: 0,
@@ -84,7 +84,7 @@ export function orderingOn(
     }
   }
 
-  /** In a group, half of the dishes are another user's. */
+  /** In a group, every second dish is another user's. */
   const submit = (body: object) =>
     kind === 'group' ? post('submit/group', { ...body, orderUserList: sharedOut(dishList) }) : post('submit', body)
 

@@ -3,13 +3,13 @@ import type { Way } from '@/checkout/ways'
 import type { Goods } from '../world/catalogue/menu.ts'
 
 interface WayFacts {
-  /** What its orders say. */
+  /** What the records of its orders say. */
   deliveryType: DeliveryType
-  /** A rider brings them: they go only so far, and aren't too small. */
+  /** A rider delivers them, so distance and minimum order count. */
   hasRider?: true
-  /** The user comes for them. */
+  /** The user picks them up. */
   isFetched?: true
-  /** Nobody comes who could take cash. */
+  /** They can't be paid in cash. */
   isPaidAhead?: true
 }
 
@@ -23,7 +23,7 @@ export const ways: Record<Way, WayFacts> = {
 
 const wayOfGoods: Partial<Record<string, Way>> = { send_msg: 'ticket', no_need_delivery: 'collect' }
 
-/** How goods of the mall reach their user. The first of them that says something speaks for all. */
+/** How an order from the mall reaches the user. The first goods with a delivery type decide for all. */
 export function wayOfMallOrder(goods: Goods[], country?: string): Way {
   const isSentToChina = country === 'CN' || goods[0]?.deliveryArea?.[0] === 'China'
   return isSentToChina

@@ -3,7 +3,7 @@ import { services } from './services.ts'
 
 declare module '../world/world.ts' {
   interface World {
-    /** Those that are open. Whose it is stands first among its users. */
+    /** The open group orders. The leader is the first user. */
     groupOrders: { orderTransactionId: number; userIds: number[] }[]
   }
 }

@@ -8,14 +8,14 @@ import { isMeal } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 import type { World } from '../world/world.ts'
 
-/** The order of a group: all the dishes are with those who chose them. */
+/** A group's order. Each member has their own dishes. */
 export interface GroupOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
   orderUserList: (Pick<OrderGuest, 'userId'> & { orderDishList: SentLine[] })[]
 }
 
 const noSuchUser = { en: 'Somebody in this group has no account', zh: '组内有未注册的用户' }
 
-/** The leader orders for all who have chosen, and pays. */
+/** Places the order that the leader sends for all members who have chosen. */
 export function placeGroupOrder(world: World, leader: User, { orderUserList, ...body }: GroupOrder) {
   insist(
     orderUserList.every(({ userId }) => world.users.byId(userId)),

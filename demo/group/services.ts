@@ -7,7 +7,7 @@ import { markersOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { type GroupOrder, placeGroupOrder } from './order.ts'
 
-/** In which ways people of one city can order together, and who does. */
+/** Which kinds of group orders a city has, the user's own group, and the orders of groups. */
 export const services = (world: World) =>
   new Hono()
     .get('/divudodu/getGroupOrCombineConfig', (c) => {

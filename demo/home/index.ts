@@ -14,7 +14,7 @@ declare module '../world/world.ts' {
   }
 }
 
-/** What the home tab shows. */
+/** The home tab's lists, adverts and notices. */
 export const home: Subsystem = {
   begin(world) {
     world.advertising = createAdvertising()

@@ -1,5 +1,5 @@
 import type { Subsystem } from '../server/subsystem.ts'
 import { services } from './services.ts'
 
-/** The shops of the mall. What they sell is ordered as dishes are: see `checkout/`. */
+/** The mall's shops. Their goods are ordered like dishes: see `checkout/`. */
 export const mall: Subsystem = { services }

@@ -53,17 +53,22 @@ test.each<[string, CartItem[], Partial<OrderSubmitPayload>, Expected]>([
     { deliveryAddress: '玉兰广场' },
     { fee: 0, toPay: 83.34, deliveryType: 'no_need_delivery', mothersDayInd: 'Y', deliveryAddress: '玉兰广场' },
   ],
-])('An order from the mall %s is taken at its price alone', async (_, lines, choices, { fee, toPay, ...record }) => {
-  const { order, phone, submit } = orderingOn(createDemo({ now: atLunch }), lines, { kind: 'mall' })
-  const body = await order({ payType: 'PAY_NOW', ...choices, payServiceFee: fee, payAmount: toPay })
-  expect(await submit({ ...body, payAmount: toPay - 0.01 })).toMatchObject({ data: [{ name: 'payAmount', is: toPay }] })
-  const { data } = await submit(body)
-  expect(await phone.get('divudodu/wxapi/order/detail', data)).toMatchObject({
-    data: { orderType: 'shop', totalAmount: toPay, ...record },
-  })
-})
+])(
+  'An order from the mall %s is accepted only at the right price',
+  async (_, lines, choices, { fee, toPay, ...record }) => {
+    const { order, phone, submit } = orderingOn(createDemo({ now: atLunch }), lines, { kind: 'mall' })
+    const body = await order({ payType: 'PAY_NOW', ...choices, payServiceFee: fee, payAmount: toPay })
+    expect(await submit({ ...body, payAmount: toPay - 0.01 })).toMatchObject({
+      data: [{ name: 'payAmount', is: toPay }],
+    })
+    const { data } = await submit(body)
+    expect(await phone.get('divudodu/wxapi/order/detail', data)).toMatchObject({
+      data: { orderType: 'shop', totalAmount: toPay, ...record },
+    })
+  },
+)
 
-test('A red packet for the mall takes its delivery off', async () => {
+test('A red packet for the mall pays for the delivery', async () => {
   const demo = createDemo({ now: atLunch })
   const { order, submit } = orderingOn(demo, [chilliOil(6)], { kind: 'mall' })
   const packet = demo.world.wallets.of(people.linMei).redPackets.find(({ name }) => name.startsWith('Mall delivery'))!
@@ -71,7 +76,7 @@ test('A red packet for the mall takes its delivery off', async () => {
   expect(await submit({ ...body, payServiceFee: 0, payAmount: 38.95 })).toMatchObject({ code: '1' })
 })
 
-test('Goods from a flash sale are paid already, every one of them', async () => {
+test("Goods from a flash sale aren't charged again", async () => {
   const demo = createDemo({ now: atLunch })
   const { world } = demo
   const bought = pastPurchase(
@@ -90,7 +95,7 @@ test('Goods from a flash sale are paid already, every one of them', async () => 
   expect(bought.flashDish!.goodsStock).toBe(0)
 })
 
-test("A ticket goes to its buyer's mailbox, and nowhere else", async () => {
+test('A ticket needs an e-mail address and is paid before it is sent there', async () => {
   const demo = createDemo({ now: atLunch })
   const { order, submit } = orderingOn(demo, [of(teaLadder, goods.ticket, 20, 2)], { kind: 'mall' })
   const body = await order({
@@ -109,7 +114,7 @@ test("A ticket goes to its buyer's mailbox, and nowhere else", async () => {
   expect(demo.world.outbox).toMatchObject([{ to: 'mei@example.com' }])
 })
 
-test("A shop's cart comes back with what is left of its goods", async () => {
+test('The stock check answers prices and stock of the mall', async () => {
   const phone = phoneOn(createDemo({ now: atLunch }), { mobile: '91234567' })
   const goodsList = [
     of(thirdDrawer, goods.sizes, 1, 5, { specId: largeSteamer.specId }),

@@ -24,7 +24,7 @@ export interface MallGoods extends Omit<MallSpec, 'specName'> {
   goodsThumbs: string
   goodsImgs: string[]
   goodsSalesCount: number
-  /** What one of it is, where there are no specifications. */
+  /** Such as "280 g", where there are no specifications. */
   goodsSpec?: string
   goodsSpecsList: MallSpec[]
   categoryId: number
@@ -36,7 +36,7 @@ export interface MallGoods extends Omit<MallSpec, 'specName'> {
   isSpiritGoods: Flag
 }
 
-/** The same as the catalogue has it. Pages order at either of the two prices, so they are the same: tax comes on top. */
+/** Some pages order at the one price and some at the other, so both are the same here. Tax is added to the order. */
 export function goodsOf(goods: Goods): MallGoods {
   const { dishBrief, dishId, dishImgs, dishName, dishPrice, goodsStock = 0, oldDishPrice } = goods
   const price = { goodsPrice: dishPrice, goodsPriceWithTax: dishPrice }

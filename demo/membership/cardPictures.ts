@@ -8,7 +8,7 @@ const emblems = {
     <path d="M53 42h11q1 -10 7 -12l-4 -12h-6M42 34q1 -7 8 -7h9v15M34 22h8M30 28h7"/></g>`,
 }
 
-/** A card that users buy, 120 × 64. What it is stands in its middle: small places show no more of it. */
+/** A card that users buy, 120 × 64. Its name is in the middle, since small places cut off the rest. */
 const card = (emblem: keyof typeof emblems, colours: [string, string]) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="120" height="64" viewBox="0 0 120 64">
     <defs>${gradient('ground', colours, 1)}</defs>

@@ -32,5 +32,5 @@ export const cardPrices: Partial<Record<string, Record<BillCycle, Price>>> = {
   },
 }
 
-/** The kinds of cards that each user has ever bought. */
+/** The kinds of cards that each user has bought. */
 export const createCardSales = () => new Map<number, MemberCardType[]>([[people.linMei, ['memberCard']]])

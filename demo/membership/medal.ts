@@ -8,7 +8,7 @@ const metals = [
   ['#ff9a7c', '#b3220f'],
 ] as const
 
-/** What stands for a member's level. */
+/** The medal of a member's level. */
 export function medalPicture(level: number) {
   const metal = metals[level - 1]
   return (

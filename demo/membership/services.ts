@@ -10,7 +10,7 @@ import { cardPrices } from './cards.ts'
 
 const notSoldHere = { en: 'This card is not on sale here', zh: '该会员卡暂未在此地区发售' }
 
-/** Where the card for free deliveries is on sale. */
+/** The countries that sell the card for free deliveries. */
 const withFoodieCard = ['SG', 'MY']
 
 export const services = (world: World) =>

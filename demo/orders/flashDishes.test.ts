@@ -14,14 +14,14 @@ const arjun = { mobile: '82345678' }
 const largeNoodles = line(dishes.sizes, 9.44, { specId: dishes.sizes * 10 + 1 })
 const day = 24 * 60
 
-/** Lin Mei has bought some greens of Cloud Hill, and perhaps paid them. */
+/** Lin Mei has bought some greens of Cloud Hill, and may have paid for them. */
 function served({ count = 2, isPaid = true } = {}) {
   const demo = createDemo({ now: atLunch })
   const { world } = demo
-  const wanted = fromFlashSale(world, restaurants.cloudHill, dishes.plain, 5.8 * count, count)
+  const item = fromFlashSale(world, restaurants.cloudHill, dishes.plain, 5.8 * count, count)
   const { record } = isPaid
-    ? pastPurchase(world, people.linMei, wanted, world.clock.now())
-    : buy(world, people.linMei, wanted)
+    ? pastPurchase(world, people.linMei, item, world.clock.now())
+    : buy(world, people.linMei, item)
   const { orderTransactionId } = record
   const greens = (more: Partial<CartItem> = {}) =>
     line(dishes.plain, 5.8, { type: 'seckillProduct', seckillOrderId: Number(orderTransactionId), ...more })
@@ -37,7 +37,7 @@ function served({ count = 2, isPaid = true } = {}) {
   }
 }
 
-test('What was bought in a flash sale is paid once, used by its order, and free again without it', async () => {
+test('A flash sale item is paid once, and can be used again when its order is cancelled', async () => {
   const { demo, greens, latest, status } = served()
   const { order, submit } = orderingOn(demo, [greens({ dishCount: 2 }), largeNoodles], linMei)
   const body = await order({ payServiceFee: 0.25, payAmount: 13.54 })
@@ -81,9 +81,9 @@ test.each<[string, string, Partial<CartItem>?, Parameters<typeof served>[0]?, ty
       },
     ],
   ],
-)("What is from a flash sale isn't ordered where it is %s", async (_, message, more, how, user = linMei, before) => {
+)("A flash sale item can't be ordered where it is %s", async (_, message, more, how, user = linMei, happens) => {
   const { demo, greens } = served(how)
   const { order, submit } = orderingOn(demo, [greens(more), largeNoodles, largeNoodles], user)
-  before?.(demo)
+  happens?.(demo)
   expect(await submit(await order())).toMatchObject({ code: '0', message })
 })

@@ -8,7 +8,7 @@ import { type Bought, type FlashDish, isPurchase, type Placed } from './orders.t
 
 type FlashPurchase = Bought & { flashDish: FlashDish }
 
-/** So long something from a flash sale can be used. */
+/** How long something from a flash sale can be used. */
 const TIME_TO_USE = 30 * DAY
 
 const texts = {
@@ -22,7 +22,7 @@ export const hasFlashDish = (order?: Placed): order is FlashPurchase =>
 
 const isExpired = ({ clock }: World, { placedAt }: Bought) => clock.now() > placedAt + TIME_TO_USE
 
-/** 1: something of it can be used, 2: all of it was, 4: it is too late. */
+/** 1: it can be used, 2: all of it was used, 4: it has expired. */
 export function statusOf(world: World, order: Bought) {
   if (!hasFlashDish(order)) return order.record.seckillProductStatus
   if (!order.flashDish.goodsStock) return 2
@@ -46,7 +46,7 @@ export function redeem(
   return whyNot ? { whyNot } : { flashDish: order.flashDish }
 }
 
-/** What a user can order at a restaurant, the newest first. */
+/** The purchases that a user can redeem at a restaurant, the newest first. */
 export const usableAt = (world: World, userId: number, shopId: number) =>
   world.orders.all
     .filter(hasFlashDish)
@@ -75,7 +75,7 @@ export function itemOf({ catalogue }: World, { countryCode, flashDish, placedAt,
   }
 }
 
-/** All that a user ever bought, the newest first. */
+/** All flash sale items that a user bought, the newest first. */
 export const itemsOf = (world: World, userId: number): ListedBoughtItem[] =>
   world.orders.all
     .filter(hasFlashDish)

@@ -23,7 +23,7 @@ declare module '../world/world.ts' {
   }
 }
 
-/** What users have ordered. */
+/** Orders, after-sales requests, ratings and the help centre. */
 export const orders: Subsystem = {
   begin(world) {
     world.orders = createOrders(world)

@@ -2,8 +2,8 @@ import { join } from 'node:path'
 import { englishOf } from '../server/language.ts'
 import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
+import { closeRequest, outcomes } from './afterSale/outcomes.ts'
 import { isUnderWay as isOpen } from './afterSale/requests.ts'
-import { outcomes, settle } from './afterSale/settle.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance, delay } from './life/life.ts'
 import { isMeal, isUnderWay } from './orders.ts'
@@ -33,7 +33,7 @@ export const levers: Levers = {
       const request = world.afterSale.all.find((one) => one.id === id)
       if (!request) throw new Error('There is no such request')
       if (!Object.hasOwn(outcomes, outcome)) throw new Error(`It ends with ${Object.keys(outcomes).join(', ')}`)
-      settle(world, request, outcome)
+      closeRequest(world, request, outcome)
     },
     'past-orders': (world, { count = 100, userId }: { count?: number; userId: number | string }) =>
       liveFromDeliveries(world, Number(userId), count),

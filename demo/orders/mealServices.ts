@@ -15,7 +15,7 @@ const notReady = { en: "This order isn't ready to be picked up", zh: '该订单�
 
 const outcomes = {
   cancelled: { en: 'Your order is cancelled', zh: '订单已取消' },
-  before: { en: 'This order was cancelled before', zh: '该订单此前已取消' },
+  again: { en: 'This order was cancelled before', zh: '该订单此前已取消' },
   tooLate: { en: "The kitchen has begun, so it's too late to cancel", zh: '商家已开始制作，无法取消' },
 }
 
@@ -42,7 +42,7 @@ export function mealServices(world: World) {
       forUsers((c, { info }) => {
         const order = world.orders.insistOwn(info.userId, queryOf<typeof cancelOrder>(c).orderTransactionId, isMeal)
         const { canCancel, orderStatus } = order.record
-        const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === CANCELLED ? 'before' : 'tooLate'
+        const outcome = canCancel === 'Y' ? 'cancelled' : orderStatus === CANCELLED ? 'again' : 'tooLate'
         if (outcome === 'cancelled') cancel(world, order, reasons.user)
         return answer<typeof cancelOrder>(c, {
           success: outcome === 'cancelled',

@@ -10,46 +10,46 @@ import type { World } from '../world/world.ts'
 /** A dish that somebody bought in a flash sale. */
 export interface FlashDish {
   dishId: number
-  /** Of one. */
+  /** The price of one. */
   price: number
-  /** How many of it can still be ordered. */
+  /** How many can still be ordered. */
   goodsStock: number
 }
 
-/** Something that somebody orders, of whatever kind. */
+/** An order of any kind. */
 interface NewOrder<Entry extends OrderEntry> {
   userId: number
-  /** Its texts hold both languages, but for the user's own. */
+  /** Its texts are in both languages, except those that the user wrote. */
   record: Entry
-  /** Now, unless told otherwise. */
+  /** The default is now. */
   placedAt?: number
-  /** Where it is paid: at home, unless told otherwise. */
+  /** Where it is paid. The default is the user's country. */
   countryCode?: string
-  /** When it arrived, or was cancelled. Tables are booked until then. */
+  /** When it arrived or was cancelled, or when the table is booked for. */
   endedAt?: number
-  /** What was bought with it, where that can be ordered. */
+  /** The dish that was bought in a flash sale and can be ordered. */
   flashDish?: FlashDish
-  /** Gives back what it took beside money. */
+  /** Gives back stock, red packet and code when the order is cancelled. */
   release?: () => void
 }
 
 export interface Placed<Entry extends OrderEntry = OrderEntry> extends NewOrder<Entry> {
   placedAt: number
   countryCode: string
-  /** When it should be there, where that isn't as soon as possible. */
+  /** When it should arrive. Without this it is as soon as possible. */
   due?: number
-  /** Which of its stages it is in, since and until when. */
+  /** The index of its current stage, and when the stage started and ends. */
   stage?: { index: number; since: number; until: number }
-  /** What its user said of the rider. */
+  /** The user's rating of the rider. */
   riderComment?: OrderComment
-  /** Its user doesn't want to see it in his history. */
+  /** The user removed it from the history. */
   isForgotten?: boolean
 }
 
 export type Meal = Placed<OrderRecord>
 export type Bought = Placed<Purchase>
 
-/** A meal that somebody prepares or brings. */
+/** A meal that is being prepared or delivered. */
 export type UnderWay = Meal & Required<Pick<Meal, 'stage'>>
 
 export const isPurchase = (order: Placed): order is Bought => 'orderItemList' in order.record
@@ -65,11 +65,11 @@ export const noSuchOrder = { en: 'There is no such order', zh: '订单不存在'
 const THREE_MONTHS = 92 * DAY
 const PAGE = 10
 
-/** What everybody ordered. */
+/** The orders of all users. */
 export function createOrders({ clock, users }: World) {
   /** The newest first. */
   const all: Placed[] = []
-  /** What somebody without any orders has, as soon as he looks: so it is under way whenever that is. */
+  /** Makes sample orders when a user without orders looks for the first time, so that they are under way then. */
   const atFirstLook = new Map<number, () => void>()
   const lastIds = { now: 600_000, past: 500_000 }
   const everyOf = (userId: number) => all.filter((order) => order.userId === userId)
@@ -79,7 +79,7 @@ export function createOrders({ clock, users }: World) {
   const find = (id?: string) =>
     all.find(({ record }) => 'orderTransactionId' in record && record.orderTransactionId === id)
 
-  /** An order for its owner alone, of one kind where that matters. */
+  /** An order of this user, perhaps of a certain kind. Others are refused. */
   function insistOwn<Order extends Placed = Placed>(
     userId: number,
     id?: string,
@@ -96,7 +96,7 @@ export function createOrders({ clock, users }: World) {
     get meals() {
       return all.filter(isMeal)
     },
-    /** What the next order is called. Who knows its id doesn't know its number, with which it is picked up. */
+    /** Id, number and time of the next order. The number is random, since it is shown when the order is picked up. */
     nextNames(countryCode: string, at?: number) {
       const orderTime = writtenTime(countryCode, at ?? clock.now())
       return {
@@ -114,14 +114,14 @@ export function createOrders({ clock, users }: World) {
     },
     find,
     insistOwn,
-    /** The meals that a user ever ordered. */
+    /** All meals of a user. */
     of: (userId: number) => everyOf(userId).filter(isMeal),
-    /** What is under way, and what was until an hour ago. */
+    /** The user's orders that are under way or ended within the last hour. */
     current(userId: number) {
       if (!everyOf(userId).length) atFirstLook.get(userId)?.()
       return everyOf(userId).filter(({ endedAt = Infinity }) => endedAt > clock.now() - HOUR)
     },
-    /** What is over, of the last three months, page by page from 0. */
+    /** The user's ended orders of the last three months, by page. The first page is 0. */
     past: (userId: number, page: number) =>
       pageOf(
         everyOf(userId).filter(

@@ -15,10 +15,10 @@ import { ordersFor } from './shown.ts'
 
 const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
 
-/** So long a membership holds. */
+/** How long a membership lasts. */
 const MONTH = 31 * DAY
 
-/** What is bought beside meals. */
+/** Purchases other than meals. */
 export function purchaseServices(world: World) {
   const forUsers = forUsersOf(world)
 

@@ -23,7 +23,7 @@ function served() {
 
 const sum = (amounts: number[]) => toCents(amounts.reduce((total, amount) => total + amount, 0))
 
-test('Others see what was ordered, but not for whom, and can do nothing about it', async () => {
+test("Others see what was ordered, but not for whom, and can't change it", async () => {
   const { demo, owner, stranger, visitor } = served()
   const tofu: Wish = [restaurants.cloudHill, 'Mapo tofu', 3]
   const { orderSn, orderTransactionId } = orderMeal(demo.world, people.linMei, [tofu], {
@@ -54,7 +54,7 @@ test('Others see what was ordered, but not for whom, and can do nothing about it
   }
 })
 
-test("Who ate along knows the others, but a stranger doesn't", async () => {
+test("Members of a group see each other's names, strangers don't", async () => {
   const { demo, owner, stranger: guest, visitor } = served()
   const { orderTransactionId } = demo.world.orders.meals.find(({ record }) => record.groupOrder === 'Y')!.record
   const look = async (phone: typeof owner) => (await phone.get(`${orders}/group/detail`, { orderTransactionId })).data
@@ -66,7 +66,7 @@ test("Who ate along knows the others, but a stranger doesn't", async () => {
   expect(await look(guest)).not.toHaveProperty('deliveryAddress')
 })
 
-test('The history has orders of all kinds, page by page, each with the right price', async () => {
+test('The history has orders of all kinds, each with the right price', async () => {
   const { demo, owner } = served()
   const page = async (pageNum: number) => (await owner.get(`${orders}/last3month`, { pageNum })).data
   const entries = [...(await page(0)), ...(await page(1)), ...(await page(2))]
@@ -87,7 +87,7 @@ test('The history has orders of all kinds, page by page, each with the right pri
   const ofTwo = entries.find(({ orderRestaurantList: { length } = [] }) => length === 2)
   expect(ofTwo.orderRestaurantList.map(({ orderDishLists }: OrderRecord) => orderDishLists.length)).toEqual([2, 2])
   for (const { record } of demo.world.orders.of(people.linMei)) {
-    // What is from a flash sale was paid before.
+    // Flash sale items were already paid.
     const dishes = record.orderDishLists.filter(({ type }) => type !== 'seckillProduct')
     const ofDishes = sum(dishes.map(({ dishCount, dishPrice }) => dishPrice * dishCount))
     expect([
@@ -113,7 +113,7 @@ test('The history has orders of all kinds, page by page, each with the right pri
   expect(await page(10)).toHaveLength(10)
 })
 
-test('Somebody has one of each thing under way, from when he looks for the first time', async () => {
+test('Arjun has one order of each kind under way when he looks for the first time', async () => {
   const { demo, owner, stranger: phone } = served()
   demo.world.clock.moveOn(600)
   const { data } = await phone.get(`${orders}/incomplete`)
@@ -136,7 +136,7 @@ test('Somebody has one of each thing under way, from when he looks for the first
   expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: 0 })
 })
 
-test('An invoice goes to the address that its user gives, who keeps it', async () => {
+test('An invoice goes to the given address, which is remembered', async () => {
   const { demo, owner } = served()
   const { orderSn, orderTransactionId } = demo.world.orders.of(people.linMei)[0]!.record
   const invoice = { orderTransactionId, billTo: 'Night Noodles Ltd' }

@@ -12,7 +12,7 @@ import { purchaseServices } from './purchaseServices.ts'
 import { ratingServices } from './rating/services.ts'
 import { ordersFor } from './shown.ts'
 
-/** What holds for orders of all kinds. */
+/** Services for orders of all kinds. */
 export function services(world: World) {
   const forUsers = forUsersOf(world)
   return new Hono()

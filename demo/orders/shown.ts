@@ -23,7 +23,7 @@ const byUsers = [
   'receiveEmail',
 ]
 
-/** What anybody may know of an order: what it is and how it stands, but not whom to find where. */
+/** The fields that everybody may see. Names, addresses and phone numbers aren't among them. */
 const open = [
   'orderTransactionId',
   'userId',
@@ -66,21 +66,21 @@ const cancelled = { en: 'This order was cancelled', zh: '订单已取消' }
 
 const payingOf = ({ payAmountOrig, walletPayAmount }: OrderRecord) => toCents(walletPayAmount + payAmountOrig)
 
-/** Orders as they stand now, for who asks. */
+/** Orders as the reader may see them now. */
 export function ordersFor(c: Context, world: World) {
   const now = world.clock.now()
   const language = languageOf(c)
   const viewer = userIdOf(c, world)
   const written = <Entry extends object>(record: Entry) => inLanguage(record, language, byUsers)
 
-  /** Today or tomorrow, and from when until when. */
+  /** The delivery time in words, with "Today" and "Tomorrow". */
   function timeInWords({ countryCode, record: { deliveryTime = '' } }: Meal) {
     const [value = '', hours = ''] = deliveryTime.split(' ')
     const ahead = [0, 1].find((days) => dayAhead(countryCode, now, days).value === value) ?? 2
     return value && `${nameOfDay({ value, ahead }, language)} ${hours.replace('-', '–')}`
   }
 
-  /** After every second order its user is asked how it was. */
+  /** Every second order has a survey. */
   const surveyOf = ({ orderStatus, orderTransactionId }: OrderRecord | Purchase): Pick<OrderRecord, 'userSurveyUrl'> =>
     orderStatus === 9 && Number(orderTransactionId) % 2 === 0
       ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') }
@@ -110,7 +110,7 @@ export function ordersFor(c: Context, world: World) {
       payType: '',
       walletPayAmount: 0,
       payAmountOrig: payingOf(record),
-      // Why, and where the money is, its user alone is told.
+      // Only the user reads the reason, and where the money is.
       ...(record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' }),
     }) as OrderRecord
 
@@ -122,7 +122,7 @@ export function ordersFor(c: Context, world: World) {
     }),
     entry: (order: Placed): OrderEntry => (isMeal(order) ? meal(order) : written(order.record)),
 
-    /** In the history each restaurant has its own dishes. */
+    /** In the history the dishes are listed by restaurant. */
     past(order: Placed): PastEntry {
       if (!isMeal(order)) return written(order.record) as Exclude<OrderEntry, OrderRecord>
       const { orderDishLists, orderRestaurantList, totalAmount, ...record } = meal(order)
@@ -138,7 +138,7 @@ export function ordersFor(c: Context, world: World) {
 
     detail: (order: Meal) => (order.userId === viewer ? meal(order) : forOthers(meal(order))),
 
-    /** Those who ate along know each other. */
+    /** Members of the group see each other's names. */
     group(order: Placed<GroupOrderRecord>): GroupOrderRecord {
       const record = meal(order)
       if (order.userId === viewer) return record

@@ -1,4 +1,4 @@
-/** The restaurants that each user likes best, the newest first. */
+/** Each user's favourite restaurants, the newest first. */
 export function createFavourites() {
   const favourites = new Map<number, number[]>()
   const of = (userId: number) => favourites.get(userId) ?? []

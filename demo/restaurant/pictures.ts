@@ -4,7 +4,7 @@ import { drawing } from '../server/pictures.ts'
 import { chopsticks, dishAt } from '../world/pictures/props.ts'
 import { gradient } from '../world/pictures/svg.ts'
 
-/** Lies under the card of a restaurant's poster: what is to be seen is at its edges. */
+/** The background of a restaurant's poster. Only its edges are visible. */
 const posterGround = () => `<svg xmlns="http://www.w3.org/2000/svg" width="650" height="1000" viewBox="0 0 325 500">
   <defs>${gradient('ground', ['#ffd467', '#f4a62a'], 0.4)}</defs>
   <rect width="325" height="500" fill="url(#ground)"/>

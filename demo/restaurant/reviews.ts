@@ -21,7 +21,7 @@ const guests = [
   'Mai Anh',
 ]
 
-/** Each with the score that goes with it. */
+/** Texts with the scores that fit them. */
 const words: [score: number, text: string][] = [
   [5, 'Still hot when it came, and the portion fed two of us.'],
   [5, '味道很正，和老家的一样，已经回购第三次了。'],
@@ -45,13 +45,13 @@ const replies: Record<number, string> = {
   4: 'Thank you! See you soon. 谢谢支持，欢迎再来！',
 }
 
-/** What a user of this app wrote after a meal. */
+/** A review that a user wrote after a meal. */
 interface WrittenReview {
   review: RestaurantReview
   scores: Record<keyof RestaurantRating, number>
 }
 
-/** What users wrote, by restaurant, the latest first. */
+/** The reviews of users, by restaurant, the newest first. */
 export function createReviews() {
   const written = new Map<number, WrittenReview[]>()
   const of = (restaurantId: number) => written.get(restaurantId) ?? []
@@ -66,8 +66,8 @@ export function ratingOf(
   written: WrittenReview[],
 ): RestaurantRating {
   const count = reviewCount + written.length
-  const mean = (before: number, name: keyof RestaurantRating) =>
-    count && (written.reduce((sum, { scores }) => sum + scores[name], before * reviewCount) / count).toFixed(1)
+  const mean = (initial: number, name: keyof RestaurantRating) =>
+    count && (written.reduce((sum, { scores }) => sum + scores[name], initial * reviewCount) / count).toFixed(1)
   return {
     rating: mean(rating, 'rating'),
     tasteScore: mean(Math.min(5, rating + 0.1), 'tasteScore'),
@@ -75,10 +75,10 @@ export function ratingOf(
   }
 }
 
-/** What guests say about a restaurant, the latest first. */
+/** All reviews of a restaurant, the newest first. */
 export function reviewsOf({ record, menu, reviewCount }: CatalogueRestaurant, written: WrittenReview[], now: number) {
   const dishes = dishesOn(menu.slice(0, 3))
-  const before = Array.from({ length: reviewCount }, (_, i): RestaurantReview => {
+  const initial = Array.from({ length: reviewCount }, (_, i): RestaurantReview => {
     const { pick, next } = randomFrom(`${i} ${record.restaurantName}`)
     const nickName = pick(guests)
     const [commentScore, commentText] = pick(words)
@@ -94,5 +94,5 @@ export function reviewsOf({ record, menu, reviewCount }: CatalogueRestaurant, wr
       restaurantReply: replies[commentScore] && next() < 0.7 ? [replies[commentScore]] : [],
     }
   })
-  return [...written.map(({ review }) => review), ...before]
+  return [...written.map(({ review }) => review), ...initial]
 }

@@ -25,17 +25,17 @@ it.each<[keyof typeof restaurants, object]>([
   ['outOfRange', { beyondDistance: 'Y' }],
   ['pickUpOnly', { supportTakeout: 'N', canEnjoyInRestaurant: 1 }],
   ['deliversItself', { businessMode: 'SAAS', saasDeliveryFeeSubsidy: { stepList: expect.any(Array) } }],
-])('tells of the restaurant %s what is special about it, and nothing else', async (name, special) => {
+])('the record of the restaurant %s has its special fields', async (name, special) => {
   expect(await info(restaurants[name])).toMatchObject({ ...flags, ...special })
 })
 
-test('A restaurant that is too far away here delivers next door', async () => {
+test('A restaurant delivers nearby, but not far away', async () => {
   const changi = '1 Changi Village Road'
   expect(await info(restaurants.outOfRange, {}, changi)).toMatchObject({ beyondDistance: 'N', distance: 0 })
   expect(await info(restaurants.cloudHill, {}, changi)).toMatchObject({ beyondDistance: 'Y' })
 })
 
-test('Those who read English see both names of a dish, and one of everything else', async () => {
+test('English readers see both names of a dish, and only the English name of everything else', async () => {
   async function firstIn(locale: string) {
     const [entry] = await menuOf(restaurants.cloudHill, { locale })
     return { ...entry!.category, ...entry!.dishList[0] }
@@ -79,7 +79,7 @@ test('Cloud Hill has a dish for every rule of choice', async () => {
   }
 })
 
-test('Mandatory dishes are on the menu that demands them', async () => {
+test('Mandatory dishes are on their menu', async () => {
   const { mandatoryDishs } = await info(restaurants.twoMandatoryDishes)
   const mandatory = (await dishesOf(restaurants.twoMandatoryDishes)).filter(({ mandatory }) => mandatory === 'Y')
   expect(mandatoryDishs).toHaveLength(2)
@@ -103,7 +103,7 @@ test('New Year dinners have a menu of their own, and are picked up', async () =>
   expect(festive.filter(({ dishId }) => usual.includes(dishId))).toEqual([])
 })
 
-test('What is recommended can be had, and hot deals stand apart', async () => {
+test('Recommended dishes are in stock, and hot deals have a list of their own', async () => {
   const { data: recommended } = await ask('restaurant/vip/dishRecommended', restaurants.cloudHill)
   const { data: deals } = await ask('restaurant/vip/SeckillDish', restaurants.cloudHill)
   const ids = (list: Dish[]) => list.map(({ dishId }) => dishId)
@@ -128,7 +128,7 @@ it.each<[keyof typeof restaurants, number[]]>([
   expect(seen.size).toBe(pages.reduce((sum, each) => sum + each, 0))
 })
 
-test("Nothing is known of a restaurant that isn't there", async () => {
+test("A restaurant that doesn't exist is refused", async () => {
   for (const path of ['restaurant/vip/info/v2', 'order/restaurant/dishs', 'restaurant/comment/rating']) {
     expect(await ask(path, 999)).toMatchObject({ code: '0', data: null, message: expect.stringMatching(/./) })
   }

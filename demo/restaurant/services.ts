@@ -32,14 +32,14 @@ const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
 export const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
 
-/** What sells best and isn't sold out. */
+/** The best sellers that aren't sold out. */
 const recommended = (dishes: Dish[]) =>
   dishes
     .filter(({ goodsStock, isSeckillDish }) => goodsStock !== 0 && isSeckillDish !== 'Y')
     .sort(bySales)
     .slice(0, 6)
 
-/** How a storefront's restaurant is now, for the phone that asks. */
+/** A restaurant's record, as it is now for this phone. */
 export function recordFor(c: Context, { record, reach, ...where }: CatalogueRestaurant, now: number): Restaurant {
   const distance = Math.round(metresBetween(where, markersOf(c)))
   return {
@@ -69,7 +69,7 @@ function favouriteOf({ menu, record }: CatalogueRestaurant): Answer<typeof getFa
   }
 }
 
-/** What a restaurant's page shows, and which ones users keep. */
+/** Restaurants with their menus and reviews, and the favourites of users. */
 export function services(world: World) {
   const forUsers = forUsersOf(world)
 

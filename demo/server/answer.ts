@@ -7,7 +7,7 @@ import { languageOf, textFor, userOf } from './request.ts'
 
 type Endpoint = (data: never) => Promise<unknown>
 
-/** What the app awaits from one of its endpoints. */
+/** The data that the app expects from one of its endpoints. */
 export type Answer<From extends Endpoint> = Extract<Awaited<ReturnType<From>>, { ok: true; data: unknown }>['data']
 
 /** The form of every answer. */
@@ -26,19 +26,19 @@ interface Envelope {
 export const answer = <From extends Endpoint = never>(c: Context, data: Answer<From>, more?: Partial<Envelope>) =>
   c.json<Envelope>({ code: '1', data, message: '', ...more })
 
-/** The same for records of the catalogue, which hold both languages. */
+/** The same for records in both languages, such as those of the catalogue. */
 export const answerInLanguage = <From extends Endpoint = never>(
   c: Context,
   data: Answer<From>,
   more?: Partial<Envelope>,
 ) => answer<From>(c, inLanguage(data, languageOf(c)), more)
 
-/** The operator's newer services have a code of their own for success. */
+/** The operator's newer services have another code for success. */
 export const byNewService = { code: 2001 }
 
 export const refusal = (message: string, code: string | number = '0'): Envelope => ({ code, data: null, message })
 
-/** Refuses in another form, for services that have their own. */
+/** For services that refuse in a form of their own. */
 export const refusing =
   (formOf: (message: string) => Envelope): ErrorHandler =>
   (error, c) => {
@@ -48,14 +48,14 @@ export const refusing =
 
 const signInFirst = { en: 'Please sign in', zh: '请先登录' }
 
-/** Who asks. Visitors are refused. */
+/** The user of the call. Visitors are refused. */
 export function insistUser(c: Context, world: World) {
   const user = userOf(c, world)
   insist(user, signInFirst)
   return user
 }
 
-/** Makes answers that only signed-in users get. */
+/** Wraps a handler so that only signed-in users get its answer. */
 export const forUsersOf =
   (world: World) => (handle: (c: Context, user: User) => Response | Promise<Response>) => (c: Context) =>
     handle(c, insistUser(c, world))

@@ -8,7 +8,7 @@ import { attachSocket, nodeListener } from './node.ts'
 
 const folder = join(import.meta.dirname, '../../dist')
 
-/** Serves the built app with these services behind it, once it listens. */
+/** Creates a server for the built app and the demo services. */
 export function createAppServer(demo: Demo) {
   if (!existsSync(join(folder, 'index.html'))) throw new Error('The app is not built yet: `npm run build` does it.')
   const app = builtApp(folder)

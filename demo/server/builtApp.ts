@@ -2,7 +2,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono, type MiddlewareHandler } from 'hono'
 import { compress } from 'hono/compress'
 
-/** The app as it was built, under `/customer/`. Only files with a hash in their name may be kept for long. */
+/** Serves the built app under `/customer/`. Browsers may keep only files with a hash in their name. */
 export function builtApp(folder: string) {
   const files = serveStatic({ root: folder, rewriteRequestPath: (path) => path.replace(/^\/customer/, '') })
   const keeping: MiddlewareHandler = async (c, next) => {

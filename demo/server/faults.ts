@@ -1,17 +1,17 @@
 import { refusal } from './answer.ts'
 
-/** How an endpoint can answer other than usual. */
+/** How an endpoint misbehaves. */
 export interface Fault {
   kind: 'refuse' | 'fail' | 'garble' | 'drop' | 'lose' | 'delay' | 'never'
-  /** For how many calls; until it is cleared where none is given. */
+  /** For how many calls. Without a number it stays until it is cleared. */
   times?: number
-  /** What a refusal or a failure says. */
+  /** The text of a refusal or a failure. */
   message?: string
   code?: string | number
   milliseconds?: number
 }
 
-/** The faults by path. The end of a path will do: `order/submit`. */
+/** The faults by path. The end of a path is enough: `order/submit`. */
 export type Faults = Map<string, Fault>
 
 type Answer = (fault: Fault, asUsual: () => Promise<Response>) => Response | Promise<Response>
@@ -44,7 +44,7 @@ export const faultKinds = Object.keys(answers)
 
 export const answerWith: Answer = (fault, asUsual) => answers[fault.kind](fault, asUsual)
 
-/** The fault that this call meets, counted down. */
+/** The fault for this call, if there is one. It counts the call. */
 export function takeFault(faults: Faults, path: string) {
   const found = [...faults].find(([end]) => path.endsWith(`/${end.replace(/^\//, '')}`))
   if (!found) return

@@ -1,5 +1,5 @@
-/** The operator's agreements stand under the app's address, and are none of its files. */
+/** These pages have addresses like the app's, but belong to the operator. */
 const agreements = /^\/customer\/static\/(user-agreement|membership)\.html$/
 
-/** Whether it is the app itself that has what is asked for. */
+/** Whether a path belongs to the app, and not to the services. */
 export const isOfApp = (path: string) => /^\/(customer(\/.*)?)?$/.test(path) && !agreements.test(path)

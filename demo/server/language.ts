@@ -1,24 +1,24 @@
-/** What the services write in. */
+/** The languages of the services. */
 export type Language = 'en' | 'zh'
 
 export type Text = Record<Language, string>
 
-/** Texts of the catalogue hold both: "Dandan noodles 担担面". The first Chinese letter begins the Chinese. */
+/** Splits a text of the catalogue, such as "Dandan noodles 担担面", at its first Chinese letter. */
 export function textOf(both: string): Text {
   const start = both.search(/[\u2e80-\uffff]/)
   return start < 1 ? { en: both, zh: both } : { en: both.slice(0, start).trimEnd(), zh: both.slice(start) }
 }
 
-/** Lower case, without accents: "le loi" finds "Lê Lợi". */
+/** The text in lower case without accents, so that "le loi" finds "Lê Lợi". */
 export const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('đ', 'd')
 
 export const englishOf = (both: string) => textOf(both).en
 export const chineseOf = (both: string) => textOf(both).zh
 
-/** These keep their Chinese name for those who read English. */
+/** These fields keep both names for English readers. */
 const keepsBoth = ['dishName', 'restaurantName']
 
-/** A record of the catalogue as the services answer it. What users wrote themselves stays as it is. */
+/** A record in one language. Fields that users wrote (`byUsers`) stay as they are. */
 export function inLanguage<Value>(value: Value, language: Language, byUsers: string[] = []): Value {
   const read = (value: unknown, key = ''): unknown => {
     if (byUsers.includes(key)) return value

@@ -1,5 +1,5 @@
-// For the parts of the levers' page. A form sends its fields to the lever that its action names; a button with a value
-// sends that instead.
+// Used by all parts of the levers' page. A form sends its fields to the lever in its `action`. A button with a value sends
+// the value instead.
 
 export const find = (id) => document.getElementById(id)
 
@@ -8,7 +8,7 @@ const element = (tag, text) => Object.assign(document.createElement(tag), { text
 const shows = []
 let latest
 
-/** Shows the state, now and whenever it is asked for anew. */
+/** Calls a function with the state, now and after each change. */
 export function onState(show) {
   shows.push(show)
   if (latest) show(latest)
@@ -23,14 +23,14 @@ async function ask(path, request) {
   for (const show of shows) show(state)
 }
 
-/** Pulls a lever, and tells how a script does the same. */
+/** Pulls a lever, and shows how a script can do the same. */
 export function pull(lever, sent = {}, method = 'POST') {
   const body = method === 'POST' ? JSON.stringify(sent) : undefined
   find('pulled').replaceChildren('From a script: ', element('code', `${method} /demo/${lever} ${body ?? ''}`))
   return ask(lever, { method, body, headers: { 'content-type': 'application/json' } })
 }
 
-/** Fills a list. A row is what it says, and the buttons at its end: `[['Lin Mei', 'user 7'], { 'Sign out': () => … }]`. */
+/** Fills a list. Each row has texts and buttons: `[['Lin Mei', 'user 7'], { 'Sign out': () => … }]`. */
 export function list(id, items, rowOf) {
   const rows = items.map((item) => {
     const [says, buttons = {}] = rowOf(item)
@@ -61,7 +61,7 @@ addEventListener('submit', (event) => {
   void pull(form.getAttribute('action'), submitter.value ? JSON.parse(submitter.value) : fieldsOf(form))
 })
 
-/** Some fields belong to certain choices of their form's first list. */
+/** Shows the fields that belong to the choice in their form's first list. */
 function showFields(form) {
   for (const label of form.querySelectorAll('[data-for]')) {
     label.hidden = !label.dataset.for.split(' ').includes(form.querySelector('select').value)

@@ -5,13 +5,13 @@ import type { World } from '../world/world.ts'
 import type { Call } from './calls.ts'
 import { type Fault, faultKinds, type Faults } from './faults.ts'
 
-/** What people and tests can do to a subsystem. */
+/** Lets people and tests change a subsystem. */
 export interface Levers {
-  /** What each does with what it is sent, by its name under `/demo/`. What it gives is answered beside the state. */
+  /** The levers by their names under `/demo/`. Each gets the body of the call, and may add something to the answer. */
   pull: Record<string, (world: World, sent: never) => object | void>
-  /** What belongs to the state. */
+  /** The subsystem's part of the state. */
   show?: (world: World) => object
-  /** The file with their part of the page; `levers.js` beside this one helps it. */
+  /** The file with the subsystem's part of the levers' page. */
   page: string
 }
 
@@ -20,14 +20,14 @@ interface Machine {
   faults: Faults
   calls: Call[]
   levers: Levers[]
-  /** The paths that something answers at. */
+  /** The paths of all services. */
   services: string[]
   restart: () => void
 }
 
 const read = (file: string) => readFileSync(join(import.meta.dirname, file), 'utf8')
 
-/** Hands on the world, for tests in a browser and for people; tests in the same process use `createDemo` itself. */
+/** The levers over HTTP, for people and for tests in a browser. Tests in the same process use `createDemo` itself. */
 export function leverServices({ world, faults, calls, levers, services, restart }: Machine) {
   const state = () => ({
     ...Object.assign({}, ...levers.map(({ show }) => show?.(world))),
@@ -68,8 +68,8 @@ export function leverServices({ world, faults, calls, levers, services, restart 
       const { lever } = c.req.param()
       const pull = levers.find(({ pull }) => Object.hasOwn(pull, lever))?.pull[lever]
       if (!pull) throw new Error(`There is no lever ${lever}`)
-      const told = pull(world, (await c.req.json()) as never)
-      return c.json({ ...state(), ...told })
+      const more = pull(world, (await c.req.json()) as never)
+      return c.json({ ...state(), ...more })
     })
     .get('/:part', (c) => {
       const part = world[c.req.param('part') as keyof World]

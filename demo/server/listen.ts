@@ -3,7 +3,7 @@ import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { nodeListener } from './node.ts'
 
-/** Listens at a port, or at the next free one where it is taken. Gives the port. */
+/** Listens at a port, or at the next free one. Answers the port. */
 export async function listen(server: Server, port = 0): Promise<number> {
   try {
     await once(server.listen(port), 'listening')
@@ -14,6 +14,6 @@ export async function listen(server: Server, port = 0): Promise<number> {
   }
 }
 
-/** The bank has a port of its own, and so another origin: inside the app its pages are strangers. Gives the port. */
+/** Serves the bank at a port of its own, so that its pages have another origin than the app. Answers the port. */
 export const openBank = (fetch: Parameters<typeof nodeListener>[0], port?: number) =>
   listen(createServer(nodeListener(fetch)).unref(), port)

@@ -19,7 +19,7 @@ async function served() {
   return { demo, host: `localhost:${(server.address() as AddressInfo).port}` }
 }
 
-test('A phone hears what is pushed to its user, until it hangs up', async () => {
+test('A phone gets what is pushed to its user, until it disconnects', async () => {
   const { demo, host } = await served()
   const phone = new WebSocket(`ws://${host}/webSocket/uid/7/token/abc`)
   await once(phone, 'open')
@@ -31,7 +31,7 @@ test('A phone hears what is pushed to its user, until it hangs up', async () => 
   await expect.poll(() => demo.sockets.users()).toEqual([])
 })
 
-test('A dropped connection reaches the other end as one', async () => {
+test("A dropped answer ends the client's connection", async () => {
   const { demo, host } = await served()
   demo.faults.set('getMemberCardConfig', { kind: 'drop', times: 1 })
   const ask = () => fetch(`http://${host}/zazoverevezur/member/card/getMemberCardConfig`)

@@ -4,7 +4,7 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { WebSocketServer } from 'ws'
 import type { Sockets } from './sockets.ts'
 
-/** Answers a Node server's requests. Where the answer fails, the connection drops. */
+/** Answers the requests of a Node server. If that fails, the connection is closed. */
 export function nodeListener(fetch: (request: Request) => Response | Promise<Response>): RequestListener {
   const answer = async (request: Request, { outgoing }: { outgoing: { destroy: () => void } }) => {
     try {
@@ -17,7 +17,7 @@ export function nodeListener(fetch: (request: Request) => Response | Promise<Res
   return getRequestListener(answer, { overrideGlobalObjects: false })
 }
 
-/** Connects the phones that ask for their user's socket; other upgrades, as live reload, belong to others. */
+/** Connects phones to their user's socket. Other sockets, such as that of live reload, are left alone. */
 export function attachSocket(server: Server, sockets: Sockets) {
   const phones = new WebSocketServer({ noServer: true })
   server.on('upgrade', (request, connection, head) => {

@@ -1,6 +1,6 @@
 import type { Text } from './language.ts'
 
-/** Ends a call: its user is told why. */
+/** Ends a call. The user reads why. */
 export class Refusal extends Error {
   constructor(
     readonly why: Text,
@@ -10,7 +10,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Refuses a call unless something holds. Details are for whoever looks into the answer. */
+/** Refuses a call unless a condition is true. Details help whoever reads the answer. */
 export function insist(condition: unknown, why: Text, details?: object): asserts condition {
   if (!condition) throw new Refusal(why, details)
 }

@@ -6,13 +6,13 @@ import type { Language, Text } from './language.ts'
 
 type Endpoint = (data: never) => unknown
 
-/** What the app sends to one of its endpoints, where it posts it. */
+/** The body that the app posts to one of its endpoints. */
 export type Sent<To extends Endpoint> = Parameters<To>[0]
 
-/** The same where it comes in the address: all of it is text, and records are JSON. */
+/** The same in the address. All of it is text, and records are JSON. */
 type Query<Data> = { [Name in keyof Data]?: Data[Name] extends string | undefined ? Data[Name] : string }
 
-/** What the app asks one of its endpoints: `queryOf<typeof getMenu>(c)`. */
+/** The query that the app sends to one of its endpoints: `queryOf<typeof getMenu>(c)`. */
 export const queryOf = <To extends Endpoint = never>(c: Context) => c.req.query() as Query<NonNullable<Sent<To>>>
 
 type Markers = Pick<Place, 'latitude' | 'longitude' | 'city' | 'countryCode'>
@@ -30,18 +30,18 @@ export function markersOf(c: Context): Markers {
   return { ...countedAt(phone, { countryCode, city }), city, countryCode }
 }
 
-/** Who asks: only the token tells, never an id that was sent along. */
+/** The user of the call. The token decides, never an id that was sent. */
 export const userOf = (c: Context, world: World) =>
   world.users.byId(world.sessions.userOf(c.req.header('accessToken') ?? c.req.query('accessToken')))
 
-/** The same as a number. Visitors are 0. */
+/** The user's id, or 0 for visitors. */
 export const userIdOf = (c: Context, world: World) => userOf(c, world)?.info.userId ?? 0
 
-/** What the phone's user reads, of the languages that there are. */
+/** The language of the answer. */
 export const languageOf = (c: Context): Language =>
   (c.req.query('locale') ?? c.req.header('locale')) === 'zh-CN' ? 'zh' : 'en'
 
 export const textFor = (c: Context, text: Text) => text[languageOf(c)]
 
-/** The full address of something that these services have. */
+/** The full address of a path on this server. */
 export const fullAddress = (c: Context, path: string) => new URL(path, c.req.url).href

@@ -2,11 +2,11 @@ type Send = (message: string) => void
 
 export type Sockets = ReturnType<typeof createSockets>
 
-/** Who listens for news. Any message tells the user's app to refresh. */
+/** The phones that wait for messages. Any message makes the app refresh. */
 export function createSockets() {
   const listeners = new Map<string, Set<Send>>()
   return {
-    /** Gives the function that disconnects. */
+    /** Answers a function that disconnects the phone. */
     connect(userId: string | number, send: Send) {
       const user = String(userId)
       const ofUser = listeners.get(user) ?? new Set()
@@ -16,7 +16,7 @@ export function createSockets() {
         if (!ofUser.size && listeners.get(user) === ofUser) listeners.delete(user)
       }
     },
-    /** Gives the number of phones that it reached. */
+    /** Sends a message to a user's phones, and answers how many there are. */
     push(userId: string | number, message = 'refresh') {
       const ofUser = [...(listeners.get(String(userId)) ?? [])]
       for (const send of ofUser) send(message)

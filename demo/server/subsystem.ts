@@ -2,12 +2,12 @@ import type { Hono } from 'hono'
 import type { World } from '../world/world.ts'
 import type { Levers } from './levers.ts'
 
-/** What a folder brings. */
+/** A part of the demo, in a folder of its own. */
 export interface Subsystem {
-  /** Puts what belongs to it into a world that begins. */
+  /** Adds its data to a new world. */
   begin?: (world: World) => void
   services?: (world: World) => Hono
-  /** Under `/pictures/`, and on the image store. */
+  /** Served under `/pictures/` and `/images/`. */
   pictures?: Hono
   levers?: Levers
 }

@@ -9,7 +9,7 @@ const aheadIn = (countryCode: string) => (findCountry(countryCode)?.hoursAhead ?
 export const timeIn = (countryCode: string, now: number) =>
   new Date(now + aheadIn(countryCode) + new Date(now).getTimezoneOffset() * MINUTE)
 
-/** The same as services write it, which sorts as text: "2025-03-05 13:00:00". */
+/** The same as text: "2025-03-05 13:00:00". */
 export const writtenTime = (countryCode: string, now: number) => timeIn(countryCode, now).toLocaleString('sv')
 
 /** A day as services write it: "2025-03-05". */
@@ -27,7 +27,7 @@ export interface Day {
   ahead: number
   /** Monday is 1, Sunday 7. */
   weekday: number
-  /** Minutes after midnight that are over. */
+  /** The minutes of the day that have passed. */
   passed: number
 }
 
@@ -51,6 +51,6 @@ export const nameOfDay = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, langua
     month: 'short',
   })
 
-/** Whether people prepare for the Lunar New Year, or celebrate it: from December to February. */
+/** The season of the Lunar New Year, from December to February. */
 export const isNewYearSeason = (countryCode: string, now: number) =>
   [11, 0, 1].includes(timeIn(countryCode, now).getMonth())

@@ -1,18 +1,18 @@
-/** In milliseconds, as all moments of the world are. */
+/** In milliseconds. */
 export const MINUTE = 60_000
 export const HOUR = 60 * MINUTE
 export const DAY = 24 * HOUR
 
 export type Clock = ReturnType<typeof createClock>
 
-/** The world's time: it can be set and moved on, and runs otherwise. */
+/** The world's clock. It runs, and can be set and moved on. */
 export function createClock(start?: string | number) {
   let ahead = 0
   let plans: { time: number; run: () => void }[] = []
   let alarm: ReturnType<typeof setTimeout> | undefined
   const now = () => Date.now() + ahead
 
-  /** Does what is due by now, in its order, and waits for the next. */
+  /** Runs the plans that are due, in the order of their times, and sets the alarm for the next one. */
   function catchUp() {
     const due = plans.filter(({ time }) => time <= now()).sort((one, other) => one.time - other.time)
     plans = plans.filter((plan) => !due.includes(plan))
@@ -20,14 +20,14 @@ export function createClock(start?: string | number) {
     clearTimeout(alarm)
     if (!plans.length) return
     alarm = setTimeout(catchUp, Math.min(...plans.map(({ time }) => time)) - now())
-    // Nobody stays up for it.
+    // The alarm doesn't keep the process alive.
     if (typeof alarm === 'object') alarm.unref()
   }
 
   function set(time: string | number) {
-    const wanted = new Date(time).getTime()
-    if (Number.isNaN(wanted)) throw new RangeError(`Not a time: ${time}`)
-    ahead = wanted - Date.now()
+    const moment = new Date(time).getTime()
+    if (Number.isNaN(moment)) throw new RangeError(`Not a time: ${time}`)
+    ahead = moment - Date.now()
     catchUp()
   }
   function moveOn(minutes: number) {
@@ -40,7 +40,7 @@ export function createClock(start?: string | number) {
     now,
     set,
     moveOn,
-    /** Does something after so many milliseconds, or when the clock is moved there. */
+    /** Runs something after some milliseconds, or when the clock is moved that far. */
     later(milliseconds: number, run: () => void) {
       plans.push({ time: now() + milliseconds, run })
       catchUp()

@@ -13,7 +13,7 @@ declare module './world.ts' {
   }
 }
 
-/** The made-up city that all the others share. */
+/** The made-up cities with their restaurants, which all subsystems use. */
 export const city: Subsystem = {
   begin(world) {
     world.countries = countrySettings()

@@ -1,16 +1,16 @@
 import type { CountryCode, SystemConfigAnswer } from '@/app/services/systemConfig'
 
-/** In these countries nobody has cents. */
+/** Countries without cents. */
 const whole = ['VN', 'ID', 'MM']
 
-/** To the cent, halves up. What floating-point sums leave behind doesn't count. */
+/** Rounds to cents, halves up. Errors of floating-point sums are removed first. */
 export const toCents = (amount: number) => Math.round(Number((amount * 100).toPrecision(12))) / 100
 
-/** As money is paid in a country. */
+/** Rounds an amount to the smallest money of a country. */
 export const rounded = (amount: number, countryCode: string) =>
   whole.includes(countryCode) ? Math.round(amount) : toCents(amount)
 
-/** What is worth a Singapore dollar when the operator sets its fees, and the steps that they have. */
+/** How the operator converts its fees from Singapore dollars, and the steps that it rounds them to. */
 const money: Partial<Record<string, [worth: number, step: number]>> = {
   SG: [1, 0.1],
   MY: [2, 0.1],
@@ -21,12 +21,12 @@ const money: Partial<Record<string, [worth: number, step: number]>> = {
   ID: [4000, 500],
 }
 
-/** A fee that is the same everywhere, but for what money is worth. */
+/** A fee of so many Singapore dollars, in the money of a country. */
 export function feeIn(countryCode: string, dollars: number) {
   const [worth, step] = money[countryCode] ?? [1, 0.1]
   return toCents(Math.round((dollars * worth) / step) * step)
 }
 
-/** The sign of a country's money as the app writes it: Singapore's dollars are told from others. */
+/** The currency sign as the app writes it: "S$" for Singapore's dollars. */
 export const currencyIn = (countryCode: string, countries: SystemConfigAnswer) =>
   countryCode === 'SG' ? 'S$' : (countries[countryCode as CountryCode]?.currencySign ?? '$')

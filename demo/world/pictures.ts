@@ -7,7 +7,7 @@ import { goodsPicture } from './pictures/goods/index.ts'
 import { logoPicture, storefrontPicture } from './pictures/restaurant.ts'
 import { photoPicture, tablePicture } from './pictures/table.ts'
 
-/** What the catalogue shows, drawn from its names: always the same for the same name. */
+/** The catalogue's pictures. The same name always has the same picture. */
 export const pictures = new Hono()
   .get('/dish/:kind/:name', (c) => photo(c, () => dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/icon/:kind/:name', (c) => drawing(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))

@@ -6,7 +6,7 @@ import { plain } from '../server/language.ts'
 
 export interface KnownPlace extends AutocompletePlace {
   postalCode: string
-  /** All that it is found by. */
+  /** The words that find it. */
   words: string
 }
 
@@ -225,7 +225,7 @@ function countryName(countryCode: string) {
   return searchName
 }
 
-/** The places that the services know, in all the cities that they serve. */
+/** The known places in all cities. */
 export const places: readonly KnownPlace[] = cities.flatMap(([city, cityCode, countryCode, rows]) =>
   rows.map(([buildingName, street, postalCode, latitude, longitude, otherNames]) => {
     const address = `${street}, ${city} ${postalCode}`
@@ -245,16 +245,16 @@ export const places: readonly KnownPlace[] = cities.flatMap(([city, cityCode, co
   }),
 )
 
-/** The places in a country with all the words of a text, in any order and with or without the blanks between them. */
+/** The places in a country that have all words of a text, in any order, with or without blanks. */
 export function placesWith(text: string, country: string) {
   const words = plain(text).match(/\p{L}+|\d+/gu)
   if (!words) return []
-  // A number counts from its first digit on: 18 isn't in 218.
-  const wanted = words.map((word) => new RegExp(/\d/.test(word) ? `(?<!\\d)${word}` : word))
-  return places.filter((place) => place.country === country && wanted.every((word) => word.test(place.words)))
+  // Numbers match from their first digit: 18 doesn't find 218.
+  const patterns = words.map((word) => new RegExp(/\d/.test(word) ? `(?<!\\d)${word}` : word))
+  return places.filter((place) => place.country === country && patterns.every((pattern) => pattern.test(place.words)))
 }
 
-/** Not a number where one of the two has no position. */
+/** The distance, or `NaN` where one of the two has no position. */
 export function metresBetween(from: Somewhere, to: Somewhere) {
   const degree = 111_195
   const [latitude, longitude] = [Number(from.latitude), Number(from.longitude)]
@@ -263,18 +263,18 @@ export function metresBetween(from: Somewhere, to: Somewhere) {
   return Math.hypot(north, east)
 }
 
-/** Those that are no farther than that, the nearest first. */
+/** The items within a distance, the nearest first. */
 export const nearby = <Item extends Somewhere>(items: readonly Item[], here: Somewhere, metres: number) =>
   items
     .filter((item) => metresBetween(here, item) <= metres)
     .sort((one, other) => metresBetween(here, one) - metresBetween(here, other))
 
-/** What the app tells of phones that don't say where they are. */
+/** The position that the app sends for phones that don't know theirs. */
 const CHINATOWN = { latitude: 1.283702, longitude: 103.84365 }
 
 /**
- * Where a phone counts as being: one that is far from all known places is treated as if it hadn't said where it is. Whose
- * user looks at a city far away is in the middle of it.
+ * The position that counts for a phone. Phones far from all known places count as being in Singapore, and phones whose user
+ * looks at another city as being there.
  */
 export function countedAt(phone: Position, { countryCode = '', city = '' } = {}): Position {
   const there = places.filter((place) => place.countryCode === countryCode && place.city === city)
@@ -289,7 +289,7 @@ export function placeAt(street: string) {
   return place
 }
 
-/** A place as an address that isn't saved yet. */
+/** A place as an address. */
 export const addressOf = (place: KnownPlace): AddressInfo => {
   const { buildingName, address, latitude, longitude, city, cityCode, country, countryCode } = place
   return { buildingName, addressDetail: address, latitude, longitude, city, cityCode, country, countryCode }

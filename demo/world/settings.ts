@@ -1,6 +1,6 @@
 import type { SystemConfigAnswer } from '@/app/services/systemConfig'
 
-/** What holds in each country, and which cities may order in groups. */
+/** The settings of each country, and the cities that have group orders. */
 export const countrySettings = (): SystemConfigAnswer => ({
   SG: { currencySign: '$', consumeTaxRate: 0.09, minOrderAmount: { Singapore: 15 }, city: 'Singapore' },
   MY: {

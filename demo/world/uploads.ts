@@ -16,7 +16,7 @@ const MAX_BYTES = 4_194_304
 const noPicture = { en: 'This is no picture', zh: '请上传图片' }
 const tooLarge = { en: 'The picture is too large', zh: '图片过大' }
 
-/** How each kind of picture begins. What a file says of itself doesn't count. */
+/** The first bytes of each kind of picture. The file's own type isn't trusted. */
 const beginnings: [type: string, beginning: RegExp][] = [
   ['image/jpeg', /^\xff\xd8\xff/],
   ['image/png', /^\x89PNG\r\n/],
@@ -27,12 +27,12 @@ const typeOf = (bytes: Uint8Array) => {
   return beginnings.find(([, form]) => form.test(beginning))?.[0]
 }
 
-/** The pictures that users have sent, by their path on the image store. */
+/** The pictures that users have uploaded, by their path in the image store. */
 export const createUploads = () => new Map<string, Upload>()
 
 export function uploadServices(world: World) {
   const store = forUsersOf(world)(async (c) => {
-    // Who takes a photo back ends its upload.
+    // The user may cancel the upload.
     const { file } = await c.req.parseBody().catch((): BodyData => ({}))
     insist(file instanceof File && /\.(jpe?g|png|webp)$/i.test(file.name), noPicture)
     insist(file.size <= MAX_BYTES, tooLarge)

@@ -1,13 +1,13 @@
 import type { Sockets } from '../server/sockets.ts'
 import type { Clock } from './clock.ts'
 
-/** Everything that the operator's services know. Each subsystem adds what belongs to it. */
+/** All data of the operator's services. Each subsystem adds its own. */
 export interface World {
   clock: Clock
-  /** The phones that listen for news. */
+  /** The phones that wait for messages. */
   sockets: Sockets
-  /** Where the bank is heard, beside these services; nowhere in tests. */
+  /** The bank's port. Tests have none. */
   bankPort?: number
-  /** Tells people what a phone would: one-time codes. */
+  /** Prints what a phone would show, such as one-time codes. */
   log: (line: string) => void
 }

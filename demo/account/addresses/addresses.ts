@@ -7,10 +7,10 @@ type SavedAddress = AddressInfo & Required<Pick<AddressInfo, 'addressId' | 'user
 
 export type AddressBook = ReturnType<typeof createAddressBook>
 
-/** What one user has saved. */
+/** One user's saved addresses. */
 function createAddressBook(userId: number, nextId: () => number) {
   const saved: SavedAddress[] = []
-  /** The address that checkouts begin with, and the one picked for an order. Empty where there is none. */
+  /** The address that checkouts start with, and the one picked for an order. Each is empty where there is none. */
   const chosen: Record<'byDefault' | 'forOrder', AddressInfo> = { byDefault: {}, forOrder: {} }
 
   return {
@@ -26,7 +26,7 @@ function createAddressBook(userId: number, nextId: () => number) {
       for (const copy of [address, chosen.byDefault, chosen.forOrder]) {
         if (copy.addressId !== address.addressId) continue
         Object.assign(copy, changes, { userId })
-        // Only a condominium has a name of this kind, and the app leaves it out once the address is none.
+        // Only condominiums have this name, and the app doesn't send it for other buildings.
         if (copy.buildingType !== 'Condo') delete copy.buildingDetail
       }
     },
@@ -38,7 +38,7 @@ function createAddressBook(userId: number, nextId: () => number) {
   }
 }
 
-/** The addresses of everybody, each user's for himself. */
+/** The addresses of all users. */
 export function createAddresses({ users }: World) {
   const books = new Map<number, AddressBook>()
   let lastId = 40_000
@@ -79,7 +79,7 @@ export function createAddresses({ users }: World) {
     buildingTypeDesc: 'Condo',
     buildingDetail: 'Hornbill Heights',
   })
-  // From before addresses had a country.
+  // An old record, saved before addresses had a country.
   herBook.add({
     userName: linMei.nickName,
     mobile: linMei.mobile,

@@ -5,7 +5,7 @@ import { answer } from '../../server/answer.ts'
 import { queryOf } from '../../server/request.ts'
 import { type KnownPlace, metresBetween, places, placesWith } from '../../world/places.ts'
 
-/** As many as a search shows. */
+/** How many places a search finds at most. */
 const LIMIT = 20
 
 const suggestionOf = ({ postalCode, words, ...place }: KnownPlace): AutocompletePlace => place
@@ -30,7 +30,7 @@ const positionsIn = (text = '') =>
     return { latitude, longitude }
   })
 
-/** How far it is through the streets, and how long a scooter takes. */
+/** The way through the streets, and how long a scooter takes for it. */
 function ride(straight: number) {
   const metres = Math.round(straight * 1.3)
   const minutes = 1 + Math.floor(metres / 250)
@@ -40,7 +40,7 @@ function ride(straight: number) {
   }
 }
 
-/** What is where. */
+/** Places by name, by postcode, and the distances between them. */
 export const placeServices = new Hono()
   .get('/divudodu/wxapi/v2/address/autocomplete', (c) => {
     const { input = '', country = '' } = queryOf<typeof findPlaces>(c)

@@ -27,7 +27,7 @@ const accepted = { code: '1' }
 const refused = { code: '0', message: expect.stringMatching(/./) }
 const manualChoice = '/order/deliveryaddress/manual/choose/cache'
 
-test('Nobody sees, changes, picks or deletes the address of another', async () => {
+test("Nobody sees, changes, picks or deletes another user's address", async () => {
   const { linMei, arjun, visitor } = served()
   const before = await linMei.list()
   const [{ addressId }] = before
@@ -42,7 +42,7 @@ test('Nobody sees, changes, picks or deletes the address of another', async () =
   expect(await linMei.list()).toEqual(before)
 })
 
-test('A new address becomes the default where asked, and lacks neither a position nor a contact', async () => {
+test('A new address can become the default one, and needs a position and a contact', async () => {
   const { arjun } = served()
   const add = (addressInfo: object, defaultAddress = 'N') =>
     arjun.get('user/deliveryaddress/add', { addressInfo, defaultAddress })
@@ -61,7 +61,7 @@ test('A new address becomes the default where asked, and lacks neither a positio
   expect(await byDefault()).toEqual(added)
 })
 
-test("A change keeps what it doesn't name, and is known wherever the address was chosen", async () => {
+test('A change keeps all other fields, and shows wherever the address was chosen', async () => {
   const { linMei } = served()
   const [, , condominium] = await linMei.list()
   const { addressId, buildingDetail, ...rest } = condominium
@@ -78,7 +78,7 @@ test("A change keeps what it doesn't name, and is known wherever the address was
   expect(await choice()).toEqual({ addressId, ...rest, unitNo: 'B-1', ...hotel })
 })
 
-test('A deleted address is chosen no more', async () => {
+test('A deleted address is no longer chosen', async () => {
   const { linMei } = served()
   const [home] = await linMei.list()
   const choices = () =>
@@ -91,7 +91,7 @@ test('A deleted address is chosen no more', async () => {
   expect(await choices()).toEqual([{}, {}])
 })
 
-test('A phone is at an address of its user, near a known place, or counts as being in Singapore', async () => {
+test('A phone is at a saved address, near a known place, or counts as being in Singapore', async () => {
   const { linMei, visitor } = served()
   const [home] = await linMei.list()
   await linMei.get('user/deliveryaddress/add', { addressInfo: { ...newAddress, countryCode: 'SG' } })

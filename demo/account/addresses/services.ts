@@ -34,19 +34,19 @@ function insistOnDetails({ latitude, longitude, userName, mobile }: AddressInfo)
   insist(userName?.trim() && mobile?.trim(), texts.noContact)
 }
 
-/** The saved address at which the user is, the default one before others. Old records without a country don't count. */
+/** The saved address where the user is now, preferably the default one. Old records without a country don't count. */
 function addressAt({ saved, chosen }: AddressBook, here: Position) {
   const near = nearby(saved, here, 300).filter(({ countryCode }) => countryCode)
   return near.find(({ addressId }) => addressId === chosen.byDefault.addressId) ?? near[0]
 }
 
-/** Where the phone is, and where its user has his orders brought. */
+/** Where the phone is, and the user's saved addresses. */
 export function addressServices(world: World) {
   const forUsers = forUsersOf(world)
   const forOwners = (handle: (c: Context, book: AddressBook) => Response | Promise<Response>) =>
     forUsers((c, { info }) => handle(c, world.addresses.of(info.userId)))
 
-  /** Takes what the user chose. An empty address takes the choice back. */
+  /** Remembers a chosen address. An empty one removes the choice. */
   function choose(c: Context, { chosen, find }: AddressBook, which: keyof typeof chosen, address: AddressInfo = {}) {
     insist(!address.addressId || find(address.addressId), texts.gone)
     chosen[which] = address
@@ -60,7 +60,7 @@ export function addressServices(world: World) {
       const { city, cityCode, country, countryCode } = nearby(places, here, 50_000)[0]!
       const user = userOf(c, world)
       const saved = user && addressAt(world.addresses.of(user.info.userId), here)
-      // Who only counts as being here has no address here.
+      // A phone that is elsewhere, and only counts as being here, has no address here.
       const deliveryAddress = here === phone ? (saved ?? nearby(places, here, 500).map(addressOf)[0]) : undefined
       return answer<typeof getPlaceAt>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
@@ -86,27 +86,27 @@ export function addressServices(world: World) {
       '/user/deliveryaddress/update',
       forOwners((c, book) => {
         const changes = sentAddress(c)
-        const known = book.find(changes.addressId)
-        insist(known, texts.gone)
-        insistOnDetails({ ...known, ...changes })
-        book.update(known, changes)
-        return answer<typeof updateAddress>(c, known)
+        const address = book.find(changes.addressId)
+        insist(address, texts.gone)
+        insistOnDetails({ ...address, ...changes })
+        book.update(address, changes)
+        return answer<typeof updateAddress>(c, address)
       }),
     )
     .get(
       '/user/deliveryaddress/delete',
       forOwners((c, book) => {
-        const known = book.find(Number(queryOf<typeof deleteAddress>(c).addressId))
-        insist(known, texts.gone)
-        book.remove(known)
+        const address = book.find(Number(queryOf<typeof deleteAddress>(c).addressId))
+        insist(address, texts.gone)
+        book.remove(address)
         return answer<typeof deleteAddress>(c, null)
       }),
     )
     .get(
       '/user/deliveryaddress/available',
       forOwners((c, { find }) => {
-        const known = find(Number(queryOf<typeof checkAddress>(c).addressId))
-        return answer<typeof checkAddress>(c, { available: known ? 'Y' : 'N' })
+        const address = find(Number(queryOf<typeof checkAddress>(c).addressId))
+        return answer<typeof checkAddress>(c, { available: address ? 'Y' : 'N' })
       }),
     )
     .get(

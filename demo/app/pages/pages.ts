@@ -6,7 +6,7 @@ const names = { en: 'English', zh: '中文', vi: 'Tiếng Việt' }
 
 const font = '-apple-system, "SF Pro Text", "PingFang SC", Roboto, "Noto Sans CJK SC", "Noto Sans SC", sans-serif'
 
-/** One page with a text in every language. The reader's own comes first, and links lead to the others. */
+/** A page with its text in all languages. The reader's own language comes first, with links to the others. */
 const page = (title: string, articles: string, reader: string) => `<!doctype html>
 <html lang="${reader}">
 <meta charset="utf-8">

@@ -7,18 +7,18 @@ import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { feeIn, toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 
-/** The delivery fee of an order that is still to be placed. Friends of who orders cut it. */
+/** A delivery fee that a user's friends can cut, until the user orders. */
 export interface Bargain {
   cutTransactionId: string
   owner: number
   restaurants: CatalogueRestaurant[]
-  /** What he was last told that delivery costs, with nothing cut. */
+  /** The last quoted fee, without any cuts. */
   fee: number
   cuts: (Friend & FeeCut)[]
   isOrdered: boolean
 }
 
-/** Some have no account. */
+/** Some friends have no account. */
 interface Friend extends Pick<FeeCut, 'nickName' | 'avatarUrl'> {
   userId?: number
 }
@@ -27,25 +27,25 @@ const texts = {
   unknown: { en: 'There is no such bargain', zh: '砍价不存在' },
   own: { en: "Your friends can cut it, you can't", zh: '请好友来帮您砍价吧' },
   ordered: { en: 'The order is out, so nothing more can be cut', zh: '订单已提交，无法继续砍价' },
-  before: { en: 'You have helped already. Thank you!', zh: '您已帮好友砍过价啦，谢谢！' },
+  helped: { en: 'You have helped already. Thank you!', zh: '您已帮好友砍过价啦，谢谢！' },
   nothingLeft: { en: 'All of it is off already', zh: '运费已全部砍完啦' },
 }
 
-/** So much comes off with each friend, in Singapore dollars. */
+/** How much each friend takes off, in Singapore dollars. */
 const CUT = 0.5
 
-/** What is off never exceeds the fee: that may have gone down since. */
+/** What friends have cut. It is at most the fee, which may have become lower since. */
 export const cutOf = ({ cuts, fee }: Bargain) =>
   Math.min(fee, toCents(cuts.reduce((sum, { cutAmount }) => sum + cutAmount, 0)))
 
 export function createBargains({ clock, sockets }: World) {
   const all: Bargain[] = []
 
-  /** Why somebody can't cut anything now. */
+  /** Why a user can't cut the fee now. */
   function obstacleFor(bargain: Bargain, userId?: number) {
     if (bargain.isOrdered) return texts.ordered
     if (userId === bargain.owner) return texts.own
-    if (userId && bargain.cuts.some((cut) => cut.userId === userId)) return texts.before
+    if (userId && bargain.cuts.some((cut) => cut.userId === userId)) return texts.helped
     return cutOf(bargain) < bargain.fee ? undefined : texts.nothingLeft
   }
 
@@ -56,24 +56,24 @@ export function createBargains({ clock, sockets }: World) {
   }
 
   return {
-    /** Lets friends cut what somebody is told for these restaurants. Until he orders there it stays the same bargain. */
-    offer(owner: number, restaurants: CatalogueRestaurant[], fee: number): Bargain | undefined {
+    /** The user's bargain at these restaurants, where one of them has bargains. It stays the same until they order. */
+    openFor(owner: number, restaurants: CatalogueRestaurant[], fee: number): Bargain | undefined {
       if (!fee || !restaurants.some(({ marks }) => marks.includes('bargain'))) return
-      const known = all.findLast(
+      const opened = all.findLast(
         (bargain) =>
           !bargain.isOrdered
           && bargain.owner === owner
           && bargain.restaurants.length === restaurants.length
           && bargain.restaurants.every((restaurant) => restaurants.includes(restaurant)),
       )
-      if (known) return Object.assign(known, { fee })
+      if (opened) return Object.assign(opened, { fee })
       const bargain = { cutTransactionId: randomUUID(), owner, restaurants, fee, cuts: [], isOrdered: false }
       all.push(bargain)
       return bargain
     },
     find,
     obstacleFor,
-    /** Takes a friend's part off, and tells who orders. */
+    /** Lets a friend cut the fee, and notifies the user. */
     cut(bargain: Bargain, friend: Friend = friendAfter(bargain.cuts.length)) {
       const obstacle = obstacleFor(bargain, friend.userId)
       if (obstacle) throw new Refusal(obstacle)

@@ -9,7 +9,7 @@ const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']
 
 const pork = line(103_001, 16.8, { restaurantId: restaurants.oldOven, dishCount: 2 })
 
-/** Lin Mei is at the checkout of a restaurant whose delivery fee her friends can cut. */
+/** Lin Mei is at the checkout of a restaurant where friends can cut the delivery fee. */
 async function start() {
   const demo = createDemo({ now: atLunch })
   const linMei = orderingOn(demo, [pork])
@@ -25,7 +25,7 @@ async function start() {
   }
 }
 
-test('Each friend cuts the fee once, and the next price is lower by it', async () => {
+test('Each friend cuts the fee once, and the next quote is lower', async () => {
   const { cutAs, demo, fee, lookAs, quote } = await start()
   const heard = vi.fn<() => void>()
   demo.sockets.connect(people.linMei, heard)
@@ -36,14 +36,14 @@ test('Each friend cuts the fee once, and the next price is lower by it', async (
   expect(heard).toHaveBeenCalledTimes(1)
 
   expect(await quote()).toMatchObject({ deliveryfee: fee - 0.5, cutList: [{ cutAmount: 0.5 }] })
-  const standing = { canCutAmount: fee, cutAmount: 0.5, leftAmount: fee - 0.5 }
-  expect(await lookAs(ARJUN)).toMatchObject({ canCut: false, ...standing })
-  expect(await lookAs(THAO)).toMatchObject({ canCut: true, ...standing })
+  const amounts = { canCutAmount: fee, cutAmount: 0.5, leftAmount: fee - 0.5 }
+  expect(await lookAs(ARJUN)).toMatchObject({ canCut: false, ...amounts })
+  expect(await lookAs(THAO)).toMatchObject({ canCut: true, ...amounts })
   expect(await lookAs()).toMatchObject({ canCut: true })
   expect(await lookAs(LIN_MEI)).toMatchObject({ canCut: false, isShareUser: true })
 })
 
-test('An order costs what its price said, though somebody has cut the fee since', async () => {
+test('An order costs what its quote said, also when a friend has cut the fee since', async () => {
   const { cutAs, fee, lookAs, order, quote, submit } = await start()
   await cutAs(ARJUN)
   const [body, other] = [await order(), await order()]
@@ -54,14 +54,14 @@ test('An order costs what its price said, though somebody has cut the fee since'
   expect(toPay).toMatchObject([{ name: 'payServiceFee' }, { name: 'payAmount' }])
   expect(await submit({ ...paid, cutTransactionId: undefined })).toMatchObject({ code: '0' })
   expect(await submit(paid)).toMatchObject({ code: '1' })
-  // What was cut is used up, also for a second order that was prepared beside it.
+  // The cut counts once, even if a second order was quoted with it.
   expect((await submit(other)).data[0]).toEqual({ name: 'deliveryFee', is: fee, sent: fee - 0.5 })
 
   expect(await lookAs()).toMatchObject({ canCut: false })
   expect(await quote()).toMatchObject({ deliveryfee: fee, cutList: [] })
 })
 
-test('Nobody sees the number of a friend who has no other name', async () => {
+test("A friend's phone number stays hidden where it stands for the name", async () => {
   const {
     cutAs,
     demo: {
@@ -72,7 +72,7 @@ test('Nobody sees the number of a friend who has no other name', async () => {
   expect((await cutAs('87771234')).data).toMatchObject({ cutList: [{ nickName: '8****234' }] })
 })
 
-test('Friends cut all of a fee, and no more', async () => {
+test('Friends can cut all of the fee, and no more', async () => {
   const {
     cutTransactionId,
     demo: {

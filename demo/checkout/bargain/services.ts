@@ -16,7 +16,7 @@ const rule = {
 
 const pictureOf = (c: Context, avatarUrl?: string) => avatarUrl && fullAddress(c, avatarUrl)
 
-/** What each friend has cut. */
+/** What each friend has cut off. */
 export const cutsOf = (c: Context, { cuts }: Bargain) =>
   cuts.map(({ nickName, avatarUrl, cutDateTime, cutAmount }): FeeCut => ({
     nickName,
@@ -38,7 +38,7 @@ export const bargainServices = (world: World) =>
       const { info } = users.byId(owner)!
       const { countryCode, imgBrand, restaurantId, restaurantName } = restaurant!.record
       const obstacle = bargains.obstacleFor(bargain, userId)
-      // Who orders is told what holds his friends back.
+      // The user reads why friends can't cut the fee.
       const notice = userId === owner ? bargains.obstacleFor(bargain) : obstacle
       const { deals, menu } = restaurant!
       return answer<typeof getFeeBargain>(c, {

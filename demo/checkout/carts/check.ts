@@ -12,7 +12,7 @@ const texts = {
   soldOut: { en: 'Sold out', zh: '已售罄' },
 }
 
-/** Why a line can't be ordered any more. Where a restaurant has closed for now, its lines wait for it. */
+/** Why a line can't be ordered any more. Lines of a restaurant that is closed now stay. */
 function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: number): Text | undefined {
   const { catalogue, clock } = world
   const { restaurantId, dishId } = sent
@@ -24,18 +24,18 @@ function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: nu
   if (!line) return whyNotRedeemed(world, sent, userId) ?? texts.choiceGone
 }
 
-/** The lines of a user's cart as they are now. Those that share a stock get what the ones before them leave of it. */
+/** A cart's lines with their prices and stock of now. Lines that share a stock get what the earlier ones leave. */
 export function checkLines(world: World, userId: number, lines: SentLine[], language: Language) {
-  const taken = new Map<Line['stock'], number>()
+  const orderedSoFar = new Map<Line['stock'], number>()
   return lines.map((sent): CheckedLine => {
     const line = readLine(world, sent, userId)
     const why = whyNot(world, sent, line, userId)
     if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', removeReason: why?.[language] }
 
     const { price, stock } = line
-    const before = taken.get(stock) ?? 0
-    taken.set(stock, before + sent.dishCount)
-    const goodsStock = stock.goodsStock === undefined ? undefined : Math.max(0, stock.goodsStock - before)
+    const ordered = orderedSoFar.get(stock) ?? 0
+    orderedSoFar.set(stock, ordered + sent.dishCount)
+    const goodsStock = stock.goodsStock === undefined ? undefined : Math.max(0, stock.goodsStock - ordered)
     const payAmount = toCents(price * sent.dishCount)
     return {
       ...sent,

@@ -21,7 +21,7 @@ function served(locale?: 'zh-CN') {
   }
 }
 
-test('A line comes back at the price of today, with its specification and options', async () => {
+test("A line gets today's price, with its specification and options", async () => {
   const { check, demo } = served()
   const withFish = { dishItems: [{ itemId: dishes.optionalExtras * 1000 + 103, itemCount: 2 }] } as Partial<CartItem>
   demo.world.catalogue.dish(restaurants.cloudHill, dishes.plain)!.dishPrice = 9.9
@@ -44,13 +44,13 @@ test.each([
   expect(await served().check(line)).toMatchObject([{ isAvailable: 'N', removeReason }])
 })
 
-test('Lines of one dish share what is left of it', async () => {
+test('Lines with the same dish share its stock', async () => {
   const { check } = served()
   const hotDeals = [4, 7, 3, 1].map((dishCount) => lineOf(dishes.hotDeal, { dishCount }))
   expect((await check(...hotDeals)).map(({ goodsStock }: CartItem) => goodsStock)).toEqual([12, 8, 1, 0])
 })
 
-test("A cart keeps what can be ordered, and tells why the rest can't", async () => {
+test("A cart keeps what can be ordered, and says why the rest can't", async () => {
   const { validate } = served('zh-CN')
   const cart = { key: 'r101', restaurantName: '云山小馆', restaurantId: restaurants.cloudHill }
   const goneCart = { key: 'r118', restaurantName: '老渡口', restaurantId: restaurants.takenOff }

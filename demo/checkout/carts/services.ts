@@ -17,7 +17,7 @@ const invalidLine = ({ dishId, dishName, image, dishExtra, removeReason }: Check
   reason: removeReason,
 })
 
-/** A cart with what holds for its restaurant now. The mall's shops are always there. */
+/** A cart with the current state of its restaurant. */
 function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[], language: Language): ValidCart {
   const restaurant = catalogue.byId(Number(cart.restaurantId))
   if (!restaurant) return { ...cart, shopCart, inBusiness: 'Y' }
@@ -43,7 +43,7 @@ function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[
   }
 }
 
-/** Whether what lies in carts can still be ordered. */
+/** Checks what can still be ordered of a cart. */
 export const cartServices = (world: World) =>
   new Hono()
     .on('POST', ['/order/update/dishStock', '/order/update/goodsStock'], async (c) => {

@@ -19,7 +19,7 @@ const recommendedTo = (get: ReturnType<typeof served>['get'], ...restaurantIds: 
     orderInfo: { userId: 1, restaurantList: restaurantIds.map((restaurantId) => ({ restaurantId })) },
   })
 
-test('An order can hold what is offered beside it, at the price that was offered', async () => {
+test('What the checkout offers can be ordered at the offered price', async () => {
   const { demo, get } = served()
   const { dishList } = await get('restaurant/active/activity', { restaurantId: restaurants.cloudHill })
   const [other] = await recommendedTo(get, restaurants.cloudHill)
@@ -28,7 +28,7 @@ test('An order can hold what is offered beside it, at the price that was offered
   }
 })
 
-test('What is recommended is from open restaurants that the order has nothing from yet', async () => {
+test('Recommended dishes are from other restaurants that are open', async () => {
   const { get } = served()
   const [first, ...rest] = await recommendedTo(get, restaurants.cloudHill)
   expect(await recommendedTo(get, restaurants.cloudHill, first.restaurantId)).toEqual(rest)

@@ -15,10 +15,10 @@ import type { World } from '../../world/world.ts'
 type OrderInfo = Sent<typeof getRecommendations>['orderInfo']
 type Recommendation = Answer<typeof getRecommendations>[number]
 
-/** How many dishes of a restaurant are shown before somebody asks for all. */
+/** How many dishes of each restaurant are recommended. A further call asks for all of them. */
 const SHOWN = 6
 
-/** What is offered beside an order. */
+/** What the checkout offers beside the order. */
 export function extraServices(world: World) {
   const recommended = (c: Context, dish: Dish): RecommendedDish => ({
     ...world.likes.shownTo(userIdOf(c, world), dish),
@@ -64,7 +64,7 @@ export function extraServices(world: World) {
       const categories = (world.catalogue.byId(Number(restaurantId))?.recommended ?? []).map(
         ({ category, dishList }) => ({ category: category!, dishList: dishList.map((dish) => recommended(c, dish)) }),
       )
-      // Categories are there to find one's way: a single one says nothing.
+      // A single category needs no heading.
       const answered = categories.length > 1 ? categories : (categories[0]?.dishList ?? [])
       return answerInLanguage<typeof getAllRecommended>(c, answered)
     })

@@ -27,7 +27,7 @@ const lanterns = `${line('M-4 8q44 16 88 4t88 -2', '#8a2414', 0.8)}${repeat(8, (
 
 const shophouses = () => `${repeat(7, shophouse)}${lanterns}`
 
-/** An office tower, with those who are still at their desks. */
+/** An office tower with some lit windows. */
 const tower = (x: number, top: number, width: number, colour: string) => {
   const [columns, floors] = [Math.floor((width - 4) / 5), Math.floor((84 - top) / 6)]
   const windows = repeat(columns * floors, (i) => {
@@ -55,7 +55,7 @@ const streets = {
 
 export type Street = keyof typeof streets
 
-/** A part of the town with its name, 167 × 100. */
+/** A picture of an area with its name, 167 × 100. */
 export function streetPicture(street: string, name: string) {
   const view = drawingOf<View>(streets, street)
   if (!view) return

@@ -11,19 +11,19 @@ const areasAt = async (options: PhoneOptions, query: object = {}): Promise<Combi
 
 const idsOf = ({ restaurantList = [] }: CombineArea) => restaurantList.map(({ restaurantId }) => restaurantId)
 
-test('An area has its restaurants, those that are open first', async () => {
+test('An area lists its restaurants, open ones first', async () => {
   const [chinatown, harbour] = await areasAt({})
   expect(chinatown).toMatchObject({ areaId: chinatownArea, areaName: 'Chinatown' })
   expect(idsOf(chinatown!).at(-1)).toBe(restaurants.littleHarbour)
   expect(harbour).toMatchObject({ areaId: harbourArea, minOrderAmount: 25 })
 })
 
-test('A cuisine is found by the name that its reader knows', async () => {
+test("A cuisine is found by its name in the reader's language", async () => {
   const [chinatown, harbour] = await areasAt({ locale: 'zh-CN' }, { cuisine: '烧腊' })
   expect(idsOf(chinatown!)).toEqual([restaurants.oldOven])
   expect(idsOf(harbour!)).toEqual([])
 })
 
-test('There are none where nobody delivers from them', async () => {
+test('There are no areas where nobody delivers from them', async () => {
   expect(await areasAt({ at: '37 Jalan Alor' })).toEqual([])
 })

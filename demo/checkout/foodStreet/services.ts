@@ -17,7 +17,7 @@ const areas: { areaId: number; areaName: string; street: Street; minOrderAmount?
   { areaId: harbourArea, areaName: 'Shenton Way 珊顿道', street: 'towers', minOrderAmount: 25 },
 ]
 
-/** How many dishes show what a restaurant has. */
+/** How many dishes of each restaurant are shown. */
 const SHOWN = 6
 
 const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): RankedRestaurant => ({
@@ -40,7 +40,7 @@ const areaRestaurant = ({ record, menu, distance }: NearbyRestaurant): RankedRes
     })),
 })
 
-/** The areas that deliver to the phone that asks, with restaurants that are ordered from together. */
+/** The areas that deliver to the phone, with their restaurants. */
 export function foodStreetServices(world: World) {
   function areasFor(c: Context) {
     const around = sorted(restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now()))
@@ -67,12 +67,12 @@ export function foodStreetServices(world: World) {
     )
     .get('/combineorder/area', (c) => {
       const { cuisine } = queryOf<typeof getAreas>(c)
-      const isWanted = ({ record }: NearbyRestaurant) =>
+      const isOfCuisine = ({ record }: NearbyRestaurant) =>
         !cuisine || record.cuisines.some((name) => Object.values(textOf(name)).includes(cuisine))
       return answerInLanguage<typeof getAreas>(c, {
         combineOrderAreaList: areasFor(c).map(({ restaurants, ...area }): CombineArea => ({
           ...areaOf(c, area),
-          restaurantList: restaurants.filter(isWanted).map(areaRestaurant),
+          restaurantList: restaurants.filter(isOfCuisine).map(areaRestaurant),
         })),
       })
     })

@@ -7,11 +7,11 @@ import { type PacketOrder, packetReduction, type Reduction } from './redPacket.t
 interface Order extends Omit<PacketOrder, 'dishes'> {
   code?: { name: string; off: number }
   packet?: RedPacket
-  /** All that there could be. What is charged depends on the kind of order. */
+  /** All possible charges. The kind of order decides which of them count. */
   charges: Record<Charge, number>
 }
 
-/** What an order costs in the end. */
+/** What an order costs, with all that is taken off and charged. */
 export function billOf({ charges, code, packet, ...order }: Order) {
   const { kind, lines, quote } = order
   const { selfPickupPromotion: pickup, dishPromotionList: shops = [], memberPromotionAmount: member = 0 } = quote
@@ -43,7 +43,7 @@ export function billOf({ charges, code, packet, ...order }: Order) {
   return {
     charged,
     total,
-    /** What is left after what was paid before. */
+    /** The total without what was already paid in a flash sale. */
     rest: toCents(Math.max(0, total - sumOf(lines.filter(isBought)))),
     byPacket,
     reductions: byPacket ? [...reductions, byPacket] : reductions,

@@ -22,7 +22,7 @@ const texts = {
   price: { en: 'The price has changed, please look at it again', zh: '价格已更新，请重新确认' },
 }
 
-/** Every amount that was sent has to be the one that it is. */
+/** Refuses an order with a wrong amount. */
 export function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Record<keyof OrderSubmitPayload, number>>) {
   const wrong = Object.entries(amounts)
     .map(([name, is]) => ({ name, is, sent: toCents(Number(sent[name as keyof typeof sent] ?? 0)) }))
@@ -30,7 +30,7 @@ export function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Recor
   insist(!wrong.length, texts.price, wrong)
 }
 
-/** An order with what the services ask for it. */
+/** An order with its quote. */
 interface QuotedOrder {
   kind: OrderKind
   journey: Journey
@@ -38,7 +38,7 @@ interface QuotedOrder {
   quote: Quote
 }
 
-/** What a user pays for an order in the end, and how: with a code or a red packet, and with the wallet. */
+/** Adds what the user chose to pay with: promotion code, red packet, wallet and way to pay. */
 export function withPayment(world: World, { info: { userId } }: User, body: OrderSubmitPayload, order: QuotedOrder) {
   const { journey, kind, lines, quote } = order
   const { promotionCodeInfo, tipping, usedCouponCardList } = body
@@ -92,7 +92,7 @@ export function withPayment(world: World, { info: { userId } }: User, body: Orde
 
 export type PaidOrder = ReturnType<typeof withPayment>
 
-/** All that an order costs at a moment, and who pays what of it. */
+/** Works out everything that an order costs at a moment. */
 export function workOut(
   world: World,
   user: User,
@@ -105,13 +105,13 @@ export function workOut(
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
   const kind = kindOfOrder ?? (journey.restaurants[0]!.mall ? 'mall' : 'restaurant')
   const { cut } = world.quotes.get(body.transactionId) ?? {}
-  // What friends cut holds for one order.
+  // What friends have cut counts for one order.
   const isCut = cut && !cut.bargain.isOrdered && cut.bargain.cutTransactionId === cutTransactionId
   const quote = quoteOf(world, { kind, journey, lines, user, time: deliveryTime, now: moment })
   return withPayment(world, user, body, { kind, journey, lines, quote: lessCut(quote, isCut ? cut.amount : 0) })
 }
 
-/** Works an order out anew, as it stands at a moment, and refuses one that differs. */
+/** Works out an order and refuses it where it breaks a rule or has a wrong amount. */
 export function checkOrder(world: World, user: User, body: OrderSubmitPayload, moment: number, kind: OrderKind) {
   const lines = insistOnLines(world, user, body.orderDishLists)
   const order = workOut(world, user, body, lines, moment, kind)

@@ -6,16 +6,16 @@ import { toCents } from '../../world/money.ts'
 
 interface Payer {
   body: OrderSubmitPayload
-  /** The ways to pay that are offered. */
+  /** The codes of the offered ways to pay. */
   payCodes: string[]
-  /** In the wallet. */
+  /** The wallet's. */
   balance: number
   hasPaymentFee: boolean
 }
 
 type Payment = Pick<OrderSubmitPayload, 'walletPayAmount' | 'payServiceFee' | 'payAmount'>
 
-/** How the wallet and the chosen way to pay share what an order costs: `rest` is what wasn't paid before. */
+/** What the wallet pays, and what is left for the chosen way to pay. `rest` is the total without what was already paid. */
 export function paymentOf(
   { total, rest }: { total: number; rest: number },
   { balance, body: { payType, walletPayAmount }, hasPaymentFee, payCodes }: Payer,

@@ -10,7 +10,7 @@ import { checkOrder, type PaidOrder } from './checkOrder.ts'
 import { dueAt } from './dueAt.ts'
 import { recordOf } from './record.ts'
 
-/** A time can still be had for this long after it was offered. */
+/** How long an offered time can still be ordered. */
 const PATIENCE = 15 * MINUTE
 
 const texts = {
@@ -19,14 +19,14 @@ const texts = {
 }
 
 interface Details {
-  /** When its times were offered. */
+  /** The moment whose times and prices count. */
   moment: number
-  /** The one that has made its delivery cheaper. */
+  /** The bargain that lowered the delivery fee. */
   bargain?: Bargain
 }
 
-/** Takes an order that is in order. It uses up stock, red packet and code, and waits for its money. */
-export function takeOrder(
+/** Accepts an order that was checked: uses up stock, red packet and code, and waits for the payment. */
+export function acceptOrder(
   world: World,
   { info: { userId } }: User,
   order: PaidOrder,
@@ -54,13 +54,13 @@ export function takeOrder(
     },
   })
   wallet?.pay(amounts.walletPayAmount, 'pay', { outTradeNo: orderTransactionId })
-  const begin = () => receive(world, placed, dueAt(journey, body.deliveryTime ?? '', moment))
-  if (record.payStatus || record.payType === 'CASH_PAY') begin()
-  else awaitPayment(world, placed, begin)
+  const sendToKitchen = () => receive(world, placed, dueAt(journey, body.deliveryTime ?? '', moment))
+  if (record.payStatus || record.payType === 'CASH_PAY') sendToKitchen()
+  else awaitPayment(world, placed, sendToKitchen)
   return { orderTransactionId, orderSn, payAmountOrig: amounts.payAmount }
 }
 
-/** Takes one order for each quote. Who sends it again, since the answer got lost, gets the same answer. */
+/** Takes one order for each quote. The same order sent again, after a lost answer, gets the same answer. */
 export function placeOrder(world: World, user: User, body: OrderSubmitPayload, { isGroup = false } = {}) {
   const { clock, quotes, timeChoices } = world
   const { userId } = user.info
@@ -73,7 +73,7 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload, {
 
   const moment = Math.max(quoted.at, clock.now() - PATIENCE)
   const order = checkOrder(world, user, body, moment, quoted.kind)
-  const reply = takeOrder(world, user, order, body, { bargain: quoted.cut?.bargain, moment })
+  const reply = acceptOrder(world, user, order, body, { bargain: quoted.cut?.bargain, moment })
   timeChoices.forget(userId)
   quoted.order = { sent: JSON.stringify(body), reply }
   return reply

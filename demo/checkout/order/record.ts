@@ -34,7 +34,7 @@ const dishOf = ({ sent, dish, size, price }: Line, orderDishId: number, restaura
   type: sent.type,
 })
 
-/** An order as its user's pages show it, made at a moment. Its texts hold both languages. */
+/** The record of an order, as pages show it. Its texts are in both languages. */
 export function recordOf(
   { catalogue, orders }: World,
   order: PaidOrder,

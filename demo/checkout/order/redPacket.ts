@@ -7,18 +7,18 @@ import type { Quote } from '../price/quote.ts'
 
 export type Reduction = Omit<OrderPromotion, 'orderPromotionId'>
 
-/** An order to which a red packet is put. */
+/** An order for which a red packet is checked. */
 export interface PacketOrder {
   kind: OrderKind
   lines: Line[]
-  /** What is left to pay for them. */
+  /** The price of the dishes after discounts. */
   dishes: number
   quote: Quote
   isNextDay: boolean
 }
 
 type Rule = [takesOff: 'dishes' | 'recommended' | 'deliveryFee', isFor?: (order: PacketOrder) => boolean]
-/** What red packets take off, and for which orders they are, by `useWay`. */
+/** What red packets take off, and which orders they are for, by their `useWay`. */
 const rules: Partial<Record<string, Rule>> = {
   1: ['deliveryFee'],
   2: ['dishes'],
@@ -31,7 +31,7 @@ const rules: Partial<Record<string, Rule>> = {
   13: ['deliveryFee', ({ quote }) => Boolean(quote.canUseDeliveryFeeVoucherV2)],
 }
 
-/** The lines that its conditions are about; none where the order isn't what they want. */
+/** The lines that a red packet counts for. There are none where the order doesn't meet its conditions. */
 function linesFor({ useConditions = {} }: RedPacket, lines: Line[]) {
   const { dishIds = [], restaurantId, restaurantIds = [] } = useConditions
   if (restaurantId) return lines.filter(({ dish }) => dish.restaurantId === Number(restaurantId))
@@ -40,14 +40,14 @@ function linesFor({ useConditions = {} }: RedPacket, lines: Line[]) {
   return dishIds.length ? lines.filter(({ dish }) => dishIds.includes(String(dish.dishId))) : lines
 }
 
-/** What the operator pays for goes neither with restaurants that deliver themselves nor with the islandwide fee. */
+/** The operator's red packets don't count for restaurants that deliver themselves, nor beside the islandwide fee. */
 function isPaidFor({ obtainWay = '', promoter }: RedPacket, { isSaasOrder, sixYuanWholeIsland }: Quote) {
   const isOfOperator = promoter === 1000 && obtainWay !== 'deliveryFeeMonthlyCardV2'
   if (isSaasOrder === 'Y' && (isOfOperator || obtainWay.includes('memberVoucherForLevel'))) return false
   return sixYuanWholeIsland !== 'Y' || obtainWay === 'newUserRegister'
 }
 
-/** What a red packet takes off an order; nothing where it can't be used. */
+/** What a red packet takes off an order, or nothing where it can't be used. */
 export function packetReduction(packet: RedPacket, order: PacketOrder): Reduction | undefined {
   const { useWay, status, periodStatus, balance, useConditions, useRestrictions = 0 } = packet
   const { kind, quote, dishes } = order

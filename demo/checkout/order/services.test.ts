@@ -54,7 +54,7 @@ test.each<[string, CartItem[], Options, Partial<OrderSubmitPayload>, fee: number
   ['with a code that is worth more than the dishes', [greens(4)], {}, withCode('FEAST'), 0.06, 6.12],
   ['that the wallet pays in part', [greens(4)], arjun, { walletPayAmount: 3.5 }, 0.33, 33.25],
   ['that the wallet pays', [greens(4)], {}, { walletPayAmount: 34.5, payType: 'WALLET_PAY' }, 0, 0],
-])('An order %s is taken at its price alone', async (_, lines, options, choices, payServiceFee, payAmount) => {
+])('An order %s is accepted only at the right price', async (_, lines, options, choices, payServiceFee, payAmount) => {
   const { order, submit } = orderingOn(served(), lines, options)
   const body = await order({ ...choices, payServiceFee, payAmount })
   expect(await submit({ ...body, payAmount: payAmount + 0.01 })).toMatchObject({
@@ -135,16 +135,16 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
     'This code is for orders from 20',
     { ...withCode('NOODLES5'), orderDishLists: [greens(2)] },
   ],
-])('An order is refused where %s', async (_, message, changes, before) => {
+])('An order is refused where %s', async (_, message, changes, happens) => {
   const demo = served()
   const { order, phone, submit } = orderingOn(demo, [greens(4)])
   const body = await order({ payServiceFee: 0.35, payAmount: 34.85 })
-  await before?.(demo)
+  await happens?.(demo)
   expect(await submit({ ...body, ...changes })).toMatchObject({ code: '0', message })
   expect(await phone.get('divudodu/wxapi/order/incomplete')).toMatchObject({ data: [] })
 })
 
-test('An order takes what it needs, once, however often it is sent', async () => {
+test('An order that is sent three times is placed once', async () => {
   const demo = served()
   const { order, phone, submit } = orderingOn(demo, [largeNoodles, greens(2)], { locale: 'zh-CN' })
   const body = await order({
@@ -181,7 +181,7 @@ test('An order takes what it needs, once, however often it is sent', async () =>
   })
 })
 
-test('A quote is for who got it', async () => {
+test("A quote can't be used by another user", async () => {
   const demo = served()
   const body = await orderingOn(demo, [greens(4)]).order({ payServiceFee: 0.35, payAmount: 34.85 })
   expect(await orderingOn(demo, [greens(4)], arjun).submit(body)).toMatchObject({ code: '0', data: null })

@@ -7,7 +7,7 @@ import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { placeOrder } from './placeOrder.ts'
 
-/** Answers whoever sends an order with what its payment needs. */
+/** Handles a submitted order: places it and answers what the payment needs. */
 export const submitting = <Body extends Pick<Sent<typeof submitOrder>, 'payType' | 'userToStripeId'>>(
   world: World,
   place: (user: User, body: Body) => OrderSubmitReply,

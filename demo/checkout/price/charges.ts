@@ -1,9 +1,9 @@
 import { feeIn, rounded } from '../../world/money.ts'
 
-/** Of an order from the mall the platform costs such a part. */
+/** The part of an order from the mall that the operator takes. */
 const OF_MALL_ORDER = 0.02
 
-/** What the operator takes for its platform: less for a meal for one. In the mall, delivery counts, too. */
+/** The operator's fee: a small and a large one for meals, and a part of goods and delivery in the mall. */
 export function platformFee(countryCode: string, ordered: number, mallDelivery?: number) {
   return mallDelivery === undefined
     ? feeIn(countryCode, ordered < feeIn(countryCode, 30) ? 0.4 : 0.8)

@@ -3,7 +3,7 @@ import { restaurants } from '../../world/catalogue/known.ts'
 import { feeIn, rounded } from '../../world/money.ts'
 
 interface Code {
-  /** In Singapore dollars, as all amounts here, or as a part of what is ordered. */
+  /** In Singapore dollars, like all amounts here, or as a part of the dishes. */
   off: number | `${number}%`
   from?: number
   restaurant?: number
@@ -14,7 +14,7 @@ const codes: Record<string, Code> = {
   NOODLES5: { off: 5, from: 20 },
   TENTH: { off: '10%' },
   CLOUDHILL: { off: 8, from: 30, restaurant: restaurants.cloudHill },
-  // More than most orders cost.
+  // Worth more than most orders.
   FEAST: { off: 50 },
   LASTYEAR: { off: 5, isOver: true },
 }
@@ -26,14 +26,14 @@ interface Order {
   countryCode: string
 }
 
-/** The codes that take something off an order. Everybody can use each of them once. */
+/** Promotion codes. Every user can use each of them once. */
 export function createPromotionCodes() {
   const used = new Set<string>()
   const nameOf = (code: string) => code.trim().toUpperCase()
   const useOf = (code: string, userId: number) => `${userId} ${nameOf(code)}`
   return {
     codes,
-    /** What a code takes off. */
+    /** The amount that a code takes off. */
     worth(code: string, { userId, restaurants, ordered, countryCode }: Order) {
       const { off, from = 0, restaurant, isOver } = codes[nameOf(code)] ?? {}
       const least = feeIn(countryCode, from)

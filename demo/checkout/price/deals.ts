@@ -2,7 +2,7 @@ import type { Deal } from '../../world/catalogue/deals.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { rounded } from '../../world/money.ts'
 
-/** Its name holds both languages. */
+/** Its name is in both languages. */
 export interface Reduction {
   name: string
   off: number
@@ -11,7 +11,7 @@ export interface Reduction {
 const worth = ([kind, , off]: Deal, amount: number) =>
   kind.includes('Discount') ? amount * (1 - off) : Math.min(off, amount)
 
-/** The best deal of some kinds for who orders so much at a restaurant. It is off the dishes, or the fee. */
+/** The deal of these kinds that takes off the most: of the ordered dishes, or of another amount. */
 export function bestDeal(
   { deals, record }: CatalogueRestaurant,
   kinds: Deal[0][],

@@ -13,10 +13,10 @@ const AT_NIGHT = 1.5
 const FOR_RIDERS = 0.3
 const ISLANDWIDE = 6
 
-/** Parts of the fee, by names in both languages. */
+/** The parts of the fee. Their names are in both languages. */
 type Parts = [name: string, fee: number][]
 
-/** What the mall takes, in Singapore dollars. Tickets cost nothing to send. */
+/** What the mall charges, in Singapore dollars. Tickets are free. */
 const fromMall: Partial<Record<Way, Parts[0]>> = {
   delivery: ['Parcel 包裹配送费', 4.9],
   collect: ['Brought to the shop 送至门店', 1],
@@ -30,7 +30,7 @@ const itemsOf = (parts: Parts, more: Pick<DeliveryFeeItem, 'isPromotion' | 'show
     .filter(([, fee]) => fee)
     .map(([name, fee]): DeliveryFeeItem => ({ itemName: chineseOf(name), itemNameEn: englishOf(name), fee, ...more }))
 
-/** For who orders enough the whole island is as near as that. */
+/** Large enough orders pay at most the islandwide fee. */
 function islandDeal({ restaurants: [restaurant] }: Journey, ordered: number, full: number): Reduction | undefined {
   const deal = restaurant!.deals.find(([kind, from]) => kind === 'sixYuanWholeIsland' && ordered >= from)
   return deal && full > ISLANDWIDE ? { name: deal[3], off: toCents(full - ISLANDWIDE) } : undefined
@@ -59,7 +59,7 @@ const byRider = (distance: number, time: string): Parts => [
   ['Late at night 夜间配送', time >= '22:00' || time < '06:00' ? AT_NIGHT : 0],
 ]
 
-/** What it costs to bring an order at a time of day, part by part. */
+/** The delivery fee at a time of day, part by part. */
 export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit<DeliveryFeeQuote, 'transactionId'> {
   const { distance, restaurants, way } = journey
   const { mall, record } = restaurants[0]!
@@ -68,7 +68,7 @@ export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit
   const inDollars = mall ? [fromMall[way] ?? ['', 0]] : byRider(distance, time)
   const parts = inDollars.map(([name, fee]): Parts[0] => [name, inMoney(fee)])
   const full = totalOf(parts)
-  // Restaurants that deliver together have no deals for it.
+  // Deals for delivery count where one restaurant delivers alone.
   const hasDeals = restaurants.length === 1 && way === 'delivery'
   const island = hasDeals ? islandDeal(journey, sumOf(lines), full) : undefined
   const deals: Parts = island ? [[island.name, island.off]] : hasDeals ? usualDeals(journey, lines, full) : []
@@ -90,7 +90,7 @@ export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit
   }
 }
 
-/** A price without what friends have cut of its delivery fee, which a red packet can't take off again. */
+/** A quote with the delivery fee that is left after friends have cut it. A red packet can take off only that. */
 export function lessCut<Fee extends Omit<DeliveryFeeQuote, 'transactionId'>>(quote: Fee, cut = 0): Fee {
   const { deliveryfee, deliveryFeeItemList = [], feeCanDeduct = 0 } = quote
   const off = Math.min(cut, deliveryfee)

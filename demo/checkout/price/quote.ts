@@ -12,11 +12,11 @@ import { isBought, type Line, sumOf } from '../lines.ts'
 import { bestDeal, type Reduction } from './deals.ts'
 import { deliveryFee } from './deliveryFee.ts'
 
-/** An order below this amount costs a part of what is missing. */
+/** Orders below this amount pay a fee: a part of what is missing. */
 const SMALL_ORDER = 15
 const SMALL_ORDER_FEE = 0.65
 
-/** So far, in metres, food stays warm without a bag for it. Red packets for nearby orders hold up to here. */
+/** In metres. Farther away food needs a warm bag, and red packets for nearby orders don't count. */
 const NEAR = 3000
 const WARM_BAG = 0.5
 
@@ -26,14 +26,14 @@ const PARCEL = 0.6
 /** What an order costs beside its dishes, and what comes off. */
 export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>
 
-/** A quote that somebody got, and the one order that was made of it. */
+/** A quote that a user got, and its order: there can be one. */
 export interface GivenQuote {
   userId: number
   kind: OrderKind
   at: number
   lines: Line[]
   time: string
-  /** What friends had cut off the delivery fee by then. */
+  /** What friends had cut off the delivery fee when the quote was made. */
   cut?: { bargain: Bargain; amount: number }
   order?: { sent: string; reply: OrderSubmitReply }
 }
@@ -48,29 +48,29 @@ interface Order {
   now: number
 }
 
-/** Orders earn points. */
+/** Users who have points have ordered before. */
 const isFirstOrder = ({ orders }: World, { info, points }: User) => !points.earned && !orders.of(info.userId).length
 
-/** What is ordered from each restaurant, and which of its deals hold there. */
+/** What is ordered from each restaurant, and the deals that count for it. */
 function sharesOf(world: World, { kind, journey, lines, user }: Order) {
   const counts = (discount: Discount) => kindOf(kind).discounts.includes(discount)
   const shopDeals: Deal[0][] = ['reachAmountDeduct', 'reachAmountDiscount']
   if (isFirstOrder(world, user)) shopDeals.push('firstOrderDeduct')
   return [...new Set(lines.map(({ dish }) => dish.restaurantId))].map((id) => {
     const restaurant = world.catalogue.byId(id)!
-    const own = lines.filter(({ dish }) => dish.restaurantId === id)
-    const ordered = sumOf(own)
+    const ofRestaurant = lines.filter(({ dish }) => dish.restaurantId === id)
+    const ordered = sumOf(ofRestaurant)
     const deals = {
       pickup:
         counts('pickup') && journey.way === 'pickup' ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
       member: counts('member') && user.isMember ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
-      // Nothing beside a dish from a flash sale.
-      shop: counts('shop') && !own.some(isBought) ? bestDeal(restaurant, shopDeals, ordered) : undefined,
+      // Dishes from a flash sale exclude the shop's discount.
+      shop: counts('shop') && !ofRestaurant.some(isBought) ? bestDeal(restaurant, shopDeals, ordered) : undefined,
     }
     return {
       ...deals,
       restaurant,
-      boxes: restaurant.boxFee * own.reduce((sum, { sent }) => sum + sent.dishCount, 0),
+      boxes: restaurant.boxFee * ofRestaurant.reduce((sum, { sent }) => sum + sent.dishCount, 0),
       tax: restaurant.taxRate * Math.max(0, ordered - offOf(Object.values(deals))),
     }
   })
@@ -88,7 +88,7 @@ export function quoteOf(world: World, order: Order): Quote {
   const { mall, record } = restaurants[0]!
   const { countryCode, businessMode } = record
   const isSent = way === 'delivery' || way === 'toChina'
-  /** Its riders bring it. */
+  /** The operator's riders deliver it. */
   const isOfOperator = way === 'delivery' && !mall && businessMode !== 'SAAS'
   const [day = '', hours = ''] = time.split(' ')
 

@@ -26,17 +26,17 @@ import { quoteOf } from './quote.ts'
 
 const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
 
-/** Who pays so much gets something back then, in Singapore dollars. The order costs the same. */
+/** Orders from this amount on get something back, in Singapore dollars. They cost the same. */
 const BACK_FROM = 50
 const BACK = 1
 
-/** The mall also tells what its delivery costs. */
+/** The mall's checkout also sends the delivery fee. */
 type FeeQuestion = NonNullable<Sent<typeof getPlatformServiceFee>> & { deliveryFee?: string; shopType?: string }
 
-/** Of groups it has the number. */
+/** Groups also send their number. */
 type Question = Sent<typeof getQuote> & { orderTransactionId?: number }
 
-/** Food streets ask without a way, since they have only one. */
+/** Food streets send no delivery type. */
 function kindAskedFor({ deliveryType, orderTransactionId }: Question): OrderKind {
   if (orderTransactionId) return 'group'
   return deliveryType ? 'restaurant' : 'foodStreet'
@@ -57,15 +57,15 @@ export function priceServices(world: World) {
 
         const now = world.clock.now()
         const { userId } = user.info
-        // What can't be had any more costs nothing: the order will be refused.
+        // Dishes that are gone cost nothing here. The order will be refused.
         const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
         const transactionId = randomUUID()
         const quote = quoteOf(world, { kind, journey, lines, user, time, now })
-        const bargain = world.bargains.offer(userId, journey.restaurants, quote.deliveryfee)
+        const bargain = world.bargains.openFor(userId, journey.restaurants, quote.deliveryfee)
         const cut = bargain && { bargain, amount: cutOf(bargain) }
         world.quotes.set(transactionId, { userId, kind, lines, time, at: now, cut })
         const codes = payCodesFor(journey)
-        // The others offer cash themselves.
+        // Food streets and groups add cash to the list themselves.
         const listsCash = kind === 'restaurant' || kind === 'mall'
         return answer<typeof getQuote>(c, {
           ...inLanguage(

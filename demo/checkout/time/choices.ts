@@ -2,21 +2,21 @@ import type { DeliveryType } from '@/checkout/time/services'
 import { ways } from '../ways.ts'
 
 interface Choice {
-  /** Whose checkout the user is at. */
+  /** The restaurants of the checkout. */
   restaurants: string
   day?: string
   time?: string
 }
 
-/** The times that users chose, so that their other phones know them. */
+/** The times that users chose. Their other phones show them, too. */
 export function createTimeChoices() {
   const choices = new Map<string, Choice>()
   const keyOf = (userId: number, way: DeliveryType) => `${userId} ${way}`
   return {
-    /** What was chosen at this checkout. Who comes from another one chooses anew. */
+    /** What the user chose at this checkout. Another checkout forgets it. */
     at(userId: number, way: DeliveryType, restaurants: string) {
-      const known = choices.get(keyOf(userId, way))
-      const choice = known?.restaurants === restaurants ? known : { restaurants }
+      const last = choices.get(keyOf(userId, way))
+      const choice = last?.restaurants === restaurants ? last : { restaurants }
       choices.set(keyOf(userId, way), choice)
       return choice
     },

@@ -8,7 +8,7 @@ import { line, orderingOn } from '../orderingOn.ts'
 const { boxes, closed, cloudHill, lanternLane, nightEmbers, oldOven, pickUpOnly, twoMandatoryDishes } = restaurants
 const pickup = { isPickedUp: true }
 
-/** Times don't depend on the dishes. */
+/** Any dishes will do: the times depend on the restaurants alone. */
 const from = (...ids: number[]) => ids.map((restaurantId) => line(1, 1, { restaurantId }))
 
 const served = (now = atLunch) => createDemo({ now })
@@ -28,7 +28,7 @@ test.each<[string, string, number[], typeof pickup | undefined, string, string, 
     'as soon as possible (13:00–13:30)',
     '15:00-15:30',
   ],
-])('Whoever orders %s has the times at which that can be there', async (_, now, ids, way, day, first, last) => {
+])('An order %s has the times at which it can arrive', async (_, now, ids, way, day, first, last) => {
   const times = await orderingOn(served(`2025-03-${now}+08:00`), from(...ids), way).times()
   const slots = times.deliveryTimeRanges
   expect([times.deliveryDateRange[0].value, slots[0].desc, slots.at(-1).value]).toEqual([`2025-03-${day}`, first, last])
@@ -38,11 +38,11 @@ test.each<[string, number, typeof pickup?]>([
   ['is closed', closed],
   ["doesn't deliver", pickUpOnly],
   ['lets nothing be picked up', twoMandatoryDishes, pickup],
-])('A restaurant that %s offers no day', async (_, id, way) => {
+])('A restaurant that %s offers no days', async (_, id, way) => {
   expect(await orderingOn(served(), from(id), way).times()).toMatchObject({ deliveryDateRange: [] })
 })
 
-test('Some restaurants have hours with their minutes, the next day alone, or nothing chosen already', async () => {
+test('Some restaurants offer hours with minutes, only the next day, or preselect nothing', async () => {
   const demo = served()
   const timesOf = (id: number, day?: string) => orderingOn(demo, from(id)).times({ deliveryTime: day })
   const today = await timesOf(restaurants.hoursAndMinutes)
@@ -62,14 +62,14 @@ test('Some restaurants have hours with their minutes, the next day alone, or not
   expect(await timesOf(restaurants.timeUnchosen)).toMatchObject({ notAutoSelectDate: true, notAutoSelectTime: true })
 })
 
-test('The times are those of the day that is asked for, or of the first one', async () => {
+test('The times are those of the requested day, or else of the first one', async () => {
   const { times } = orderingOn(served(), from(cloudHill))
   const firstOn = async (deliveryTime: string) => (await times({ deliveryTime })).deliveryTimeRanges[0].value
   expect(await firstOn('2025-03-07')).toBe('11:30-12:00')
   expect(await firstOn('2025-02-07')).toBe('13:00-13:30')
 })
 
-test('What a user chose waits on his other phones, as long as it is free and he orders at the same place', async () => {
+test("A chosen time shows on the user's other phones, while it is free and the restaurants are the same", async () => {
   const demo = served()
   const { phone, times } = orderingOn(demo, from(cloudHill))
   await times()
@@ -89,7 +89,7 @@ test('What a user chose waits on his other phones, as long as it is free and he 
   expect(await onOtherPhone()).not.toHaveProperty('cachedDate')
 })
 
-test('New Year dinners are picked up in their season, until they are closed', async () => {
+test('New Year dinners can be picked up in their season, until they are closed', async () => {
   const demo = served('2025-01-20T12:00+08:00')
   const days = async () => {
     const { times } = orderingOn(demo, from(restaurants.newYearMenu), pickup)

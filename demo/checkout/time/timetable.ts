@@ -4,16 +4,16 @@ import { type Day, dayAhead, isNewYearSeason } from '../../world/calendar.ts'
 import { areOpen, MIDNIGHT, openOn } from '../../world/catalogue/openings.ts'
 import type { Journey } from '../journey.ts'
 
-/** Times that can't be had although the restaurants are open. */
+/** Times that aren't offered although the restaurants are open. */
 export interface Closures {
   /** Such as "101 2025-03-05 13:00". */
   full: Set<string>
   newYearDinners: boolean
 }
 
-/** A day on which an order can reach the user. */
+/** A day on which an order can arrive. */
 interface OfferedDay extends Day {
-  /** When its times begin, in minutes after midnight. */
+  /** When its time slots start, in minutes after midnight. */
   starts: number[]
 }
 
@@ -25,13 +25,13 @@ const clock = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
 
 /**
- * Riders come within half an hour, what is from the mall within three hours. What is picked up at a restaurant, or ordered
- * for a certain minute, has moments a quarter apart.
+ * Riders come within half an hour, parcels from the mall within three hours. Pickups, and restaurants that offer hours with
+ * minutes, have exact times, a quarter of an hour apart.
  */
 const areMoments = ({ timing, way }: Journey) => way === 'pickup' || timing === 'hours'
 const stepOf = (journey: Journey) => (journey.restaurants[0]!.mall ? 180 : areMoments(journey) ? 15 : 30)
 
-/** So many days longer something takes to China. */
+/** How many days longer an order to China takes. */
 const TO_CHINA = 5
 
 function firstDay({ isNewYear, restaurants: [restaurant], timing, way }: Journey) {
@@ -53,7 +53,7 @@ function startsOn(day: Day, journey: Journey, { full }: Closures) {
   return [...new Set(starts)].filter((start) => !isFull(start))
 }
 
-/** Whether the restaurants take orders that reach the user this way. New Year dinners are picked up. */
+/** Whether all restaurants take such orders. New Year dinners can only be picked up. */
 const areServed = ({ restaurants, isNewYear, way }: Journey) =>
   restaurants.every(
     ({ record }) =>
@@ -90,7 +90,7 @@ function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
   })
 }
 
-/** On other days than today the kitchen can plan to the minute: full hours have no list. */
+/** From tomorrow on every minute can be chosen, so an hour with all its quarters needs no list. */
 function hoursOn({ ahead, starts }: OfferedDay) {
   const times = starts.map((start) => clock(start).split(':') as [hour: string, minutes: string])
   const hourList = [...new Set(times.map(([hour]) => hour))]
@@ -99,14 +99,14 @@ function hoursOn({ ahead, starts }: OfferedDay) {
   return { hourList, hourToTimeList: Object.fromEntries(limited.map((hour) => [hour, minutesOf(hour)])) }
 }
 
-/** The times of a day, in the form that the restaurant has for them. For the next day there is one. */
+/** The times of a day, as the restaurant offers them. Next-day restaurants have one. */
 export function timesOn(day: OfferedDay, journey: Journey, language: Language): Times {
   const { timing } = journey
   if (!timing || timing === 'unchosen') return { deliveryTimeRanges: slotsOn(day, journey, language) }
   return { deliveryTimeInfo: hoursOn(timing === 'hours' ? day : { ...day, starts: day.starts.slice(0, 1) }) }
 }
 
-/** Whether a time is among those of its day. */
+/** Whether a time is offered. */
 export function hasTime({ deliveryTimeInfo, deliveryTimeRanges }: Times, time: string) {
   if (!deliveryTimeInfo) return Boolean(deliveryTimeRanges?.some(({ value }) => value === time))
   const [hour = '', minutes = ''] = time.split(':')

@@ -3,7 +3,7 @@ import type { Text } from '../../server/language.ts'
 import type { PosterLook } from '../pictures/poster.ts'
 import type { SceneName } from '../pictures/scenes.ts'
 
-/** An advert as the operator's people write it: what is drawn and written on it, and where it leads. */
+/** An advert: its picture, its texts and its link. */
 export interface Advert extends Pick<AdBanner, 'action' | 'appId' | 'adCode' | 'bannerStyle' | 'src'> {
   picture: SceneName
   title: Text
@@ -11,7 +11,7 @@ export interface Advert extends Pick<AdBanner, 'action' | 'appId' | 'adCode' | '
   adLink: string | Text
 }
 
-/** Comes up over the home: a picture, or a list of restaurants under one. */
+/** A pop-up on the home tab: a picture, or a list of restaurants below one. */
 export interface Promotion extends Pick<Advert, 'picture' | 'title' | 'text'> {
   adLink: string
   /** CSS of the list. */
@@ -19,7 +19,7 @@ export interface Promotion extends Pick<Advert, 'picture' | 'title' | 'text'> {
   restaurants?: number[]
 }
 
-/** Somebody who would like to be seen by those who wait for their food. */
+/** A sponsor, shown while users wait for their food. */
 interface Sponsor extends Advert {
   name: Text
 }
@@ -31,13 +31,13 @@ export interface CountryAdvertising {
   campaign?: Advert[]
   festivalCards?: Advert[]
   promotion: Promotion
-  /** Comes up instead for signed-in users who never bought a membership. */
+  /** Shown instead to signed-in users who never bought a membership. */
   membershipPromotion?: Promotion
-  /** The chat groups of regular guests, and what they are good for. */
+  /** The chat groups for regular guests. */
   fanGroups?: { text: Text; about: Record<string, Text> }
   sponsors?: Sponsor[]
-  /** Stand on the me tab. */
+  /** Shown on the me tab. */
   forOneself?: Advert[]
-  /** What takes the place of some of it while the Lunar New Year is near. */
+  /** Replaces some of this around the Lunar New Year. */
   newYear?: Partial<CountryAdvertising>
 }

@@ -5,7 +5,7 @@ import { fullAddress, languageOf, textFor } from '../../server/request.ts'
 import type { AdvertKind } from '../pictures/advert.ts'
 import type { Advert } from './advert.ts'
 
-/** The end of an advert's picture's path: what is written on it. */
+/** The end of the path of an advert's picture: the texts on it. */
 export const wordsFor = (c: Context, advert: Pick<Advert, 'title' | 'text'>) => wordsIn(languageOf(c), advert)
 const wordsIn = (language: Language, { title, text }: Pick<Advert, 'title' | 'text'>) =>
   `${encodeURIComponent(title[language])}?text=${encodeURIComponent(text?.[language] ?? '')}`
@@ -13,7 +13,7 @@ const wordsIn = (language: Language, { title, text }: Pick<Advert, 'title' | 'te
 /** A path that ends in .html is one of the operator's own web pages. */
 export const linkFor = (c: Context, link: string) => (link.endsWith('.html') ? fullAddress(c, link) : link)
 
-/** Makes adverts what the phone that asks gets of them. */
+/** Makes the banner that a phone gets. */
 export const advertFor =
   (c: Context, kind: AdvertKind) =>
   ({ picture, title, text, adLink, src, ...more }: Advert, index: number): AdBanner => ({
@@ -26,7 +26,7 @@ export const advertFor =
     ...(src && { src: fullAddress(c, src) }),
   })
 
-/** The same for phones that choose between a picture in Chinese and one in English. */
+/** The same with a Chinese and an English picture. The phone chooses one. */
 export const bilingualAdvertFor =
   (c: Context, kind: AdvertKind) =>
   (advert: Advert, index: number): AdBanner => {

@@ -3,12 +3,12 @@ import { malaysia, vietnam } from './abroad.ts'
 import type { CountryAdvertising } from './advert.ts'
 import { singapore } from './singapore.ts'
 
-/** One that phones are told to change to: from their store, or by installing it themselves. */
+/** A version that phones update to, from their store or by themselves. */
 export interface NewVersion {
   updateType: 'store' | 'hot'
-  /** Nobody may go on without it. */
+  /** The app can't be used without it. */
   isForced: boolean
-  /** Where the store has it; the app's own address unless given. */
+  /** Its address in the store. The default is the app's own address. */
   path?: string
 }
 
@@ -16,7 +16,7 @@ export function createAdvertising() {
   const byCountry: Partial<Record<string, CountryAdvertising>> = { SG: singapore, MY: malaysia, VN: vietnam }
   return {
     byCountry,
-    /** What everybody has to know now. */
+    /** An urgent notice for everybody. */
     notice: undefined as Text | undefined,
     version: undefined as NewVersion | undefined,
     /** The day on which each user last got the red packets of the day. */

@@ -13,7 +13,7 @@ const redPackets = 'zazoverevezur/wxapi/promotion/redpackage/obtain/v2'
 
 const [singapore, kualaLumpur, saigon] = ['18 Sago Street', '168 Jalan Bukit Bintang', '42 Nguyễn Huệ']
 
-/** What the home tab and the orders can show and open, but for lists of restaurants and dishes. */
+/** All pictures and links on the home tab and beside orders, apart from lists of restaurants and dishes. */
 async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
   const answers = await Promise.all([
     get('divudodu/wxapi/common/ad/listStartupAd'),
@@ -33,7 +33,7 @@ async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
     [adImage, image, cuisineImage, goodsThumbs, bannerUrl, imgBrand].filter((path) => path !== undefined),
   )
   return {
-    // A poster has one for each class of screens.
+    // A poster has a picture for each size of screen.
     pictures: pictures.flatMap((path) =>
       path.startsWith('{') ? Object.values<string>(JSON.parse(path)) : `/images/${path}`,
     ),
@@ -41,7 +41,7 @@ async function shownOn({ get, post }: ReturnType<typeof phoneOn>) {
   }
 }
 
-/** Every record in an answer, however deep. */
+/** All records in an answer, at any depth. */
 const recordsIn = (data: unknown): Record<string, string | undefined>[] =>
   (typeof data === 'object' && data ? [data, ...Object.values(data).flatMap(recordsIn)] : []) as never
 
@@ -54,30 +54,27 @@ test.each(
         [street, 'en', '2025-07-20'],
       ] as const,
   ),
-)(
-  'What the home tab shows at %s (%s) on %s can be seen, and leads to something that is there',
-  async (at, locale, now) => {
-    const demo = createDemo({ now })
-    const { pictures, links } = await shownOn(phoneOn(demo, { at, locale }))
-    const isLightPicture = async (address: string) => {
-      const answer = await demo.fetch(address)
-      return answer.headers.get('content-type')!.startsWith('image/') && gzipSync(await answer.text()).length < 40_000
-    }
-    async function leadsSomewhere(link: string) {
-      if (URL.canParse(link)) return new URL(link).hostname !== 'localhost' || (await demo.fetch(link)).ok
-      const [path = '', query] = link.replace(/^\/restaurant(?=\/)/, '').split('?')
-      const id = new URLSearchParams(query).get('id')
-      const { countryCode, canOrder } = demo.world.catalogue.byId(Number(id))?.record ?? {}
-      return pages.includes(path) && (!id || (countryCode === placeAt(at).countryCode && canOrder === 'Y'))
-    }
-    const [seen, led] = await Promise.all([
-      Promise.all(pictures.map(isLightPicture)),
-      Promise.all(links.map(leadsSomewhere)),
-    ])
-    expect(pictures.filter((_, i) => !seen[i])).toEqual([])
-    expect(links.filter((_, i) => !led[i])).toEqual([])
-  },
-)
+)('At %s (%s) on %s every picture on the home tab exists, and every link works', async (at, locale, now) => {
+  const demo = createDemo({ now })
+  const { pictures, links } = await shownOn(phoneOn(demo, { at, locale }))
+  const isLightPicture = async (address: string) => {
+    const answer = await demo.fetch(address)
+    return answer.headers.get('content-type')!.startsWith('image/') && gzipSync(await answer.text()).length < 40_000
+  }
+  async function leadsSomewhere(link: string) {
+    if (URL.canParse(link)) return new URL(link).hostname !== 'localhost' || (await demo.fetch(link)).ok
+    const [path = '', query] = link.replace(/^\/restaurant(?=\/)/, '').split('?')
+    const id = new URLSearchParams(query).get('id')
+    const { countryCode, canOrder } = demo.world.catalogue.byId(Number(id))?.record ?? {}
+    return pages.includes(path) && (!id || (countryCode === placeAt(at).countryCode && canOrder === 'Y'))
+  }
+  const [seen, led] = await Promise.all([
+    Promise.all(pictures.map(isLightPicture)),
+    Promise.all(links.map(leadsSomewhere)),
+  ])
+  expect(pictures.filter((_, i) => !seen[i])).toEqual([])
+  expect(links.filter((_, i) => !led[i])).toEqual([])
+})
 
 test('A membership is offered to signed-in users who never had one', async () => {
   const demo = createDemo()
@@ -105,7 +102,7 @@ test('Users get their red packets once a day, visitors none', async () => {
   expect(await thao.get(redPackets)).toMatchObject({ code: '1' })
 })
 
-test('Levers put up an urgent notice and bring out a new version', async () => {
+test('Levers show an urgent notice and release a new version', async () => {
   const demo = createDemo()
   const { get, post } = phoneOn(demo, { locale: 'zh-CN' })
   const notice = async () => (await get('divudodu/wxapi/common/notification')).data.notification

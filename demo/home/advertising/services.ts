@@ -21,14 +21,14 @@ import type { Promotion } from './advert.ts'
 import { advertFor, bilingualAdvertFor, wordsFor } from './advertFor.ts'
 import { belowOrders } from './shared.ts'
 
-const hadThemToday = { en: "You already have today's red packets", zh: '今天的红包已经领过了' }
+const alreadyGiven = { en: "You already have today's red packets", zh: '今天的红包已经领过了' }
 const nothingNow = { en: 'There is no promotion now', zh: '暂无活动' }
 const whatIsNew = {
   en: 'A new version is here.\n· The home tab opens twice as fast\n· Dishes can be shared with friends',
   zh: '新版本来啦\n· 首页打开快一倍\n· 菜品可以分享给好友',
 }
 
-/** Phones by the width that they have at least. */
+/** Screen sizes, by the names that the app has for them. */
 const screens = {
   iphone5: '320/568',
   iphoneX: '375/812',
@@ -37,10 +37,10 @@ const screens = {
   ipad: '768/1024',
 }
 
-/** What the operator offers and tells on the home tab. */
+/** Adverts, notices and offers. */
 export function advertisingServices(world: World) {
   const forUsers = forUsersOf(world)
-  /** Phones that don't know yet where they are get what Singapore gets. */
+  /** The advertising for the phone's country. Phones that don't know theirs yet get Singapore's. */
   function here(c: Context) {
     const countryCode = markersOf(c).countryCode || 'SG'
     const usual = world.advertising.byCountry[countryCode]
@@ -58,7 +58,7 @@ export function advertisingServices(world: World) {
     return [{ adId: 1, adName: textFor(c, poster.title), adImage, adLink: poster.adLink }]
   }
 
-  /** A membership is offered to those who never had one. */
+  /** Users who never had a membership are offered one. */
   function promotionOf(c: Context) {
     const userId = userIdOf(c, world)
     const { membershipPromotion, promotion } = here(c) ?? {}
@@ -164,7 +164,7 @@ export function advertisingServices(world: World) {
       forUsers((c, { info }) => {
         const today = timeIn(markersOf(c).countryCode, world.clock.now()).toDateString()
         const { redPacketDays } = world.advertising
-        insist(redPacketDays.get(info.userId) !== today, hadThemToday)
+        insist(redPacketDays.get(info.userId) !== today, alreadyGiven)
         redPacketDays.set(info.userId, today)
         const redPackages = world.claims.welcome(info.userId)
         return answerInLanguage<typeof obtainRedPackets>(c, {

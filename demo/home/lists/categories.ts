@@ -12,11 +12,11 @@ import type { FoodKind } from '../../world/pictures/dish.ts'
 import { advertFor } from '../advertising/advertFor.ts'
 import { iconOf } from './sections.ts'
 
-/** The cuisines that can be had, in the order of their strip. */
+/** The cuisines of these restaurants, in the order of the strip. */
 export const cuisinesOf = (restaurants: NearbyRestaurant[]) =>
   cuisineNames.filter((name) => restaurants.some(isOf(name)))
 
-/** The restaurants of a category that nobody should miss. */
+/** Adverts for the best restaurants of a category. */
 const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) =>
   restaurants
     .filter(isFor('mustTry'))
@@ -53,7 +53,7 @@ export const labelEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
       adList: adsFor(c, restaurants.filter(isFor(meal)), picture),
     }))
 
-/** The cuisines that most people look for, and the way to all. */
+/** Icons for the first cuisines, and one for all. */
 export function cuisineIcons(restaurants: NearbyRestaurant[]): HomeCategoryIcon[] {
   if (!restaurants.length) return []
   const list = '/restaurant/pages/restaurant/all'

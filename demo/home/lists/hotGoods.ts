@@ -4,10 +4,10 @@ import { dishesOn } from '../../world/catalogue/menu.ts'
 import { rounds } from '../../world/catalogue/rounds.ts'
 import type { World } from '../../world/world.ts'
 
-/** So many goods of each shop are shown. */
+/** How many goods of each shop are shown. */
 const OF_EACH = 3
 
-/** What the shops of a country's mall are known for. They take turns. */
+/** The first goods of each shop of a country's mall. The shops take turns. */
 export function hotGoodsIn({ catalogue }: World, countryCode: string): HotGoods[] {
   const shops = catalogue.mall.filter(({ record }) => record.countryCode === countryCode)
   const best = shops.map(({ menu, record: { restaurantName: shopName } }) =>

@@ -12,7 +12,7 @@ export function createLikes() {
     likes.set(dishId, users)
   }
 
-  /** A dish with what users think of it, and this one. */
+  /** A dish with the number of its likes, and whether this user likes it. */
   function shownTo<Shown extends Dish>(userId: number, dish: Shown): Shown {
     const users = of(dish.dishId)
     return {

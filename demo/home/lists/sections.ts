@@ -2,7 +2,7 @@ import type { HomeCategoryIcon, SectionCode } from '@/home/services'
 import { chineseOf, englishOf } from '../../server/language.ts'
 import type { ServiceKind } from '../pictures/service.ts'
 
-/** What the home tab shows in each city, from top to bottom. */
+/** The sections of each city's home tab, from top to bottom. */
 const sections: Partial<Record<string, SectionCode[]>> = {
   Singapore: [
     'PeriodMerchants',
@@ -37,7 +37,7 @@ const firstOrders: Service = ['percent', '1st order % 新客立减', 'Đơn đ�
 const mall: Service = ['basket', 'Groceries 食品超市', 'Đi chợ', '/pages/index/shop', { action: 'tab' }]
 const contact: Service = ['chat', 'Contact us 联系我们', 'Liên hệ', '/policy/contact.html']
 
-/** The other ways into the app, and out of it. Some links still name the pages as an older build did. */
+/** Icons for other parts of the app. Some links have the page names of older builds. */
 const services: Partial<Record<string, Service[]>> = {
   SG: [
     firstOrders,
@@ -58,7 +58,7 @@ export const servicesIn = (countryCode: string) =>
     ...more,
   }))
 
-/** An icon that leads somewhere, with its name in English and Chinese, and in Vietnamese. */
+/** An icon with a link. `name` is in English and Chinese. */
 export const iconOf = (image: string, name: string, nameVn: string, adLink: string): HomeCategoryIcon => ({
   status: 'A',
   image,

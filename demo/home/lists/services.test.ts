@@ -17,7 +17,7 @@ interface HotDishes {
   inBusinessEndPageNo: number
 }
 
-/** What a phone's home tab lists. */
+/** The home tab's lists, as a phone gets them. */
 function homeAt(street?: string, { now = atLunch, locale }: { now?: string; locale?: 'zh-CN' } = {}) {
   const demo = createDemo({ now })
   const { get, post } = phoneOn(demo, { at: street, locale })
@@ -26,7 +26,7 @@ function homeAt(street?: string, { now = atLunch, locale }: { now?: string; loca
   const dishes = async (pageNum: number, query: object = {}): Promise<HotDishes> =>
     (await get(`${shops}/dishs/hot`, { pageNum, ...query })).data
 
-  /** What each section shows, by its code. */
+  /** The calls for each section, by its code. */
   const lists: Record<string, () => Promise<Entry[]>> = {
     PeriodMerchants: () => list({ restaurantLabel: 'Y', pageSize: 4 }),
     NearbyMerchants: () => list({ in3Kilometre: 'Y', pageSize: 10, sortCondition: { nearestDistance: true } }),
@@ -60,7 +60,7 @@ it.each([
   ['42 Nguyễn Huệ', 4],
   ['83 Street 240', 0],
   ['47 19th Street', 0],
-])('shows at %s %d sections, and something in each', async (street, count) => {
+])('at %s the home tab has %d sections, and none is empty', async (street, count) => {
   const sections = await homeAt(street).sections()
   expect(sections).toHaveLength(count)
   expect(sections.filter(({ entries }) => !entries.length)).toEqual([])
@@ -88,7 +88,7 @@ test('Nearby is within three kilometres, the nearest first', async () => {
   expect(Math.max(...distances)).toBeLessThanOrEqual(3000)
 })
 
-test('Those that take no orders now come last, and those taken off the platform never', async () => {
+test('Restaurants that take no orders now come last, and those taken off the platform are missing', async () => {
   const { list } = homeAt()
   const ids = (await list({ pageSize: 100 })).map(({ restaurantId }) => restaurantId)
   const { closed, takenOff, outOfRange } = restaurants
@@ -113,18 +113,18 @@ it.each<[object, number[], number[]]>([
   [{ cuisineId: 10, promotionType: 'SAAS' }, [deliversItself], [cloudHill]],
   [{ cuisineId: 10, promotionType: 'newRestaurant' }, [], [deliversItself]],
   [{ searchKey: 'bamboo' }, [deliversItself], [cloudHill]],
-])('finds for %j what fits alone', async (query, found, others) => {
+])('for %j it lists only what fits', async (query, found, others) => {
   const ids = (await homeAt().list({ pageSize: 100, ...query })).map(({ restaurantId }) => restaurantId)
   expect(found.filter((id) => !ids.includes(id))).toEqual([])
   expect(others.filter((id) => ids.includes(id))).toEqual([])
 })
 
-test('A city of hundreds of restaurants has all of them on its pages, each once', async () => {
+test('The pages of a long list have every restaurant once', async () => {
   const { demo, list } = homeAt()
-  const before = (await list({ pageSize: 1000 })).length
+  const count = (await list({ pageSize: 1000 })).length
   demo.world.catalogue.grow(500)
   const ids = (await list({ pageSize: 1000 })).map(({ restaurantId }) => restaurantId)
-  expect(new Set(ids).size).toBe(before + 500)
+  expect(new Set(ids).size).toBe(count + 500)
 })
 
 it.each([
@@ -133,7 +133,7 @@ it.each([
   ['18 Sago Street', '23:00', '宵夜', 'Supper'],
   ['18 Sago Street', '02:00', '宵夜', 'Supper'],
   ['42 Nguyễn Huệ', '17:30', '下午茶', 'Afternoon tea'],
-])('knows at %s at %s in Singapore which meal it is: %s', async (street, time, labelName, inEnglish) => {
+])('at %s, when it is %s in Singapore, the label is %s', async (street, time, labelName, inEnglish) => {
   const now = `2025-03-05T${time}+08:00`
   const [restaurant] = await homeAt(street, { now }).list({ restaurantLabel: 'Y' })
   expect(restaurant).toMatchObject({ labelName, labelImages: `label/${encodeURIComponent(inEnglish)}` })
@@ -158,7 +158,7 @@ it.each(['08:00', '12:30', '20:00'])('lists popular dishes of all kinds of resta
   expect(lastOf(restaurants.closed)).toBeGreaterThanOrEqual(inBusinessEndPageNo)
 })
 
-test('A like counts for everybody and belongs to one', async () => {
+test('Everybody sees how many like a dish, and each user their own like', async () => {
   const { demo, lists } = homeAt()
   const [linMei, arjun] = ['91234567', '82345678'].map((mobile) => phoneOn(demo, { mobile }))
   const seenBy = async ({ get }: ReturnType<typeof phoneOn>) => (await get(`${shops}/dishs/hot`)).data.dishList[0]

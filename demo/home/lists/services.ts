@@ -28,11 +28,11 @@ import { cuisineEntries, cuisineIcons, cuisinesOf, labelEntries } from './catego
 import { hotGoodsIn } from './hotGoods.ts'
 import { sectionsIn, servicesIn } from './sections.ts'
 
-/** What the home tab lists for the place of the phone that asks: all of it comes from the one catalogue. */
+/** The home tab's lists. They depend on where the phone is. */
 export function listServices(world: World) {
   const around = (c: Context) => restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now())
 
-  /** A list of restaurants. Those for this time of day carry its label. */
+  /** A list of restaurants. Lists for the time of day have a label that names it. */
   function listed(c: Context) {
     const query = queryOf<typeof listRestaurants>(c)
     const { recommendRestaurant, restaurantLabel, cuisines, sortCondition = '{}', pageNum = 0, pageSize = 20 } = query
@@ -47,7 +47,7 @@ export function listServices(world: World) {
     )
   }
 
-  /** Where a user ordered before, the restaurant where he did so most often first. */
+  /** The restaurants where a user has ordered, the most frequent first. */
   function regularsOf(c: Context, userId: number) {
     const visits = world.orders.of(userId).flatMap(({ record }) => record.orderRestaurantList)
     const visitsTo = ({ record }: NearbyRestaurant) =>

@@ -12,12 +12,12 @@ interface Layout {
   /** Of the title and of the text below: the size, and the room for it. */
   title: [size: number, room: number]
   text: [size: number, room: number]
-  /** Where the title begins; in the middle, with its text, unless given. */
+  /** Where the title starts. By default title and text are in the middle. */
   top?: number
   isPale?: true
 }
 
-/** Something to tap between other things. */
+/** A small advert between other things. */
 const laidOut =
   ({ width, height, scene: [x, y, across], left, title, text, top, isPale }: Layout) =>
   ({ ground, draw }: Scene, titleText: string, smallText: string) => {

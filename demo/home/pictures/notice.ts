@@ -2,7 +2,7 @@ import { randomFrom } from '../../world/pictures/random.ts'
 import { line, repeat } from '../../world/pictures/svg.ts'
 import { rider } from './rider.ts'
 
-/** A rider in the rain, for what everybody has to know now; 240 × 120. */
+/** A rider in the rain, for urgent notices, 240 × 120. */
 export function noticePicture() {
   const { next } = randomFrom('rain')
   const drops = repeat(26, () => `M${Math.round(12 + next() * 220)} ${Math.round(46 + next() * 60)}l-4 10`)

@@ -3,7 +3,7 @@ import { at, gradient } from '../../world/pictures/svg.ts'
 import { balancedLinesOf, escaped, font, tspans, widthOf } from '../../world/pictures/text.ts'
 import type { Scene } from './scenes.ts'
 
-/** Comes up over the home, 319 × 400. All that it says is drawn, its button too. */
+/** A pop-up on the home tab, 319 × 400. Its texts and its button are drawn, too. */
 export function popupPicture({ ground, draw }: Scene, title: string, text: string) {
   const lines = balancedLinesOf(title, 28, 275)
   const below = 44 + lines.length * 33
@@ -19,7 +19,7 @@ export function popupPicture({ ground, draw }: Scene, title: string, text: strin
   </svg>`
 }
 
-/** Stands on top of a list that comes up, 319 × 104. */
+/** The heading of a pop-up with a list, 319 × 104. */
 export function headingPicture({ ground, draw }: Scene, title: string, text: string) {
   const lines = balancedLinesOf(title, 21, 160)
   const top = 62 - lines.length * 12

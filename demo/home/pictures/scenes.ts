@@ -51,7 +51,7 @@ const scenes = {
   },
 } satisfies Record<string, Scene>
 
-/** What adverts can show: a scene, or a dish alone. */
+/** What adverts can show: a scene or a single dish. */
 export type SceneName = keyof typeof scenes | FoodKind
 
 export const sceneOf = (name: string) => drawingOf<Scene>(scenes, name) ?? dishAlone(foodKind(name))

@@ -73,7 +73,7 @@ function ticket(top: number, amount: string, order: string) {
     <text x="209" y="${top + 36}" font-size="14" fill="#231f17">${order}</text>`
 }
 
-/** What a user finds after signing in for the first time. */
+/** The gift that users see after their first sign-in. */
 export function welcomeGiftPicture(countryCode: string, language: Language) {
   const amounts = packets.get(countryCode) ?? packets.get('SG')!
   return sheet(

@@ -1,6 +1,6 @@
 import type { Appeal, Problem } from '@/orders/afterSale/services'
 
-const wishes = {
+const solutions = {
   1: 'Correct the address 更正地址',
   2: 'Money back for the dishes 退还菜品金额',
   3: 'A red packet to make up for it 红包补偿',
@@ -9,13 +9,13 @@ const wishes = {
   6: 'An explanation 说明原因',
 }
 
-/** Something that can be wrong, in both languages, with what can be wished for, the likeliest first. */
+/** A problem with the solutions that users can ask for, the most likely first. */
 const problem = (
   id: number,
   displaySequence: number,
   problemType: 0 | 1,
   text: string,
-  appeals: (keyof typeof wishes)[],
+  appeals: (keyof typeof solutions)[],
 ): Problem => ({
   id,
   problem: text,
@@ -24,7 +24,7 @@ const problem = (
   appealVOS: appeals.map((appeal, i): Appeal => ({
     id: String(appeal),
     problemId: id,
-    appeal: wishes[appeal],
+    appeal: solutions[appeal],
     displaySequence: i,
   })),
 })

@@ -12,27 +12,27 @@ const texts = {
   unclear: { en: 'Please say what is wrong and what you wish for', zh: '请选择问题及希望的处理结果' },
   dishes: { en: "There weren't as many of these dishes", zh: '售后数量超过可申请数量' },
   photo: { en: 'Please add a photo of the food', zh: '请上传菜品图片用以审核' },
-  before: { en: 'There is a request for this order already', zh: '该订单已有售后申请' },
+  open: { en: 'There is a request for this order already', zh: '该订单已有售后申请' },
   tooLate: { en: "There can't be a request for this order now", zh: '该订单目前无法申请售后' },
   unknown: { en: 'There is no such request', zh: '售后申请不存在' },
-  settled: { en: 'This request is settled already', zh: '该申请已处理完成' },
+  closed: { en: 'This request is settled already', zh: '该申请已处理完成' },
 }
 
-/** What a user asked for after an order. */
+/** A user's after-sales request. */
 export interface Request extends Pick<AfterSaleRequest, 'appealId' | 'email' | 'items'> {
   id: number
   order: Meal
-  /** Its texts hold both languages, but for the user's own. */
+  /** Its texts are in both languages, except those that the user wrote. */
   record: AfterSale
 }
 
 export const isUnderWay = ({ record }: Request) => record.aftersaleStatus < 3
 
-/** Until when something can be said about an order that its user had. */
+/** Until when a request about an order can be sent. */
 export const deadlineOf = ({ endedAt, record }: Meal) =>
   record.orderStatus !== CANCELLED && endedAt ? endedAt + DAY : undefined
 
-/** Every dish can be paid back once. */
+/** Refuses dishes that weren't ordered or were refunded before. */
 function insistOnDishes({ record }: Meal, items: AfterSaleRequest['items']) {
   const left = new Map(
     record.orderDishLists.map(({ dishCount, orderDishId, orderDishRefundInfo }) => [
@@ -48,7 +48,7 @@ function insistOnDishes({ record }: Meal, items: AfterSaleRequest['items']) {
   }
 }
 
-/** What everybody asked for. */
+/** The requests of all users. */
 export function createRequests({ clock, sockets, uploads }: World) {
   /** The newest first. */
   const all: Request[] = []
@@ -75,7 +75,7 @@ export function createRequests({ clock, sockets, uploads }: World) {
     submit(order: Meal, sent: AfterSaleRequest): Request {
       const { additionalDescription, appealId, email, items, photoUrlList, problemId } = sent
       const last = lastOf(order)
-      insist(!last || !isUnderWay(last), texts.before)
+      insist(!last || !isUnderWay(last), texts.open)
       insist(clock.now() <= (deadlineOf(order) ?? 0), texts.tooLate)
       insistEmail(email)
       const problem = problems.find(({ id }) => id === problemId)
@@ -106,12 +106,12 @@ export function createRequests({ clock, sockets, uploads }: World) {
       change(request, {})
       return request
     },
-    /** A request for its owner alone. */
+    /** A request of this user. Others are refused. */
     insistOwn(userId: number, id?: string) {
       const request = all.find((one) => String(one.id) === id)
       insist(request?.order.userId === userId, texts.unknown)
       return request
     },
-    insistUnderWay: (request: Request) => insist(isUnderWay(request), texts.settled),
+    insistUnderWay: (request: Request) => insist(isUnderWay(request), texts.closed),
   }
 }

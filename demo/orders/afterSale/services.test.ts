@@ -7,7 +7,7 @@ import { pastMeal } from '../made/orderMeal.ts'
 
 const path = 'qoraftersale/api/aftersale'
 
-/** Somebody had duck rice twice and a tea, an hour ago. */
+/** Lin Mei had two portions of duck rice and a tea an hour ago. */
 function served() {
   const demo = createDemo({ now: atLunch })
   const { clock, uploads } = demo.world
@@ -51,7 +51,7 @@ function served() {
   }
 }
 
-test("What can't be is refused, with the reason", async () => {
+test('An impossible request is refused with the reason', async () => {
   const { demo, item, submit } = served()
   const whyNot = async (more: object) => (await submit(more)).message
   expect(await whyNot({ items: [{ ...item, quantity: 3 }] })).toMatch(/as many/)
@@ -66,7 +66,7 @@ test("What can't be is refused, with the reason", async () => {
   expect(demo.world.afterSale.all).toEqual([])
 })
 
-test('There is one request at a time, for its owner alone, until staff pays back what was claimed, once', async () => {
+test('An order has one open request, which only its user sees, and staff refunds it once', async () => {
   const { demo, item, last, orderId, owner, rice, stranger, submit, wallet } = served()
   expect(await submit()).toMatchObject({ success: true })
   expect(await submit()).toMatchObject({ success: false, message: expect.stringMatching(/already/) })
@@ -79,10 +79,10 @@ test('There is one request at a time, for its owner alone, until staff pays back
   expect(await withdraw()).toMatchObject({ success: true })
   expect(await withdraw()).toMatchObject({ success: false })
 
-  const before = wallet.balance
+  const { balance } = wallet
   await submit()
   demo.world.clock.moveOn(5)
-  expect(wallet.balance).toBeCloseTo(before + rice.dishPrice)
+  expect(wallet.balance).toBeCloseTo(balance + rice.dishPrice)
   expect(await owner.get(`${path}/customerGetAftersaleOrderDetail`, { aftersaleOrderId: await last() })).toMatchObject({
     data: { aftersaleStatus: 3, refundAmount: rice.dishPrice, refundMethod: 1, additionalDescription: 'Cold' },
   })
@@ -91,11 +91,11 @@ test('There is one request at a time, for its owner alone, until staff pays back
   })
 })
 
-test('Who asks for something else than money gets a red packet', async () => {
+test('A request for anything but money is answered with a red packet', async () => {
   const { demo, submit, wallet } = served()
-  const before = wallet.redPackets.length
+  const { length } = wallet.redPackets
   await submit({ appealId: '3', items: [], photoUrlList: [] })
   demo.world.clock.moveOn(5)
-  expect(wallet.redPackets).toHaveLength(before + 1)
+  expect(wallet.redPackets).toHaveLength(length + 1)
   expect(demo.world.outbox[0]).toMatchObject({ to: 'mei@example.com' })
 })

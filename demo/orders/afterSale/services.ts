@@ -12,14 +12,14 @@ import { languageOf, queryOf, type Sent, textFor } from '../../server/request.ts
 import { writtenTime } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import { isMeal } from '../orders.ts'
+import { closeLater } from './outcomes.ts'
 import { problems } from './problems.ts'
 import { deadlineOf } from './requests.ts'
-import { settleLater } from './settle.ts'
 
 const submitted = { en: 'We have your request', zh: '提交成功' }
 const withdrawn = { en: 'Your request is withdrawn', zh: '撤销成功' }
 
-/** A flag tells whether something was accepted; the code doesn't. */
+/** After-sales requests. These services answer `success` in place of a code. */
 export function afterSaleServices(world: World) {
   const forUsers = forUsersOf(world)
   const done = (c: Context, text: typeof submitted) => ({ success: true, message: textFor(c, text) })
@@ -47,7 +47,7 @@ export function afterSaleServices(world: World) {
       '/customerSubmitAftersale',
       forUsers(async (c, { info }) => {
         const sent = await c.req.json<Sent<typeof requestAfterSale>>()
-        settleLater(world, world.afterSale.submit(world.orders.insistOwn(info.userId, sent.orderId, isMeal), sent))
+        closeLater(world, world.afterSale.submit(world.orders.insistOwn(info.userId, sent.orderId, isMeal), sent))
         return answer<typeof requestAfterSale>(c, null, done(c, submitted))
       }),
     )

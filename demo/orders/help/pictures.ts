@@ -40,7 +40,7 @@ const mascot = () => `<svg xmlns="http://www.w3.org/2000/svg" width="400" height
   ${line('M172 140q-4 24 -42 22', '#3a3022', 5)}<circle cx="128" cy="162" r="7" fill="#3a3022"/>
 </svg>`
 
-/** What stands around the questions in the app. */
+/** The pictures of the help centre. */
 export const helpPictures = new Hono()
   .get('/helpcenter/issue_mascot.png', (c) => drawing(c, mascot()))
   .get('/helpcenter/:name', (c) => {

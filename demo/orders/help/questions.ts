@@ -208,7 +208,7 @@ const trouble = {
   },
 } satisfies Record<string, Question>
 
-/** By the numbers of their categories; 8 is what people ask most. */
+/** The questions of a category. Category 8 has the most frequent ones. */
 const questions: Record<number, Question[]> = {
   1: Object.values(fees),
   2: Object.values(ordering),

@@ -11,7 +11,7 @@ const cash = { payServiceFee: 0.32, payAmount: 31.82 }
 const byPayNow = { payType: 'PAY_NOW', payServiceFee: 0, payAmount: 31.5 }
 const byWallet = { payType: 'WALLET_PAY', payServiceFee: 0, payAmount: 0, walletPayAmount: 31.5 }
 
-/** Lin Mei orders all the greens that there are, with a red packet. */
+/** Lin Mei orders all greens in stock, with a red packet. */
 async function ordered(payment: Partial<OrderSubmitPayload>) {
   const demo = createDemo({ now: atLunch })
   const { world } = demo
@@ -61,7 +61,7 @@ test.each<[string, Partial<OrderSubmitPayload>, boolean, back: number]>([
   })
 })
 
-test('Money that comes after its order was cancelled goes to the wallet', async () => {
+test('Money for a cancelled order goes to the wallet', async () => {
   const { ask, before, left, pay } = await ordered(byPayNow)
   await ask('cancel')
   pay()
@@ -73,7 +73,7 @@ test('Money that comes after its order was cancelled goes to the wallet', async 
   })
 })
 
-test('Once the kitchen has begun, only the restaurant can cancel an order', async () => {
+test('Once the kitchen has started, only the restaurant can cancel', async () => {
   const { ask, before, demo, left, pull } = await ordered(byWallet)
   demo.world.clock.moveOn(2)
   expect(await ask('cancel')).toEqual({ success: false, message: "The kitchen has begun, so it's too late to cancel" })
@@ -82,7 +82,7 @@ test('Once the kitchen has begun, only the restaurant can cancel an order', asyn
   expect(left()).toEqual(before)
 })
 
-test('Abroad, where a wallet pays nothing, money goes back as it came', async () => {
+test('Abroad, where the wallet pays nothing, money goes back the way it was paid', async () => {
   const demo = createDemo({ now: atLunch })
   const wallet = demo.world.wallets.of(people.linMei)
   const { balance } = wallet

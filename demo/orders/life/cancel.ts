@@ -3,7 +3,7 @@ import { CANCELLED } from '../../../src/app/orders/records.ts'
 import type { World } from '../../world/world.ts'
 import type { Bought, Meal } from '../orders.ts'
 
-/** Why nobody gets an order, in both languages. */
+/** Why an order was cancelled. */
 export const reasons = {
   user: 'You cancelled this order 您已取消订单',
   unpaid: 'Cancelled, as nobody paid in time 超时未付款，已取消',
@@ -13,13 +13,13 @@ export const reasons = {
 
 type Change = Partial<OrderRecord | Purchase>
 
-/** How a cancelled order looks whose money went back. An order that counts as paid was paid back to the wallet. */
+/** What a cancelled order says about its money. `payStatus` 1 means that it is back in the wallet. */
 const moneyReturned = (hasWallet: boolean): Change =>
   hasWallet
     ? { payStatus: 1, orderTips: '' }
     : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' }
 
-/** Ends an order that nobody gets, and gives back all that it took, once. */
+/** Cancels an order and gives back everything that it used. A second call does nothing. */
 export function cancel(world: World, order: Meal | Bought, orderStatusDesc: string) {
   const { countryCode, record, userId } = order
   if (record.orderStatus >= 9) return

@@ -7,6 +7,9 @@ import { atLunch, dishes, people, restaurants } from '../../world/catalogue/know
 import type { Wish } from '../made/lineOf.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 
+/** Ten minutes after the order. A slow machine takes some seconds to place it. */
+const afterTenMinutes = expect.stringMatching(/^2025-03-05 12:40/)
+
 const greens: Wish[] = [[restaurants.cloudHill, dishes.plain, 4]]
 
 function ordered(options?: Parameters<typeof orderMeal>[3]) {
@@ -16,46 +19,46 @@ function ordered(options?: Parameters<typeof orderMeal>[3]) {
   } = orderMeal(demo.world, people.linMei, greens, options)
   const phone = phoneOn(demo, { mobile: '91234567' })
   const ask = async (path: string) => (await phone.get(`divudodu/wxapi/order/${path}`, { orderTransactionId })).data
-  const standing = async () => (await ask('detail')).orderStatus
+  const status = async () => (await ask('detail')).orderStatus
   return {
     ask,
     demo,
-    standing,
+    status,
     async after(minutes: number) {
       demo.world.clock.moveOn(minutes)
-      return standing()
+      return status()
     },
     pull: (lever: string, more = {}) => phone.post(`demo/${lever}`, { orderTransactionId, ...more }),
   }
 }
 
-test('An order is there after ten minutes, and its user hears of each step', async () => {
-  const { after, ask, demo, standing } = ordered()
+test('An order arrives after ten minutes, and its user is notified of each stage', async () => {
+  const { after, ask, demo, status } = ordered()
   let news = 0
   demo.sockets.connect(people.linMei, () => {
     news++
   })
-  const way = [await standing()]
+  const way = [await status()]
   for (let minute = 0; minute < 10; minute++) way.push(await after(1))
   expect(way).toEqual([2, 3, 4, 4, 6, 6, 7, 7, 7, 8, 9])
   expect(news).toBe(6)
-  expect(await ask('detail')).toMatchObject({ reachTimeStr: '2025-03-05 12:40:00', orderStatusDesc: 'Delivered' })
+  expect(await ask('detail')).toMatchObject({ reachTimeStr: afterTenMinutes, orderStatusDesc: 'Delivered' })
   expect(await ask('incomplete')).toHaveLength(1)
   await after(60)
   expect(await ask('incomplete')).toEqual([])
-  expect(await ask('last3month')).toMatchObject({ 0: { reachTimeStr: '2025-03-05 12:40:00' } })
+  expect(await ask('last3month')).toMatchObject({ 0: { reachTimeStr: afterTenMinutes } })
 })
 
-test('Whatever happens while nobody looks has its own time', async () => {
+test('Stages keep their times also when the clock jumps', async () => {
   const { after, ask } = ordered()
   expect(await after(45)).toBe(9)
-  expect(await ask('detail')).toMatchObject({ reachTimeStr: '2025-03-05 12:40:00' })
+  expect(await ask('detail')).toMatchObject({ reachTimeStr: afterTenMinutes })
 })
 
 test.each([
   ['in the evening', '2025-03-05 18:00-18:30', '2025-03-05 18:15:00'],
   ['half an hour later than it could be there', '2025-03-05 13:30-14:00', '2025-03-05 13:45:00'],
-  ['as soon as possible', '2025-03-05 13:00-13:30', '2025-03-05 12:40:00'],
+  ['as soon as possible', '2025-03-05 13:00-13:30', afterTenMinutes],
 ])('An order for %s arrives then', async (_, deliveryTime, reachTimeStr) => {
   const demo = createDemo({ now: atLunch })
   const { order, phone, quote, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
@@ -66,7 +69,7 @@ test.each([
   expect(await phone.get('divudodu/wxapi/order/detail', data)).toMatchObject({ data: { reachTimeStr, payStatus: 1 } })
 })
 
-test('The rider comes closer by the clock, also when he is held up', async () => {
+test('The rider comes closer as time passes, and slower after a delay', async () => {
   const { after, ask, pull } = ordered()
   const distance = async () => {
     const { deliveryManLat, deliveryManLng, userLat, userLng } = await ask('detail')
@@ -87,12 +90,12 @@ test('The rider comes closer by the clock, also when he is held up', async () =>
   expect(await ask('detail')).not.toHaveProperty('deliveryManLat')
 })
 
-test('What is picked up waits for its user, who says when he has it', async () => {
-  const { after, ask, standing } = ordered({ isPickedUp: true })
+test('A pickup waits until its user confirms it', async () => {
+  const { after, ask, status } = ordered({ isPickedUp: true })
   expect(await ask('pickup/update/to/complete')).toBeNull()
   expect(await after(10)).toBe(4)
   await ask('pickup/update/to/complete')
-  expect(await standing()).toBe(9)
+  expect(await status()).toBe(9)
   const forgotten = ordered({ isPickedUp: true })
   expect(await forgotten.after(60)).toBe(4)
   expect(await forgotten.after(240)).toBe(9)

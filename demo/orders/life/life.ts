@@ -6,14 +6,14 @@ import { isUnderWay, type Meal, type UnderWay } from '../orders.ts'
 import { riderOf } from './rider.ts'
 import { minutesOf, stagesOf } from './stages.ts'
 
-/** Brings an order to a stage at a moment, be it one that has passed meanwhile. */
+/** Starts a stage of an order. Its moment may be in the past, where nobody has looked since. */
 function enter(world: World, order: Meal, index: number, at: number) {
   const { countryCode, due = 0, record, userId } = order
   const [stage, ...next] = stagesOf(record).slice(index)
-  const { minutes, ...standing } = stage!
-  update(record, { ...standing, ...(standing.orderStatus >= 6 && riderOf(order)) })
-  // What nobody has begun with waits for the time that was chosen.
-  const start = standing.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
+  const { minutes, ...status } = stage!
+  update(record, { ...status, ...(status.orderStatus >= 6 && riderOf(order)) })
+  // An order that nobody has started with waits for the chosen time.
+  const start = status.canCancel === 'Y' ? due - minutesOf(next) * MINUTE : 0
   const underWay = Object.assign(order, {
     stage: { index, since: at, until: Math.max(at + minutes * MINUTE, start) },
   })
@@ -37,16 +37,16 @@ function awaitNext(world: World, order: UnderWay) {
   })
 }
 
-/** The restaurant gets an order, and all goes its way, so that it isn't there before it is due. */
+/** The restaurant receives an order. It goes through its stages and arrives when it is due. */
 export function receive(world: World, order: Meal, due?: number) {
   order.due = due
   enter(world, order, 0, world.clock.now())
 }
 
-/** What comes next for an order happens now. */
+/** Starts the next stage now. */
 export const advance = (world: World, order: UnderWay) => enter(world, order, order.stage.index + 1, world.clock.now())
 
-/** It takes longer. Who is on his way gets slower from where he is. */
+/** Makes the current stage longer. A rider gets slower from where they are. */
 export function delay({ clock }: World, { stage }: UnderWay, minutes: number) {
   const now = clock.now()
   const slower = 1 + (minutes * MINUTE) / Math.max(1, stage.until - now)
@@ -54,6 +54,6 @@ export function delay({ clock }: World, { stage }: UnderWay, minutes: number) {
   stage.until += minutes * MINUTE
 }
 
-/** All of it happened at a moment in the past. */
+/** The order arrived at a moment in the past. */
 export const arrive = (world: World, order: Meal, at: number) =>
   enter(world, order, stagesOf(order.record).length - 1, at)

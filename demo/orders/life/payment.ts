@@ -7,7 +7,7 @@ import type { World } from '../../world/world.ts'
 import type { Bought, Meal, Placed } from '../orders.ts'
 import { cancel, reasons, markPaidLate } from './cancel.ts'
 
-/** The money for an order is there, or was at a moment of the past. */
+/** Marks an order as paid at a moment. */
 export function markPaid({ countryCode, record }: Meal | Bought, payType: string, at: number) {
   const payTime = writtenTime(countryCode, at)
   update<OrderRecord | Purchase>(record, { payStatus: 1, payType, payTypeDesc: nameOf(payType), payTime })
@@ -25,7 +25,7 @@ const owedFor = ({ countries }: World, { countryCode, record, userId }: Meal | B
   currencySign: currencyIn(countryCode, countries),
 })
 
-/** Goes on with an order once its money is there. Where that doesn't come in time, it is cancelled. */
+/** Continues with an order when it is paid, or cancels it when nobody pays in time. */
 export function awaitPayment(world: World, order: Meal | Bought, goOn: () => void) {
   const { record } = order
   world.debts.open({

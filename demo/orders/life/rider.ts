@@ -7,7 +7,7 @@ const names = ['Faizal', 'Kumar', 'Ah Huat', 'Siti', 'Minh', 'Rosnah']
 
 type Rider = Pick<OrderRecord, 'deliveryManName' | 'deliveryManMobile'>
 
-/** Who brings an order. Some restaurants deliver themselves. */
+/** The rider of an order. Restaurants that deliver themselves have none. */
 export function riderOf({ countryCode, record }: Meal): Rider | undefined {
   const { deliveryType, isSaasOrder, orderTransactionId } = record
   if (!['DELIVERY_TO_HOME', 'takeout_food'].includes(deliveryType) || isSaasOrder === 'Y') return
@@ -21,7 +21,7 @@ const between = (from: Position, to: Position, part: number): Position => ({
   longitude: from.longitude + (to.longitude - from.longitude) * part,
 })
 
-/** Where the rider is at a moment: he comes from about a kilometre away, and rides at an even pace. */
+/** Where the rider is at a moment. They start about a kilometre from the restaurant and keep a steady pace. */
 export function riderAt({ record, stage }: Meal, now: number): Position | undefined {
   const {
     deliveryManName,

@@ -1,7 +1,7 @@
 import type { OrderRecord } from '@/app/orders'
 import { isMallShop } from '../../../src/app/shops/records.ts'
 
-/** Where an order stands for a while. Its words hold both languages. */
+/** A stage of an order. Its texts are in both languages. */
 interface Stage extends Pick<OrderRecord, 'orderStatus' | 'orderStatusDesc' | 'orderTips' | 'canCancel'> {
   minutes: number
 }
@@ -14,11 +14,11 @@ const stage = (
   canCancel: 'Y' | 'N' = 'N',
 ): Stage => ({ orderStatus, minutes, orderStatusDesc, orderTips, canCancel })
 
-/** Before the first of its stages. */
+/** The status before the first stage. */
 export const unpaid = { orderStatus: 0, orderStatusDesc: 'Waiting for your payment 待付款' }
 
-/** So long something waits to be collected, in minutes. */
-const PATIENCE = 4 * 60
+/** How many minutes an order waits to be picked up. */
+const TIME_TO_PICK_UP = 4 * 60
 
 const received = stage(
   2,
@@ -48,7 +48,7 @@ const delivered = [
 const pickedUp = [
   received,
   stage(3, 9, 'Your order is planned in 商家已安排制作', "You needn't hurry yet 请稍后出发取餐"),
-  stage(4, PATIENCE, 'Ready to be picked up 可以取餐了', 'Show your number at the counter 请在柜台出示取餐码'),
+  stage(4, TIME_TO_PICK_UP, 'Ready to be picked up 可以取餐了', 'Show your number at the counter 请在柜台出示取餐码'),
   stage(9, 0, 'Picked up 已取餐', thanks),
 ]
 
@@ -65,7 +65,7 @@ const sentFromMall = [
 const collected = [
   inShop,
   stage(3, 8, 'Your order is planned in 商家已安排备货', "You needn't hurry yet 请稍后出发自提"),
-  stage(4, PATIENCE, 'Ready to be collected 可以自提了', 'Show your number in the shop 请在店内出示订单号'),
+  stage(4, TIME_TO_PICK_UP, 'Ready to be collected 可以自提了', 'Show your number in the shop 请在店内出示订单号'),
   stage(9, 0, 'Collected 已自提', enjoy),
 ]
 
@@ -75,7 +75,7 @@ const byEmail = [
   stage(9, 0, 'Sent to your e-mail address 已发送至您的邮箱', enjoy),
 ]
 
-/** All that an order goes through once it is paid, or will be in cash. */
+/** The stages of an order, after it is paid or if it is paid in cash. */
 export function stagesOf({ deliveryType, isSaasOrder, mothersDayInd, restaurantId }: OrderRecord) {
   const stages = {
     DELIVERY_TO_HOME: isMallShop(restaurantId) ? sentFromMall : delivered,
@@ -84,12 +84,12 @@ export function stagesOf({ deliveryType, isSaasOrder, mothersDayInd, restaurantI
     no_need_delivery: mothersDayInd === 'Y' ? sentFromMall : collected,
     send_msg: byEmail,
   }[deliveryType]
-  // Who brings it himself waits for no rider.
+  // Restaurants that deliver themselves don't wait for a rider.
   return isSaasOrder === 'Y' ? stages.filter(({ orderStatus }) => orderStatus !== 6) : stages
 }
 
-/** How long these take until the user can have his order. */
+/** How long these stages take until the order arrives or can be picked up. */
 export function minutesOf(stages: Stage[]) {
-  const end = stages.findIndex(({ minutes }) => !minutes || minutes === PATIENCE)
+  const end = stages.findIndex(({ minutes }) => !minutes || minutes === TIME_TO_PICK_UP)
   return stages.slice(0, end).reduce((sum, { minutes }) => sum + minutes, 0)
 }

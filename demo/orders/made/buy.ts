@@ -7,19 +7,19 @@ import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.
 import { unpaid } from '../life/stages.ts'
 import type { Bought, Placed } from '../orders.ts'
 
-interface Wanted extends Partial<Purchase> {
+interface Item extends Partial<Purchase> {
   orderType: Purchase['orderType']
   itemName: string
   /** A path in the image store. */
   picture?: string
   price: number
   count?: number
-  /** A dish that can be ordered with it. */
+  /** The dish that can be ordered with it. */
   dishId?: number
 }
 
-function place(world: World, userId: number, wanted: Wanted, at?: number) {
-  const { count = 1, dishId, itemName, picture = '', price, ...more } = wanted
+function place(world: World, userId: number, item: Item, at?: number) {
+  const { count = 1, dishId, itemName, picture = '', price, ...more } = item
   const { countryCode } = world.users.byId(userId)!.info
   const flashDish = dishId ? { dishId, price: toCents(price / count), goodsStock: count } : undefined
   return world.orders.place<Purchase>({
@@ -49,22 +49,22 @@ function complete(order: Bought, at: number) {
   order.endedAt = at
 }
 
-/** A user buys something beside meals, and still has to pay for it. */
-export function buy(world: World, userId: number, wanted: Wanted) {
-  const order = place(world, userId, wanted)
+/** A user buys something other than a meal. It isn't paid yet. */
+export function buy(world: World, userId: number, item: Item) {
+  const order = place(world, userId, item)
   awaitPayment(world, order, () => complete(order, world.clock.now()))
   return order
 }
 
-/** Something that a user bought at a moment of the past, and paid. */
-export function pastPurchase(world: World, userId: number, wanted: Wanted, at: number) {
-  const order = place(world, userId, wanted, at)
+/** A purchase that was made and paid in the past. */
+export function pastPurchase(world: World, userId: number, item: Item, at: number) {
+  const order = place(world, userId, item, at)
   markPaid(order, 'PAY_NOW', at)
   complete(order, at)
   return order
 }
 
-function membershipOf(world: World, userId: number, wanted: Partial<MembershipOrder>, at?: number): MembershipOrder {
+function membershipOf(world: World, userId: number, details: Partial<MembershipOrder>, at?: number): MembershipOrder {
   const { countryCode } = world.users.byId(userId)!.info
   return {
     ...world.orders.nextNames(countryCode, at),
@@ -73,11 +73,11 @@ function membershipOf(world: World, userId: number, wanted: Partial<MembershipOr
     payStatus: '0',
     payAmount: 0,
     currencySign: currencyIn(countryCode, world.countries),
-    ...wanted,
+    ...details,
   }
 }
 
-/** A user orders a membership, and still has to pay for it. */
+/** A user orders a membership. It isn't paid yet. */
 export function orderMembership(world: World, userId: number, payAmount: number): Placed<MembershipOrder> {
   const order = world.orders.place({ userId, record: membershipOf(world, userId, { payAmount }) })
   const { until } = awaitMembershipPayment(world, order)
@@ -85,6 +85,6 @@ export function orderMembership(world: World, userId: number, payAmount: number)
   return order
 }
 
-/** One of the past. */
-export const pastMembership = (world: World, userId: number, wanted: Partial<MembershipOrder>, at: number) =>
-  world.orders.place({ userId, placedAt: at, endedAt: at, record: membershipOf(world, userId, wanted, at) })
+/** A membership that was ordered in the past. */
+export const pastMembership = (world: World, userId: number, details: Partial<MembershipOrder>, at: number) =>
+  world.orders.place({ userId, placedAt: at, endedAt: at, record: membershipOf(world, userId, details, at) })

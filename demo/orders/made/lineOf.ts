@@ -5,7 +5,7 @@ import { chineseOf, englishOf } from '../../server/language.ts'
 import { everyDishOf } from '../../world/catalogue/restaurant.ts'
 import type { World } from '../../world/world.ts'
 
-/** What somebody wants to eat: a dish of a restaurant by its id or its English name, and how many of it. */
+/** A dish for an order: its restaurant, its id or English name, and how many. */
 export type Wish = [
   restaurantId: number,
   dish: number | string,
@@ -16,8 +16,8 @@ export type Wish = [
   },
 ]
 
-/** A line of an order as an app sends it. What isn't on the menu has to be described. */
-export function lineOf(world: World, userId: number, [restaurantId, wanted, dishCount = 1, more = {}]: Wish): Line {
+/** The line of an order. A dish that isn't on the menu needs its fields in `more`. */
+export function lineOf(world: World, userId: number, [restaurantId, dish, dishCount = 1, more = {}]: Wish): Line {
   const restaurant = world.catalogue.byId(restaurantId)!
   const { restaurantName } = restaurant.record
   const {
@@ -25,14 +25,14 @@ export function lineOf(world: World, userId: number, [restaurantId, wanted, dish
     dishName,
     detailList = [],
     items = [],
-  } = everyDishOf(restaurant).find((dish) => dish.dishId === wanted || englishOf(dish.dishName) === wanted) ?? {}
+  } = everyDishOf(restaurant).find((one) => one.dishId === dish || englishOf(one.dishName) === dish) ?? {}
   const { as = [], ...described } = more
-  const isWanted = (name: string) => as.includes(englishOf(name))
+  const isChosen = (name: string) => as.includes(englishOf(name))
 
-  const size = detailList.find(({ detailName }) => isWanted(detailName))
+  const size = detailList.find(({ detailName }) => isChosen(detailName))
   const dishItems = items.flatMap(({ itemList, itemType }) =>
     itemList
-      .filter(({ itemName }) => isWanted(itemName))
+      .filter(({ itemName }) => isChosen(itemName))
       .map(({ itemId, itemName, itemPrice = 0 }): CartOption => ({
         itemId,
         itemName,

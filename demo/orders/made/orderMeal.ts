@@ -12,7 +12,7 @@ import { markPaid } from '../life/payment.ts'
 import type { Meal } from '../orders.ts'
 import { lineOf, type Wish } from './lineOf.ts'
 
-/** The half hour in which something comes that is ordered at a moment, or when it can be picked up. */
+/** The first delivery time after a moment, or the first time to pick up. */
 function soon(countryCode: string, at: number, isPickedUp?: boolean) {
   const [start, end] = [30, 60].map((minutes) => {
     const clock = timeIn(countryCode, at + minutes * MINUTE)
@@ -23,7 +23,7 @@ function soon(countryCode: string, at: number, isPickedUp?: boolean) {
   return `${dayOf(start)} ${times.map((clock) => clock.toTimeString().slice(0, 5)).join('-')}`
 }
 
-/** What the user's app would send. He lives at his first address. */
+/** What the user's app would send. The order goes to the first saved address. */
 function bodyOf({ addresses, countries, users }: World, userId: number, countryCode: string, at: number) {
   const { nickName, mobile: phoneNumber } = users.byId(userId)!.info
   const home: AddressInfo = addresses.of(userId).saved[0] ?? {}
@@ -46,11 +46,11 @@ function bodyOf({ addresses, countries, users }: World, userId: number, countryC
 
 interface Options extends Partial<OrderSubmitPayload> {
   isPickedUp?: boolean
-  /** When it was ordered, if not now. */
+  /** When it was ordered. The default is now. */
   at?: number
 }
 
-/** A meal that a user orders, before it is paid and anybody cooks. */
+/** Places the order of a meal, without payment or preparation. */
 export function placeMeal(world: World, userId: number, wishes: Wish[], { at, isPickedUp, ...choices }: Options = {}) {
   const lines = wishes.map((wish) => lineOf(world, userId, wish))
   const { countryCode } = world.catalogue.byId(wishes[0]![0])!.record
@@ -73,7 +73,7 @@ export function placeMeal(world: World, userId: number, wishes: Wish[], { at, is
   return world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, at) })
 }
 
-/** A user orders a meal, and the restaurant has it. */
+/** A user orders and pays for a meal, and the restaurant receives the order. */
 export function orderMeal(world: World, userId: number, wishes: Wish[], options: Options = {}): Meal {
   const order = placeMeal(world, userId, wishes, options)
   const { payType } = order.record
@@ -82,7 +82,7 @@ export function orderMeal(world: World, userId: number, wishes: Wish[], options:
   return order
 }
 
-/** A meal that a user ordered at a moment of the past, and had. */
+/** A meal that was ordered and delivered in the past. */
 export function pastMeal(world: World, userId: number, wishes: Wish[], at: number, options: Options = {}): Meal {
   const order = placeMeal(world, userId, wishes, { at, ...options })
   markPaid(order, order.record.payType, at)

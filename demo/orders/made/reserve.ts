@@ -3,7 +3,7 @@ import { writtenTime } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 
-/** A user wants a table for a moment: "1" waits for the restaurant, "2" it is his, "3" there is none. */
+/** A user books a table. Status "1" waits for the restaurant, "2" is confirmed, "3" is refused. */
 export function reserve(world: World, userId: number, restaurantId: number, status: string, dinner: number) {
   const { countryCode, imgBrand, restaurantName } = world.catalogue.byId(restaurantId)!.record
   const written = (moment: number) => writtenTime(countryCode, moment).slice(0, 16)

@@ -8,7 +8,7 @@ const fees = ['deliveryFee', 'packageFee', 'platformPackageFee', 'payServiceFee'
 
 const sumOf = (amounts: number[]) => toCents(amounts.reduce((sum, amount) => sum + amount, 0))
 
-/** An amount in parts that are as large as these weights. The first one also bears the cents that are left over. */
+/** Splits an amount in proportion to the weights. The first part gets the cents that are left over. */
 function partsOf(amount: number, weights: number[]) {
   const all = sumOf(weights)
   const [first = 0, ...others] = weights.map((weight) => Math.floor((Math.round(amount * 100) * weight) / all) / 100)
@@ -16,8 +16,8 @@ function partsOf(amount: number, weights: number[]) {
 }
 
 /**
- * Makes a meal one that its user paid for several people: each has the dishes that are theirs, an equal part of the fees,
- * and of what was taken off as much as their dishes are worth. `ownersOfDishes` has a user for each dish, in their order.
+ * Turns a meal into a group order. Each member gets their own dishes, an equal part of the fees, and a part of the discounts
+ * in proportion to their dishes. `ownersOfDishes` has the user of each dish.
  */
 export function shareOut(world: World, meal: Meal, ownersOfDishes: number[]): Placed<GroupOrderRecord> {
   const { record } = meal

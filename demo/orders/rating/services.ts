@@ -23,14 +23,14 @@ const coins = { textCommentCoin: 5, pictureCommentCoin: 10, recommendDishComment
 
 const isScore = (score = 0) => [1, 2, 3, 4, 5].includes(score)
 
-/** What users say of their orders. */
+/** Users rate their orders. */
 export function ratingServices(world: World) {
   const forUsers = forUsersOf(world)
 
   function insistRateable({ due = 0, endedAt = 0, record: { orderStatus } }: Meal) {
     insist(orderStatus !== RATED, refusals.rated)
     insist(orderStatus === 9, refusals.notThere)
-    // Who began in time can finish.
+    // Users who opened the page in time can finish.
     insist(world.clock.now() < Math.max(due, endedAt) + 2 * DAY + HOUR, refusals.tooLate)
   }
 
@@ -41,7 +41,7 @@ export function ratingServices(world: World) {
     insist(commentText.length <= 100 && commPicList.length <= 3, refusals.tooMuch)
   }
 
-  /** Puts it among the reviews of its restaurant, without telling whose it is, and thanks for it. */
+  /** Adds a comment to the restaurant's reviews without the user's full name, and gives points for it. */
   function publish(comment: OrderComment, { orderDishLists }: OrderRecord, { info, points }: User) {
     const {
       commentDishs = [],

@@ -6,8 +6,8 @@ import { livePastMeals } from './pastMeals.ts'
 import { buyThisAndThat } from './pastPurchases.ts'
 
 /**
- * What users ordered before the world began. Lin Mei has had all that there is, and nothing is left under way. Arjun
- * has one of each under way when he looks, unless he ordered something by himself.
+ * The sample orders. Lin Mei has a history with orders of all kinds. Arjun has one order of each kind under way when he first
+ * looks, unless he has ordered something by then.
  */
 export const pastOrders: Subsystem = {
   begin(world) {
@@ -15,7 +15,7 @@ export const pastOrders: Subsystem = {
     const on = calendarAt(world.clock.now())
     livePastMeals(world, linMei, [arjun, thao], on)
     buyThisAndThat(world, linMei, on)
-    // E-mails of that time aren't kept.
+    // The e-mails about past orders aren't shown.
     world.outbox = []
     world.orders.atFirstLook.set(arjun, () => orderOneOfEach(world, arjun))
   },

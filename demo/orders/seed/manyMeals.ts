@@ -5,7 +5,7 @@ import type { World } from '../../world/world.ts'
 import type { Wish } from '../made/lineOf.ts'
 import { pastMeal } from '../made/orderMeal.ts'
 
-/** Nearly three months of somebody who never cooks. */
+/** Fills the last three months with meals. */
 export function liveFromDeliveries(world: World, userId: number, count: number) {
   const { countryCode } = world.users.byId(userId)!.info
   const restaurants = world.catalogue.all.filter(

@@ -8,10 +8,10 @@ import { duckRice, foodieCard, fromFlashSale } from './wares.ts'
 
 const { cloudHill, oldOven, reservationsOnly } = restaurants
 
-/** Gives a user one of each thing that can be under way. */
+/** Gives a user one order of each kind that can be under way. */
 export function orderOneOfEach(world: World, userId: number) {
   const tofu = 101_001
-  for (const wanted of [fromFlashSale(world, cloudHill, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, wanted)
+  for (const item of [fromFlashSale(world, cloudHill, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, item)
   orderMembership(world, userId, 5.99)
   reserve(world, userId, reservationsOnly, '1', world.clock.now() + 2 * DAY)
   orderMeal(

@@ -10,7 +10,7 @@ import { fromFlashSale } from './wares.ts'
 const { boxes, cloudHill, deskLunch, lanternLane, nightEmbers, oldOven, twentyThreeReviews: chickenRice } = restaurants
 const pickedUp = { isPickedUp: true }
 
-/** What she ate. */
+/** Lin Mei's past meals. */
 export function livePastMeals(world: World, userId: number, friends: [number, number], on: Calendar) {
   pastMeal(
     world,

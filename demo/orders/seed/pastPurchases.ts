@@ -14,7 +14,7 @@ import { duckRice, foodieCard, fromFlashSale } from './wares.ts'
 
 const { cloudHill, deliversItself: greenBamboo, reservationsOnly, twentyThreeReviews: chickenRice } = restaurants
 
-/** What she ordered beside meals, and what came to nothing. */
+/** Lin Mei's orders other than meals, and one that was cancelled. */
 export function buyThisAndThat(world: World, userId: number, on: Calendar) {
   const laksa = 107_006
   pastPurchase(world, userId, fromFlashSale(world, greenBamboo, laksa, 11.6, 2), on(3, '10:00'))
@@ -29,7 +29,7 @@ export function buyThisAndThat(world: World, userId: number, on: Calendar) {
   reserve(world, userId, reservationsOnly, '1', on(62, '12:30'))
 
   shopInTheMall(world, userId, on)
-  bePutOff(world, userId)
+  cancelBreakfast(world, userId)
 }
 
 function shopInTheMall(world: World, userId: number, on: Calendar) {
@@ -47,8 +47,8 @@ function shopInTheMall(world: World, userId: number, on: Calendar) {
   buy([[teaLadder, 'Gift card for tea']], on(30, '16:20'), { receiveEmail: world.users.byId(userId)!.info.email })
 }
 
-/** The wallet remembers this, too: it had paid for a breakfast, and the money came back. */
-function bePutOff(world: World, userId: number) {
+/** A cancelled breakfast. The wallet's transactions have its payment and refund, too. */
+function cancelBreakfast(world: World, userId: number) {
   const now = world.clock.now()
   const order = placeMeal(
     world,

@@ -8,7 +8,7 @@ export const foodieCard = {
 
 export const duckRice = { orderType: 'addOnOrders', itemName: 'One more duck rice 加一份烧鸭饭', price: 7.8 } as const
 
-/** A dish of a restaurant that was cheap for a moment. */
+/** A dish, as a flash sale sells it. */
 export function fromFlashSale({ catalogue }: World, shopId: number, dishId: number, price: number, count = 1) {
   const { dishName, dishThumbs } = catalogue.dish(shopId, dishId)!
   const { imgBrand, restaurantName } = catalogue.byId(shopId)!.record

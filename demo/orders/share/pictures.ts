@@ -42,7 +42,7 @@ const forMothers = () =>
   <g transform="translate(49 20) scale(.96)">${bouquet()}</g>`,
   )
 
-/** A coin that somebody has cut a piece from. */
+/** A coin with a piece cut out. */
 const forBargains = () =>
   picture(
     200,
@@ -54,7 +54,7 @@ const forBargains = () =>
   <path d="M144 48L144 12A36 36 0 11108 48z" fill="#f5b93a"/><path d="M138 6L138 42L102 42A36 36 0 01138 6z" fill="#ffe9ae"/>`,
   )
 
-/** What goes with orders that are shared. */
+/** Pictures for shared orders. */
 export const pictures = new Hono()
   .get('/resource/share-order-theme1.png', (c) => drawing(c, forFriends()))
   .get('/resource/share-order-theme2.png', (c) => drawing(c, forLovers()))

@@ -3,7 +3,7 @@ import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { matchAmong, type Match } from './match.ts'
 
-/** So many dishes stand for a restaurant in a city's results, or goods for a shop of the mall. */
+/** How many dishes of a restaurant, or goods of a shop, are shown in a city's results. */
 export const SHOWN = 10
 
 const dishesOf = ({ menu, newYearMenu }: CatalogueRestaurant, isForNewYear = false) =>
@@ -14,7 +14,7 @@ const namesOfRestaurant = (restaurant: CatalogueRestaurant, isForNewYear?: boole
   ...dishesOf(restaurant, isForNewYear).map(({ dishName }) => dishName),
 ]
 
-/** The dishes that are meant; what sells best, where it is the restaurant itself. */
+/** The dishes that match, or the best sellers where only the restaurant's name matches. */
 function dishesFor(match: Match, restaurant: CatalogueRestaurant, isForNewYear?: boolean) {
   const dishes = dishesOf(restaurant, isForNewYear).sort(bySales)
   const dishList = dishes.filter(({ dishName }) => match(dishName))
@@ -25,7 +25,7 @@ function dishesFor(match: Match, restaurant: CatalogueRestaurant, isForNewYear?:
 export const findDishes = (keyword: string, restaurant: CatalogueRestaurant, isForNewYear: boolean) =>
   dishesFor(matchAmong(namesOfRestaurant(restaurant, isForNewYear), keyword), restaurant, isForNewYear)
 
-/** The restaurants of that name first, then those of that cuisine, then all that have such a dish. */
+/** First the restaurants whose name matches, then those whose cuisine does, then those with such a dish. */
 function restaurantsFor(match: Match, restaurants: NearbyRestaurant[]) {
   return restaurants
     .map((restaurant) => {
@@ -43,7 +43,7 @@ function restaurantsFor(match: Match, restaurants: NearbyRestaurant[]) {
     )
 }
 
-/** The shops of the mall with that name, and those that have such goods. */
+/** The mall's shops whose name or goods match. */
 const shopsFor = (match: Match, shops: CatalogueRestaurant[]) =>
   shops
     .map(({ menu, record }) => {

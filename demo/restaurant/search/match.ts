@@ -1,9 +1,9 @@
 import { plain, textOf } from '../../server/language.ts'
 
-/** Tells whether a name of the catalogue, which is in both languages, is meant. */
+/** Whether a name of the catalogue matches. Names are in both languages. */
 export type Match = (name: string) => boolean
 
-/** Without signs, too. */
+/** The text without accents and signs. */
 const lettersOf = (text: string) =>
   plain(text)
     .replaceAll(/['’]/g, '')
@@ -11,7 +11,7 @@ const lettersOf = (text: string) =>
 
 const isChinese = (text: string) => /\p{Script=Han}/u.test(text)
 
-/** Names are read once. */
+/** Names that were split into words before. */
 const read = new Map<string, { words: string[]; chinese: string }>()
 function wordsOf(name: string) {
   if (!read.has(name)) {
@@ -21,11 +21,9 @@ function wordsOf(name: string) {
   return read.get(name)!
 }
 
-/**
- * How many letters are missing, too many, wrong or swapped where a text has the word: at its beginning, or anywhere.
- */
+/** How many typing mistakes a word has, compared with the start of a text, or with any part of it. */
 function slipsIn(text: string, word: string, anywhere: boolean) {
-  let before: number[] = []
+  let secondLast: number[] = []
   let last = Array.from({ length: word.length + 1 }, (_, i) => i)
   let fewest = word.length
   for (let i = 1; i <= text.length; i++) {
@@ -38,25 +36,25 @@ function slipsIn(text: string, word: string, anywhere: boolean) {
           last[j]! + 1,
           row[j - 1]! + 1,
           last[j - 1]! + Number(!isSame),
-          isSwapped ? before[j - 2]! + 1 : Infinity,
+          isSwapped ? secondLast[j - 2]! + 1 : Infinity,
         ),
       )
     }
     fewest = Math.min(fewest, row.at(-1)!)
-    before = last
+    secondLast = last
     last = row
   }
   return fewest
 }
 
-/** The shorter a word, the less can be wrong with it. */
+/** Short words allow fewer mistakes. */
 const slipsAllowed = (word: string) =>
   isChinese(word) ? Number(word.length > 2) : Math.min(2, Math.floor(word.length / 4))
 
-/** "Noodles" finds a noodle, 饺子 a 水饺. */
+/** "Noodles" also finds a noodle, and 饺子 also 水饺. */
 const stem = (word: string) => word.replace(/(?<=[a-z]{3})s$|(?<=^.)子$/u, '')
 
-/** Words find the names in which each of them begins a word, or stands in the Chinese. */
+/** Matches names where each search word starts a word, or is part of the Chinese name. */
 function matchOf(keyword: string, withSlips = false): Match {
   const typed = lettersOf(keyword)
   const words = (typed.match(/\p{Script=Han}+|[^\p{Script=Han}\s]+/gu) ?? []).map(stem)
@@ -73,13 +71,13 @@ function matchOf(keyword: string, withSlips = false): Match {
       && (words.every((word) =>
         isChinese(word) ? fits(chinese, word, true) : there.some((other) => fits(other, word, false)),
       )
-        // "Hot pot" is a hotpot, and the other way round.
+        // "Hot pot" also finds a hotpot.
         || (!isChinese(joined) && there.some((_, i) => there.slice(i).join('').startsWith(joined))))
     )
   }
 }
 
-/** Only words that mean none of the names may have been mistyped. */
+/** Allows typing mistakes only where nothing matches exactly. */
 export function matchAmong(names: string[], keyword: string) {
   const match = matchOf(keyword)
   return names.some(match) ? match : matchOf(keyword, true)

@@ -43,14 +43,14 @@ test.each(['', ' ', '?!', 'xyzzy', '没有的东西'])('Nothing is found for "%s
   expect(await search(word)).toMatchObject({ findResult: 0, restaurants: [] })
 })
 
-test('Twenty restaurants are a page, and none comes twice', async () => {
+test('A page has twenty restaurants, and none comes twice', async () => {
   const pages = [await search('rice'), await search('rice', { pageNum: 1 }), await search('rice', { pageNum: 9 })]
   expect(pages.map(({ restaurants }) => restaurants!.length)).toEqual([20, expect.any(Number), 0])
   const all = pages.flatMap(names)
   expect(new Set(all).size).toBe(all.length)
 })
 
-test('In a restaurant only its dishes are found, and its name finds what sells best there', async () => {
+test('In a restaurant only its dishes are found, and its name finds its best sellers', async () => {
   const inside = { restaurantId: restaurants.fiveHundredDishes }
   const { restaurants: found = [] } = await search('tofu', inside)
   expect(found).toMatchObject([{ restaurantId: restaurants.fiveHundredDishes, dishListR: [] }])
@@ -69,7 +69,7 @@ test('The mall finds goods and shops', async () => {
   expect(await ask('dandan noodles')).toMatchObject({ findResult: 0 })
 })
 
-test('Each user has the words back that he searched for, the newest first, in the city and in each restaurant', async () => {
+test('Users get back the words that they searched for, in the city and in each restaurant, the newest first', async () => {
   const phone = phoneOn(demo, { mobile: '91234567' })
   const find = (keyword: string, query: object = {}) =>
     phone.get(`${services}/restaurant/filter/v2`, { keyword, pageNum: 0, ...query })

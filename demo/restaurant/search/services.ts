@@ -28,7 +28,7 @@ const hitOf = ({ record, goods, found }: ReturnType<typeof findIn>['shops'][numb
   goodsListR: found.length ? [] : goods.slice(0, SHOWN).map(goodsOf),
 })
 
-/** Finds restaurants, dishes and goods, and knows words to search for. */
+/** Searches for restaurants, dishes and goods, and suggests words. */
 export function searchServices(world: World) {
   const now = () => world.clock.now()
   const shopsIn = (countryCode: string) =>

@@ -1,6 +1,6 @@
 const REMEMBERED = 10
 
-/** What each user has searched for, the newest first: in the city, and in each restaurant. */
+/** The words that each user has searched for, in the city and in each restaurant, the newest first. */
 export function createSearchWords() {
   const words = new Map<string, string[]>()
   const of = (userId: number, restaurantId = 0) => words.get(`${userId}/${restaurantId}`) ?? []
@@ -12,7 +12,7 @@ export function createSearchWords() {
   return { of, remember }
 }
 
-/** What people search for in a city. */
+/** Popular words to search for. */
 export const hotWords = [
   'Dumplings 饺子',
   'Hotpot 火锅',

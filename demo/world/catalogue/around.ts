@@ -4,7 +4,7 @@ import { metresBetween } from '../places.ts'
 import { areOpen } from './openings.ts'
 import type { CatalogueRestaurant } from './restaurant.ts'
 
-/** A restaurant as a phone sees it that is somewhere at some time. */
+/** A restaurant as a phone sees it, depending on place and time. */
 export interface NearbyRestaurant extends CatalogueRestaurant {
   distance: number
   /** Takes orders now. */
@@ -16,7 +16,7 @@ export function takesOrders(restaurant: CatalogueRestaurant, now: number) {
   return inBusiness === 'Y' && canOrder === 'Y' && areOpen(dayAhead(countryCode, now, 0), [restaurant])
 }
 
-/** The restaurants that serve a place. */
+/** The restaurants that deliver to a place. */
 export function restaurantsAround(
   all: CatalogueRestaurant[],
   here: Position & { countryCode: string },

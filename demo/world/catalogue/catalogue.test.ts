@@ -35,7 +35,7 @@ function canBeChosen({ items = [], detailList = [], type }: Dish) {
   })
 }
 
-test('Nothing has the number of another', () => {
+test('All ids are different', () => {
   expect(twice(all.map(({ record }) => record.restaurantId))).toEqual([])
   expect(twice(dishes.map(({ dishId }) => dishId))).toEqual([])
   expect(twice(menus.map(({ category }) => category?.categoryId))).toEqual([])
@@ -53,7 +53,7 @@ test('Every dish has a price and can be ordered, in both languages', () => {
   expect(dishes.filter(isWrong).map(({ dishName }) => dishName)).toEqual([])
 })
 
-test('Every name is there in English and in Chinese', () => {
+test('Every name is in English and in Chinese', () => {
   const names = [
     ...all.flatMap(({ record }) => [record.restaurantName, record.restaurantDesc, ...record.cuisines]),
     ...menus.map(({ category }) => category!.categoryName),

@@ -7,7 +7,7 @@ import { rows } from './restaurants/index.ts'
 
 export const noSuchRestaurant = { en: 'This restaurant is no longer here', zh: '该商家不存在' }
 
-/** Singapore's restaurants have so many more branches, one at every known place in turn. */
+/** A further branch of one of Singapore's restaurants, at the next of the known places. */
 function branch(number: number): RestaurantRow {
   const originals = rows.filter(
     ({ restaurantId, platformAllowService }) => restaurantId < 200 && platformAllowService !== 'N',
@@ -26,8 +26,8 @@ function branch(number: number): RestaurantRow {
 }
 
 /**
- * All restaurants and the shops of the mall, as they are when the world begins. Their texts hold both languages:
- * `inLanguage` reads them.
+ * All restaurants and the mall's shops, as they are in a new world. Their texts are in both languages: `inLanguage`
+ * translates them.
  */
 export function createCatalogue(settings: SystemConfigAnswer) {
   const { activeGroupWidget, ...countries } = settings
@@ -40,7 +40,7 @@ export function createCatalogue(settings: SystemConfigAnswer) {
     mall,
     /** A restaurant, or a shop of the mall. */
     byId,
-    /** Opens so many more restaurants. */
+    /** Opens further restaurants. */
     grow(by: number) {
       for (const end = branches + by; branches < end; branches++) all.push(restaurantOf(branch(branches), countries))
     },

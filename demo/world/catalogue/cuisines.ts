@@ -1,6 +1,6 @@
 import type { FoodKind } from '../pictures/dish.ts'
 
-/** All cuisines, in the order in which they are offered, with their Vietnamese names and what stands for them. */
+/** All cuisines in the order of the lists, with their Vietnamese names and pictures. */
 export const cuisines = {
   'Noodles 面食': ['Mì', 'noodles'],
   'Dim sum 点心': ['Điểm tâm', 'dumplings'],
@@ -29,7 +29,7 @@ export const cuisines = {
 
 export type Cuisine = keyof typeof cuisines
 
-/** A cuisine's number is its place here, from 1 on. */
+/** The id of a cuisine is its position here, starting with 1. */
 export const cuisineNames = Object.keys(cuisines) as Cuisine[]
 
 export const newestCuisine: Cuisine = 'Desserts 甜品'

@@ -2,8 +2,8 @@ import type { Promotion, PromotionTier, Restaurant, TaggedPromotion } from '@/ap
 import { chineseOf, englishOf } from '../../server/language.ts'
 
 /**
- * What a restaurant gives: the kind, the amount from which it holds, what is off, and its name. Of a discount the part
- * that is left to pay is told: 0.9 is 10 % off.
+ * A deal: its kind, the amount from which it counts, what it takes off, and its name. For discounts `off` is the part that is
+ * left to pay: 0.9 is 10 % off.
  */
 export type Deal = [
   kind:
@@ -40,13 +40,13 @@ function promotionOf(deals: Deal[]): Promotion | undefined {
   return { type: type as Promotion['type'], desc, content }
 }
 
-/** The names of what isn't part of the promotion. What members get has a place of its own. */
+/** The names of the deals that are labels: those outside the promotion, without the one for members. */
 export const labelsOf = (deals: Deal[]) =>
   deals.filter((deal) => !isTier(deal) && deal[0] !== 'memberDiscount').map(([, , , name]) => name)
 
-/** All that a restaurant's record says of its deals. */
+/** The fields of a restaurant's record that tell of its deals. */
 export function dealsOf(deals: Deal[]): Partial<Restaurant> {
-  const nameOf = (wanted: Deal[0]) => deals.find(([kind]) => kind === wanted)?.[3]
+  const nameOf = (ofKind: Deal[0]) => deals.find(([kind]) => kind === ofKind)?.[3]
   const subsidies = deals.filter(([kind]) => kind === 'saas')
   const forMembers = nameOf('memberDiscount')
   return {

@@ -40,7 +40,7 @@ export function openingHours(hours: string) {
     const { from, to } = rangeOf(days)
     const times = windows.map(windowOf)
     const entries = [{ dayOfWeekFrom: from, dayOfWeekTo: to, times }]
-    // Some readers count Sunday as 0.
+    // The app may also read Sunday as 0.
     return to === 7 ? [{ dayOfWeekFrom: 0, dayOfWeekTo: 0, times }, ...entries] : entries
   })
   const inChinese = hours

@@ -1,18 +1,17 @@
-/** The restaurants that tests and flows rely on, by what is special about them. */
+/** The restaurants that tests use, named after what is special about them. */
 export const restaurants = {
   /**
-   * Has a dish for every rule of choice: see `dishes`. From $30 the shop takes something off, as it does for new users,
-   * and members pay less.
+   * Has a dish for every kind of choice: see `dishes`. It has discounts from $30, for new users and for members.
    */
   cloudHill: 101,
-  /** These three can be ordered from together. */
+  /** The next three deliver together. */
   lanternLane: 102,
   /** Lets friends cut its delivery fee. */
   oldOven: 103,
   littleHarbour: 105,
   twoMandatoryDishes: 104,
   tenReviews: 105,
-  /** Takes small orders too, which cost a fee, and taxes nothing. */
+  /** Takes small orders for a fee, and has no tax. */
   twentyThreeReviews: 106,
   noReviews: 113,
   deliversItself: 107,
@@ -32,46 +31,46 @@ export const restaurants = {
   deskLunch: 128,
   inKualaLumpur: 204,
   /**
-   * Its boxes cost extra. From $25 half the delivery fee is off, and who picks his order up pays less. To Chinatown it
-   * is so far that a warm bag costs something, too.
+   * Charges for boxes. Delivery costs half from $25, and pickups are cheaper. It is so far from Chinatown that a warm bag is
+   * charged.
    */
   boxes: 109,
-  /** Offers its times as hours with their minutes, and delivers for nothing. */
+  /** Offers hours with minutes, and delivers for free. */
   hoursAndMinutes: 110,
-  /** Everybody has to choose a time by himself. */
+  /** Preselects no time. */
   timeUnchosen: 114,
-  /** Bakes for the next day. */
+  /** Delivers on the next day. */
   nextDay: 113,
 } as const
 
 /** The area of Lantern Lane, Old Oven and Little Harbour. */
 export const chinatownArea = 7
 
-/** The area of Lamp Never Out, Salt Cloud and Desk Lunch: it has a minimum order of its own beside theirs. */
+/** The area of Lamp Never Out, Salt Cloud and Desk Lunch. It has a minimum order, and so has each of them. */
 export const harbourArea = 1002
 
-/** Dishes of Cloud Hill Kitchen, by the rule of choice that they show. */
+/** Dishes of Cloud Hill Kitchen, named after the choices that they have. */
 export const dishes = {
-  /** Nothing has to be chosen. */
+  /** No choices. */
   plain: 101_901,
-  /** Specifications and nothing else. */
+  /** Only specifications. */
   sizes: 101_902,
-  /** One group without limits: one of it. */
+  /** One option of one group. */
   singleChoice: 101_903,
-  /** Two of five, or one of them twice. */
+  /** Two of five options, or one of them twice. */
   exactlyTwo: 101_904,
   atMostTwo: 101_905,
-  /** Three or more, each as often as wanted, at a price of its own. */
+  /** Three or more options. Each has a price and can be chosen several times. */
   atLeastThree: 101_906,
   threeToEight: 101_907,
-  /** One choice, and extras at a price that nobody has to take. */
+  /** One choice, and optional extras with prices. */
   optionalExtras: 101_908,
-  /** How many of each group, the specification tells. */
+  /** The specification decides how many options of each group are chosen. */
   combination: 101_909,
   soldOut: 101_910,
-  /** Two at most in an order. */
+  /** At most two in an order. */
   limitedToTwo: 101_911,
-  /** Comes in twos or more. */
+  /** At least two in an order. */
   fromTwo: 101_912,
   hotDeal: 101_913,
   otherHotDeal: 101_914,
@@ -81,19 +80,19 @@ export const dishes = {
 export const mallShops = {
   /** Some of its goods are collected there. */
   thirdDrawer: 100_001,
-  /** Something is off from $40, delivery is free from $60, and members pay less. */
+  /** Has a discount from $40, free delivery from $60, and a discount for members. */
   chilliPost: 100_002,
-  /** Also sells what comes by e-mail, and what goes to China. */
+  /** Also sells tickets by e-mail, and parcels to China. */
   teaLadder: 100_003,
-  /** Taxes nothing. */
+  /** Has no tax. */
   snackSatellite: 100_004,
   /** Delivers on the same day. */
   morningCrate: 100_007,
 } as const
 
-/** Goods of the mall, by what is special about them. */
+/** Goods of the mall, named after what is special about them. */
 export const goods = {
-  /** Nothing: it is from Chilli Post. */
+  /** An ordinary one, from Chilli Post. */
   plain: 100_002_900,
   soldOut: 100_002_901,
   sizes: 100_001_900,
@@ -103,16 +102,16 @@ export const goods = {
   alcohol: 100_004_900,
 } as const
 
-/** Vouchers of restaurants. The first two are of the same. */
+/** Vouchers of restaurants. The first two are of the same one. */
 export const vouchersOnSale = { seafood: 1150, weekday: 1151, hotpot: 1040, inMalaysia: 2090 }
 
 /** Users, by their numbers. */
 export const people = { linMei: 10_001, arjun: 10_002, thao: 10_003 } as const
 
-/** A Wednesday on which nearly all of Singapore is open, and its home tab shows what follows. */
+/** A Wednesday when nearly all restaurants in Singapore are open. */
 export const atLunch = '2025-03-05T12:30+08:00'
 
-/** Names on the home tab at lunch, in English. */
+/** English names on the home tab at this time. */
 export const onTheHome = {
   /** Among the first popular dishes. */
   dishes: { withOptions: 'Mala bowl' },

@@ -27,7 +27,7 @@ const offers =
     deals.some((deal) => deal[0] === kind)
 const deliversItself: Test = ({ record }) => record.businessMode === 'SAAS'
 
-/** What a restaurant can have to do with a promotion, beside offering it. */
+/** Promotion types that aren't deals. */
 const promotions: Record<string, Test> = {
   all: () => true,
   SAAS: deliversItself,
@@ -41,7 +41,7 @@ function isNamed(name: string): Test {
   return meal ? isFor(meal.meal) : isOf(cuisineNames.find((cuisine) => Object.values(textOf(cuisine)).includes(name)))
 }
 
-/** Those that have it in their name, their cuisines or their dishes. */
+/** Matches restaurants with the text in their name, their cuisines or their dishes. */
 const isFoundBy =
   (text: string): Test =>
   ({ record, menu }) =>
@@ -49,8 +49,8 @@ const isFoundBy =
       name.toLowerCase().includes(text.trim().toLowerCase()),
     )
 
-/** What lists are restricted to, by the fields of the question. */
-const filters: Record<string, (asked: string) => Test> = {
+/** How lists are restricted, by the fields of the query. */
+const filters: Record<string, (value: string) => Test> = {
   in3Kilometre:
     () =>
     ({ distance }) =>
@@ -66,14 +66,14 @@ const filters: Record<string, (asked: string) => Test> = {
   promotionType: (type) => promotions[type] ?? offers(type as Deal[0]),
 }
 
-export function restricted(restaurants: NearbyRestaurant[], asked: Record<string, string>) {
+export function restricted(restaurants: NearbyRestaurant[], query: Record<string, string>) {
   const tests = Object.entries(filters).flatMap(([field, fits]) =>
-    asked[field] && asked[field] !== 'N' ? [fits(asked[field])] : [],
+    query[field] && query[field] !== 'N' ? [fits(query[field])] : [],
   )
   return restaurants.filter((restaurant) => tests.every((fits) => fits(restaurant)))
 }
 
-/** By which numbers lists are sorted, the lowest first. */
+/** What lists are sorted by, the lowest number first. */
 const ranks: Record<string, (restaurant: NearbyRestaurant) => number> = {
   nearestDistance: ({ distance }) => distance,
   highestSales: ({ record }) => -(record.monthSaleNumber ?? 0),
@@ -81,13 +81,13 @@ const ranks: Record<string, (restaurant: NearbyRestaurant) => number> = {
 }
 const byRating: (typeof ranks)[string] = ({ record }) => -(record.rating ?? 0)
 
-/** The best first, unless something else is asked for. Those that take no orders now come last. */
+/** Sorted by rating, or as requested. Restaurants that take no orders now come last. */
 export function sorted(restaurants: NearbyRestaurant[], conditions: Record<string, boolean | undefined> = {}) {
   const [, rank = byRating] = Object.entries(ranks).find(([name]) => conditions[name]) ?? []
   return restaurants.toSorted((one, other) => Number(other.isOpen) - Number(one.isOpen) || rank(one) - rank(other))
 }
 
-/** A restaurant as lists show it: with the dish that it is known for. */
+/** A restaurant as lists show it, with the picture of its first dish. */
 export const listedOf = ({ record, menu, labels, distance }: NearbyRestaurant): ListedRestaurant => ({
   ...record,
   distance,
@@ -100,7 +100,7 @@ export function mostOrdered({ dishName }: Pick<Dish, 'dishName'>) {
   return `Most ordered: ${en} 最多人点：${zh}`
 }
 
-/** The same with what it sells best, and why it is on the list. */
+/** The same with its best sellers, and the reason why it is listed. */
 export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
   const best = dishesOn(restaurant.menu)
     .sort(bySales)

@@ -5,9 +5,9 @@ export type Meal = 'breakfast' | 'lunch' | 'tea' | 'dinner' | 'supper'
 
 interface MealTime {
   meal: Meal
-  /** The hour at which it begins. */
+  /** The hour when it starts. */
   from: number
-  /** What the restaurants that are good for it are listed as. */
+  /** The label of restaurants that suit it. */
   label: Text
   picture: FoodKind
 }

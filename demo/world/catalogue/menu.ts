@@ -5,39 +5,39 @@ import type { FoodKind } from '../pictures/dish.ts'
 import type { GoodsKind } from '../pictures/goods/index.ts'
 import { randomFrom } from '../pictures/random.ts'
 
-/** The categories of a menu with their dishes, in their order. */
+/** The categories of a menu with their dishes. */
 export type Menu = Record<string, DishRow[]>
 
-/** What goods of the mall look like. */
+/** A picture of goods of the mall. */
 type GoodsPicture = `goods/${GoodsKind}`
 
 export type DishRow = [name: string, price: number, picture: FoodKind | GoodsPicture, more?: string | DishMore]
 
-/** Goods of the mall are dishes that say a little more. */
+/** Goods of the mall are dishes with a few more fields. */
 export interface Goods extends Dish {
-  /** What one of it is, where there are no sizes: "280 g". */
+  /** Such as "280 g", where there are no sizes. */
   goodsSpec?: string
-  /** The countries that it is sent to; the shop's own unless told otherwise. */
+  /** The countries that it is sent to. The default is the shop's own country. */
   deliveryArea?: string[]
   /** Alcohol. */
   isSpiritGoods?: Flag
 }
 
-/** What a dish has beside its name and price; of most it is the brief alone. */
+/** What a dish has beside its name and price. A text alone is its brief. */
 export interface DishMore extends Partial<Omit<Goods, 'detailList' | 'items'>> {
   /** The specifications with their prices. */
   sizes?: Record<string, number | Size>
-  /** The groups of options. Those that are only named are free, and one of them has to be chosen. */
+  /** The groups of options. In a plain list the options are free, and one has to be chosen. */
   options?: Record<string, string[] | OptionGroup>
 }
 
 type Size = Pick<DishDetail, 'dishPrice' | 'goodsStock'> & {
-  /** Of a combination: how many to take from each group. */
+  /** For combinations: how many options are taken from each group. */
   takes?: Record<string, number>
 }
 
 type OptionGroup = Omit<DishItemGroup, 'itemType' | 'itemList'> & {
-  /** With prices they can be taken more than once. */
+  /** Options with prices can be chosen several times. */
   of: string[] | Record<string, number>
 }
 
@@ -47,7 +47,7 @@ const sales = ({ monthSaleNumber = 0 }: Dish) => monthSaleNumber
 /** The best first. */
 export const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)
 
-/** Part of a picture's path. */
+/** A name as a part of a picture's path. */
 export const slug = (name: string) =>
   englishOf(name)
     .toLowerCase()
@@ -87,7 +87,7 @@ function optionsOf(options: NonNullable<DishMore['options']>, dishId: number, ta
 
 const isOfGoods = (picture: FoodKind | GoodsPicture): picture is GoodsPicture => picture.startsWith('goods/')
 
-/** Of dishes there are a photo and a drawing, of goods there is one drawing. */
+/** Dishes have a photo and a drawing, goods have one drawing. */
 function picturesOf(picture: FoodKind | GoodsPicture, name: string): Pick<Dish, 'dishImgs' | 'dishThumbs'> {
   const path = `${picture}/${slug(name)}`
   return isOfGoods(picture)
@@ -103,7 +103,7 @@ function dishOf(
 ) {
   const { sizes, options, dishId = nextId, ...rest }: DishMore = typeof more === 'string' ? { dishBrief: more } : more
   const { next } = randomFrom(`${dishId} ${dishName}`)
-  // What a restaurant has something to say about is what people come for.
+  // Dishes with a brief are the popular ones.
   const monthSaleNumber = Math.round((0.1 + next()) * popularity * (rest.dishBrief ? 2 : 1))
   const dish: Omit<Dish, 'categoryId' | 'restaurantId'> = {
     dishId,
@@ -117,13 +117,13 @@ function dishOf(
     favoriteScore: Math.round(monthSaleNumber * (0.9 + next() * 0.1)),
     detailList: sizes && sizesOf(sizes, dishId, taxRate),
     items: options && optionsOf(options, dishId, taxRate),
-    // Kitchens cook what is ordered, shops have what is on the shelf.
+    // Only goods have a limited stock.
     ...(isOfGoods(picture) && { goodsStock: 12 + Math.floor(next() * 80), deliveryType: 'DELIVERY_TO_HOME' }),
   }
   return { ...dish, ...rest }
 }
 
-/** The menu as its restaurant sends it. Dishes are numbered from `firstId` on, unless they name their own number. */
+/** The menu's records. Dishes have ids from `firstId` on, unless they have their own. */
 export function menuOf(menu: Menu, restaurantId: number, taxRate: number, firstId = restaurantId * 1000): MenuEntry[] {
   let nextId = firstId
   return Object.entries(menu).map(([categoryName, rows], i): MenuEntry => {

@@ -1,7 +1,7 @@
 import type { Day } from '../calendar.ts'
 import type { CatalogueRestaurant } from './restaurant.ts'
 
-/** From and until when, in minutes after midnight. */
+/** In minutes after midnight. */
 interface Span {
   from: number
   to: number
@@ -14,7 +14,7 @@ function minutesOf(time: string) {
   return hours * 60 + minutes
 }
 
-/** A night that goes on after midnight belongs to the day before. */
+/** The opening hours of a weekday. They may end after midnight. */
 function openingsOn(weekday: number, { record }: CatalogueRestaurant) {
   return record.businessTimes
     .filter(({ dayOfWeekFrom, dayOfWeekTo }) => Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo))
@@ -35,7 +35,7 @@ const overlapOf = (some: Span[], others: Span[]) =>
     )
     .filter(({ from, to }) => from < to)
 
-/** When all of these restaurants are open on a day, from the night before on. */
+/** When all of these restaurants are open on a day, including the end of the night before. */
 export const openOn = ({ weekday }: Day, restaurants: CatalogueRestaurant[]) =>
   restaurants
     .map((restaurant) => [

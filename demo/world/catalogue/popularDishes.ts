@@ -7,11 +7,11 @@ import { rounds } from './rounds.ts'
 
 export const PAGE = 10
 
-/** So that no menu, however long, takes more than its share. */
+/** How many dishes of each restaurant are listed at most. */
 const OF_EACH = 6
 
 const bestOf = ({ record, menu }: NearbyRestaurant) =>
-  // Further down are the drinks, and what goes with the rest.
+  // Further categories have drinks and side dishes.
   dishesOn(menu.slice(0, 2))
     .filter(({ isSeckillDish, mandatory }) => isSeckillDish !== 'Y' && mandatory !== 'Y')
     .sort(bySales)
@@ -23,22 +23,22 @@ const bestOf = ({ record, menu }: NearbyRestaurant) =>
       dishBriefEn: dish.dishBrief && englishOf(dish.dishBrief),
     }))
 
-/** What sells best everywhere, then what comes second everywhere, and so on: restaurants take turns. */
+/** First the best seller of every restaurant, then the second one, and so on. */
 const inTurns = (restaurants: NearbyRestaurant[]) =>
   rounds(restaurants.map(bestOf)).flatMap((dishes) => dishes.sort(bySales))
 
-/** What there is to choose of a dish, if it can be had. */
+/** Which choices a dish has, or that it is sold out. */
 const kindOf = ({ goodsStock, detailList, items }: Dish) =>
   goodsStock === 0 ? 'sold out' : `${Boolean(detailList)} ${Boolean(items)}`
 
-/** Every kind of dish is met on the first page. */
+/** Puts a dish of every kind on the first page. */
 function kindsFirst(dishes: HotDish[]) {
   const firstOfKinds = new Map(dishes.toReversed().map((dish) => [kindOf(dish), dish])).values()
   const first = new Set([...firstOfKinds, ...dishes].slice(0, PAGE))
   return [...dishes.filter((dish) => first.has(dish)), ...dishes.filter((dish) => !first.has(dish))]
 }
 
-/** What people order, from open restaurants first. */
+/** Popular dishes, those of open restaurants first. */
 export function popularDishes(restaurants: NearbyRestaurant[]) {
   const open = kindsFirst(inTurns(restaurants.filter(({ isOpen }) => isOpen)))
   const later = inTurns(restaurants.filter(({ isOpen, record }) => !isOpen && record.canOrder === 'Y'))

@@ -14,16 +14,16 @@ import type { Meal } from './meals.ts'
 import { type DishRow, dishesOn, type Menu, menuOf, slug } from './menu.ts'
 import { type VoucherRow, vouchersOf } from './vouchers.ts'
 
-/** What a restaurant is listed for, beside its deals. */
+/** The lists that a restaurant is in, and deals that aren't in its record. */
 export type Mark = 'new' | 'mustTry' | 'freeDelivery' | 'bargain' | Meal
 
-/** A restaurant as the catalogue writes it. What is usual can be left out. */
+/** A restaurant in the catalogue's data. Usual values can be left out. */
 export interface RestaurantRow extends Partial<Restaurant> {
   restaurantId: number
   restaurantName: string
   restaurantDesc: string
   cuisines: Cuisine[]
-  /** The street and its number, as one of the known places has them. */
+  /** The street and number of a known place. */
   street: string
   /** Such as "Mon-Fri 11:00-15:00 17:00-22:00, Sat-Sun 10:00-22:00". */
   hours: string
@@ -31,69 +31,69 @@ export interface RestaurantRow extends Partial<Restaurant> {
   deals?: Deal[]
   menu: Menu
   newYearMenu?: Menu
-  /** Dishes at special prices for whoever is at its checkout. */
+  /** Dishes that the checkout offers at special prices. */
   activity?: {
     name: string
     dishes: DishRow[]
-    /** With one of them delivery costs so much less. */
+    /** How much cheaper delivery is with one of them. */
     deliveryFeeOff?: number
   }
-  /** What it offers to those who order from others. */
+  /** Dishes that the checkouts of other restaurants recommend. */
   recommended?: Menu
   vouchers?: VoucherRow[]
   reviewCount?: number
-  /** How far it delivers, in metres. With an islandwide deal it is everywhere, unless told otherwise. */
+  /** How far it delivers, in metres. With an islandwide deal the default is everywhere. */
   reach?: number
-  /** The area whose restaurants can be ordered from together. */
+  /** The area whose restaurants deliver together. */
   areaId?: number
   timing?: Timing
-  /** What its boxes cost, for each dish. */
+  /** The price of the box of each dish. */
   boxFee?: number
   mall?: MallTraits
 }
 
-/** What only shops of the mall have. */
+/** What only the mall's shops have. */
 export interface MallTraits extends Pick<MallShop, 'displayTemplate'> {
-  /** It delivers so many days after an order at the earliest. */
+  /** The first delivery is so many days after the order. */
   daysAhead: number
 }
 
 /**
- * How times are offered: as hours with their minutes, for the next day at the earliest, or so that nothing is chosen
- * before the user does. Most have a list of times, and the first one is chosen.
+ * How delivery times are offered: as hours with minutes, from the next day on, or without a preselected time. By default
+ * there is a list of times, and the first one is preselected.
  */
 export type Timing = 'hours' | 'nextDay' | 'unchosen'
 
-/** A restaurant, or a shop of the mall: its goods are its menu. */
+/** A restaurant, or a shop of the mall with its goods as the menu. */
 export interface CatalogueRestaurant {
   record: Restaurant
   deals: Deal[]
   menu: MenuEntry[]
-  /** Empty where there is none. */
+  /** Empty where the restaurant has none. */
   newYearMenu: MenuEntry[]
   activity?: MenuEntry & { deliveryFeeOff?: number }
   recommended: MenuEntry[]
   vouchers: VoucherDetails[]
   reviewCount: number
   marks: Mark[]
-  /** What lists say of it beside its promotion. */
+  /** The labels that lists show beside the promotion. */
   labels: string[]
   reach: number
   areaId?: number
   timing?: Timing
   boxFee: number
-  /** 0 where nothing is taxed. */
+  /** 0 where the restaurant has no tax. */
   taxRate: number
   latitude: number
   longitude: number
-  /** Missing for restaurants. */
+  /** Only for shops of the mall. */
   mall?: MallTraits
 }
 
 /** The app's page of a restaurant. */
 export const storefront = (restaurantId: number) => `/pages/restaurant/index?id=${restaurantId}`
 
-/** All that can be ordered from it, also what its menu doesn't tell. */
+/** All dishes that can be ordered, also those that aren't on the menu. */
 export const everyDishOf = ({ menu, newYearMenu, activity, recommended }: CatalogueRestaurant) =>
   dishesOn([...menu, ...newYearMenu, ...(activity ? [activity] : []), ...recommended])
 
@@ -121,7 +121,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   const { consumeTaxRate, minOrderAmount } = settings[countryCode]!
   const { next } = randomFrom(restaurantName)
   const taxRate = haveConsumeTax === 'Y' ? Number(consumeTaxRate) : 0
-  /** What isn't on the menu has numbers of its own. */
+  /** Dishes that aren't on the menu have ids above those of the menu. */
   const besideMenu = (dishes: Menu, from: number) => menuOf(dishes, restaurantId, taxRate, restaurantId * 1000 + from)
   const entries = menuOf(menu, restaurantId, taxRate)
   const dishes = dishesOn(entries)

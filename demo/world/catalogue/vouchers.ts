@@ -3,10 +3,10 @@ import { englishOf } from '../../server/language.ts'
 import { randomFrom } from '../pictures/random.ts'
 import { weekdaysOf } from './hours.ts'
 
-/** A voucher as the catalogue writes it: what it costs, what it is worth, and on which days. */
+/** A voucher in the catalogue's data: its name, price, value and days. */
 export type VoucherRow = [name: string, saleAmount: number, replaceAmount: number, days: string]
 
-/** So many days after it was bought it can be used. */
+/** For how many days after the purchase it can be used. */
 export const DAYS_TO_USE = 90
 
 const rules = {

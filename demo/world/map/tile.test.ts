@@ -13,7 +13,7 @@ async function difference(one: Sharp, other: Sharp) {
   return pixels.reduce((sum, value, i) => sum + Math.abs(value - others[i]!), 0) / pixels.length
 }
 
-it('goes on where the next piece begins', async () => {
+it('continues on the next tile', async () => {
   const upright = (svg: string, left: number) => paint(svg).extract({ left, top: 0, width: 1, height: 256 })
   const level = (svg: string, top: number) => paint(svg).extract({ left: 0, top, width: 256, height: 1 })
   const here = tile(zoom, column, row)
@@ -22,7 +22,7 @@ it('goes on where the next piece begins', async () => {
   expect(await difference(upright(here, 255), upright(tile(zoom, column + 2, row), 0))).toBeGreaterThan(5)
 })
 
-it('has the same streets from nearer by', async () => {
+it('has the same streets at the next zoom', async () => {
   const quarter = paint(tile(zoom, column, row)).extract({ left: 128, top: 0, width: 128, height: 128 })
   const nearer = (right: number) => paint(tile(zoom + 1, 2 * column + right, 2 * row), 128)
   expect(await difference(quarter, nearer(1))).toBeLessThan(3)

@@ -9,7 +9,7 @@ interface Look {
 
 const STREET = { stroke: '#fff', width: 5 }
 
-/** What is on the map, from the ground up. */
+/** The layers of the map, from the ground up. */
 const looks = {
   block: { fill: '#f3efe6', ...STREET },
   square: { fill: '#ece5d7', ...STREET },

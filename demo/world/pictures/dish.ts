@@ -4,7 +4,7 @@ import { gradient, line } from './svg.ts'
 
 export type { FoodKind } from './foods/index.ts'
 
-/** What nobody has drawn looks like noodles. */
+/** Unknown kinds look like noodles. */
 export const foodKind = (text: string) => (Object.hasOwn(foods, text) ? (text as FoodKind) : 'noodles')
 
 /** A dish seen from above, on its cloth. */

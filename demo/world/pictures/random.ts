@@ -1,6 +1,6 @@
 export type Random = ReturnType<typeof randomFrom>
 
-/** Chance that always falls the same way for the same name. */
+/** Random numbers that are always the same for the same name. */
 export function randomFrom(name: string) {
   let hash = 2166136261
   for (const letter of name) hash = Math.imul(hash ^ letter.codePointAt(0)!, 16777619)

@@ -10,10 +10,10 @@ export const gradient = (id: string, [from, to]: readonly [from: string, to: str
   `<linearGradient id="${id}" x2="${right}" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/>`
   + '</linearGradient>'
 
-/** A drawing of 200 by 200, put somewhere else at another size. */
+/** Places a drawing of 200 by 200 somewhere, at another size. */
 export const at = (x: number, y: number, size: number, drawing: string) =>
   `<g transform="translate(${x} ${y}) scale(${+(size / 200).toFixed(3)})">${drawing}</g>`
 
-/** What a table of drawings has for a name that comes from an address. */
+/** The drawing for a name that comes from an address, if there is one. */
 export const drawingOf = <Drawing>(drawings: Record<string, Drawing>, name: string) =>
   Object.hasOwn(drawings, name) ? drawings[name] : undefined

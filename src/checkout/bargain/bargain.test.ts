@@ -77,7 +77,7 @@ it('an order that is sent again stays the same, even if a friend has cut its fee
 async function openLink() {
   const demo = createDemo({ now: atLunch })
   const { catalogue, bargains } = demo.world
-  const bargain = bargains.offer(10_001, [catalogue.byId(restaurants.oldOven)!], 2.5)!
+  const bargain = bargains.openFor(10_001, [catalogue.byId(restaurants.oldOven)!], 2.5)!
   const app = await startApp({ demo, at: `pages/shopcart/bargain?id=${bargain.cutTransactionId}&countryCode=SG` })
   const { press, type } = app
   return {

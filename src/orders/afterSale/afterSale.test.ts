@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { settle } from '#demo/orders/afterSale/settle'
+import { closeRequest } from '#demo/orders/afterSale/outcomes'
 import { isMeal } from '#demo/orders/orders'
 import type { OrderRecord } from '@/app/orders'
 import { photo } from '../../../tests/photo'
@@ -139,7 +139,7 @@ it("a request whose answer got lost isn't sent again, but shown with its progres
   await press('Cancellation request')
   await press('Withdraw it')
   await screen.findByText("Your request couldn't be withdrawn")
-  settle(demo.world, requests[0]!, 'refund')
+  closeRequest(demo.world, requests[0]!, 'refund')
   await press('Cancellation request')
   await press('Withdraw it')
   await screen.findByText('This request is settled already')

@@ -10,7 +10,7 @@ import { font } from '../../../world/pictures/text.ts'
 
 const [rate, length] = [15, 75]
 
-/** What begins again and again, each at a moment of its own: its progress from 0 to 1. */
+/** The progress of something that repeats, from 0 to 1. Each has its own start. */
 const progress = (time: number, start: number, times: number) => ((time + start) * times) % 1
 
 const bubbles = (time: number) => {

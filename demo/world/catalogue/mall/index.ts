@@ -13,5 +13,5 @@ const labels = new Map(
   ),
 )
 
-/** What is printed on goods, by their name in a picture's path. */
+/** The label of goods, by their name in a picture's path. */
 export const labelOf = (name: string) => labels.get(name) ?? name

@@ -1,7 +1,7 @@
 import type { Menu } from '../menu.ts'
 import type { MallTraits, RestaurantRow } from '../restaurant.ts'
 
-/** A shop of the mall as the catalogue writes it. What is usual can be left out. */
+/** A shop of the mall in the catalogue's data. Usual values can be left out. */
 interface ShopRow extends Partial<RestaurantRow>, Partial<MallTraits> {
   shopId: number
   shopName: string
@@ -16,7 +16,7 @@ export const shop = ({ shopId, shopName, goods, daysAhead = 1, displayTemplate, 
   restaurantDesc: '',
   cuisines: [],
   hours: 'Mon-Sun 09:00-21:00',
-  // All of its country.
+  // The whole country.
   reach: 400_000,
   imgTop: '',
   webResShowImg: '',

@@ -19,7 +19,7 @@ import {
   solid,
 } from './strokes.ts'
 
-/** The main colour of a wrapping, a darker one, and the wall behind it. */
+/** The colours of a wrapping, and of the wall behind it. */
 interface Paper {
   main: string
   dark: string
@@ -281,7 +281,7 @@ const light = `<linearGradient id="round"><stop stop-opacity=".1"/><stop offset=
   </linearGradient><radialGradient id="ball" cx=".34" cy=".28"><stop stop-color="#fff" stop-opacity=".5"/>
   <stop offset=".5" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#7a2a00" stop-opacity=".22"/></radialGradient>`
 
-/** Goods of the mall, as they stand on a shelf. Their label has their Chinese name. */
+/** Goods of the mall on a shelf, with their Chinese name on the label. */
 export function goodsPicture(kind: string, name: string) {
   const draw = drawingOf<Draw>(drawings, kind)
   if (!draw) return

@@ -18,7 +18,7 @@ export const box = (x: number, y: number, width: number, height: number, corner:
   )
 }
 
-/** Something that stands there, with light from the left. */
+/** A shape with light from the left. */
 export const solid = (path: string, colour: string) => shape(path, colour) + shape(path, 'url(#round)')
 
 export const ball = (x: number, y: number, width: number, height: number, colour: string) =>
@@ -27,7 +27,7 @@ export const ball = (x: number, y: number, width: number, height: number, colour
 export const moved = (x: number, y: number, more: string, drawing: string) =>
   `<g transform="translate(${x} ${y}) ${more}">${drawing}</g>`
 
-/** The end of a Chinese name on a label, or all of a short one. Its letters stand side by side, or one below the other. */
+/** A Chinese name on a label. Of long names only the last two letters are shown. */
 export function sign(name: string, x: number, y: number, size: number, colour: string, isUpright = false) {
   const [chinese = '好味'] = /\p{Script=Han}+/u.exec(name) ?? []
   const letters = [...chinese].slice(chinese.length > 3 ? -2 : 0)
@@ -42,7 +42,7 @@ export function sign(name: string, x: number, y: number, size: number, colour: s
     .join('')
 }
 
-/** What is inside, in a bowl beside it. */
+/** A bowl with what is inside. */
 export const bowl = (x: number, colour: string, heap = '') =>
   oval(x + 2, 173, 25, 4, '#3a2a1a2e')
   + solid(`M${x - 25} 148h50q-2 25 -18 25h-14q-16 0 -18 -25z`, '#fffdf9')

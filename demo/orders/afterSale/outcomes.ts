@@ -5,11 +5,11 @@ import { currencyIn, feeIn, rounded } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { isUnderWay, type Request } from './requests.ts'
 
-/** Staff needs so long for an answer. */
-const PATIENCE = 3 * MINUTE
+/** How long staff takes to answer. */
+const TIME_TO_ANSWER = 3 * MINUTE
 
-/** The price of the dishes that are named, or where none are, all that is left of the order's. */
-function payBack({ afterSale, wallets }: World, { items, order }: Request): Partial<AfterSale> {
+/** Refunds the dishes of the request, or where it names none, the rest of the order. */
+function refund({ afterSale, wallets }: World, { items, order }: Request): Partial<AfterSale> {
   const { countryCode, record, userId } = order
   const refunded = afterSale.all
     .filter((other) => other.order === order)
@@ -41,7 +41,7 @@ function payBack({ afterSale, wallets }: World, { items, order }: Request): Part
   }
 }
 
-function makeUp({ countries, users, wallets }: World, { order: { userId } }: Request): Partial<AfterSale> {
+function giveRedPacket({ countries, users, wallets }: World, { order: { userId } }: Request): Partial<AfterSale> {
   const { countryCode } = users.byId(userId)!.info
   const [couponName, nominalValue] = ['Sorry 售后补偿红包', feeIn(countryCode, 3)]
   wallets.of(userId).give(
@@ -62,18 +62,18 @@ const refuse = (): Partial<AfterSale> => ({
   auditorResponse: 'The restaurant has shown us that all was as you ordered it 经核实，商家已按订单出餐',
 })
 
-export const outcomes = { refund: payBack, 'red packet': makeUp, refusal: refuse }
+export const outcomes = { refund, 'red packet': giveRedPacket, refusal: refuse }
 
-/** Staff answers a request, here and by mail. */
-export function settle(world: World, request: Request, outcome: keyof typeof outcomes) {
+/** Staff answers a request, in the app and by e-mail. */
+export function closeRequest(world: World, request: Request, outcome: keyof typeof outcomes) {
   world.afterSale.insistUnderWay(request)
   world.afterSale.change(request, { aftersaleStatus: 3, ...outcomes[outcome](world, request) })
   const subject = `Your request about order ${request.order.record.orderSn}`
   world.outbox.unshift({ to: request.email, subject, at: world.clock.now() })
 }
 
-/** By itself staff gives what was asked for: money for dishes, else a red packet. */
-export const settleLater = (world: World, request: Request) =>
-  world.clock.later(PATIENCE, () => {
-    if (isUnderWay(request)) settle(world, request, request.appealId === '2' ? 'refund' : 'red packet')
+/** After a while staff gives what the user asked for: a refund or a red packet. */
+export const closeLater = (world: World, request: Request) =>
+  world.clock.later(TIME_TO_ANSWER, () => {
+    if (isUnderWay(request)) closeRequest(world, request, request.appealId === '2' ? 'refund' : 'red packet')
   })
