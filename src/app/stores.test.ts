@@ -56,6 +56,34 @@ it("the phone's id and country survive a sign-out and a restart", async () => {
   expect(again.place).toMatchObject({ countryCode: 'MY', currency: 'RM' })
 })
 
+it('two windows keep what the other one has stored', async () => {
+  const { memory, place } = await start()
+  const storeElsewhere = (key: string, state: object) => {
+    localStorage.setItem(key, JSON.stringify({ ...JSON.parse(localStorage.getItem(key) ?? '{}'), ...state }))
+    dispatchEvent(new StorageEvent('storage', { key }))
+  }
+  const stored = (key: string) => JSON.parse(localStorage.getItem(key)!)
+
+  memory.rememberDate(101, { deliveryDate: { value: 'today' } })
+  storeElsewhere('temp_cartdata_v3', { payType: 'PAY_NOW', lastDeliveryDate: { 102: {} } })
+  memory.tableware = 5
+  expect(stored('temp_cartdata_v3')).toMatchObject({ payType: 'PAY_NOW', tableware: 5, lastDeliveryDate: { 102: {} } })
+  expect(memory.payType).toBe('')
+
+  place.set({ countryCode: 'SG', city: 'Singapore' })
+  storeElsewhere('init-address', { countryCode: 'MY', city: 'Ipoh' })
+  place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street' })
+  expect(stored('init-address')).toMatchObject({ countryCode: 'SG', city: 'Singapore' })
+
+  const { useMoneyUnderWay } = await import('@/checkout/pay/moneyUnderWay')
+  const underWay = useMoneyUnderWay()
+  underWay.add('1')
+  storeElsewhere('moneyUnderWay', { orders: ['1', '2'] })
+  expect(underWay.orders).toEqual(['1', '2'])
+  underWay.add('3')
+  expect(stored('moneyUnderWay').orders).toEqual(['1', '2', '3'])
+})
+
 it.each(['here', 'while the window was closed'])(
   'a sign-out %s clears what pages have kept for a reload',
   async (where) => {

@@ -7,6 +7,7 @@ import {
   store as storeRecord,
   type Kept,
 } from '@/kit/device/storage'
+import { mergeStates } from './mergeStates'
 import { readRecord, SIGN_IN_RECORD, WINDOW_USER } from './session/record'
 
 declare module 'pinia' {
@@ -37,18 +38,50 @@ export function createStores() {
 /** The stores are reading what another window has written, and don't write it again. */
 let isReading = false
 
-/** Reads the kept state of a new store, and writes it whenever it changes. */
+function whileReading(read: () => void) {
+  isReading = true
+  read()
+  isReading = false
+}
+
+/** Registers a new store, and connects it to its record if its state is kept. */
 function connectToDevice({ store, options: { kept, keptAtSignOut, state = () => ({}) } }: PiniaPluginContext) {
   const read = () => (kept ? readState<StateTree>(state(), kept) : {})
   openStores.add({ store, read, keptAtSignOut: () => keptAtSignOut?.(store.$state) ?? {} })
-  if (!kept) return
-  store.$patch(read())
+  if (kept) keep(store, kept, { first: state(), read })
+}
+
+/** Reads the stored state, and writes every change at once, on top of what other windows have stored. */
+function keep(store: Store, kept: Kept<StateTree>, { first, read }: { first: StateTree; read: () => StateTree }) {
+  const copy = (): StateTree => JSON.parse(JSON.stringify(store.$state))
+  const takeOver = (state: StateTree) =>
+    whileReading(() => store.$patch((now: StateTree) => void Object.assign(now, state)))
+
+  takeOver(read())
+  /** The state as this window read or stored it last. */
+  let last = copy()
+  const merge = () => (kept.asOne ? copy() : mergeStates(first, read(), last, copy()))
+
   store.$subscribe(
-    (_, now) => {
-      if (!isReading) storeRecord(kept.key, now)
+    () => {
+      if (!isReading) {
+        const state = merge()
+        if (!storeRecord(kept.key, state)) return
+        if (kept.inAllWindows) takeOver(state)
+      }
+      last = copy()
     },
-    { detached: true },
+    { detached: true, flush: 'sync' },
   )
+
+  if (!kept.inAllWindows) return
+  addEventListener('storage', ({ key }) => {
+    if (key === kept.key || key === null) takeOver(merge())
+  })
+  // Windows that sleep may miss these events.
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) takeOver(merge())
+  })
 }
 
 function reset({ store }: OpenStore, state: StateTree) {
@@ -67,9 +100,9 @@ export function forgetUser() {
 /** Reads all stores again, as another window has signed somebody in or out. */
 export function readStoresAgain() {
   clearWindow()
-  isReading = true
-  for (const open of openStores) reset(open, open.read())
-  isReading = false
+  whileReading(() => {
+    for (const open of openStores) reset(open, open.read())
+  })
 }
 
 /** Clears what this window kept, if its user has signed out while it was closed or asleep. */

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { isText, readState } from '@/kit/device/storage'
+import { isText, readState, type Kept } from '@/kit/device/storage'
 import { hostConfig, type Hosts } from '../services/hostConfig'
 import { useSystemConfig, type SystemConfig } from '../services/systemConfig'
 import { isAddress, splitAddress, type AddressInfo } from './address'
@@ -38,9 +38,10 @@ const nowhere = (): Place => ({
   tempAddress: undefined,
 })
 
-const kept = {
+const kept: Kept<Place> = {
   key: 'init-address',
-  isSound: ({ latitude, longitude, city, countryCode, address, addressInfo, tempAddress }: Place) =>
+  asOne: true,
+  isSound: ({ latitude, longitude, city, countryCode, address, addressInfo, tempAddress }) =>
     [latitude, longitude].every(Number.isFinite)
     && [city, countryCode, address].every(isText)
     && [addressInfo, tempAddress].every(isAddress),

@@ -16,5 +16,5 @@ export const useMoneyUnderWay = defineStore('moneyUnderWay', {
       this.orders = this.orders.filter((other) => other !== order)
     },
   },
-  kept: { key: 'moneyUnderWay', isSound: ({ orders }) => orders.every(isText) },
+  kept: { key: 'moneyUnderWay', isSound: ({ orders }) => orders.every(isText), inAllWindows: true },
 })

@@ -41,6 +41,10 @@ export interface Kept<State> {
   key: string
   /** The test that a stored state has to pass. */
   isSound: (state: State) => unknown
+  /** All fields belong together. Without this, each window stores only what it has changed. */
+  asOne?: true
+  /** What one window changes, all of them show. */
+  inAllWindows?: true
 }
 
 /** Reads a state. Fields that are missing come from `first`, and so does all of it if it fails its test. */

@@ -7,5 +7,5 @@ export const useRefunds = defineStore('refunds', {
     /** The `transactionId` of each. */
     applied: [] as string[],
   }),
-  kept: { key: 'wallet-refunds', isSound: ({ applied }) => applied.every(isText) },
+  kept: { key: 'wallet-refunds', isSound: ({ applied }) => applied.every(isText), inAllWindows: true },
 })
