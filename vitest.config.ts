@@ -22,8 +22,8 @@ export default mergeConfig(
           extends: true,
           test: {
             name: 'flows',
-            include: ['tests/*.flow.ts'],
-            globalSetup: 'tests/setup.ts',
+            include: ['tests/**/*.flow.ts'],
+            globalSetup: 'tests/flows/setup.ts',
             // They share nothing but the browser, and a process that goes on needn't begin anew for each.
             isolate: false,
             maxWorkers: '50%',

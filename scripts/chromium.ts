@@ -16,7 +16,7 @@ export const phone = {
   permissions: ['geolocation'],
 } satisfies BrowserContextOptions
 
-/** The panels of an address bar that nobody sees, and Playwright's own list, which this one replaces. */
+/** Features to switch off. This list replaces Playwright's own, so it contains that, too. */
 const unneeded = [
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
@@ -44,7 +44,7 @@ const launching = (...more: string[]) => ({
 
 export const launchChromium = () => chromium.launch(launching())
 
-/** For several processes, each with `chromium.connect()`. It loads no pictures; its other settings are Playwright's. */
+/** A browser for several processes, which use `chromium.connect()`. It loads no pictures, which makes flows faster. */
 export const serveChromium = () =>
   chromium.launchServer(
     launching(
@@ -53,7 +53,7 @@ export const serveChromium = () =>
     ),
   )
 
-/** The one that the setting CHROMIUM names, else one that is installed, else one that is installed now. */
+/** Finds the Chromium that CHROMIUM names, or one that is installed, or installs one. */
 function findChromium() {
   return process.env.CHROMIUM || onPath() || downloaded() || installFromDebian() || download()
 }

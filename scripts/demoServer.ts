@@ -2,15 +2,15 @@ import { createDemo } from '../demo/createDemo.ts'
 import { createAppServer } from '../demo/server/appServer.ts'
 import { listen, openBank } from '../demo/server/listen.ts'
 
-/** What the operator puts over the home tab. */
-const overHome = [
+/** The services that open ads over the home tab. */
+const adsOverHome = [
   'listStartupAd',
   'newUserWindow20220425.png',
   'newUserWindow20220425-en.png',
   'getPromotionActivityBannerDetail',
 ]
 
-/** Serves the built app with demo services of its own, for as long as this process has something else to do. */
+/** Serves the built app with demo services of its own. It doesn't keep the process alive. */
 export async function startDemoServer(options?: Parameters<typeof createDemo>[0]) {
   const demo = createDemo(options)
   demo.world.bankPort = await openBank(demo.fetch)
@@ -18,7 +18,7 @@ export async function startDemoServer(options?: Parameters<typeof createDemo>[0]
   return { origin, keepHomeClear: () => keepHomeClear(origin) }
 }
 
-/** Pulls one of the levers that stand at `/demo/`, and answers the state of the services after it. */
+/** Pulls one of the levers of `/demo/`. Answers the new state of the services. */
 export async function pullLever(origin: string, lever: string, settings = {}) {
   const response = await fetch(`${origin}/demo/${lever}`, { method: 'POST', body: JSON.stringify(settings) })
   const state = await response.json()
@@ -26,6 +26,6 @@ export async function pullLever(origin: string, lever: string, settings = {}) {
   return state
 }
 
-/** Lets nothing open over the home tab by itself. */
+/** Keeps ads from opening over the home tab. */
 export const keepHomeClear = (origin: string) =>
-  Promise.all(overHome.map((path) => pullLever(origin, 'faults', { path, kind: 'refuse' })))
+  Promise.all(adsOverHome.map((path) => pullLever(origin, 'faults', { path, kind: 'refuse' })))

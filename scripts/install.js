@@ -1,4 +1,4 @@
-// Installs what the lock file names, where that isn't installed yet. Runs before anything is, so it uses only Node.
+// Installs the packages of the lock file, if any are missing. It runs before they are there, so it uses only Node.
 import { execSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'

@@ -1,5 +1,5 @@
-// Finds what the app uses though the oldest phones that it is built for don't have it (see vite.config.ts): in its
-// scripts, with the help of their types, its templates and its styles. The browsers' data tells since when they have what.
+// Finds features in scripts, templates and styles that the oldest phones lack (vite.config.ts names their browsers). For
+// scripts, it looks at the types of all expressions. The data says since which version a browser has a feature.
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { resolve } from 'node:path'
@@ -22,9 +22,9 @@ const browsers: Record<'api' | 'css' | 'html' | 'javascript', Feature> = createR
   '@mdn/browser-compat-data',
 )
 
-/** What the app can do without. */
+/** Features that the app can do without. */
 const dispensable = new Set([
-  // It looks whether it is there, and has another way.
+  // The app checks for these, and does something else without them.
   'requestIdleCallback',
   'Window.navigation',
   'Navigation.currentEntry',
@@ -32,7 +32,7 @@ const dispensable = new Set([
   'Navigation.traverseTo',
   'NavigationHistoryEntry.index',
   'NavigationHistoryEntry.key',
-  // It only decorates, or makes something quicker.
+  // These only decorate, or make something faster.
   '<img fetchpriority>',
   '-webkit-touch-callout',
   'cursor',
@@ -52,6 +52,7 @@ const oldest = (config.build!.target as string[]).map((target) => {
   return { name: ({ chrome: 'chrome_android', safari: 'safari_ios' } as const)[name!]!, version: Number(version) }
 })
 
+/** The files that use a feature which a phone lacks. */
 const lacking = new Map<string, Set<string>>()
 
 function check(file: string, name: string, feature: Feature | undefined) {
@@ -63,7 +64,7 @@ function check(file: string, name: string, feature: Feature | undefined) {
         since?.version_added
         && !since.flags
         && !since.alternative_name
-        // The build writes the prefixes of styles.
+        // The build adds prefixes to styles.
         && (!since.prefix || since.prefix.startsWith('-'))
         && parseFloat(since.version_added.replace('≤', '')) <= version
         && !(parseFloat(since.version_removed!) <= version),
@@ -116,7 +117,7 @@ function checkScripts() {
     }
   }
 
-  /** Names that the browser itself brings, but not those of members. */
+  /** Whether a name is a global of the browser, not a member of something. */
   const isGlobal = (node: ts.Node) =>
     types
       .getSymbolAtLocation(node)

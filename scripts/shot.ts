@@ -1,10 +1,10 @@
-// Takes a picture of any page as a phone shows it. See the usage below.
+// Takes a picture of any page as a phone shows it.
 import { mkdirSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import type { BrowserContext, Page } from 'playwright-core'
 import { createServer } from 'vite'
-import { handsOn, signInWithPassword, takePhone } from '../tests/onPhone.ts'
+import { handsOn, signInWithPassword, takePhone } from '../tests/flows/onPhone.ts'
 import { launchChromium, phone } from './chromium.ts'
 import { pullLever } from './demoServer.ts'
 
@@ -36,7 +36,7 @@ const {
   },
 })
 
-/** The app as its sources stand now, with demo services of its own. */
+/** Starts the app from its sources, with demo services of its own. */
 async function startApp() {
   const root = resolve(import.meta.dirname, '..')
   const server = await createServer({ root, logLevel: 'error', server: { port: 0, hmr: false, watch: null } })
@@ -44,8 +44,8 @@ async function startApp() {
   return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
 }
 
-/** Makes the screen as high as what scrolls on it. */
-async function unroll(page: Page) {
+/** Makes the screen so high that nothing has to scroll. */
+async function growScreen(page: Page) {
   const hidden = await page.evaluate(() =>
     Math.max(
       ...[...document.querySelectorAll('*')]
@@ -56,8 +56,8 @@ async function unroll(page: Page) {
   await page.setViewportSize({ ...phone.viewport, height: phone.viewport.height + hidden })
 }
 
-/** Waits for what is on the way, but not for ever: some pages never stop asking. */
-async function settle(page: Page) {
+/** Waits until everything has loaded, but not for ever, as some pages never stop loading. */
+async function waitForContent(page: Page) {
   const patience = { timeout: 5000 }
   await page.waitForLoadState('networkidle', patience).catch(() => undefined)
   await page
@@ -77,7 +77,7 @@ async function signIn(phone: BrowserContext, origin: string, mobile: string) {
   await page.close()
 }
 
-/** Pulls levers, with what each of them may need to know unless it is given. */
+/** Pulls levers for the user and their newest order, unless a lever's settings name others. */
 async function pullLevers(origin: string, levers: string[]) {
   let state = await (await fetch(`${origin}/demo/state`)).json()
   const { userId } = state.people.find(({ mobile }: { mobile: string }) => mobile === options.as) ?? {}
@@ -98,7 +98,7 @@ async function shoot(address: string, file: string) {
     if (options.pull.length) await pullLevers(origin, options.pull)
     const page = await context.newPage()
     page.on('pageerror', (error) => console.error('The page failed:', error))
-    // Web pages inside the app have no storage of their own.
+    // This runs in web pages inside the app, too, and they have no storage.
     await page.addInitScript((locale) => {
       if (window === top) localStorage.setItem('locale', locale)
     }, options.lang)
@@ -113,10 +113,10 @@ async function shoot(address: string, file: string) {
           process.exitCode = 1
         })
     }
-    await settle(page)
+    await waitForContent(page)
     if (options.full) {
-      await unroll(page)
-      await settle(page)
+      await growScreen(page)
+      await waitForContent(page)
     }
     mkdirSync(dirname(file), { recursive: true })
     await page.screenshot({ path: file, animations: 'disabled' })

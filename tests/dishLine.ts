@@ -1,7 +1,7 @@
 import type { Demo } from '#demo/createDemo'
 import type { CartItem } from '@/app/carts'
 
-/** A cart's line with a dish of the demo's catalogue, by its id or the beginning of its name, with nothing chosen. */
+/** Makes a cart line from a dish of the demo, named by its id or the start of its name. It has no options. */
 export function dishLine(
   { world: { catalogue } }: Demo,
   restaurantId: number,

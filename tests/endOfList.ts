@@ -1,14 +1,14 @@
 import { beforeEach, vi } from 'vitest'
 
-/** Gives the tests of a file a way to say that the end of a list has come into sight. */
+/** For tests of long lists: returns a function that reports the end of the list as visible. */
 export function endOfList() {
-  let tell: (seen: { isIntersecting: boolean }[]) => void
+  let report: (changes: { isIntersecting: boolean }[]) => void
   beforeEach(() => {
     vi.stubGlobal(
       'IntersectionObserver',
       class {
-        constructor(run: typeof tell) {
-          tell = run
+        constructor(run: typeof report) {
+          report = run
         }
         observe() {}
         unobserve() {}
@@ -16,5 +16,5 @@ export function endOfList() {
       },
     )
   })
-  return () => tell([{ isIntersecting: true }])
+  return () => report([{ isIntersecting: true }])
 }

@@ -5,7 +5,7 @@ import { patience } from './patience'
 const { waitFor } = vi
 configure({ asyncUtilTimeout: patience })
 
-/** Waits as long as the tests have patience. What fails in the end names the line that waited, too. */
+/** Waits as long as `patience` says. If that fails, the error names the line that called this, too. */
 vi.waitFor = (check, options = patience) => {
   const { stack } = new Error()
   return waitFor(check, options).catch((error) => {
@@ -14,7 +14,7 @@ vi.waitFor = (check, options = patience) => {
   })
 }
 
-/** Each test begins on a phone that knows nothing. */
+/** Each test starts on an empty phone. */
 beforeEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
@@ -25,7 +25,7 @@ beforeEach(() => {
   document.body.innerHTML = ''
 })
 
-/** Test files follow each other in one process, but each loads the app's code for itself. */
+/** Test files run one after the other in one process, but each of them loads the app's code again. */
 afterAll(() => {
   vi.useRealTimers()
   vi.waitFor = waitFor

@@ -2,14 +2,14 @@ import { onTestFinished } from 'vitest'
 import { createApp } from 'vue'
 import { makeOpened, openedKey, runHooks } from '@/kit/pages/opened'
 
-/** Runs a composable as a page would, without the rest of the app. */
-export function inPage<Held>(use: () => Held) {
+/** Runs a composable in a page, without the rest of the app. */
+export function inPage<Result>(use: () => Result) {
   const page = makeOpened('test/page')
-  let held!: Held
+  let result!: Result
   page.shown = true
   const app = createApp({
     setup() {
-      held = use()
+      result = use()
       return () => null
     },
   }).provide(openedKey, page)
@@ -17,7 +17,7 @@ export function inPage<Held>(use: () => Held) {
   onTestFinished(() => app.unmount())
 
   return {
-    ...held,
+    ...result,
     comeBack: ({ answered = false } = {}) => runHooks(page, 'show', answered),
     pullDown: () => Promise.all(runHooks(page, 'refresh')),
   }

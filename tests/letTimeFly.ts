@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-/** Lets time fly from now on. What it gives looks for something, and lets a second pass with each look. */
+/** Fakes the clock, and returns a function that waits for something while a second passes with each try. */
 export function letTimeFly() {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
   return <Found>(look: () => Found) =>

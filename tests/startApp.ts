@@ -5,24 +5,24 @@ import { h, render, type App, type Component } from 'vue'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { UploadRequest } from './uploadRequest'
 
-/** An empty page, where nothing is asked for that a test isn't about. */
+/** An empty page, which sends no requests that could disturb a test. */
 const blank = 'test/blank'
 export const home = 'pages/index/index'
 export const meTab = 'pages/my/index'
 
 interface Start {
-  /** What stands after `#/` in the address bar; an empty page unless given. */
+  /** The route of the first page. An empty page unless given. */
   at?: string
-  /** Starts where the last start in this test was left, as a reload does. */
+  /** Starts on the page where the last start in this test ended, as a reload does. */
   keepAddress?: true
   locale?: 'en' | 'zh-CN' | 'vn'
-  /** The services of an earlier start, to go on with. */
+  /** The services of an earlier start. New ones unless given. */
   demo?: Demo
 }
 
 /**
- * Starts the whole app in this process, as a user opens it, on services of its own. What it finds on the device is what
- * the test put there, or an earlier start left.
+ * Starts the whole app in this process, with demo services of its own. The phone's storage has what the test or an earlier
+ * start has put there.
  */
 export async function startApp({ at = blank, keepAddress, locale = 'en', demo = createDemo() }: Start = {}) {
   await stopApp()
@@ -43,11 +43,11 @@ export async function startApp({ at = blank, keepAddress, locale = 'en', demo = 
   await (await import('@/locale')).allTexts()
 
   const user = userEvent.setup()
-  return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...pages, show: showerOn(pages) }
+  return { demo, screen, user, ...handsOf(user), signIn: signInOn(demo), ...pages, show: showOn(pages) }
 }
 
-/** Shows a part of the app on a page of its own, and nothing else. */
-const showerOn =
+/** Shows a component alone on a page. */
+const showOn =
   ({ definePage, relaunch }: typeof import('@/kit/pages')) =>
   (part: Component) => {
     const page = definePage({ path: 'test/part', load: async () => ({ default: part }) })
@@ -81,14 +81,14 @@ function handsOf(user: UserEvent) {
   }
 }
 
-/** Puts the phone somewhere; without a place it can't be found. */
+/** Sets where the phone is. Without a place, it can't be located. */
 export const phoneAt = (latitude?: number, longitude?: number) =>
   vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
-    getCurrentPosition: (give: PositionCallback, refuse: () => void) =>
-      latitude === undefined ? refuse() : give({ coords: { latitude, longitude } } as GeolocationPosition),
+    getCurrentPosition: (succeed: PositionCallback, fail: () => void) =>
+      latitude === undefined ? fail() : succeed({ coords: { latitude, longitude } } as GeolocationPosition),
   } as Geolocation)
 
-/** Signs somebody in with a code. */
+/** Signs a user in with a one-time code. */
 const signInOn =
   (demo: Demo) =>
   async (mobile: string, mobileCountryCode = '+65') => {
@@ -98,12 +98,13 @@ const signInOn =
     return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
   }
 
-// At its first use Vue keeps all apps for its devtools, until a timer tells that there are none. It isn't the app's.
+// When Vue is first used, it sets a timer for its devtools. This must happen before the app's own timers are recorded.
 render(null, document.createElement('div'))
 
+/** These run when the app ends. */
 const ends: (() => void)[] = []
 
-/** Connects the app to its surroundings, and sees that it lets go of them in the end: listeners, timers, calls. */
+/** Connects the app to the demo services, and records its listeners, timers and calls, to end them with the app. */
 function connect(demo: Demo) {
   for (const target of [window, document]) {
     const { addEventListener } = target
@@ -122,7 +123,7 @@ function connect(demo: Demo) {
     ends.push(() => clearTimeout(started))
     return started
   }
-  // Fake timers end with their clock.
+  // Fake timers need no end, as their clock is removed.
   if (!('clock' in setTimeout)) vi.stubGlobal('setTimeout', setAndKeep)
 
   let isOpen = true
@@ -135,10 +136,10 @@ function connect(demo: Demo) {
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed))
 }
 
-/** Ends the app as if it was closed. Code that is still on its way would mix with that of the next start. */
+/** Closes the app. Waits for code that is still loading, which would mix with that of the next start. */
 async function stopApp() {
   document.querySelector<HTMLElement & { __vue_app__?: App }>('#app')?.__vue_app__?.unmount()
-  // What was open over a page still goes back in the history.
+  // Closing dialogs go back in the browser's history.
   await vi.dynamicImportSettled()
   for (const end of ends.splice(0)) end()
   await vi.dynamicImportSettled()

@@ -10,7 +10,7 @@ export const greens = 'Stir-fried morning glory 空心菜'
 export const noodles = 'Sweet water noodles 甜水面'
 export const tofu = 'Mapo tofu 麻婆豆腐'
 
-/** Lin Mei at lunch, with these dishes of Cloud Hill in her cart, each as often as it stands here. She pays in cash. */
+/** Starts the app for Lin Mei at lunch, with these dishes of Cloud Hill in her cart. She pays in cash. */
 export async function startLunch(...names: string[]) {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
@@ -25,13 +25,13 @@ export async function startLunch(...names: string[]) {
     ...app,
     cart,
     checkOut: (query: Partial<CheckoutQuery> = {}) => void app.open(checkoutPage, { restaurant: 'r101', ...query }),
-    /** The order can go. */
+    /** Waits until the order can be sent. */
     whenReady: () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false)),
     async order() {
       await app.press('Submit')
       await app.press('Confirm')
     },
-    /** The orders that were sent, whatever became of them. */
+    /** The orders that were sent, even if the services refused them. */
     sent: () => demo.calls.filter(({ path }) => path.endsWith('order/submit')).map(({ body }) => body),
   }
 }

@@ -1,4 +1,4 @@
-/** Of the browser's older kind of request as much as uploads need. It goes where `fetch` goes. */
+/** The parts of `XMLHttpRequest` that uploads need. It sends its requests with `fetch`. */
 export class UploadRequest extends EventTarget {
   status = 0
   responseText = ''
@@ -29,7 +29,7 @@ export class UploadRequest extends EventTarget {
       this.responseText = await response.text()
       this.status = response.status
     } catch {
-      // As in a browser, only the status tells.
+      // As in a browser, a failed request has the status 0 and throws nothing.
     }
     this.dispatchEvent(new Event('loadend'))
   }

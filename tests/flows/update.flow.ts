@@ -4,11 +4,11 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
-import { createDemo } from '../demo/createDemo.ts'
-import { createAppServer } from '../demo/server/appServer.ts'
+import { createDemo } from '../../demo/createDemo.ts'
+import { createAppServer } from '../../demo/server/appServer.ts'
 import { flow } from './flow.ts'
 
-/** Serves the app, brings out new versions of it, and hears when one is asked to take over. */
+/** Serves the app, publishes new versions of it, and records when the app lets one take over. */
 async function publisher() {
   const published = { version: 1, takesOver: false }
   const app = createAppServer(createDemo())
@@ -32,7 +32,7 @@ const versions = (page: Page) =>
   })
 
 flow(
-  'a new version waits while another window is in use',
+  'a new version of the app waits while another window is in use',
   async ({ page }) => {
     const { address, published } = await publisher()
     const openWindow = async (route: string) => {

@@ -1,9 +1,9 @@
 import { expect } from 'vitest'
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
 
-flow('a cart is filled from a link, outlives a reload and is emptied', async ({ open, page, press, told }) => {
+flow('a cart is filled, survives a reload, and is cleared', async ({ open, page, press, told }) => {
   const bar = page.getByRole('button', { name: /^Shopping Cart/ })
   const dish = (name: string) => page.locator('[data-dish]', { hasText: name })
   await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
@@ -35,7 +35,7 @@ flow('a cart is filled from a link, outlives a reload and is emptied', async ({ 
   await expect.poll(() => bar.textContent()).toContain('S$0')
 })
 
-flow('reviews are read to the end, and one is reported', async ({ open, page, press, told }) => {
+flow('a user reads all reviews and reports one', async ({ open, page, press, told }) => {
   await open(`pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
   await page.getByRole('tab', { name: /^Reviews/ }).click()
   const end = page.locator('.reviews').getByText("It's the end")
@@ -49,7 +49,7 @@ flow('reviews are read to the end, and one is reported', async ({ open, page, pr
   await expect.poll(() => page.url()).toContain('pages/restaurant/index')
 })
 
-flow('the menu and its categories follow each other', async ({ open, page }) => {
+flow('a tap on a category scrolls the menu, and scrolling the menu marks its category', async ({ open, page }) => {
   await open(`pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
   const categories = page.locator('.menu nav')
   const current = () => categories.locator('[aria-current=true]').textContent()
@@ -68,7 +68,7 @@ flow('the menu and its categories follow each other', async ({ open, page }) => 
   await expect.poll(current).toBe('Duck')
 
   const top = () => categories.evaluate((element) => element.getBoundingClientRect().top)
-  const before = await top()
+  const topBefore = await top()
   await expect
     .poll(async () => {
       await page.locator('.page:not([inert]) .page-body').evaluate((body) => {
@@ -77,10 +77,10 @@ flow('the menu and its categories follow each other', async ({ open, page }) => 
       return current()
     })
     .toBe('Pumpkin')
-  expect(await top()).toBeGreaterThan(before - 2)
+  expect(await top()).toBeGreaterThan(topBefore - 2)
 })
 
-flow('what was bought in a flash sale lies in the cart, until its user takes it out', async (walk) => {
+flow('a dish from a flash sale is in the cart until the user removes it', async (walk) => {
   const { open, page, press } = walk
   const bar = page.getByRole('button', { name: /^Shopping Cart/ })
   await press('Me')

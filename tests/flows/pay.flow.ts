@@ -1,7 +1,7 @@
 import { checkOutLunch } from './checkOutLunch.ts'
 import { flow, pull, type Walk } from './flow.ts'
 
-/** Lin Mei orders lunch, and is to pay for it with a new card on the bank's page inside the app. */
+/** Lin Mei orders lunch with a new card. Answers the bank's page, which opens inside the app. */
 async function orderByNewCard(walk: Walk) {
   const { page, press } = walk
   await checkOutLunch(walk, /^Credit or debit card/)
@@ -13,7 +13,7 @@ async function orderByNewCard(walk: Walk) {
   return bank
 }
 
-flow("a new card is declined at first, then charged; what the bank's page says of it is checked", async (walk) => {
+flow('a new card is declined at first, then charged, and the app believes only the services', async (walk) => {
   const { front, page } = walk
   const bank = await orderByNewCard(walk)
   await bank.getByRole('button', { name: 'Let it fail' }).click()
@@ -24,7 +24,7 @@ flow("a new card is declined at first, then charged; what the bank's page says o
     parent.postMessage([{ dataType: 'VnOnePayGoBack', orderTransactionId }], '*')
   await page.evaluate(sayPaid, orderTransactionId)
   await page.frames().at(-1)!.evaluate(sayPaid, 'of another order')
-  // Whoever believes them is elsewhere by now.
+  // An app that believed these messages would have left the bank's page by now.
   await page.waitForTimeout(500)
 
   await pull('bank-delay', { seconds: 2 })
@@ -34,7 +34,7 @@ flow("a new card is declined at first, then charged; what the bank's page says o
   await front.getByText('The restaurant has your order').waitFor()
 })
 
-flow("the bank's page can be left, and its order is paid all the same", async (walk) => {
+flow("a user leaves the bank's page and pays in the browser, and the order is paid", async (walk) => {
   const { front, page, press } = walk
   await orderByNewCard(walk)
   const opened = page.context().waitForEvent('page')

@@ -1,9 +1,9 @@
 import { expect } from 'vitest'
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
 flow(
-  "a place found by search has its country's money and its own carts",
+  "after a move to another country, the app has that country's money and carts",
   async ({ fill, front, open, page, press }) => {
     const header = front.locator('header').first()
 

@@ -1,12 +1,12 @@
 import { expect } from 'vitest'
 import { flow, pull } from './flow.ts'
 
-for (const passesOver of [true, false]) {
-  const browser = passesOver ? 'a browser' : 'an older browser'
+for (const hasNavigation of [true, false]) {
+  const browser = hasNavigation ? 'a new browser' : 'an older browser'
   flow(
-    `in ${browser}, steps inside a web page don't stand in the way back`,
+    `in ${browser}, the back button skips the steps inside a web page`,
     async ({ front, open, origin, page, press }) => {
-      if (!passesOver) {
+      if (!hasNavigation) {
         await page.addInitScript(() => {
           Object.defineProperty(window, 'navigation', { value: undefined })
         })
@@ -39,7 +39,7 @@ for (const passesOver of [true, false]) {
 }
 
 flow(
-  'the help desk stands behind the questions, and is asked for again when it said no',
+  'the page with questions leads to the help desk, also when that refused at first',
   async ({ front, open, press, told }) => {
     await pull('faults', { path: 'helpdesk/url', kind: 'refuse', message: 'One moment please', times: 1 })
     await open('issue/pages/hotIssue')

@@ -2,7 +2,7 @@ import { expect } from 'vitest'
 import { checkOutLunch } from './checkOutLunch.ts'
 import { flow, handsOn, pull } from './flow.ts'
 
-flow('two windows that order the same cart at once make one order', async (one) => {
+flow('two windows that send the same cart at once make only one order', async (one) => {
   const { front, origin, page } = one
   await checkOutLunch(one)
   const other = await page.context().newPage()
@@ -10,20 +10,20 @@ flow('two windows that order the same cart at once make one order', async (one) 
   await other.goto(page.url())
   await pull('faults', { path: 'order/submit', kind: 'delay', milliseconds: 4000 })
   await there.press('Submit')
-  // Windows behind others hardly move.
+  // Browsers slow down windows that are covered by others.
   await page.bringToFront()
   await one.press('Submit')
   await one.press('Confirm')
   await other.bringToFront()
   await there.press('Confirm')
   await Promise.all([front, there.front].map((front) => front.getByText('The restaurant has your order').waitFor()))
-  // Only one of them may have been led to it.
+  // A second order could be on the list even if both windows show the first one.
   await other.goto(`${origin}/customer/?again#/pages/order/index`)
   await there.front.getByRole('article').first().waitFor()
   expect(await there.front.getByRole('article').count()).toBe(1)
 })
 
-flow('a checkout stands as it was after a reload, and leaves nothing behind', async (walk) => {
+flow('a checkout survives a reload, and its records are removed when the user leaves it', async (walk) => {
   const { front, page, press } = walk
   await checkOutLunch(walk)
   await press('S$5')

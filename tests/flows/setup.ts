@@ -1,7 +1,7 @@
 import type { TestProject } from 'vitest/node'
-import { atLunch } from '../demo/world/catalogue/known.ts'
-import { serveChromium } from '../scripts/chromium.ts'
-import { startDemoServer } from '../scripts/demoServer.ts'
+import { atLunch } from '../../demo/world/catalogue/known.ts'
+import { serveChromium } from '../../scripts/chromium.ts'
+import { startDemoServer } from '../../scripts/demoServer.ts'
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -10,7 +10,7 @@ declare module 'vitest' {
   }
 }
 
-/** Starts what all flows use: one browser, and as many demo servers as flows run side by side. There it is always noon. */
+/** Starts one browser for all flows, and a demo server for each process that runs them. On these servers it is noon. */
 export default async function start({ config, provide }: TestProject) {
   const servers = await Promise.all(
     Array.from({ length: Number(config.maxWorkers) }, () => startDemoServer({ now: atLunch })),

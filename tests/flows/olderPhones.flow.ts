@@ -1,11 +1,11 @@
 import { expect } from 'vitest'
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
-/** Runs before the app does, in the browser. */
+/** What is missing in other browsers. These functions run in the browser, before the app does. */
 const surroundings = {
   'on the oldest phones': () => {
-    const lacking: [object, string][] = [
+    const missing: [object, string][] = [
       [URLSearchParams.prototype, 'size'],
       [URL, 'canParse'],
       [AbortSignal, 'any'],
@@ -14,7 +14,7 @@ const surroundings = {
       [HTMLElement.prototype, 'showPopover'],
       [window, 'requestIdleCallback'],
     ]
-    for (const [place, name] of lacking) Reflect.deleteProperty(place, name)
+    for (const [owner, name] of missing) Reflect.deleteProperty(owner, name)
     Object.defineProperty(window, 'navigation', { value: undefined })
   },
   'where the browser blocks its storage': () => {

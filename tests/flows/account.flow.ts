@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { flow, handsOn, pull } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
 
@@ -18,45 +18,51 @@ async function codeTo(origin: string, mobile: string) {
   }
 }
 
-flow('someone new signs up, signs in, stays signed in, and is a visitor once the token is revoked', async (walk) => {
-  const { fill, front, origin, page, press, told } = walk
-  await press('Me')
-  await press('Sign in')
-  await press('Sign Up')
-  await fill('Mobile', '81112222')
-  await press('Request OTP')
-  await fill('OTP', await codeTo(origin, '81112222'))
-  await fill('Password', 'dumplings')
-  await press('Sign Up')
-  await told('Sign up successfully')
+flow(
+  'a new user signs up, signs in, stays signed in, and is a visitor once the services end the session',
+  async (walk) => {
+    const { fill, front, origin, page, press, told } = walk
+    await press('Me')
+    await press('Sign in')
+    await press('Sign Up')
+    await fill('Mobile', '81112222')
+    await press('Request OTP')
+    await fill('OTP', await codeTo(origin, '81112222'))
+    await fill('Password', 'dumplings')
+    await press('Sign Up')
+    await told('Sign up successfully')
 
-  await fill('Password', 'dumplings')
-  await press('Sign In')
-  await page.getByRole('heading', { name: '81112222' }).waitFor()
-  expect(page.url()).toContain('#/pages/my/index')
+    await fill('Password', 'dumplings')
+    await press('Sign In')
+    await page.getByRole('heading', { name: '81112222' }).waitFor()
+    expect(page.url()).toContain('#/pages/my/index')
 
-  await page.reload()
-  await page.getByRole('heading', { name: '81112222' }).waitFor()
+    await page.reload()
+    await page.getByRole('heading', { name: '81112222' }).waitFor()
 
-  const { people } = await stateAt(origin)
-  const { userId } = people.find(({ mobile }) => mobile === '81112222')!
-  await pull('sign-out', { userId })
-  await page.reload()
-  await front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
-})
-
-flow('installed on an Android phone, the app starts once its user agrees to the policies', async ({ front, page }) => {
-  await page.addInitScript(() => {
-    const { matchMedia } = window
-    window.matchMedia = (query) => matchMedia(query.replace('standalone', 'browser'))
-  })
-  await page.reload()
-  await page.getByRole('button', { name: 'Agree' }).click()
-  await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
-})
+    const { people } = await stateAt(origin)
+    const { userId } = people.find(({ mobile }) => mobile === '81112222')!
+    await pull('sign-out', { userId })
+    await page.reload()
+    await front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
+  },
+)
 
 flow(
-  'two windows have one user: the second one follows when he changes, and leaves the new one his cart',
+  'installed on an Android phone, the app starts when the user has agreed to the policies',
+  async ({ front, page }) => {
+    await page.addInitScript(() => {
+      const { matchMedia } = window
+      window.matchMedia = (query) => matchMedia(query.replace('standalone', 'browser'))
+    })
+    await page.reload()
+    await page.getByRole('button', { name: 'Agree' }).click()
+    await front.getByRole('button', { name: 'Me', exact: true }).waitFor()
+  },
+)
+
+flow(
+  'two windows have the same user: when one window changes the user, the other one does, too, and keeps the cart',
   async (one) => {
     const { front, open, page, press, told } = one
     await press('Me')
@@ -90,7 +96,7 @@ flow(
 )
 
 flow(
-  'a voucher is bought and shown; its owner leaves nothing behind, and comes back with a new number',
+  'a user buys a voucher, changes their number, and leaves nothing on the phone when they sign out',
   async (walk) => {
     const { fill, front, open, origin, page, press } = walk
     const paidFromWallet = restaurants.vouchers * 10 + 1
@@ -110,8 +116,8 @@ flow(
     await press('Logout')
     await press('Confirm')
     await front.getByRole('button', { name: 'Sign Up' }).waitFor()
-    const kept = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state]))
-    expect(kept).not.toMatch(/Lin Mei|91234567|81110009|Pearl Harbour/)
+    const stored = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state]))
+    expect(stored).not.toMatch(/Lin Mei|91234567|81110009|Pearl Harbour/)
     await open('pages/my/index')
     await signInFromMe(walk, 'Lin Mei', '81110009')
   },

@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
 const routes = [
@@ -12,8 +12,8 @@ const routes = [
   'pages/my/index',
 ]
 
-/** What can't be seen whole, as nothing can be moved sideways there. */
-function sticksOut() {
+/** Finds elements that are cut off at the side of the page, where the user can't scroll to them. */
+function findCutOff() {
   const body = document.querySelector('.page:not([inert]) .page-body')!
   return [...body.querySelectorAll('*')]
     .filter((element) => {
@@ -26,15 +26,15 @@ function sticksOut() {
     .map(({ className, tagName, textContent }) => `${tagName}.${className}: ${textContent.slice(0, 40)}`)
 }
 
-flow('everything fits the narrowest phone, also in large letters', async ({ front, open, page }) => {
+flow('everything fits on the narrowest phone, even in large letters', async ({ front, open, page }) => {
   await page.setViewportSize({ width: 320, height: 640 })
   await page.addStyleTag({ content: 'body { -webkit-text-size-adjust: 140% !important }' })
   const found: Record<string, string[]> = {}
   for (const route of routes) {
     await open(route)
     await front.locator('.page-body').getByRole('button').first().waitFor()
-    const out = await page.evaluate(sticksOut)
-    if (out.length) found[route] = out
+    const cutOff = await page.evaluate(findCutOff)
+    if (cutOff.length) found[route] = cutOff
   }
   expect(found).toEqual({})
 })

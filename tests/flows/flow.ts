@@ -1,30 +1,30 @@
 import { chromium, type Page } from 'playwright-core'
 import { inject, test } from 'vitest'
-import { keepHomeClear, pullLever } from '../scripts/demoServer.ts'
+import { keepHomeClear, pullLever } from '../../scripts/demoServer.ts'
+import { patience } from '../patience.ts'
 import { type Hands, handsOn as handsOnAt, takePhone } from './onPhone.ts'
-import { patience } from './patience.ts'
 
 export interface Walk extends Hands {
   page: Page
-  /** Where the app and the demo services of this flow are. No other flow uses them meanwhile. */
+  /** The address of the app and its demo services. No other flow uses them at the same time. */
   origin: string
 }
 
 interface Options {
-  /** The app keeps itself on the device, as on a phone. It fetches all its files for that: only where it matters. */
+  /** Installs the app's service worker. That loads all files of the app, so only flows that need it do this. */
   installs?: true
 }
 
 const browser = await chromium.connect(inject('browser'))
-/** The flows of one process follow each other. */
+/** Each process has a demo server of its own, and runs its flows one after the other. */
 const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
 export const pull = (lever: string, settings?: object) => pullLever(origin, lever, settings)
 export const handsOn = (page: Page) => handsOnAt(page, origin)
 
 /**
- * A walk through the app as a new user takes it, on services that begin anew, at lunch. Where it fails, a picture of
- * the screen stays in shots/.
+ * A test that walks through the app in a browser, as a new user at lunch, with fresh demo services. If it fails, a picture of
+ * the screen is saved in shots/failed/.
  */
 export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Options = {}) {
   test(name, async () => {

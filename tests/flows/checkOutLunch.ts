@@ -1,8 +1,8 @@
-import { restaurants } from '../demo/world/catalogue/known.ts'
+import { restaurants } from '../../demo/world/catalogue/known.ts'
 import type { Walk } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
 
-/** Lin Mei is about to order lunch, to be paid in cash unless another way is named. */
+/** Lin Mei opens the checkout with her lunch, and chooses cash or another way to pay. */
 export async function checkOutLunch(walk: Walk, payType = /^Cash/) {
   const { front, open, press } = walk
   await press('Me')

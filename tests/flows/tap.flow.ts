@@ -2,7 +2,7 @@ import { expect } from 'vitest'
 import { flow } from './flow.ts'
 
 flow(
-  'a double tap that closes a sheet hits nothing below it, and the focus is where it was',
+  'a double tap that closes a sheet hits nothing below it, and the focus returns to its button',
   async ({ front, open, page, press }) => {
     await open('pages/address/newd')
     await front.getByRole('button', { name: 'Save' }).waitFor()

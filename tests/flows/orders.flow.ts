@@ -1,10 +1,10 @@
 import sharp from 'sharp'
 import { expect } from 'vitest'
-import { atLunch } from '../demo/world/catalogue/known.ts'
+import { atLunch } from '../../demo/world/catalogue/known.ts'
 import { checkOutLunch } from './checkOutLunch.ts'
 import { flow, pull } from './flow.ts'
 
-/** A phone held upright takes pictures that lie on their side, and says so within them, with much else about itself. */
+/** Photos that are taken upright are stored on their side, with a note about that and much else in their Exif data. */
 const photo = async (width: number, height: number) => ({
   name: `${width}.jpg`,
   mimeType: 'image/jpeg',
@@ -14,14 +14,14 @@ const photo = async (width: number, height: number) => ({
     .toBuffer(),
 })
 
-flow('who has ordered sees his food come, has it again, says how it was, and claims what was cold', async (walk) => {
+flow('a user follows an order on the map, orders again, rates the food, and asks for money back', async (walk) => {
   const { fill, front, open, page, press, told } = walk
   await checkOutLunch(walk)
   await press('Submit')
   await press('Confirm')
   await front.getByText('The restaurant has your order').waitFor()
 
-  // Nobody touches the phone: the rider comes by himself, and his place is on the map.
+  // The page updates by itself, and shows the rider on the map.
   await pull('clock', { minutes: 7 })
   await front.getByText('Your food is on its way').waitFor()
   await front.locator('.leaflet-marker-icon').getByRole('img').nth(1).waitFor()
@@ -51,16 +51,16 @@ flow('who has ordered sees his food come, has it again, says how it was, and cla
         .evaluate(async (picture: HTMLImageElement) => {
           const file = await (await fetch(picture.src)).blob()
           const { height, width } = await createImageBitmap(file)
-          return { width, height, tellsMore: (await file.text()).includes('Exif') }
+          return { width, height, hasExif: (await file.text()).includes('Exif') }
         }),
     ),
   )
   expect(photos).toEqual([
-    { width: 1200, height: 1600, tellsMore: false },
-    { width: 600, height: 800, tellsMore: false },
+    { width: 1200, height: 1600, hasExif: false },
+    { width: 600, height: 800, hasExif: false },
   ])
 
-  // The phone's clock tells whether it is too late for that.
+  // The page decides by the phone's clock whether it is too late for a request.
   await page.clock.setFixedTime(atLunch)
   await open(`child/pages/afterSale/index?orderId=${new URLSearchParams(order).get('orderTransactionId')}`)
   await fill(/^Your email address/, 'mei@example.com')

@@ -1,5 +1,5 @@
 import type { Browser, BrowserContextOptions, Locator, Page } from 'playwright-core'
-import { phone } from '../scripts/chromium.ts'
+import { phone } from '../../scripts/chromium.ts'
 
 /** What a user can do and see on a page in a browser. */
 export interface Hands {

@@ -12,7 +12,7 @@ const shown =
   '<p>Brewed <b>daily</b></p> <img src="/pictures/dish/tea/oolong" alt="Tea">'
   + ' <a href="https://example.com" target="_blank" rel="noopener">More</a> <a target="_blank" rel="noopener">Win</a>'
 
-flow('what a restaurant writes about a dish can do no harm', async ({ open, page }) => {
+flow("scripts in a restaurant's text about a dish are removed", async ({ open, page }) => {
   await page.route('**/order/restaurant/dishs*', async (route) => {
     const response = await route.fetch()
     const menu = await response.json()

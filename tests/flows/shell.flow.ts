@@ -13,7 +13,7 @@ const languages = {
 
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name, exact: true })
 
-flow('the tabs and their titles speak the chosen language', async ({ page }) => {
+flow('the tabs and their titles are in the chosen language', async ({ page }) => {
   for (const [locale, { tabs, titles }] of Object.entries(languages)) {
     await page.evaluate((chosen) => localStorage.setItem('locale', chosen), locale)
     await page.reload()
@@ -27,7 +27,7 @@ flow('the tabs and their titles speak the chosen language', async ({ page }) => 
   }
 })
 
-flow('links open above the tab that the back button returns to', async ({ open, page }) => {
+flow('a link opens its page above the present tab, and the back button returns there', async ({ open, page }) => {
   await tab(page, 'Me').click()
   for (const [route, content] of [
     ['pages/address/index', page.getByRole('heading', { name: 'Address' })],
@@ -40,29 +40,32 @@ flow('links open above the tab that the back button returns to', async ({ open, 
   }
 })
 
-flow('whoever changes his mind on the way back has the page as it was', async ({ fill, front, page, press }) => {
-  await press('Me')
-  await press('Sign in')
-  await fill('Mobile', '91234567')
-  await page.evaluate(async () => {
-    const arrival = () =>
-      new Promise((resolve) => {
-        addEventListener('popstate', resolve, { once: true })
-      })
-    for (const step of [-1, 1]) {
-      history.go(step)
-      await arrival()
-    }
-    await new Promise(requestAnimationFrame)
-  })
-  await page.waitForFunction(() => !document.querySelector('.slides-out'))
-  expect(await front.getByLabel('Mobile').inputValue()).toBe('91234567')
-})
+flow(
+  'a user who goes back and at once forward again finds the page as it was',
+  async ({ fill, front, page, press }) => {
+    await press('Me')
+    await press('Sign in')
+    await fill('Mobile', '91234567')
+    await page.evaluate(async () => {
+      const arrival = () =>
+        new Promise((resolve) => {
+          addEventListener('popstate', resolve, { once: true })
+        })
+      for (const step of [-1, 1]) {
+        history.go(step)
+        await arrival()
+      }
+      await new Promise(requestAnimationFrame)
+    })
+    await page.waitForFunction(() => !document.querySelector('.slides-out'))
+    expect(await front.getByLabel('Mobile').inputValue()).toBe('91234567')
+  },
+)
 
 flow(
-  'the app starts without network once it was there, with its tabs and what was opened',
+  'after a first visit, the app starts without network, with its tabs and the pages that were opened',
   async ({ front, open, page }) => {
-    // The app may say that the services can't be reached.
+    // The app may tell that the services can't be reached.
     const notice = page.getByRole('dialog').getByRole('button', { name: 'Confirm' })
     await page.addLocatorHandler(notice, () => notice.click())
 
