@@ -4,7 +4,7 @@ const isByHand = !process.env.npm_command?.startsWith('run')
 const load = loadavg()[0]! / availableParallelism()
 
 /**
- * How long a test waits for what must come, in milliseconds. `npm test` and its parts wait a minute, whatever else the
- * machine does. Tests that are run by hand fail after three seconds, or later on a busy machine.
+ * How long a test waits for something, in milliseconds. `npm test` and its parts wait a minute, since a test may be slow on a
+ * busy machine. Tests that are run by hand fail after three seconds, or later on a busy machine.
  */
 export const patience = isByHand ? 3000 * (1 + load) : 60_000

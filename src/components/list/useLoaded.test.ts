@@ -91,7 +91,7 @@ it.each([
   ['a plain return', 2, { onReturn: true }, {}],
   ['a return with an answer', 1, { onReturn: true }, { answered: true }],
   ["a return to a page that doesn't want it", 1, {}, {}],
-] as const)('after %s it has asked %i times', async (_, times, options, how) => {
+] as const)('after %s it has loaded %i times', async (_, times, options, how) => {
   const { answer, ask, comeBack } = start(options)
   await answer(0, 'soup')
   comeBack(how)

@@ -35,10 +35,10 @@ it("keeps the cards of the user's country when the answer about the last country
   await startApp({ at: meTab, demo })
   const { usePlace } = await import('@/app/place')
   demo.faults.set('getMemberCardConfig', { kind: 'delay', milliseconds: 200, times: 1 })
-  const asked = () => demo.calls.filter(({ path }) => path.endsWith('getMemberCardConfig'))
-  const answered = () => asked().filter(({ status }) => status).length
+  const requests = () => demo.calls.filter(({ path }) => path.endsWith('getMemberCardConfig'))
+  const answered = () => requests().filter(({ status }) => status).length
   usePlace().set({ countryCode: 'SG' })
-  await vi.waitFor(() => expect(asked()).toHaveLength(1))
+  await vi.waitFor(() => expect(requests()).toHaveLength(1))
   usePlace().set({ countryCode: 'KH' })
   await vi.waitFor(() => expect(answered()).toBe(2))
   await pause(20)

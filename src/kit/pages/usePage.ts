@@ -48,7 +48,7 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     },
     onHide: on('hide'),
     onRefresh: on('refresh'),
-    /** Asks for all that the page shows anew, as pulling it down does. */
+    /** Loads everything on the page again, as pulling it down does. */
     refresh: () => Promise.allSettled(runHooks(opened, 'refresh')),
     onScroll: on('scroll'),
     /** The part of the page that scrolls. */
