@@ -81,6 +81,13 @@ export interface RemovedLine extends CartItem {
   removeReason?: string
 }
 
+/** What a quote depends on beside the question to the services. */
+export interface QuotedOrder {
+  isNextDay: boolean
+  /** Where it is paid. */
+  countryCode: string
+}
+
 /** All that is special about one of the checkouts. `useCheckout` does what they share. */
 export interface CheckoutProfile {
   source: LineSource
@@ -100,7 +107,7 @@ export interface CheckoutProfile {
   /** The services suggest the chosen time again for the next order of this type. */
   savesTimeFor?: 'takeout_food' | 'shop'
   /** Answers nothing if the price couldn't be loaded. `quotedBy` makes this function from a service. */
-  quote: (question: QuoteQuestion, isNextDay: boolean) => Promise<Quote | undefined>
+  quote: (question: QuoteQuestion, about: QuotedOrder) => Promise<Quote | undefined>
   price: PriceRules
   pay: PayTypeRules
   /** The user reads the first one that applies. */

@@ -74,7 +74,10 @@ export interface PromotionCode {
   promotionAmount: number
 }
 /** The order that a promotion code is checked for. */
-export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'> & { currency: string }
+export type OrderForCode = Omit<PromotionCodeCheck, 'userId' | 'promotionCode'> & {
+  countryCode: string
+  currency: string
+}
 export const promotionCodePage = definePage<{}, PromotionCode, OrderForCode>({
   path: 'pages/promotionCodeInput/index',
   title: 'promotionCode.pageTitle',

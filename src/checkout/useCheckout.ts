@@ -13,13 +13,14 @@ import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { chooseAddress } from './address/chooseAddress'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
+import { moveToOrder } from './order/moveToOrder'
 import { usePlacingMeals } from './order/usePlacingMeals'
 import { usePayChoice } from './pay/choose/usePayChoice'
 import type { CheckoutProfile, Draft, RemovedLine } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOrder } from './useOrder'
 import { useTimesAndPrice } from './useTimesAndPrice'
-import { ways, type Way } from './ways'
+import type { Way } from './ways'
 
 /**
  * `asking`: times or a price are being loaded; the earlier ones stay on the screen. `failed`: they couldn't be loaded.
@@ -57,7 +58,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const removed = shallowRef<RemovedLine[]>([])
 
   const timesAndPrice = useTimesAndPrice(profile, draft)
-  const { failure, isAsking, time, walletAndRates } = timesAndPrice
+  const { countryCode, failure, isAsking, time, walletAndRates } = timesAndPrice
   const { order, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
   const placing = usePlacingMeals(profile, renewAll)
   const phase = computed<Phase>(() => {
@@ -98,14 +99,6 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     if (draft.code === code) draft.code = renewed
   }
 
-  /** An order that is fetched abroad is paid there, in that country's money. */
-  function switchToShopCountry() {
-    const [shop] = source.shops
-    if (!ways[draft.way].isFetched || !shop || shop.countryCode === place.countryCode) return
-    place.set({ countryCode: shop.countryCode, city: shop.city })
-    void walletAndRates.renewWallet()
-  }
-
   /** The order was refused: something about it has changed. */
   async function renewAll() {
     void walletAndRates.renewWallet()
@@ -126,8 +119,10 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     }
     // Most orders go to the default address, and nothing is sold out. So the times for that are loaded right away, and
     // once more only where the checks find something else.
-    const checks = Promise.all([findAddress(), source.check?.()])
-    const likelyAddress = draft.address ? undefined : chooseAddress({ byDefault: useDefaultAddress().address, place })
+    const checks = Promise.all([findAddress(countryCode.value), source.check?.()])
+    const likelyAddress = draft.address
+      ? undefined
+      : chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })
     if (likelyAddress) setAddress(likelyAddress)
     const likelyQuestion = questionInWords()
     const likelyAnswer = likelyAddress && timesAndPrice.refresh('times')
@@ -135,7 +130,6 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     const [address, soldOut = []] = await checks
     removed.value = soldOut
     if (!draft.address || draft.address === likelyAddress) setAddress(address)
-    switchToShopCountry()
     const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
     void checkAddress()
     await answer
@@ -160,7 +154,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
 
   async function submit() {
     if (phase.value !== 'ready' || obstacle.value) return
-    if (draft.address?.city && ways[draft.way].hasRider) place.$patch({ city: draft.address.city })
+    moveToOrder(order.value)
     timesAndPrice.ignoreLateAnswers()
     await placing.place(order.value)
   }
@@ -190,7 +184,6 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     changeWay(way: Way) {
       draft.way = way
       draft.tip = 0
-      switchToShopCountry()
       showToast(t('cart.deliveryTypeChanged'))
       void refresh('times')
     },

@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import { exact } from '@/app/money'
-import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { useWallet } from '@/app/wallet'
 import { useCard } from './pay/cards/useCard'
@@ -15,10 +14,9 @@ import { ways } from './ways'
 export function useOrder(
   profile: CheckoutProfile,
   draft: Draft,
-  { quote: lastQuote, quoteQuestion, time, walletAndRates: { rates } }: TimesAndPrice,
+  { countryCode, quote: lastQuote, quoteQuestion, time, walletAndRates: { rates } }: TimesAndPrice,
 ) {
   const { source } = profile
-  const place = usePlace()
   const wallet = useWallet()
 
   const isTooFar = computed(() => ways[draft.way].hasRider && lastQuote.value?.isTooFar)
@@ -55,7 +53,6 @@ export function useOrder(
         : undefined,
   )
 
-  const countryCode = computed(() => source.shops[0]?.countryCode ?? place.countryCode)
   const currency = computed(() => currencyOf({ countryCode: countryCode.value }))
   const order = computed<Order>(() => ({
     draft,

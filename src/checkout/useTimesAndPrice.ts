@@ -22,7 +22,9 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   const session = useSession()
   const place = usePlace()
   const memory = useCheckoutMemory()
-  const walletAndRates = useWalletAndRates(profile)
+  /** Where the order is paid. The app itself may be in another country. */
+  const countryCode = computed(() => source.shops[0]?.countryCode ?? place.countryCode)
+  const walletAndRates = useWalletAndRates(profile, countryCode)
 
   const times = shallowRef<DeliveryTimeReply>()
   const quote = shallowRef<Quote>()
@@ -46,11 +48,11 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
       isAnnualDinner: isNewYear,
       restaurants: restaurantsOf(source.lines),
       dishList: sentLines(source.lines),
-      countryCode: place.countryCode,
+      countryCode: countryCode.value,
       ...(needsAddress.value
         && address && {
           deliveryAddress: splitAddress(address),
-          countryCode: address.countryCode ?? place.countryCode,
+          countryCode: address.countryCode ?? countryCode.value,
           postalCode: address.postalCode,
           latitude: address.latitude,
           longitude: address.longitude,
@@ -97,7 +99,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   async function loadQuote() {
     const isNextDay = time.value?.answer.isNextdayOrder === 'Y'
     const [next, canBePriced] = await Promise.all([
-      profile.quote(quoteQuestion(), isNextDay),
+      profile.quote(quoteQuestion(), { isNextDay, countryCode: countryCode.value }),
       walletAndRates.loadMissing(),
     ])
     return canBePriced ? next : undefined
@@ -175,6 +177,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   }
 
   return {
+    countryCode,
     time,
     quote,
     walletAndRates,

@@ -140,12 +140,21 @@ it('sends the contact that the user typed for a pickup', async () => {
   expect(await lastOrder()).toMatchObject({ pickupContacts: 'Wen', mobile: '+6598765432' })
 })
 
-it('is paid in the currency of the country where it is picked up', async () => {
-  const { checkOut, switchTo, lastOrder, order } = await start()
+it.each(['Delivery', 'Pick up'])('uses the money and red packets of its own country: %s', async (way) => {
+  const { checkOut, switchTo, order, press, screen, sent } = await start()
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur' })
   checkOut()
-  await switchTo('Pick up')
+  await switchTo(way)
+  await press(/^Coupons −S\$/)
+  await press(/^Confirm/)
+  if (way === 'Delivery') await press('S$1')
+  screen.getByRole('switch').click()
+  expect(usePlace().countryCode).toBe('MY')
+
   await order()
-  expect(await lastOrder()).toMatchObject({ currencySign: 'S$', deliveryType: 'SELF_PICKUP' })
+  await screen.findByText('Order Summary')
+  const usedCouponCardList = [expect.objectContaining({ useAmount: expect.any(Number) })]
+  expect(sent()).toMatchObject([{ currencySign: 'S$', usedCouponCardList, payType: 'WALLET_PAY' }])
+  expect(usePlace().countryCode).toBe('SG')
 })

@@ -40,6 +40,8 @@ export const redPacketsPage = definePage<{ bar?: 2 }>({
 
 /** The order of a checkout, and the red packet that it uses so far. */
 export interface PacketQuestion extends PacketOrder {
+  /** Where the order is paid. */
+  countryCode?: string
   used?: number
 }
 /** Lets the user choose red packets for an order. */

@@ -6,8 +6,11 @@ import { rememberUser } from '../session'
 import type { RedPacket } from './redPacket'
 import { getBalance, getRedPackets } from './services'
 
-const ask = latest((userId: number, restaurants: number[]) =>
-  Promise.all([getBalance({ userId, restaurants }), getRedPackets({ userId, restaurants })]),
+const ask = latest((userId: number, restaurants: number[], countryCode: string) =>
+  Promise.all([
+    getBalance({ userId, restaurants }, { countryCode }),
+    getRedPackets({ userId, restaurants }, { countryCode }),
+  ]),
 )
 
 /** The user's money and red packets. */
@@ -21,18 +24,20 @@ export const useWallet = defineStore('wallet', {
     redPackets: [] as RedPacket[],
   }),
   getters: {
-    currency: () => currencyOf(usePlace()),
+    currency: ({ countryCode }) => currencyOf({ countryCode: countryCode || usePlace().countryCode }),
   },
   actions: {
-    /** Loads both, for an order from these restaurants. If one fails, its old value stays, and the answer is false. */
-    async load(restaurants: number[] = []) {
+    /**
+     * Loads both, for an order from these restaurants, which may be in another country than the app. If one fails, its
+     * old value stays, and the answer is false.
+     */
+    async load(restaurants: number[] = [], countryCode = usePlace().countryCode) {
       const { userId, isStillHere } = rememberUser()
-      const { countryCode } = usePlace()
       if (countryCode !== this.countryCode) {
         this.$reset()
         this.countryCode = countryCode
       }
-      const answers = userId ? await ask(userId, restaurants) : undefined
+      const answers = userId ? await ask(userId, restaurants, countryCode) : undefined
       if (!answers || !isStillHere()) return false
       const [balance, redPackets] = answers
       if (balance.ok && balance.data) {

@@ -3,8 +3,8 @@ import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { chooseAddress } from './chooseAddress'
 
-/** Finds the address that is preselected for an order. */
-export async function findAddress(): Promise<AddressInfo | undefined> {
+/** Finds the address that is preselected for an order from this country. */
+export async function findAddress(countryCode: string): Promise<AddressInfo | undefined> {
   const defaultAddress = useDefaultAddress()
   const [picked] = await Promise.all([
     getChosenAddress({ userId: useSession().userId }),
@@ -14,6 +14,7 @@ export async function findAddress(): Promise<AddressInfo | undefined> {
     picked: picked.ok ? picked.data : undefined,
     byDefault: defaultAddress.address,
     place: usePlace(),
+    countryCode,
   })
 }
 

@@ -19,6 +19,7 @@ async function startRows({ hasRider = true } = {}) {
         'onUpdate:modelValue': (tip) => {
           draft.tip = tip
         },
+        countryCode: 'SG',
         currency: '$',
       }),
       h(RemarksRow, {

@@ -6,10 +6,10 @@ import { getPlatformServiceFee, type DeliveryFeeQuote, type QuoteQuestion } from
 /** The quote of a checkout that asks its services for the delivery fee, and the platform for its own. */
 export const quotedBy =
   (getQuote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>): CheckoutProfile['quote'] =>
-  async (question, isNextDay) => {
+  async (question, { isNextDay, countryCode }) => {
     const [reply, serviceFee] = await Promise.all([
       getQuote(question),
-      getPlatformServiceFee({ dishTotalAmount: question.dishAmount }),
+      getPlatformServiceFee({ dishTotalAmount: question.dishAmount }, { countryCode }),
     ])
     const answer = reply.data as DeliveryFeeQuote | undefined
     // A refusal may say no more than that the address is too far away.

@@ -1,20 +1,20 @@
-import { shallowRef } from 'vue'
+import { shallowRef, type Ref } from 'vue'
 import { restaurantsOf } from '@/app/carts'
 import { useWallet } from '@/app/wallet'
 import type { CheckoutProfile } from '../profile'
 import { getPaymentServiceRates, type PaymentServiceRate } from './services'
 
 /** The user's money and red packets, and what the ways to pay cost, where that is part of the price. */
-export function useWalletAndRates({ price, source }: CheckoutProfile) {
+export function useWalletAndRates({ price, source }: CheckoutProfile, countryCode: Ref<string>) {
   const wallet = useWallet()
   const rates = shallowRef<PaymentServiceRate[]>()
   let walletLoading: Promise<boolean> | undefined
   let ratesLoading: Promise<boolean> | undefined
 
-  const renewWallet = () => (walletLoading = wallet.load(restaurantsOf(source.lines)))
+  const renewWallet = () => (walletLoading = wallet.load(restaurantsOf(source.lines), countryCode.value))
 
   async function loadRates() {
-    const reply = await getPaymentServiceRates()
+    const reply = await getPaymentServiceRates({}, { countryCode: countryCode.value })
     if (reply.ok) rates.value = reply.data ?? []
     else ratesLoading = undefined
     return reply.ok

@@ -4,7 +4,7 @@ import type { Order } from '../profile'
 import type { OrderForCode } from '../routes'
 
 /** What a promotion code is checked for. */
-export function orderForCode({ lines, price, currency }: Order): OrderForCode {
+export function orderForCode({ lines, price, countryCode, currency }: Order): OrderForCode {
   const restaurants = restaurantsOf(lines)
   return {
     dishIds: lines.map(({ dishId }) => dishId),
@@ -13,6 +13,7 @@ export function orderForCode({ lines, price, currency }: Order): OrderForCode {
     dishAmount: totalOf(lines),
     deliveryFee: price.forPackets.deliveryFee,
     payAmountOrig: price.order,
+    countryCode,
     currency,
   }
 }

@@ -6,10 +6,10 @@ import { checkPromotionCode } from './services'
 
 /** A promotion code with its present discount; nothing if it can't be used any more. */
 export async function renewCode(code: PromotionCode, order: Order): Promise<PromotionCode | undefined> {
-  const { currency: _, ...details } = orderForCode(order)
+  const { countryCode, currency: _, ...details } = orderForCode(order)
   const reply = await checkPromotionCode(
     { ...details, userId: useSession().userId, promotionCode: code.code },
-    { silent: true },
+    { countryCode, silent: true },
   )
   if (!reply.ok && reply.reason !== 'refused') return code
   const promotionAmount = reply.ok && reply.data?.promotionAmount

@@ -11,7 +11,10 @@ const canCombine = (...packets: RedPacket[]) => packets.some((packet) => takesOf
 /** Lets the user tick red packets for an order. */
 export function useRedPacketChoice() {
   const { state: order, answer } = usePage(chooseRedPacketPage)
-  const { wallet, state, load } = useFreshWallet({ restaurants: restaurantsOf(order?.lines ?? []) })
+  const { wallet, state, load } = useFreshWallet({
+    restaurants: restaurantsOf(order?.lines ?? []),
+    countryCode: order?.countryCode,
+  })
 
   const packets = computed(() =>
     wallet.redPackets.filter(isInForce).map((packet) => {

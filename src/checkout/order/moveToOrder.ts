@@ -1,0 +1,19 @@
+import { isSameCountry, placeOf, usePlace } from '@/app/place'
+import type { Order } from '../profile'
+import { ways } from '../ways'
+
+/**
+ * Moves the app to where an order is sent, or to the country where it is fetched, as it is also paid there. Until an
+ * order goes out, the app stays where it is.
+ */
+export function moveToOrder({ draft: { address, way }, shops: [shop] }: Order) {
+  const place = usePlace()
+  const { hasRider, isFetched } = ways[way]
+  const isHere = ({ countryCode, city }: { countryCode?: string; city?: string }) =>
+    (!countryCode || isSameCountry(countryCode, place.countryCode)) && (!city || city === place.city)
+
+  if (hasRider && address && !isHere(address)) place.set(placeOf(address))
+  if (isFetched && shop && !isHere({ countryCode: shop.countryCode })) {
+    place.set({ countryCode: shop.countryCode, city: shop.city })
+  }
+}
