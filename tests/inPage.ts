@@ -19,6 +19,7 @@ export function inPage<Result>(use: () => Result) {
   return {
     ...result,
     comeBack: ({ answered = false } = {}) => runHooks(page, 'show', answered),
+    delays: page.delays,
     pullDown: () => Promise.all(runHooks(page, 'refresh')),
   }
 }

@@ -124,7 +124,8 @@ export type Answer = { status: number; text: string } | undefined
 
 export async function send({ url, patience = TIMEOUT, ...request }: Question): Promise<Answer> {
   try {
-    const response = await fetch(url, { ...request, signal: AbortSignal.timeout(patience) })
+    // With a cache, the browser would hold back a repeated question until the first one is answered.
+    const response = await fetch(url, { ...request, cache: 'no-store', signal: AbortSignal.timeout(patience) })
     return { status: response.status, text: await response.text() }
   } catch {
     return undefined

@@ -20,11 +20,18 @@ let currentLogin: Promise<void> | undefined
 export function autoLogin() {
   if (currentLogin) return currentLogin
   const login = signInOrVisit().finally(() => {
-    if (currentLogin !== login) return
-    currentLogin = undefined
+    if (currentLogin === login) currentLogin = undefined
+    else if (!useSession().accessToken) return
     ready.resolve()
   })
   return (currentLogin = login)
+}
+
+/** Starts the sign-in under way once more, for services that don't answer. The first answer counts. */
+export function hurryLogin() {
+  if (!currentLogin) return
+  currentLogin = undefined
+  void autoLogin()
 }
 
 /** Starts over, as the app does when it is opened. */

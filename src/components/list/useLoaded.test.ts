@@ -7,7 +7,7 @@ import type { Outcome } from './outcome'
 import { useLoaded, type LoadOptions } from './useLoaded'
 
 let session: Promise<unknown>
-vi.mock('@/app/session', () => ({ whenReady: () => session }))
+vi.mock('@/app/session', () => ({ whenReady: () => session, hurryLogin: () => undefined }))
 beforeEach(() => {
   session = Promise.resolve()
 })
@@ -85,6 +85,26 @@ it('shows a failure only while there is nothing to show, and can be tried again'
   void load()
   await answer(1, 'soup')
   expect(shown()).toEqual(['done', 'soup'])
+})
+
+it('after ten seconds the page offers to try again, and shows whichever answer comes first', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  const { answer, delays, refuse, shown } = start()
+  const tryAgain = () => [...delays].forEach((tryAgain) => tryAgain())
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(delays.size).toBe(0)
+  await vi.advanceTimersByTimeAsync(2000)
+  tryAgain()
+  await aMoment()
+  expect(delays.size).toBe(0)
+  await vi.advanceTimersByTimeAsync(11_000)
+  tryAgain()
+  await refuse(1)
+  expect(shown()).toEqual(['loading', undefined])
+  await answer(0, 'soup')
+  expect(shown()).toEqual(['done', 'soup'])
+  await vi.advanceTimersByTimeAsync(11_000)
+  expect(delays.size).toBe(0)
 })
 
 it.each([

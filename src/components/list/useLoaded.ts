@@ -1,6 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { usePage } from '@/kit/pages'
 import type { Outcome } from './outcome'
+import { useDelayNotice } from './useDelayNotice'
 import { isSame, keep, useFirstLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface LoadOptions<Data> extends AskOptions<Data> {
@@ -24,6 +25,7 @@ export function useLoaded<Data>(
     state: lastTry,
     refusal,
     load,
+    tryAgain,
   } = useNewestAnswer(
     ask,
     (answer) => {
@@ -47,10 +49,20 @@ export function useLoaded<Data>(
       if (!first && !answered) void load()
     })
 
+  const state = computed(() => (data.value === undefined ? lastTry.value : 'done'))
+  const isAwaited = shallowRef(false)
+  useDelayNotice(() => isAwaited.value && state.value === 'loading', tryAgain)
+
   return {
     data,
-    /** `loading` or `failed` while there is nothing to show, then always `done`. */
-    state: computed(() => (data.value === undefined ? lastTry.value : 'done')),
+    /**
+     * `loading` or `failed` while there is nothing to show, then always `done`. A page that uses it lets its user wait, so
+     * it says when that takes long. Extras such as banners don't use it: they appear if and when they come.
+     */
+    get state() {
+      isAwaited.value = true
+      return state
+    },
     /** The state of the newest question, even if the screen shows an older answer. */
     lastTry,
     /** The services refused the newest question. */

@@ -1,5 +1,5 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { whenReady } from '@/app/session'
+import { hurryLogin, whenReady } from '@/app/session'
 import { ifSound, readStored, store } from '@/kit/device/storage'
 import { usePage } from '@/kit/pages'
 import type { LoadState, Outcome } from './outcome'
@@ -39,6 +39,26 @@ export function keep<Data>(data: Data, kept?: KeptAnswer<Data>) {
 export const isSame = (answer: unknown, shown: unknown) =>
   shown !== undefined && JSON.stringify(answer) === JSON.stringify(shown)
 
+/** Asks once, and again with each `askAgain`, until an answer is accepted or all are refused. */
+function usePatientAsk<Data>(ask: () => Promise<Outcome<Data>>) {
+  let askAgain: (() => void) | undefined
+  return {
+    ask: () =>
+      new Promise<Outcome<Data>>((resolve, reject) => {
+        let unanswered = 0
+        askAgain = () => {
+          unanswered++
+          ask().then((answer) => {
+            unanswered--
+            if (answer.ok || !unanswered) resolve(answer)
+          }, reject)
+        }
+        askAgain()
+      }),
+    askAgain: () => askAgain?.(),
+  }
+}
+
 /**
  * Asks the services, and ignores answers to all questions but the newest. A question that a newer one overtakes while it
  * waits isn't asked at all. `take` gets the answer, and says which state follows from it.
@@ -48,6 +68,7 @@ export function useNewestAnswer<Data>(
   take: (answer: Data) => LoadState,
   after: () => Promise<unknown> = whenReady,
 ) {
+  const { ask: askPatiently, askAgain } = usePatientAsk(ask)
   const state = shallowRef<LoadState>('idle')
   const refusal = shallowRef<string>()
   let newest = 0
@@ -60,7 +81,7 @@ export function useNewestAnswer<Data>(
       // Several changes at the same time lead to one question.
       await nextTick()
       if (number === newest) await after()
-      const answer = number === newest ? await ask() : undefined
+      const answer = number === newest ? await askPatiently() : undefined
       if (number !== newest) return newestTry
       refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
       if (answer?.ok && answer.data != null) outcome = take(answer.data)
@@ -79,6 +100,11 @@ export function useNewestAnswer<Data>(
     refusal,
     /** Ends when the newest question is answered, even if that is a later one than this. */
     load: () => (newestTry = tryNow(++newest)),
+    /** Asks the newest question once more, and shows whichever answer comes first. */
+    tryAgain() {
+      hurryLogin()
+      askAgain()
+    },
   }
 }
 

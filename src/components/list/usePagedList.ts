@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { LoadState, Outcome } from './outcome'
+import { useDelayNotice } from './useDelayNotice'
 import { isSame, keep, useFirstLoad, useNewestAnswer, type AskOptions } from './useNewestAnswer'
 
 export interface PagedOptions<Entry> extends AskOptions<Entry[]> {
@@ -16,7 +17,11 @@ export function usePagedList<Entry>(
   /** The pages that the newest question is about. */
   let requested = [1]
 
-  const { state, load: askNow } = useNewestAnswer(
+  const {
+    state,
+    load: askNow,
+    tryAgain,
+  } = useNewestAnswer(
     async (): Promise<Outcome<Entry[][]>> => {
       const pages = await Promise.all(requested.map((page) => ask(page)))
       return pages.every((page) => page.ok) ? { ok: true, data: pages.map(({ data }) => data) } : { ok: false }
@@ -49,6 +54,9 @@ export function usePagedList<Entry>(
     load,
     kept,
   )
+
+  // Nobody waits while the old entries are renewed.
+  useDelayNotice(() => state.value === 'loading' && !(entries.value.length && requested[0] === 1), tryAgain)
 
   return {
     entries,

@@ -38,6 +38,8 @@ export interface Opened {
   /** Hands the answer to the page's opener. */
   giveAnswer?: (answer: unknown) => void
   hooks: { [Name in keyof Hooks]: Set<Hooks[Name]> }
+  /** What takes longer than usual: for each such thing a function that tries it again. */
+  readonly delays: Set<() => unknown>
 }
 
 export const openedKey: InjectionKey<Opened> = Symbol('the page around')
@@ -58,6 +60,7 @@ export function makeOpened(address: string, id = newId(), state?: unknown): Open
     wasShown: false,
     title: undefined,
     hooks: { show: new Set(), hide: new Set(), refresh: new Set(), scroll: new Set() },
+    delays: shallowReactive(new Set<() => unknown>()),
   })
 }
 

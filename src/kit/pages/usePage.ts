@@ -50,6 +50,13 @@ export function usePage<Takes extends object = {}, Answer = void, State = undefi
     onRefresh: on('refresh'),
     /** Loads everything on the page again, as pulling it down does. */
     refresh: () => Promise.allSettled(runHooks(opened, 'refresh')),
+    /** Says on the page that something takes long, and lets the user try again, until the returned function is called. */
+    showDelay(tryAgain: () => unknown) {
+      opened.delays.add(tryAgain)
+      return () => {
+        opened.delays.delete(tryAgain)
+      }
+    },
     onScroll: on('scroll'),
     /** The part of the page that scrolls. */
     scroller: () => opened.scroller,

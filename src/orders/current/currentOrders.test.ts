@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { orderMembership } from '#demo/orders/made/buy'
 import { atLunch } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
@@ -75,3 +76,18 @@ it("orders stay on the screen when the services can't be reached, and a toast sa
   await screen.findByText(/couldn't be loaded/)
   expect(card.isConnected).toBe(true)
 })
+
+it.each(['order/incomplete', 'mobile/login/v2'])(
+  'when the service %s is slow, the user reads so and can try again',
+  async (slow) => {
+    const { cardOf, demo } = await openAsArjun()
+    await cardOf('Old Oven 老炉烧腊')
+    demo.faults.set(slow, { kind: 'never', times: 1 })
+    const later = letTimeFly()
+    const { press, screen } = await startApp({ at: ordersTab, demo })
+    await later(() => screen.getByText('This is taking longer than usual'))
+    await press('Try again')
+    await screen.findByRole('heading', { name: 'Old Oven 老炉烧腊' })
+    expect(screen.queryByText('This is taking longer than usual')).toBeNull()
+  },
+)

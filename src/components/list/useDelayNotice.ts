@@ -1,0 +1,29 @@
+import { shallowRef, watch } from 'vue'
+import { usePage } from '@/kit/pages'
+
+/** How long users wait without asking themselves whether anything happens, in milliseconds. */
+const PATIENCE = 10_000
+
+/** When the user has waited for long, the page says so and lets them try again. The old try goes on. */
+export function useDelayNotice(isWaiting: () => boolean, tryAgain: () => void) {
+  const { showDelay } = usePage()
+  const tries = shallowRef(1)
+  watch(
+    () => isWaiting() && tries.value,
+    (isWaiting, _, onCleanup) => {
+      if (!isWaiting) return
+      let hide: (() => void) | undefined
+      const timer = setTimeout(() => {
+        hide = showDelay(() => {
+          tries.value++
+          tryAgain()
+        })
+      }, PATIENCE)
+      onCleanup(() => {
+        clearTimeout(timer)
+        hide?.()
+      })
+    },
+    { immediate: true },
+  )
+}
