@@ -7,8 +7,8 @@ import {
   store as storeRecord,
   type Kept,
 } from '@/kit/device/storage'
+import { readRecord, SIGN_IN_RECORD, WINDOW_USER } from '../session/record'
 import { mergeStates } from './mergeStates'
-import { readRecord, SIGN_IN_RECORD, WINDOW_USER } from './session/record'
 
 declare module 'pinia' {
   // eslint-disable-next-line @typescript-eslint/no-unused-vars

@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest'
-import { startApp } from '../../tests/startApp'
+import { startApp } from '../../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
-  const { useCheckoutMemory } = await import('./checkoutMemory')
-  const { placeOf, useDefaultAddress, usePlace } = await import('./place')
+  const { useCheckoutMemory } = await import('../checkoutMemory')
+  const { placeOf, useDefaultAddress, usePlace } = await import('../place')
   const { forgetUser } = await import('./stores')
   return {
     ...app,
@@ -24,7 +24,7 @@ it('a sign-out clears everything but the country and the rough position', async 
   await defaultAddress.load()
   place.set(placeOf(defaultAddress.address!))
   memory.payType = 'PAY_NOW'
-  const { useCart } = await import('./carts')
+  const { useCart } = await import('../carts')
   const line = { dishId: 1, dishPrice: 5, dishCount: 1, dishExtra: '', restaurantId: 101 }
   useCart('r101').add(line as never, { restaurantId: 101 } as never)
 
