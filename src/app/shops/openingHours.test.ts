@@ -23,7 +23,11 @@ const lunchAndDinner = [opening('0', '7', ['11:00', '14:00'], ['17:00', '21:00']
 const bar = [opening(5, 5, ['18:00', '02:00'])]
 const mondayToSunday = [opening(1, 7, ['11:00', '21:00'])]
 const laterOnMonday = [...mondayToSunday, opening(1, 1, ['19:00', '20:00'])]
-const sundayApart = [opening(2, 7, ['10:00', '12:00']), opening(1, 1, ['16:00', '20:00'])]
+const weekendApart = [
+  opening(1, 5, ['17:00', '22:00']),
+  opening(6, 6, ['06:30', '11:00']),
+  opening(7, 7, ['12:00', '15:00']),
+]
 
 describe('orders are taken', () => {
   test.each([
@@ -69,8 +73,10 @@ describe('next opening time', () => {
   test.each([
     ['the nearest one of today', unsorted, 'Mon 10:00', '11:00'],
     ['between two windows', unsorted, 'Mon 15:00', '17:00'],
-    ['late in the day, the first one of the list', unsorted, 'Mon 22:00', '17:00'],
-    ['on a Sunday, which is day 1', sundayApart, 'Sun 9:00', '16:00'],
+    ['late in the day, the earliest one of tomorrow', unsorted, 'Mon 22:00', '11:00'],
+    ['on a Sunday, which is day 7', weekendApart, 'Sun 9:00', '12:00'],
+    ['on a Friday, whose hours differ from those of Saturday', weekendApart, 'Fri 16:00', '17:00'],
+    ['after some days without opening hours', bar, 'Sat 12:00', '18:00'],
     ['without opening times', [], 'Mon 10:00', undefined],
   ])('%s', (_, businessTimes, moment, time) => {
     expect(nextOpening({ businessTimes }, at(moment))).toBe(time)

@@ -53,15 +53,17 @@ export function isOrderingTime({ businessTimes, countryCode }: WithHours, now: D
   )
 }
 
+/** The windows of today, of tomorrow (1) or of yesterday (-1), with Sunday as day 7. */
+const windowsOn = (day: number, clock: Date, { businessTimes }: WithHours) =>
+  businessTimes?.filter(covers((clock.getUTCDay() + day + 7) % 7 || 7)).flatMap(({ times }) => times) ?? []
+
 /** Whether it is open at this moment, with Sunday as day 7. */
-export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
-  const clock = clockAt(now, countryCode)
+export function isOpen(restaurant: WithHours, now: Date) {
+  const clock = clockAt(now, restaurant.countryCode)
   const time = timeOf(clock)
-  const today = clock.getUTCDay() || 7
-  const windowsOf = (weekday: number) => businessTimes?.filter(covers(weekday)).flatMap(({ times }) => times) ?? []
   return (
-    windowsOf(today).some((each) => each.startTimeInt <= time && time <= closing(each))
-    || windowsOf(today - 1 || 7).some((each) => time + midnight <= closing(each))
+    windowsOn(0, clock, restaurant).some((each) => each.startTimeInt <= time && time <= closing(each))
+    || windowsOn(-1, clock, restaurant).some((each) => time + midnight <= closing(each))
   )
 }
 
@@ -69,13 +71,14 @@ export function isOpen({ businessTimes, countryCode }: WithHours, now: Date) {
 export const deliversAtOnce = (restaurant: WithHours, now: Date) =>
   takesOrders(restaurant) && restaurant.businessTimes ? isOpen(restaurant, now) : undefined
 
-/** The next opening time of today, with Sunday as day 1, else the first one of the week. */
-export function nextOpening({ businessTimes, countryCode }: WithHours, now: Date) {
-  const clock = clockAt(now, countryCode)
+/** The time at which a closed restaurant opens next: today, or on the first day after it that has opening hours. */
+export function nextOpening(restaurant: WithHours, now: Date) {
+  const clock = clockAt(now, restaurant.countryCode)
   const time = timeOf(clock)
-  const windows = businessTimes?.find(covers(clock.getUTCDay() + 1))?.times ?? []
-  const [next] = windows
-    .filter(({ startTimeInt }) => startTimeInt > time)
-    .sort((one, other) => one.startTimeInt - other.startTimeInt)
-  return (next ?? businessTimes?.[0]?.times[0])?.startTime
+  for (let day = 0; day <= 7; day++) {
+    const [next] = windowsOn(day, clock, restaurant)
+      .filter(({ startTimeInt }) => day > 0 || startTimeInt > time)
+      .sort((one, other) => one.startTimeInt - other.startTimeInt)
+    if (next) return next.startTime
+  }
 }

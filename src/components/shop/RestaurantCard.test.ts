@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { h } from 'vue'
 import type { ListedRestaurant } from '@/app/shops'
+import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
 const allDay = { startTime: '00:00', endTime: '24:00', startTimeInt: 0, endTimeInt: 2400 }
@@ -30,4 +31,17 @@ it.each<[string, Partial<ListedRestaurant>, string]>([
   show(() => h(RestaurantCard, { restaurant, promotions: [] }))
   const card = (await button('Blue Door')).closest('article')!
   expect([...card.querySelectorAll('b, span')].map(({ textContent }) => textContent.trim()).join(' ')).toBe(words)
+})
+
+it('a card says that a restaurant has opened meanwhile', async () => {
+  vi.setSystemTime('2025-03-05T10:40+08:00')
+  const { screen, show } = await startApp()
+  const { default: RestaurantCard } = await import('./RestaurantCard.vue')
+  const untilNight = { startTime: '11:30', endTime: '22:00', startTimeInt: 1130, endTimeInt: 2200 }
+  const businessTimes = [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [untilNight] }]
+  show(() => h(RestaurantCard, { restaurant: { restaurantId: 1, restaurantName: 'Blue Door', businessTimes } }))
+  await screen.findByText('(Order for later)')
+  vi.setSystemTime('2025-03-05T12:10+08:00')
+  returnToApp()
+  await screen.findByText('(Order now)')
 })

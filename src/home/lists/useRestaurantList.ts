@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { findPlace } from '@/app/place/findPlace'
 import type { Reply } from '@/app/services/http'
+import { renewWhenOld } from '@/components/list/renewWhenOld'
 import { usePagedList, type PagedOptions } from '@/components/list/usePagedList'
 import { listIn, reloadForNewPlaceOrUser } from '../city'
 import type { RankedRestaurant } from '../services'
@@ -16,6 +17,7 @@ export function useRestaurantList<Listed extends RankedRestaurant>(
   const { entries, renew, ...list } = usePagedList(async (page) => listIn(await ask(page)), { after, isLast })
 
   reloadForNewPlaceOrUser(renew)
+  renewWhenOld(renew)
 
   return {
     ...list,

@@ -1,20 +1,17 @@
 import { expect, it, vi } from 'vitest'
+import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const announceChange = (status: EventTarget) => status.dispatchEvent(new Event('change'))
 
-function returnToApp(status: EventTarget) {
-  const hidden = vi.spyOn(document, 'hidden', 'get')
-  for (const isAway of [true, false]) {
-    hidden.mockReturnValue(isAway)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
+function allowInSettings(status: EventTarget) {
+  returnToApp()
   announceChange(status)
 }
 
 it.each([
   ['at once', announceChange],
-  ['when the user returns from the settings', returnToApp],
+  ['when the user returns from the settings', allowInSettings],
 ])('a user who blocks the location reads how to allow it, and the app restarts at home %s', async (_, allow) => {
   const status = Object.assign(new EventTarget(), { state: 'denied' })
   vi.spyOn(navigator, 'permissions', 'get').mockReturnValue({ query: async () => status } as unknown as Permissions)

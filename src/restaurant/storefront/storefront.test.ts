@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { dishes, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
+import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const at = (id: number, more = '') => `pages/restaurant/index?id=${id}${more}`
@@ -64,6 +65,50 @@ it('a storefront that failed to load can be tried again', async () => {
   await press('Refresh')
   await bar()
   await screen.findByText('Noodles (4)')
+})
+
+it('a storefront that was left open shows what holds when the user returns', async () => {
+  vi.setSystemTime('2025-03-05T10:40+08:00')
+  const demo = createDemo()
+  const { menu, record } = demo.world.catalogue.byId(restaurants.cloudHill)!
+  const { screen } = await openLink(at(restaurants.cloudHill), demo)
+  await screen.findByText('Deliver after 11:00')
+  await screen.findByText('Noodles (4)')
+
+  menu[1]!.dishList.pop()
+  vi.setSystemTime('2025-03-05T12:10+08:00')
+  returnToApp()
+  await screen.findByText('(Order now)')
+  await screen.findByText('Noodles (3)')
+  expect(screen.queryByText(/^Deliver after/)).toBeNull()
+
+  record.inBusiness = 'N'
+  returnToApp()
+  await screen.findByText('Closed')
+})
+
+it("a restaurant that is no longer here isn't a failure", async () => {
+  const { press, screen } = await openLink(at(99_999))
+  await screen.findByText('This restaurant is no longer here')
+  expect(screen.queryByText('Loading failed')).toBeNull()
+  await press('Go to home page')
+})
+
+it('a dish opens wherever it is tapped, and its buttons only order', async () => {
+  const { press, screen, user } = await openLink(at(restaurants.cloudHill))
+  await press(/^One more: Sweet water/)
+  expect(screen.queryByRole('dialog')).toBeNull()
+  for (const words of screen.getAllByText(/^Mapo tofu/)) {
+    await user.click(words)
+    await press('Close')
+  }
+})
+
+it('a restaurant without reviews has no score', async () => {
+  const { screen, user } = await openLink(at(restaurants.noReviews))
+  await user.click(await screen.findByRole('tab', { name: 'Reviews' }))
+  await screen.findByText('No comment')
+  expect(screen.getAllByText('–')).toHaveLength(3)
 })
 
 it('a dish that was chosen on another page is in the cart', async () => {

@@ -35,13 +35,16 @@ export function useRestaurant() {
   const place = usePlace()
   const whenFound = findPlace({ orGuess: false })
 
-  const { data, state, load } = useLoaded(
+  const { data, state, refusal, load } = useLoaded(
     async () => {
       const reply = await getShopInfo({ restaurantId: query.id, locale: locale.value, isNewYear })
       if (reply.ok && reply.data) chooseCityOf(reply.data)
       return mapReply(reply, (restaurant) => restaurant && withoutWrongDistance(restaurant))
     },
-    { after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])) },
+    {
+      after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])),
+      onReturn: true,
+    },
   )
   watch(() => [place.latitude, place.longitude], load)
 
@@ -57,5 +60,5 @@ export function useRestaurant() {
     () => data.value && { ...data.value, ...(query.combineId && { combineOrderAreaId: Number(query.combineId) }) },
   )
 
-  return { restaurant, state, isNewYear }
+  return { restaurant, state, refusal, isNewYear }
 }

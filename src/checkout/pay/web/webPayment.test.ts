@@ -1,7 +1,8 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { returnToApp } from '../../../../tests/returnToApp'
 import { startApp } from '../../../../tests/startApp'
 
 /** Lin Mei has just ordered, and has to pay on the bank's page. */
@@ -28,11 +29,7 @@ it('the payment page in the browser can be opened again until time is up', async
   await screen.findByText(/^Pay within/)
 
   demo.world.clock.moveOn(16)
-  const isAway = vi.spyOn(document, 'hidden', 'get')
-  for (const now of [true, false]) {
-    isAway.mockReturnValue(now)
-    document.dispatchEvent(new Event('visibilitychange'))
-  }
+  returnToApp()
   await screen.findByText('Cancelled, as nobody paid in time')
   expect(link.isConnected).toBe(false)
 
