@@ -72,6 +72,7 @@ const optionsOf = ({ dish, counts, policy }: DishChoice) =>
 
 /** The stock of a dish, and how many of it an order can include. */
 const limitsOf = (dish: Dish, specification?: DishDetail) => ({
+  // A specification with 0 may be one whose stock isn't counted, so the stock of the dish is used.
   goodsStock: specification?.goodsStock || dish.goodsStock,
   sharesStock: specification?.goodsStock ? undefined : (true as const),
   maxOrderNumber: dish.maxOrderNumber || undefined,

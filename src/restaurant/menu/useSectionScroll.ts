@@ -1,8 +1,20 @@
 import { onBeforeUnmount, ref, watch } from 'vue'
 import { usePage } from '@/kit/pages'
+import { nextPaint } from '@/kit/timing'
 
 /** After a jump the highlight stays for this many ms, while the page scrolls by itself. */
 const JUMP_TIME = 600
+
+/**
+ * Scrolls to an element. Dishes get their real heights only as they come into view, and not every browser corrects the
+ * scroll position then. So the position is set again until the new heights are known.
+ */
+async function scrollToStay(element: Element) {
+  for (let frame = 0; frame < 4; frame++) {
+    element.scrollIntoView()
+    await nextPaint()
+  }
+}
 
 /**
  * Connects a list of sections with the names beside it. `current` is the section that the user has scrolled to, and `goTo`
@@ -78,7 +90,7 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
     if (!element) return
     current.value = index
     keptUntil = performance.now() + JUMP_TIME
-    element.scrollIntoView()
+    void scrollToStay(element)
   }
 
   return { current, goTo }

@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
@@ -10,7 +11,9 @@ const PAGE_SIZE = 10
 /** The rating and the reviews of a restaurant. They load after the menu, and page by page. */
 export function useReviews(restaurantId: number | string) {
   const ofRestaurant = { restaurantId, locale: locale.value }
-  const { data: rating } = useLoaded(() => getRating(ofRestaurant), { after: idle })
+  const { data } = useLoaded(() => getRating(ofRestaurant), { after: idle })
+  /** Restaurants that nobody has rated yet have a 0 there. */
+  const rating = computed(() => (Number(data.value?.rating) > 0 ? data.value : undefined))
   const { entries, state, loadMore, retry } = usePagedList(
     async (pageNo) => {
       const reply = await getReviews({ ...ofRestaurant, pageNo, pageSize: PAGE_SIZE })
