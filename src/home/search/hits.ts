@@ -27,7 +27,5 @@ const shopHit = ({ shopId, shopName, imgBrand, goodsList, goodsListR }: ShopHit)
   dishs: [...(goodsList ?? []), ...(goodsListR ?? [])].map(goodsHit),
 })
 
-export const hitsOf = ({ restaurants, shopList }: SearchAnswer): Hit[] => [
-  ...(restaurants ?? []).map(restaurantHit),
-  ...(shopList ?? []).map(shopHit),
-]
+export const hitsOf = ({ findResult, restaurants, shopList }: SearchAnswer): Hit[] =>
+  findResult === 0 ? [] : [...(restaurants ?? []).map(restaurantHit), ...(shopList ?? []).map(shopHit)]

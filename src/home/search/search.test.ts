@@ -9,13 +9,13 @@ const reachEnd = endOfList()
 
 beforeEach(() => void phoneAt(1.2816, 103.8441))
 
-async function openSearch(query: SearchPageQuery = {}, mobile?: string) {
-  const app = await startApp({ demo: createDemo({ now: atLunch }) })
+async function openSearch(query: SearchPageQuery = {}, mobile?: string, demo = createDemo({ now: atLunch })) {
+  const app = await startApp({ demo })
   if (mobile) await app.signIn(mobile)
   const { searchPage } = await import('../routes')
   void app.open(searchPage, query)
   await app.button('Search')
-  const { demo, screen, type } = app
+  const { screen, type } = app
   return {
     ...app,
     search: (word: string) => type(/^Dishes/, `${word}{Enter}`),
@@ -44,6 +44,34 @@ it('says whether nothing was found or the search failed, and can retry', async (
   await search('tofu')
   await press('Refresh')
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
+})
+
+it('finds nothing if the services say so, whatever else they answer', async () => {
+  const { demo, screen, search } = await openSearch()
+  const { fetch } = demo
+  demo.fetch = async (...question) => {
+    const answer = await fetch(...question)
+    return String(question[0]).includes('filter/v2')
+      ? new Response((await answer.text()).replace('"findResult":1', '"findResult":0'))
+      : answer
+  }
+  await search('tofu')
+  await screen.findByText('Nothing was found')
+})
+
+it('says that words and lists failed to load, and can load them again', async () => {
+  const demo = createDemo({ now: atLunch })
+  for (const path of ['keywords/hot', 'restaurant/hot']) demo.faults.set(path, { kind: 'drop' })
+  const { press, screen } = await openSearch({}, undefined, demo)
+  await screen.findByText('Loading failed')
+  demo.faults.delete('restaurant/hot')
+  await press('Refresh')
+  await screen.findByText('SG MUST TRY')
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
+  await screen.findByText('Hot Label')
+  expect(screen.queryByText('Loading failed')).toBeNull()
 })
 
 it('searches again for the same word after a failure', async () => {

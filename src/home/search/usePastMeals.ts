@@ -13,10 +13,12 @@ const mealOf = ({ orderRestaurantList: [restaurant], payAmount, currencySign }: 
 
 export type PastMeal = ReturnType<typeof mealOf>[number]
 
-/** The last meals that were delivered to the user. */
+/** The last meals that were delivered to the user. Visitors have none. */
 export const usePastMeals = () =>
-  useLoaded(async () =>
-    mapReply(await getPastOrders({ userId: useSession().userId, pageNum: 0, locale: locale.value }), (entries) =>
+  useLoaded(async () => {
+    const { isVisitor, userId } = useSession()
+    if (isVisitor) return { ok: true, data: [] }
+    return mapReply(await getPastOrders({ userId, pageNum: 0, locale: locale.value }), (entries) =>
       entries?.filter(isDelivered).slice(0, 4).flatMap(mealOf),
-    ),
-  )
+    )
+  })

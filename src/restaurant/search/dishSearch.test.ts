@@ -5,8 +5,9 @@ import { startApp } from '../../../tests/startApp'
 const found = 'analysis/restaurant/filter/v2'
 
 /** Opens the search of a restaurant from its storefront. */
-async function openSearch(id: number, more = '') {
+async function openSearch(id: number, more = '', broken?: string) {
   const app = await startApp({ at: `pages/restaurant/index?id=${id}${more}` })
+  if (broken) app.demo.faults.set(broken, { kind: 'drop' })
   await app.press('Search')
   const search = (word: string) => app.type(/^Search /, `${word}{Enter}`)
   const shown = () =>
@@ -68,6 +69,14 @@ it('a failed search can be tried again, and an empty result says so', async () =
   await press('Refresh')
   await screen.findByText('Nothing was found')
   await press('Clear')
+  await screen.findByText('Hot Label')
+})
+
+it('suggested words that failed to load can be loaded again', async () => {
+  const { demo, press, screen } = await openSearch(restaurants.cloudHill, '', 'keywords/hot')
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
   await screen.findByText('Hot Label')
 })
 

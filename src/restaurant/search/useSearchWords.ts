@@ -20,7 +20,7 @@ export function useSearchWords(restaurantId?: number) {
   return {
     history: computed(() => (isCleared.value ? [] : (data.value?.historySearchWords ?? []))),
     hot: computed(() => data.value?.hotSearchWords ?? []),
-    isLoaded: computed(() => state.value !== 'loading'),
+    state,
     clearHistory,
   }
 }
