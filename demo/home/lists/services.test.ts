@@ -81,8 +81,9 @@ test('The sections begin with different restaurants, and the dishes with one of 
   expect(new Set(kinds)).toEqual(new Set(['-', 'sizes-', '-options', 'sizes-options', 'sold out']))
 })
 
-test('Nearby is within three kilometres, the nearest first', async () => {
-  const near = (await homeAt().lists.NearbyMerchants!()) as ListedRestaurant[]
+test('Nearby is within three kilometres, the nearest first, also before most of them open', async () => {
+  const { lists } = homeAt(undefined, { now: '2025-03-05T06:55+08:00' })
+  const near = (await lists.NearbyMerchants!()) as ListedRestaurant[]
   const distances = near.map(({ distance }) => Number(distance))
   expect(distances).toEqual(distances.toSorted((one, other) => one - other))
   expect(Math.max(...distances)).toBeLessThanOrEqual(3000)

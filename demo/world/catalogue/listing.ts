@@ -81,10 +81,12 @@ const ranks: Record<string, (restaurant: NearbyRestaurant) => number> = {
 }
 const byRating: (typeof ranks)[string] = ({ record }) => -(record.rating ?? 0)
 
-/** Sorted by rating, or as requested. Restaurants that take no orders now come last. */
+/** Sorted as requested, otherwise by rating, with the restaurants that take no orders now at the end. */
 export function sorted(restaurants: NearbyRestaurant[], conditions: Record<string, boolean | undefined> = {}) {
-  const [, rank = byRating] = Object.entries(ranks).find(([name]) => conditions[name]) ?? []
-  return restaurants.toSorted((one, other) => Number(other.isOpen) - Number(one.isOpen) || rank(one) - rank(other))
+  const [, rank] = Object.entries(ranks).find(([name]) => conditions[name]) ?? []
+  return restaurants.toSorted((one, other) =>
+    rank ? rank(one) - rank(other) : Number(other.isOpen) - Number(one.isOpen) || byRating(one) - byRating(other),
+  )
 }
 
 /** A restaurant as lists show it, with the picture of its first dish. */
