@@ -124,15 +124,21 @@ export interface PaidThing {
   /** The kind of order, where it has an end of its own, or money for the wallet. */
   pagefrom?: PaidKind | 'topup'
 }
-/** What every payment page needs to know. */
+/** A payment, as the address of its page names it. Anybody can write an address, so it says nothing of money. */
 export interface PaymentQuery extends PaidThing {
+  payType: string
+}
+/** What the user has to pay, as the services say. */
+export interface Bill {
   orderSn: string
   amount: number
   currency: string
-  payType: string
 }
-/** How the payment continues. */
+/** A payment that begins. */
+export interface NewPayment extends PaymentQuery, Bill {}
+/** What the payment's page gets beside its address, so that it can go on at once. */
 export interface PaymentState {
+  bill: Bill
   address?: string
   /** The browser has opened the address already. */
   isOpen?: true

@@ -1,15 +1,16 @@
 import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { useSession } from '@/app/session'
 import { showModal, showToast } from '@/kit/dialogs'
-import { back, openAbove, replace, switchTab } from '@/kit/pages'
+import { back, openAbove, pageBelow, replace, switchTab } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
+import { walletPage } from '@/wallet/routes'
 import type { PaidThing, payNowPage, PaymentQuery, PaymentState } from '../routes'
 
 /** The place that shows the result of a payment. */
 export interface Ending {
   /** Opens a payment page, so that every way back from it leads to this place. */
-  openPage(page: typeof payNowPage, payment: PaymentQuery, state?: PaymentState): Promise<unknown>
+  openPage(page: typeof payNowPage, payment: PaymentQuery, state: PaymentState): Promise<unknown>
   leave(paid: PaidThing): Promise<unknown>
   /** Tells users who have paid that the services may not know it yet, so that nobody pays twice. */
   reportUnconfirmed(paid: PaidThing): unknown
@@ -36,7 +37,7 @@ export const inOrders: Ending = {
 /** The wallet, or another page from which the user came to top it up. */
 export const inWallet: Ending = {
   openPage: replace,
-  leave: () => back(),
+  leave: () => (pageBelow.value ? back() : replace(walletPage)),
   /** Users can ask for a top-up by its number. */
   reportUnconfirmed: ({ orderTransactionId: number }) =>
     showModal({ title: t('topUp.unconfirmedTitle'), content: t('topUp.unconfirmed', { number }) }),

@@ -7,8 +7,8 @@ import {
   cardPaymentPage,
   payNowPage,
   pointsPaymentPage,
+  type NewPayment,
   type PaidThing,
-  type PaymentQuery,
   type PaymentState,
 } from '../routes'
 import { payByNets } from './cards/payByNets'
@@ -29,10 +29,11 @@ export type PayOutcome = PaymentEnd | 'open' | 'away'
 type Answer = PayAnswer & Subscription & { prepayId?: string }
 
 /** Pays an order in the way that its pay type and the services' answer require. It always ends, and says how. */
-export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules): Promise<PayOutcome> {
+export async function pay(payment: NewPayment, answer: Answer, rules: PayRules): Promise<PayOutcome> {
   const { cashier, ending } = kindOf(payment.pagefrom)
-  async function show(page: typeof payNowPage, state?: PaymentState) {
-    await ending.openPage(page, payment, state)
+  async function show(page: typeof payNowPage, state?: Omit<PaymentState, 'bill'>) {
+    const { orderTransactionId, pagefrom, payType, ...bill } = payment
+    await ending.openPage(page, { orderTransactionId, pagefrom, payType }, { bill, ...state })
     return 'away' as const
   }
 
@@ -65,7 +66,7 @@ export async function pay(payment: PaymentQuery, answer: Answer, rules: PayRules
 }
 
 /** Asks the services about a payment that they may not have heard of. */
-async function checkUnconfirmed(payment: PaymentQuery, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
+async function checkUnconfirmed(payment: NewPayment, end: PaymentEnd | 'unconfirmed'): Promise<PayOutcome> {
   if (end !== 'unconfirmed') return end
   if (await isPaid(payment)) return 'paid'
   useMoneyUnderWay().add(payment.orderTransactionId)

@@ -4,11 +4,12 @@ import { whenReady } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
-import type { PaidThing } from '../routes'
+import { payNowPage } from '../routes'
 import { getPaymentStatus } from './isPaid'
 import { kindOf } from './kinds'
 import { leavePayment } from './pay'
 import type { PaymentStatus } from './paymentStatus'
+import { useBill } from './useBill'
 
 /** The pause after the first question, in ms. Each one after that is a little longer. */
 const FIRST_PAUSE = 2500
@@ -22,8 +23,8 @@ export const GOOD_NEWS_TIME = 1500
  * The payment of a payment page. It asks the services on news, whenever the user comes back, and from time to time in
  * between. Once the payment is there, the page says so and leads on by itself.
  */
-export function usePayment(payment: PaidThing) {
-  const { isOnTop, shown } = usePage()
+export function usePayment() {
+  const { isOnTop, query: payment, shown } = usePage(payNowPage)
   const isForOrder = Boolean(kindOf(payment.pagefrom).cashier)
   const status = shallowRef<PaymentStatus>()
   const isPaid = computed(() => Boolean(status.value?.isPaid))
@@ -41,6 +42,8 @@ export function usePayment(payment: PaidThing) {
     if (isOnTop()) await leave()
   }
 
+  const bill = useBill(check)
+
   onNews(check)
   watch(
     () => shown.value && !isPaid.value,
@@ -57,6 +60,7 @@ export function usePayment(payment: PaidThing) {
   )
 
   return {
+    ...bill,
     /** An order waits for its money. Otherwise the wallet is topped up. */
     isForOrder,
     isPaid,

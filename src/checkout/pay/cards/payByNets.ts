@@ -1,7 +1,7 @@
 import { useSession } from '@/app/session'
 import { debitCard, reportDebit } from '@/kit/otherApps/nets'
 import type { PaymentEnd } from '@/kit/otherApps/payments'
-import type { PaymentQuery } from '../../routes'
+import type { NewPayment } from '../../routes'
 import { debitNetsCard } from '../services'
 import { getOwnNetsCard } from './ownCards'
 
@@ -10,7 +10,7 @@ const PAID = '00'
 const IN_DOUBT = 'U9'
 
 /** Lets the phone debit the user's card. `unconfirmed`: the services don't say whether the money arrived. */
-export async function payByNets({ orderTransactionId, amount }: PaymentQuery): Promise<PaymentEnd | 'unconfirmed'> {
+export async function payByNets({ orderTransactionId, amount }: NewPayment): Promise<PaymentEnd | 'unconfirmed'> {
   const cards = await getOwnNetsCard()
   const card = cards.ok && cards.data[0]
   if (!card) return 'failed'

@@ -2,7 +2,7 @@ import { usePlace } from '@/app/place'
 import { hostConfig } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
-import type { PaymentQuery } from '../../routes'
+import type { NewPayment } from '../../routes'
 import { kindOf } from '../kinds'
 
 const {
@@ -11,13 +11,11 @@ const {
   VITE_TEST_PAYMENT_HOST: testPaymentHost,
 } = import.meta.env
 
-type Payment = Omit<PaymentQuery, 'amount'> & { amount: number | string }
-
 const withQuery = (address: string, query: Record<string, string | number | undefined>) =>
   `${address}?${new URLSearchParams(Object.entries(query).map(([name, value = '']) => [name, String(value)]))}`
 
 /** The operator's own page for cards. It only takes Singapore dollars. */
-export function cardPageAddress(payment: Payment) {
+export function cardPageAddress(payment: NewPayment) {
   const { accessToken, encryptedUserId, userId } = useSession()
   const { purpose, successAddress } = kindOf(payment.pagefrom)
   return withQuery(`${hostConfig.creditCardPayProxyHost}divudodu/fomoPay/page/mp`, {
@@ -45,7 +43,7 @@ export interface Subscription {
 const subscriptionHost = () => hostedAt(hostConfig.host === 'qor' ? paymentHost : testPaymentHost)
 
 export const subscriptionAddress = (
-  { orderTransactionId, amount }: Payment,
+  { orderTransactionId, amount }: NewPayment,
   { extPromotionCode, extPriceId, unionCardExtPriceIds }: Subscription,
 ) =>
   withQuery(`${subscriptionHost()}payment/stripePay/page/subscriptions/mp`, {

@@ -17,13 +17,14 @@ async function startWithOrder() {
     ...app,
     ...(await import('../../routes')),
     address,
-    payment: { orderTransactionId, orderSn, amount: 34.5, currency: 'S$', payType: 'ALIPAY' },
+    payment: { orderTransactionId, payType: 'ALIPAY' },
+    bill: { orderSn, amount: 34.5, currency: 'S$' },
   }
 }
 
 it('the payment page in the browser can be opened again until time is up', async () => {
-  const { address, browserPaymentPage, demo, open, payment, screen } = await startWithOrder()
-  void open(browserPaymentPage, payment, { address })
+  const { address, bill, browserPaymentPage, demo, open, payment, screen } = await startWithOrder()
+  void open(browserPaymentPage, payment, { address, bill })
   const link = await screen.findByRole('link', { name: 'Open the payment page' })
   expect(link.getAttribute('href')).toBe(address)
   await screen.findByText(/^Pay within/)

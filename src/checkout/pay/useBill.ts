@@ -1,0 +1,59 @@
+import { computed, ref } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { onNews } from '@/app/news'
+import { usePlace } from '@/app/place'
+import { refused } from '@/components/list/outcome'
+import { useLoaded } from '@/components/list/useLoaded'
+import { usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { payNowPage, type Bill } from '../routes'
+import { kindOf } from './kinds'
+
+/**
+ * What the user has to pay on a payment page: the order that the services name, or what the page was handed that began the
+ * payment. Once the services take no more money for an order, `checkPayment` finds out whether it is paid.
+ */
+export function useBill(checkPayment: () => Promise<void>) {
+  const { query, state } = usePage(payNowPage)
+  const { cashier } = kindOf(query.pagefrom)
+
+  /** Why nobody can pay for the order any more. */
+  const whyClosed = ref<string>()
+  async function close(why = t('pay.timeOver')) {
+    await checkPayment()
+    whyClosed.value = why
+  }
+
+  const {
+    data: order,
+    state: progress,
+    isRefused,
+    load,
+  } = useLoaded(
+    async () => {
+      // Services don't know top-ups by their number until they are paid.
+      if (!cashier) return refused
+      const reply = await cashier.find(query.orderTransactionId)
+      if (!reply.ok && reply.reason === 'refused') await close(reply.message || undefined)
+      return reply
+    },
+    { after: whenSignedIn, onReturn: true },
+  )
+  onNews(load)
+
+  return {
+    bill: computed((): Bill | undefined => {
+      if (!order.value) return state?.bill
+      const { orderSn, payAmountOrig: amount, currencySign } = order.value
+      return { orderSn, amount, currency: currencySign ?? state?.bill.currency ?? usePlace().currency }
+    }),
+    order,
+    /** How loading the order goes. */
+    progress,
+    /** The services know of no such payment of the user's, or take no money for it. */
+    isRefused,
+    whyClosed,
+    close,
+    load,
+  }
+}
