@@ -114,17 +114,20 @@ const paymentPages = [
   'pages/creditcard/revenue',
 ]
 
-it.each(paymentPages)("a link to %s shows the user's own orders, with what they cost, and nothing else", async (path) => {
-  const { debt, openAddress, screen, back } = await startWithOrder('BANK_TRANSFER')
-  const claims = '&orderSn=T700009&amount=100&currency=RM&payType=BANK_TRANSFER'
-  const textOf = (page: RegExp) => screen.findByText(page).then((found) => found.closest('.page-body')!.textContent)
+it.each(paymentPages)(
+  "a link to %s shows the user's own orders, with what they cost, and nothing else",
+  async (path) => {
+    const { debt, openAddress, screen, back } = await startWithOrder('BANK_TRANSFER')
+    const claims = '&orderSn=T700009&amount=100&currency=RM&payType=BANK_TRANSFER'
+    const textOf = (page: RegExp) => screen.findByText(page).then((found) => found.closest('.page-body')!.textContent)
 
-  void openAddress(`${path}?orderTransactionId=T700009&pagefrom=topup${claims}`)
-  expect(await textOf(/^Only the page that began this top-up/)).not.toMatch(/100|T7|Harbour/)
-  await back()
-  void openAddress(`${path}?orderTransactionId=of-a-stranger${claims}`)
-  expect(await textOf(/^There is no such order/)).not.toMatch(/100|T7|Harbour/)
-  await back()
-  void openAddress(`${path}?orderTransactionId=${debt.orderTransactionId}${claims}`)
-  expect(await textOf(/S\$34\.50/)).not.toMatch(/100|T7/)
-})
+    void openAddress(`${path}?orderTransactionId=T700009&pagefrom=topup${claims}`)
+    expect(await textOf(/^Only the page that began this top-up/)).not.toMatch(/100|T7|Harbour/)
+    await back()
+    void openAddress(`${path}?orderTransactionId=of-a-stranger${claims}`)
+    expect(await textOf(/^There is no such order/)).not.toMatch(/100|T7|Harbour/)
+    await back()
+    void openAddress(`${path}?orderTransactionId=${debt.orderTransactionId}${claims}`)
+    expect(await textOf(/S\$34\.50/)).not.toMatch(/100|T7/)
+  },
+)

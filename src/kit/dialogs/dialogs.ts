@@ -11,6 +11,8 @@ export interface ModalOptions {
   cancelText?: string
   /** What the confirming button opens in the browser. */
   link?: string
+  /** Closes the question without an answer, if it isn't needed any more. */
+  signal?: AbortSignal
 }
 
 interface ActionSheetOptions {
@@ -36,7 +38,13 @@ export const answerQuestion = (answer?: number) => questions.shift()?.answer(ans
 
 const ask = (question: Question) =>
   new Promise<number | undefined>((answer) => {
-    questions.push({ ...question, id: ++count, answer })
+    const asked = { ...question, id: ++count, answer }
+    questions.push(asked)
+    question.modal?.signal?.addEventListener('abort', () => {
+      const at = questions.indexOf(asked)
+      if (at >= 0) questions.splice(at, 1)
+      answer(undefined)
+    })
   })
 
 /** Shows a question or a notice. Answers whether the user confirmed it. */

@@ -6,6 +6,7 @@ import { atLunch, dishes } from '#demo/world/catalogue/known'
 import type { World } from '#demo/world/world'
 import { pause } from '@/kit/timing'
 import { letTimeFly } from '../../../../tests/letTimeFly'
+import { returnToApp } from '../../../../tests/returnToApp'
 import { startApp } from '../../../../tests/startApp'
 import type { UnifiedCashierQuery } from '../../routes'
 
@@ -60,6 +61,21 @@ it('asks before the user pays again while the money may be on its way', async ()
   await press('Pay again')
   await screen.findByText('Payment Successful')
   expect(wallet.balance).toBe(8.1)
+})
+
+it("doesn't ask any more once the money has arrived", async () => {
+  const { button, debt, demo, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
+  const { useMoneyUnderWay } = await import('../moneyUnderWay')
+  useMoneyUnderWay().add(debt.orderTransactionId)
+  await press(/^Wallet/)
+  await press('Payment')
+  await button('Pay again')
+  const { bank } = demo.world
+  bank.pay(bank.collect(debt, 'PAY_NOW'))
+  returnToApp()
+  await screen.findByText('Payment Successful')
+  expect(screen.queryByRole('button', { name: 'Pay again' })).toBeNull()
+  expect(wallet.balance).toBe(42.6)
 })
 
 it('a wallet with too little money is topped up on the way', async () => {

@@ -1,4 +1,5 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
@@ -31,7 +32,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   const underWay = useMoneyUnderWay()
   const { isOnTop } = usePage()
 
-  const { data, state, load } = useLoaded(findOrder, { onReturn: true })
+  const { data, state, load } = useLoaded(findOrder, { after: whenSignedIn, onReturn: true })
   const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
   const closed = computed(() => (data.value && 'why' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
@@ -84,29 +85,30 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     await load()
   }
 
-  /** Asks the user before they pay again for an order whose money may be on its way. */
+  /** Asks the user before they pay again for an order whose money may be on its way. It may also arrive meanwhile. */
   async function mayPay() {
-    const mayBePaid = underWay.orders.includes(orderTransactionId)
-    if (
-      mayBePaid
-      && !(await showModal({
-        content: t('cashier.twice'),
-        confirmText: t('cashier.again'),
-        showCancel: true,
-        cancelText: t('cashier.wait'),
-      }))
-    )
-      return false
-    underWay.remove(orderTransactionId)
-    return true
+    if (!underWay.orders.includes(orderTransactionId)) return true
+    const question = new AbortController()
+    const stopWatching = watch(closed, () => question.abort())
+    const paysAgain = await showModal({
+      content: t('cashier.twice'),
+      confirmText: t('cashier.again'),
+      showCancel: true,
+      cancelText: t('cashier.wait'),
+      signal: question.signal,
+    })
+    stopWatching()
+    if (paysAgain) underWay.remove(orderTransactionId)
+    else void load()
+    return paysAgain
   }
 
   async function submit() {
     if (isPaying.value || !order.value || !payType.value) return
     if (card.isMissing.value) return card.pick()
+    if (!(await mayPay()) || isPaying.value || !order.value) return
     isPaying.value = true
-    if (await mayPay()) await payBy(payType.value, order.value)
-    else void load()
+    await payBy(payType.value, order.value)
     isPaying.value = false
   }
 
