@@ -74,7 +74,7 @@ it("doesn't ask any more once the money has arrived", async () => {
   bank.pay(bank.collect(debt, 'PAY_NOW'))
   returnToApp()
   await screen.findByText('Payment Successful')
-  expect(screen.queryByRole('button', { name: 'Pay again' })).toBeNull()
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Pay again' })).toBeNull())
   expect(wallet.balance).toBe(42.6)
 })
 
