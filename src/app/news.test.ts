@@ -97,11 +97,13 @@ it('a connection from before the phone lost its network is replaced', async () =
 
 it('without any connection, the page asks every minute', async () => {
   const { ask, signIn } = await start()
+  const connect = vi.fn<() => void>()
   vi.stubGlobal(
     'WebSocket',
     class extends EventTarget {
       constructor() {
         super()
+        connect()
         queueMicrotask(() => this.dispatchEvent(new Event('close')))
       }
 
@@ -110,7 +112,8 @@ it('without any connection, the page asks every minute', async () => {
   )
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   await signIn('91234567')
-  await vi.advanceTimersByTimeAsync(63_000)
+  await vi.waitFor(() => expect(connect).toHaveBeenCalled())
+  await vi.advanceTimersByTimeAsync(64_000)
   expect(ask).toHaveBeenCalledTimes(1)
   await vi.advanceTimersByTimeAsync(120_000)
   expect(ask).toHaveBeenCalledTimes(3)
