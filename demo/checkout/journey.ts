@@ -1,12 +1,12 @@
 import type { Way } from '@/checkout/ways'
 import type { Position } from '@/kit/device/position'
-import { payCodesAheadIn, payCodesIn } from '../pay/payTypes.ts'
 import { insist } from '../server/refusal.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
 import type { SentLine } from './lines.ts'
+import { payCodesAheadIn, payCodesIn } from './pay/payTypes.ts'
 import { wayOfMallOrder, ways } from './ways.ts'
 
 /** Whom an order is from, and how it reaches the user. */

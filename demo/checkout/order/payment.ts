@@ -1,8 +1,8 @@
 import type { OrderSubmitPayload } from '@/checkout/order/services'
-import { insistOnPayType, paymentRates } from '../../pay/payTypes.ts'
 import { insist } from '../../server/refusal.ts'
 import { notEnough } from '../../wallet/ledger.ts'
 import { toCents } from '../../world/money.ts'
+import { insistOnPayType, paymentRates } from '../pay/payTypes.ts'
 
 interface Payer {
   body: OrderSubmitPayload

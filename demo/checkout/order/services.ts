@@ -1,10 +1,10 @@
 import { Hono } from 'hono'
 import type { OrderSubmitReply, submitOrder } from '@/checkout/order/services'
 import type { User } from '../../account/users.ts'
-import { beginPayment } from '../../pay/beginPayment.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
+import { beginPayment } from '../pay/beginPayment.ts'
 import { placeOrder } from './placeOrder.ts'
 
 /** Handles a submitted order: places it and answers what the payment needs. */

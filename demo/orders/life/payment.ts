@@ -1,5 +1,5 @@
 import type { MembershipOrder, OrderRecord, Purchase } from '@/app/orders'
-import { nameOf } from '../../pay/payTypes.ts'
+import { nameOf } from '../../checkout/pay/payTypes.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
 import { update } from '../../world/update.ts'

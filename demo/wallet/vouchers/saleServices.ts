@@ -7,8 +7,8 @@ import type {
   VoucherOffer,
   VoucherOrderPayload,
 } from '@/wallet/vouchers/services'
-import { beginPayment } from '../../pay/beginPayment.ts'
-import { insistOnPayType, payCodesAheadIn } from '../../pay/payTypes.ts'
+import { beginPayment } from '../../checkout/pay/beginPayment.ts'
+import { insistOnPayType, payCodesAheadIn } from '../../checkout/pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'

@@ -1,4 +1,4 @@
-import { font } from '../world/pictures/text.ts'
+import { font } from '../../world/pictures/text.ts'
 import { channelOf, nameOf } from './payTypes.ts'
 
 const colours = ['#1677c8', '#1f8a5b', '#c4361e', '#82318e', '#b87800']

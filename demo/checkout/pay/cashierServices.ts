@@ -11,13 +11,13 @@ import type {
   startVoucherPayment,
   UnpaidOrder,
 } from '@/checkout/pay/services'
-import type { User } from '../account/users.ts'
-import { answer, answerInLanguage, byNewService, forUsersOf } from '../server/answer.ts'
-import { insist } from '../server/refusal.ts'
-import { markersOf, queryOf, type Sent } from '../server/request.ts'
-import { notEnough } from '../wallet/ledger.ts'
-import { MINUTE } from '../world/clock.ts'
-import type { World } from '../world/world.ts'
+import type { User } from '../../account/users.ts'
+import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
+import { insist } from '../../server/refusal.ts'
+import { markersOf, queryOf, type Sent } from '../../server/request.ts'
+import { notEnough } from '../../wallet/ledger.ts'
+import { MINUTE } from '../../world/clock.ts'
+import type { World } from '../../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
 import { insistOnPayType, payCodesAheadIn, payTypesOf } from './payTypes.ts'
 

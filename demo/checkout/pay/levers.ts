@@ -1,6 +1,6 @@
 import { join } from 'node:path'
-import type { Levers } from '../server/levers.ts'
-import type { World } from '../world/world.ts'
+import type { Levers } from '../../server/levers.ts'
+import type { World } from '../../world/world.ts'
 
 interface Which {
   orderTransactionId: string

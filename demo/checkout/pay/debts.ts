@@ -1,7 +1,7 @@
-import { noSuchOrder } from '../orders/orders.ts'
-import { insist } from '../server/refusal.ts'
-import { MINUTE } from '../world/clock.ts'
-import type { World } from '../world/world.ts'
+import { noSuchOrder } from '../../orders/orders.ts'
+import { insist } from '../../server/refusal.ts'
+import { MINUTE } from '../../world/clock.ts'
+import type { World } from '../../world/world.ts'
 
 /** What a user has to pay for: an order, or a top-up. */
 interface DebtDetails {

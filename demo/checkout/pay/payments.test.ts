@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
-import { line, orderingOn } from '../checkout/orderingOn.ts'
-import { createDemo } from '../createDemo.ts'
-import { phoneOn } from '../phone.ts'
-import { atLunch, dishes } from '../world/catalogue/known.ts'
+import { createDemo } from '../../createDemo.ts'
+import { phoneOn } from '../../phone.ts'
+import { atLunch, dishes } from '../../world/catalogue/known.ts'
+import { line, orderingOn } from '../orderingOn.ts'
 
 /** Orders lunch for Lin Mei, unless somebody else is named. The order still has to be paid. */
 async function ordered(choices: Partial<OrderSubmitPayload> = {}, mobile = '91234567') {

@@ -1,9 +1,9 @@
 import { type Context, Hono } from 'hono'
 import type { confirmChatPayment } from '@/checkout/pay/services'
-import { answer, forUsersOf } from '../server/answer.ts'
-import { insist } from '../server/refusal.ts'
-import type { Sent } from '../server/request.ts'
-import type { World } from '../world/world.ts'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import { insist } from '../../server/refusal.ts'
+import type { Sent } from '../../server/request.ts'
+import type { World } from '../../world/world.ts'
 import { channelOf } from './payTypes.ts'
 
 const texts = {

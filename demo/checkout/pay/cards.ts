@@ -1,5 +1,5 @@
 import type { SavedCard } from '@/checkout/pay/services'
-import { people } from '../world/catalogue/known.ts'
+import { people } from '../../world/catalogue/known.ts'
 
 /** The saved cards, by user. */
 export const createSavedCards = () =>

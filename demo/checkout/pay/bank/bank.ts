@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Clock } from '../../world/clock.ts'
+import type { Clock } from '../../../world/clock.ts'
 import type { Debt, Receipt } from '../debts.ts'
 
 type Amount = Pick<Debt, 'orderTransactionId' | 'orderSn' | 'amount' | 'currencySign'>

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { NetsCard } from '@/checkout/pay/services'
-import { drawing } from '../server/pictures.ts'
-import type { Subsystem } from '../server/subsystem.ts'
+import { drawing } from '../../server/pictures.ts'
+import type { Subsystem } from '../../server/subsystem.ts'
 import { createBank } from './bank/bank.ts'
 import { bankPages } from './bank/pages.ts'
 import { createSavedCards } from './cards.ts'
@@ -10,7 +10,7 @@ import { levers } from './levers.ts'
 import { payMark } from './mark.ts'
 import { services } from './services.ts'
 
-declare module '../world/world.ts' {
+declare module '../../world/world.ts' {
   interface World {
     debts: ReturnType<typeof createDebts>
     bank: ReturnType<typeof createBank>

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { Hono } from 'hono'
 import type { debitNetsCard, getNetsCards, registerNetsCard, removeNetsCard } from '@/checkout/pay/services'
-import { answer, byNewService, forUsersOf } from '../server/answer.ts'
-import { insist } from '../server/refusal.ts'
-import type { Sent } from '../server/request.ts'
-import type { World } from '../world/world.ts'
+import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
+import { insist } from '../../server/refusal.ts'
+import type { Sent } from '../../server/request.ts'
+import type { World } from '../../world/world.ts'
 
 const texts = {
   unreadable: { en: "This card can't be read", zh: '无法识别该银行卡' },

@@ -1,7 +1,7 @@
 import type { PayCode } from '@/checkout/pay/choose/payNames'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PaymentServiceRate } from '@/checkout/price/services'
-import { insist } from '../server/refusal.ts'
+import { insist } from '../../server/refusal.ts'
 
 /**
  * How people pay: from the wallet, to the rider, on the bank's page for cards, by scanning a QR code, on another page of
