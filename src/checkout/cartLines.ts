@@ -1,13 +1,21 @@
 import { reactive } from 'vue'
-import { sentLines, useCart } from '@/app/carts'
+import { sentLines, useCart, type CartItem } from '@/app/carts'
 import { checkStock, type CheckedLine } from './order/services'
-import type { LineSource } from './profile'
+import type { ChangedLine, LineSource } from './profile'
 
 /** How many of a line can still be ordered. */
 function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
   if (isOnSale !== 'Y' || isAvailable === 'N') return 0
   return Math.min(goodsStock ?? dishCount, dishCount)
 }
+
+/** The lines of a cart that have got another price. */
+const repriced = (before: CartItem[], now: CartItem[]) =>
+  now.flatMap((line): ChangedLine[] => {
+    const formerPrice = before.find(({ lineId }) => lineId === line.lineId)?.dishPrice
+    const isSame = formerPrice === undefined || formerPrice === line.dishPrice
+    return isSame ? [] : [{ ...line, left: line.dishCount, formerPrice }]
+  })
 
 /** The lines of a cart for its checkout. The mall has a stock service of its own. */
 export function cartLines(skey: string, askStock = checkStock): LineSource {
@@ -19,13 +27,13 @@ export function cartLines(skey: string, askStock = checkStock): LineSource {
     const goods = reply.ok ? reply.data?.goodsList : undefined
     if (!goods?.length) return []
     const checked = goods.map((line) => ({ ...line, left: leftOf(line) }))
-    const removed = checked.filter(({ left, dishCount }) => left < dishCount)
+    const reduced = checked.filter(({ left, dishCount }) => left < dishCount)
     const isRepriced = goods.some(
       ({ dishId, dishPrice }) =>
         !ordered.some((line) => line.dishId === Number(dishId) && line.dishPrice === Number(dishPrice)),
     )
-    if (removed.length || isRepriced) keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
-    return removed
+    if (reduced.length || isRepriced) keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
+    return [...reduced, ...repriced(ordered, lines.value)]
   }
 
   return reactive({ lines, shops, add, raise, lower, clear, check })

@@ -3,7 +3,7 @@ import { restaurants } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
-import { noodles, startLunch, tofu } from '../../tests/startLunch'
+import { greens, noodles, startLunch, tofu } from '../../tests/startLunch'
 
 /** The amount at the end of a row. */
 const amountIn = (text: string) =>
@@ -73,18 +73,22 @@ it('shows rows whose sum is the total', async () => {
   await button('Submit')
 })
 
-it('says which dishes are sold out, and how many are left of others', async () => {
-  const { cart, checkOut, demo, press, screen } = await startLunch(tofu, noodles, noodles, noodles)
-  const stockOf = (name: string, goodsStock: number) => {
-    const { dishId } = cart.lines.value.find(({ dishName }) => dishName === name)!
-    demo.world.catalogue.dish(restaurants.cloudHill, dishId)!.goodsStock = goodsStock
-  }
-  stockOf(tofu, 0)
-  stockOf(noodles, 2)
+it('says which dishes are sold out, how many are left of others, and which have another price', async () => {
+  const { cart, checkOut, demo, press, screen } = await startLunch(tofu, noodles, noodles, noodles, greens)
+  const [first, second, third] = cart.lines.value.map(({ dishId }) =>
+    demo.world.catalogue.dish(restaurants.cloudHill, dishId)!,
+  )
+  first!.goodsStock = 0
+  second!.goodsStock = 2
+  third!.dishPrice = 9.8
   checkOut()
   await screen.findByText('Only 2 left')
+  await screen.findByText(/^Was S\$.*, now S\$9.80$/)
   await press('I Know')
-  expect(cart.lines.value).toMatchObject([{ dishName: noodles, dishCount: 2 }])
+  expect(cart.lines.value).toMatchObject([
+    { dishName: noodles, dishCount: 2 },
+    { dishName: greens, dishPrice: 9.8 },
+  ])
 })
 
 it('loads a price again that failed, together with its red packets', async () => {
@@ -123,7 +127,7 @@ it('closes the confirmation when another window changes the cart', async () => {
 })
 
 it('tells of a price that has risen, and then orders at the new one', async () => {
-  const { cart, checkOut, demo, order, screen, whenReady } = await startLunch(tofu, noodles)
+  const { cart, checkOut, demo, order, press, screen, whenReady } = await startLunch(tofu, noodles)
   checkOut()
   await whenReady()
   demo.world.catalogue.dish(restaurants.cloudHill, cart.lines.value[0]!.dishId)!.dishPrice = 13.8
@@ -131,7 +135,9 @@ it('tells of a price that has risen, and then orders at the new one', async () =
   await screen.findByText(/now costs/)
   const failure = expect.objectContaining({ event: 'order_faild' })
   await vi.waitFor(() => expect(demo.world.reports.events).toContainEqual(failure))
-  await vi.waitFor(() => expect(cart.lines.value[0]!.dishPrice).toBe(13.8))
+  await screen.findByText('Was S$12.80, now S$13.80')
+  expect(cart.lines.value[0]!.dishPrice).toBe(13.8)
+  await press('I Know')
   await order()
   await screen.findByText('Order Summary')
 })

@@ -68,17 +68,19 @@ export interface LineSource {
   /** Without these two the counts can't be changed. */
   raise?: (line: CartItem) => unknown
   lower?: (line: CartItem) => unknown
-  /** Adjusts the lines to what is in stock, and answers those that were reduced or removed. */
-  check?: () => Promise<RemovedLine[]>
+  /** Gives the lines today's stock and prices, and answers those that have changed. */
+  check?: () => Promise<ChangedLine[]>
   /** Called when the order was accepted. */
   clear: () => void
 }
 
-/** A line that can't be ordered as it was. */
-export interface RemovedLine extends CartItem {
+/** A line that can't be ordered as it was: it was reduced or removed, or has another price. */
+export interface ChangedLine extends CartItem {
   /** How many can still be ordered. */
   left: number
   removeReason?: string
+  /** Its price until now, if that is what has changed. */
+  formerPrice?: number
 }
 
 /** What a quote depends on beside the question to the services. */

@@ -16,7 +16,7 @@ import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { moveToOrder } from './order/moveToOrder'
 import { usePlacingMeals } from './order/usePlacingMeals'
 import { usePayChoice } from './pay/choose/usePayChoice'
-import type { CheckoutProfile, Draft, RemovedLine } from './profile'
+import type { CheckoutProfile, Draft, ChangedLine } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import { useOrder } from './useOrder'
 import { useTimesAndPrice } from './useTimesAndPrice'
@@ -54,8 +54,8 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   })
   keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
 
-  /** Lines that had to be reduced or removed because they are sold out. */
-  const removed = shallowRef<RemovedLine[]>([])
+  /** Lines that can't be ordered as they were in the cart. The user reads so. */
+  const changedLines = shallowRef<ChangedLine[]>([])
 
   const timesAndPrice = useTimesAndPrice(profile, draft)
   const { countryCode, failure, isAsking, time, walletAndRates } = timesAndPrice
@@ -103,7 +103,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   async function renewAll() {
     void walletAndRates.renewWallet()
     await checkCode()
-    removed.value = (await source.check?.()) ?? []
+    changedLines.value = (await source.check?.()) ?? []
     await refresh('times')
   }
 
@@ -127,8 +127,8 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     const likelyQuestion = questionInWords()
     const likelyAnswer = likelyAddress && timesAndPrice.refresh('times')
     void walletAndRates.loadMissing()
-    const [address, soldOut = []] = await checks
-    removed.value = soldOut
+    const [address, changed = []] = await checks
+    changedLines.value = changed
     if (!draft.address || draft.address === likelyAddress) setAddress(address)
     const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
     void checkAddress()
@@ -173,7 +173,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     draft,
     order,
     obstacle,
-    removed,
+    changedLines,
     phase,
     failure,
     time,

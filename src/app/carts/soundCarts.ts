@@ -12,6 +12,14 @@ const isLine = (value: unknown) =>
   && Number(value.dishCount) > 0
   && Number.isFinite(Number.parseFloat(String(value.dishPrice)))
 
+const listOf = <Item>(value: Item[]) => (Array.isArray(value) ? value : [])
+
+function soundLine(line: CartItem, lineId: string) {
+  const dishSpecs = listOf(line.dishSpecs)
+  const dishItems = listOf(line.dishItems)
+  return withTotals({ ...line, lineId: line.lineId ?? lineId, dishSpecs, dishItems })
+}
+
 /** The restaurants or shops of the lines. Earlier versions stored them by their ids. */
 function shopsOf({ shops, records }: Record<string, unknown>, lines: CartItem[]) {
   if (Array.isArray(shops)) return shops.filter(isRecord)
@@ -26,7 +34,7 @@ export function soundCarts(stored: unknown): Carts {
       if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
       const lines = (cart.shopcartData as CartItem[])
         .filter(isLine)
-        .map((line, index) => withTotals({ ...line, lineId: line.lineId ?? `${skey} ${index}` }))
+        .map((line, index) => soundLine(line, `${skey} ${index}`))
       const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
       return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
     }),

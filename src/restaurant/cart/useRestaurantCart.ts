@@ -4,7 +4,7 @@ import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
-import { lineToday } from '../dish/dishLine'
+import { lineToday } from '../dish/lineAgain'
 import type { Dish } from '../services'
 import { whyClosed, whyNoDish } from './whyClosed'
 
@@ -44,7 +44,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     for (const line of next) add({ ...line, isNewYear }, restaurant.value)
   }
 
-  /** Gives the lines the stock and the limits of the menu. */
+  /** Gives the lines the prices, the stock and the limits of the menu. */
   function renewLines(menu: Dish[]) {
     if (lines.value.length && menu.length) keepOnly(lines.value.map((line) => lineToday(line, menu)))
   }

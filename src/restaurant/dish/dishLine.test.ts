@@ -13,7 +13,8 @@ import {
   storefrontPolicy,
   type DishChoice,
 } from './dishChoice'
-import { lineToday, orderLine } from './dishLine'
+import { orderLine } from './dishLine'
+import { lineToday } from './lineAgain'
 
 beforeAll(() => setLocale('zh-CN'))
 
@@ -187,9 +188,17 @@ describe('the line', () => {
 
 describe('a line of a stored cart', () => {
   const set = { ...large, detailName: '双人餐', detailDefine: '{}', goodsStock: 3 }
-  const kept = { dishId: 1, dishExtra: '大份', specId: 7, goodsStock: 50, maxOrderNumber: 2 } as CartItem
+  const kept = {
+    ...(orderLine(choose({ ...noodles, detailList: [large], items: [extras] }, large, [egg, egg]), name) as CartItem),
+    dishPrice: 11,
+    dishCount: 4,
+    goodsStock: 50,
+    maxOrderNumber: 2,
+  }
 
   it.each<[string, Partial<Dish>, Partial<CartItem>, object]>([
+    ["today's price", { detailList: [large], items: [extras] }, {}, { dishPrice: 15, dishCount: 4 }],
+    ['no other price if a choice is gone', { detailList: [large] }, {}, { dishPrice: 11, dishCount: 4 }],
     ['what its specification has left', { detailList: [large] }, {}, { goodsStock: 5, maxOrderNumber: undefined }],
     ['what the dish has left', {}, { specId: null }, { goodsStock: 20, sharesStock: true }],
     [

@@ -1,4 +1,4 @@
-import { isFlashLine, type CartItem, type CartOption, type DishSpec } from '@/app/carts'
+import { type CartItem, type CartOption, type DishSpec } from '@/app/carts'
 import type { Wording } from '@/locale'
 import type { Dish, DishDetail, DishItemGroup } from '../services'
 import {
@@ -71,23 +71,13 @@ const optionsOf = ({ dish, counts, policy }: DishChoice) =>
   )
 
 /** The stock of a dish, and how many of it an order can include. */
-const limitsOf = (dish: Dish, specification?: DishDetail) => ({
+export const limitsOf = (dish: Dish, specification?: DishDetail) => ({
   // A specification with 0 may be one whose stock isn't counted, so the stock of the dish is used.
   goodsStock: specification?.goodsStock || dish.goodsStock,
   sharesStock: specification?.goodsStock ? undefined : (true as const),
   maxOrderNumber: dish.maxOrderNumber || undefined,
   minOrderNumber: dish.minOrderNumber || (dish.maxOrderNumber ? 1 : undefined),
 })
-
-/** A line of a stored cart with today's stock and limits. */
-export function lineToday(line: CartItem, menu: Dish[]): CartItem {
-  const dish = isFlashLine(line) ? undefined : menu.find(({ dishId }) => dishId === line.dishId)
-  if (!dish) return line
-  const specification = dish.detailList?.find(({ specId, detailName }) =>
-    isCombination(dish) ? detailName === line.dishExtra : specId === line.specId,
-  )
-  return { ...line, ...limitsOf(dish, specification) }
-}
 
 function lineOf(choice: DishChoice, restaurantName: string): CartItem {
   const { dish, specification } = choice

@@ -126,11 +126,11 @@ it('a dish that was chosen on another page is in the cart', async () => {
   await vi.waitFor(async () => expect((await bar()).textContent).toContain('S$6'))
 })
 
-it("a stored cart follows today's limits", async () => {
+it("a stored cart follows today's prices and limits", async () => {
   const line = {
     dishId: dishes.limitedToTwo,
-    dishName: 'Noodles',
-    dishPrice: 6,
+    dishName: 'Beef in chilli oil',
+    dishPrice: 12.8,
     dishCount: 2,
     dishExtra: '',
     specId: null,
@@ -143,8 +143,8 @@ it("a stored cart follows today's limits", async () => {
   localStorage.setItem('TempShopCart-qor-SG_Singapore', JSON.stringify({ r101: { shopcartData: [line] } }))
   const { press, screen } = await openLink(at(restaurants.cloudHill))
   await screen.findByText('Noodles (4)')
-  await press(/^Shopping Cart/)
-  await press('One more: Noodles')
+  await press(/^Shopping Cart.*S\$27\.60/)
+  await press(/^One more: Beef in chilli oil/)
   await screen.findByText('At most 2')
 })
 
