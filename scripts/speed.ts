@@ -10,8 +10,14 @@ const SLOWER = 4
 const network = { offline: false, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8, latency: 150 }
 
 function print(milliseconds: number, what: string, limit: number) {
-  const verdict = milliseconds > limit ? '  TOO SLOW' : ''
-  console.log(`${milliseconds.toFixed(0).padStart(6)} ms  ${what} (${limit} at most)${verdict}`)
+  const isTooSlow = milliseconds > limit
+  console.log(`${milliseconds.toFixed(0).padStart(6)} ms  ${what} (${limit} at most)${isTooSlow ? '  TOO SLOW' : ''}`)
+  return isTooSlow
+}
+
+/** As `print`, but the whole run fails with it. */
+function printGoal(...figure: Parameters<typeof print>) {
+  if (print(...figure)) process.exitCode = 1
 }
 
 /** Scrolls to the end of the page, as fast as a finger does. */
@@ -32,7 +38,10 @@ interface Measured {
   largest: number
 }
 
-/** Opens the home tab, and waits until all that it needs is there. */
+/** The service worker takes over once it has all files of the app. */
+const untilOnDevice = (page: Page) => page.waitForFunction(() => navigator.serviceWorker.controller)
+
+/** Opens the home tab, and waits until the app is on the device and has the pages that are opened next. */
 async function openHome(context: BrowserContext) {
   const page = await context.newPage()
   const phone = await context.newCDPSession(page)
@@ -54,8 +63,7 @@ async function openHome(context: BrowserContext) {
     }).observe({ type: 'largest-contentful-paint', buffered: true })
   })
   await page.goto('')
-  // Meanwhile the app keeps itself on the device, and fetches the pages that are opened next.
-  await page.waitForTimeout(5000)
+  await Promise.all([untilOnDevice(page), page.waitForTimeout(5000)])
   return page
 }
 
@@ -191,16 +199,16 @@ const usual = (of: keyof (typeof walks)[0]) => median(walks.map((one) => one[of]
 const [load] = loadavg()
 if (load! > availableParallelism()) console.log('This machine is busy: only compare figures of the same minutes.')
 console.log('The home tab, over 1.6 Mbit/s with 150 ms to the services: its largest element')
-print(usual('firstVisit'), 'on the first visit', 1500)
-print(usual('nextVisit'), 'on the next one', 700)
+printGoal(usual('firstVisit'), 'on the first visit', 1200)
+printGoal(usual('nextVisit'), 'on the next one', 450)
 console.log('From a tap until something of the next page is painted')
-print(usual('restaurant'), 'a restaurant', 100)
-print(usual('smallPage'), 'a small page: where to deliver to', 100)
+printGoal(usual('restaurant'), 'a restaurant', 60)
+printGoal(usual('smallPage'), 'a small page: where to deliver to', 60)
 
 const checkouts: number[] = []
 while (checkouts.length < 3) checkouts.push(await checkOut(browser, baseURL))
 console.log('From the tap on "Check out" to an order with its times and its price')
-print(median(checkouts), "a restaurant's cart", 1000)
+printGoal(median(checkouts), "a restaurant's cart", 800)
 
 const context = await browser.newContext({ ...phone, baseURL })
 const page = await context.newPage()
@@ -208,8 +216,7 @@ const session = await context.newCDPSession(page)
 await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
 
 await page.goto('')
-// The app keeps itself for the next start meanwhile.
-await page.waitForTimeout(4000)
+await untilOnDevice(page)
 
 console.log('A menu of 500 dishes')
 await longMenu(page, session)
