@@ -53,7 +53,7 @@ export default defineConfig({
     pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
     headStart(here('./src/headStart.ts')),
     webPages(),
-    installedApp(here('./dist')),
+    installedApp(here('./src/serviceWorker.js')),
     demoServices(),
   ],
 })

@@ -1,66 +1,29 @@
-import { VitePWA } from 'vite-plugin-pwa'
+import { createHash } from 'node:crypto'
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Plugin } from 'vite'
 import { readBuild } from './builtFiles.ts'
 import { isPagesOfFolder } from './pagesByFolder.ts'
 
 /**
- * Lets a phone put the app on its home screen and keep it, so that it starts without network: its start, its texts and
- * the pages at hand from the first visit on, every other page once it was opened, and the latest pictures.
+ * Writes the service worker, which keeps the app on the phone. The texts and the pages at hand are a hundred small files.
+ * They are written into one file too, so that they are there after a single request.
  */
-export const installedApp = (folder: string) =>
-  VitePWA({
-    // A new version waits until the app asks for it.
-    registerType: 'prompt',
-    injectRegister: false,
-    includeManifestIcons: false,
-    manifest: {
-      name: 'Vorlo',
-      short_name: 'Vorlo',
-      description: '寻找好吃的中餐，就用Vorlo',
-      lang: 'zh-CN',
-      id: '/customer/',
-      start_url: '/customer/',
-      scope: '/customer/',
-      display: 'standalone',
-      orientation: 'portrait',
-      theme_color: '#ffc233',
-      background_color: '#f6f5f2',
-      icons: [
-        { src: 'icon-192.png', sizes: '192x192', type: 'image/png' },
-        { src: 'icon-512.png', sizes: '512x512', type: 'image/png' },
-        { src: 'icon-maskable.png', sizes: '512x512', type: 'image/png', purpose: 'maskable' },
-      ],
-    },
-    workbox: {
-      globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2}'],
-      // Web pages for those who don't have the app, and what the phone itself takes for its home screen.
-      globIgnores: ['static/**', '*icon-*.png'],
-      manifestTransforms: [
-        (entries) => {
-          const { filesOf, started } = readBuild(folder)
-          const first = filesOf(started, (module) => !isPagesOfFolder(module))
-          return { manifest: entries.filter(({ url }) => !url.startsWith('assets/') || first.has(url)) }
-        },
-      ],
-      // From the first visit on, not only from the next start.
-      clientsClaim: true,
-      // The app is one document. Whatever else is opened under its address belongs to the services.
-      runtimeCaching: [
-        {
-          urlPattern: /\/customer\/assets\//,
-          handler: 'CacheFirst',
-          options: { cacheName: 'pages', expiration: { maxEntries: 300, purgeOnQuotaError: true } },
-        },
-        {
-          // What users have sent would outlive their sign-out.
-          urlPattern: ({ request, url }) => request.destination === 'image' && !/avatar|upload/.test(url.pathname),
-          handler: 'StaleWhileRevalidate',
-          options: {
-            cacheName: 'pictures',
-            cacheableResponse: { statuses: [200] },
-            expiration: { maxEntries: 300, purgeOnQuotaError: true },
-          },
-        },
-      ],
-      navigateFallbackAllowlist: [/^\/customer\/(index\.html)?(\?|$)/],
-    },
-  })
+export const installedApp = (serviceWorker: string): Plugin => ({
+  name: 'installed-app',
+  apply: 'build',
+  writeBundle({ dir: folder }) {
+    const { filesOf, read, started } = readBuild(folder!)
+    const write = (file: string, text: string) => writeFileSync(join(folder!, file), text)
+
+    const start = filesOf(started)
+    const others = [...filesOf(started, (module) => !isPagesOfFolder(module))].filter((file) => !start.has(file))
+    const pack = JSON.stringify(Object.fromEntries(others.map((file) => [file, read(file).toString()])))
+    const version = createHash('sha256').update(read('index.html')).update(pack).digest('hex').slice(0, 8)
+    const file = `assets/${version}.json`
+    write(file, pack)
+
+    const code = readFileSync(serviceWorker, 'utf8')
+    write('sw.js', code.replace("'__START__'", JSON.stringify([...start])).replace('__PACK__', file))
+  },
+})

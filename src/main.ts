@@ -42,6 +42,8 @@ async function start() {
 /** What most people open next is there before they tap. */
 async function fetchAhead() {
   await aWhile()
+  // On the first visit the app comes onto the phone meanwhile, and brings it all.
+  if (!navigator.serviceWorker?.controller) await aWhile()
   await allTexts()
   if (import.meta.env.DEV) return
   for (const page of [storefrontPage, ...Object.values(tabPages)]) {

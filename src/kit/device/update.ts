@@ -21,16 +21,32 @@ export function startUpdates() {
   addEventListener('blur', () => {
     if (document.activeElement instanceof HTMLIFrameElement) noteUse()
   })
-  void aWhile().then(async () => {
-    const { registerSW } = await import('virtual:pwa-register')
-    const takeOver = registerSW({
-      onNeedRefresh: () => void navigator.locks.request(IN_USE, { ifAvailable: true }, (free) => free && takeOver()),
-      onNeedReload: () => {
-        if (!isInUse) location.reload()
-      },
-    })
+  if (import.meta.env.PROD && 'serviceWorker' in navigator)
+    void aWhile()
+      .then(keepOnDevice)
+      .catch(() => undefined)
+}
+
+async function keepOnDevice() {
+  const { locks, serviceWorker } = navigator
+  let current = serviceWorker.controller
+  serviceWorker.addEventListener('controllerchange', () => {
+    if (current && !isInUse) location.reload()
+    current = serviceWorker.controller
+  })
+
+  const registration = await serviceWorker.register(`${import.meta.env.BASE_URL}sw.js`)
+  const takeOverIfUnused = () => {
+    const { active, waiting } = registration
+    if (active && waiting) void locks.request(IN_USE, { ifAvailable: true }, (free) => free && takeOver(waiting))
+  }
+  takeOverIfUnused()
+  registration.addEventListener('updatefound', () => {
+    registration.installing?.addEventListener('statechange', takeOverIfUnused)
   })
 }
+
+const takeOver = (version: ServiceWorker) => version.postMessage({ type: 'SKIP_WAITING' }, [])
 
 /** How far an update has come. `newest`: there is no newer version. */
 export type UpdateStep = 'downloading' | 'installing' | 'restarting' | 'newest' | 'failed'
@@ -80,7 +96,7 @@ async function installNext(onStep: (step: UpdateStep) => void, signal: AbortSign
     const update = () => {
       if (next.state === 'installed') {
         onStep('installing')
-        next.postMessage({ type: 'SKIP_WAITING' }, [])
+        takeOver(next)
       }
       if (next.state === 'activated') resolve('restarting')
       if (next.state === 'redundant') resolve('failed')
