@@ -69,15 +69,21 @@ flow('a tap on a category scrolls the menu, and scrolling the menu marks its cat
 
   const top = () => categories.evaluate((element) => element.getBoundingClientRect().top)
   const topBefore = await top()
+  const body = page.locator('.page:not([inert]) .page-body')
   await expect
     .poll(async () => {
-      await page.locator('.page:not([inert]) .page-body').evaluate((body) => {
-        body.scrollTop = body.scrollHeight
+      await body.evaluate((element) => {
+        element.scrollTop = element.scrollHeight
       })
       return current()
     })
     .toBe('Pumpkin')
   expect(await top()).toBeGreaterThan(topBefore - 2)
+
+  await body.evaluate((element) => {
+    element.scrollTop = 0
+  })
+  await expect.poll(current).toBe('Chicken')
 })
 
 flow('a dish from a flash sale is in the cart until the user removes it', async (walk) => {

@@ -37,13 +37,8 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
   function readLine(seen: IntersectionObserverEntry[]) {
     const entered = seen.findLast(({ isIntersecting }) => isIntersecting)
     if (entered) atLine = sections().indexOf(entered.target as HTMLElement)
-    // Above all sections, the first one is the current one.
-    else if (
-      seen.some(
-        ({ boundingClientRect, rootBounds, target }) =>
-          target === sections()[0] && boundingClientRect.top > (rootBounds?.top ?? 0),
-      )
-    )
+    // Nothing is on the line if the user is above all sections. The first one is the current one then.
+    else if (seen.some(({ boundingClientRect, rootBounds }) => boundingClientRect.top > (rootBounds?.top ?? 0)))
       atLine = 0
     updateCurrent()
   }

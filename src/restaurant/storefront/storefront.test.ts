@@ -108,7 +108,7 @@ it('a restaurant without reviews has no score', async () => {
   const { screen, user } = await openLink(at(restaurants.noReviews))
   await user.click(await screen.findByRole('tab', { name: 'Reviews' }))
   await screen.findByText('No comment')
-  expect(screen.getAllByText('–')).toHaveLength(3)
+  expect(screen.queryByText('Rating')).toBeNull()
 })
 
 it('a dish that was chosen on another page is in the cart', async () => {
@@ -169,6 +169,7 @@ it.each([
 ])('a restaurant that takes no orders says why: %s', async (_, id, [notice, answer]) => {
   const { press, screen } = await openLink(at(id))
   await screen.findByText(notice!)
+  expect(screen.queryByText(/^\(Order|^Deliver after/)).toBeNull()
   await press(/^One more/)
   await vi.waitFor(() =>
     expect(screen.getAllByText(/Closed|closed|Out of/).map((one) => one.textContent?.trim())).toEqual([notice, answer]),
