@@ -21,14 +21,21 @@ export async function takePhone(browser: Browser, options?: BrowserContextOption
   return context
 }
 
-export const handsOn = (page: Page, origin: string): Hands => ({
-  front: page.locator('.page:not([inert])'),
-  press: (name) =>
-    page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click(),
-  fill: (label, text) => page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
-  open: (route) => page.goto(`${origin}/customer/#/${route}`),
-  told: (text) => page.waitForFunction((text) => (window as Listening).messages?.has(text), text),
-})
+export function handsOn(page: Page, origin: string): Hands {
+  let lastPress = 0
+  return {
+    front: page.locator('.page:not([inert])'),
+    async press(name) {
+      // The app takes two presses at once for a double tap.
+      await page.waitForTimeout(Math.max(lastPress + 400 - Date.now(), 0))
+      await page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click()
+      lastPress = Date.now()
+    },
+    fill: (label, text) => page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
+    open: (route) => page.goto(`${origin}/customer/#/${route}`),
+    told: (text) => page.waitForFunction((text) => (window as Listening).messages?.has(text), text),
+  }
+}
 
 type Listening = typeof window & { messages?: Set<string> }
 

@@ -151,14 +151,22 @@ it('a window stays open while another app is in front', async () => {
   expect(note.open && !note.closest('[inert]')).toBe(true)
 })
 
-it('taps that follow at once do not hit the page that the first tap has opened', async () => {
-  const { asker, open, screen, user } = await startWithPages()
+it.each([
+  ['soon and near is the second tap of a double tap, and does nothing', 200, 15, []],
+  ['later counts', 400, 15, ['yes']],
+  ['elsewhere counts', 200, 60, ['yes']],
+])('a tap on the page that a tap has opened: %s', async (_, later, aside, expected) => {
+  const { answers, asker, open, screen } = await startWithPages()
   void open(asker)
-  const taps = await screen.findByText('Taps 0')
-  for (const detail of [2, 3, 1]) taps.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }))
-  await pause(400)
-  await user.click(taps)
-  expect(taps.textContent).toBe('Taps 1')
+  async function tap(name: string, at: number, clientX: number) {
+    const event = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, clientX, clientY: 40 })
+    Object.defineProperty(event, 'timeStamp', { value: at })
+    ;(await screen.findByText(name)).dispatchEvent(event)
+  }
+  await tap('Ask', 5000, 180)
+  await tap('Say yes', 5000 + later, 180 + aside)
+  await pause(50)
+  expect(answers).toEqual(expected)
 })
 
 it.each([

@@ -4,7 +4,7 @@ import { pause } from '@/kit/timing'
 import { pageAddress, readAddress } from './address'
 import { makeOpened, newId, runHooks, type Opened } from './opened'
 import { findPage, type Page, type PageSpec } from './page'
-import { holdBackSecondTap } from './secondTap'
+import { holdBackSecondTap, watchTaps } from './secondTap'
 
 /**
  * The stack of pages, which mirrors the browser's history. Each entry of the history is one layer: a page, or something
@@ -187,6 +187,7 @@ function openTypedAddress() {
 export function startPages(first: PageSpec) {
   home = first
   history.scrollRestoration = 'manual'
+  watchTaps()
   addEventListener('popstate', () => (endStep ? endStep() : void inTurn(showHistory)))
   document.addEventListener('visibilitychange', () => {
     const page = topPage.value
