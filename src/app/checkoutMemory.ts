@@ -23,11 +23,6 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     tableware: 2,
     /** By restaurant, shop or group. */
     lastDeliveryDate: {} as Record<string, DeliveryChoice>,
-    /**
-     * The carts whose order was sent but not answered yet, each with the orders that the user had before, if they are
-     * known. So a reload of the checkout doesn't lead to a second order.
-     */
-    unanswered: {} as Record<string, string[] | null>,
   }),
   actions: {
     /** A new date clears the time. A new time keeps the date. */
@@ -43,11 +38,10 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
   },
   kept: {
     key: 'temp_cartdata_v3',
-    isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate, unanswered }) =>
+    isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate }) =>
       isAddress(addressInfo)
       && [payType, card, remarks.order, remarks.rider].every(isText)
       && Number.isInteger(tableware)
-      && Object.values(lastDeliveryDate).every(Boolean)
-      && Object.values(unanswered).every((orders) => orders === null || Array.isArray(orders)),
+      && Object.values(lastDeliveryDate).every(Boolean),
   },
 })

@@ -19,7 +19,7 @@ const repriced = (before: CartItem[], now: CartItem[]) =>
 
 /** The lines of a cart for its checkout. The mall has a stock service of its own. */
 export function cartLines(skey: string, askStock = checkStock): LineSource {
-  const { lines, shops, add, raise, lower, keepOnly, clear } = useCart(skey)
+  const { lines, shops, add, raise, lower, keepOnly, takeOut } = useCart(skey)
 
   async function check() {
     const ordered = lines.value
@@ -36,5 +36,5 @@ export function cartLines(skey: string, askStock = checkStock): LineSource {
     return [...reduced, ...repriced(ordered, lines.value)]
   }
 
-  return reactive({ lines, shops, add, raise, lower, clear, check })
+  return reactive({ lines, shops, add, raise, lower, takeOut, check })
 }

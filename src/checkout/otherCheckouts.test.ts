@@ -32,7 +32,7 @@ function line(dishName: string, dishPrice: number, dishCount: number, more: Part
   return { dishId: dishCount, restaurantId: 7, dishName, dishPrice, dishCount, ...totals, ...chosen, ...more }
 }
 const linesOf = (...lines: object[]): LineSource =>
-  reactive({ lines: lines as CartItem[], shops: [], clear: () => undefined })
+  reactive({ lines: lines as CartItem[], shops: [], takeOut: () => undefined })
 
 type Sample = Pick<CheckoutProfile, 'source' | 'ways' | 'price'> & Partial<CheckoutProfile>
 

@@ -70,8 +70,8 @@ export interface LineSource {
   lower?: (line: CartItem) => unknown
   /** Gives the lines today's stock and prices, and answers those that have changed. */
   check?: () => Promise<ChangedLine[]>
-  /** Called when the order was accepted. */
-  clear: () => void
+  /** Takes out what was ordered, as many of each. What was added since then stays. */
+  takeOut: (ordered: CartItem[]) => void
 }
 
 /** A line that can't be ordered as it was: it was reduced or removed, or has another price. */

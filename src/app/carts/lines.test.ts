@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { addLine, keepLines, lowerLine, raiseLine, sentLines, type CartItem } from './lines'
+import { addLine, keepLines, lowerLine, raiseLine, sentLines, takeOutLines, type CartItem } from './lines'
 import { policies } from './policies'
 
 const { group, mall, restaurant } = policies
@@ -189,6 +189,17 @@ it('the totals follow the count, to the cent', () => {
   const raised = raiseLine([line({ dishCount: 2 })], 'old', restaurant) as CartItem[]
   expect(raised).toMatchObject([{ totalAmount: '12.30', payAmount: 12.3 }])
   expect(lowerLine(raised, 'old')).toMatchObject([{ totalAmount: '8.20', payAmount: 8.2 }])
+})
+
+it.each<[string, CartItem[], CartItem[], string]>([
+  ['more of the same', [line({ dishCount: 5 })], [line({ dishCount: 2 })], 'old × 3'],
+  ['another dish', [line(), again({ dishId: 2 })], [line()], 'new × 1'],
+  ['another size', [line(), again(large)], [line()], 'new × 1'],
+  ['one at its usual price', [line(flash), again()], [line(flash)], 'new × 1'],
+  ['nothing', [line(), again(combination)], [line(combination), line()], ''],
+  ['what another window has left', [again({ dishId: 2 })], [line()], 'new × 1'],
+])('an order leaves what was added to the cart meanwhile: %s', (_, lines, ordered, left) => {
+  expect(outcome(takeOutLines(lines, sentLines(ordered)))).toBe(left)
 })
 
 describe("keeping the lines of a services' answer", () => {

@@ -222,6 +222,18 @@ export function lowerLine(lines: CartItem[], lineId: string | undefined) {
   return replaced(lines, line, dishCount < (line.minOrderNumber || 1) ? [] : [withTotals({ ...line, dishCount })])
 }
 
+const isSameLine = (one: CartItem, other: CartItem) =>
+  isSameChoice(one, other) && one.type === other.type && one.seckillOrderId === other.seckillOrderId
+
+/** Takes out what was ordered, as many of each. */
+export const takeOutLines = (lines: CartItem[], ordered: CartItem[]) =>
+  ordered.map(withTotals).reduce((left, line) => {
+    const same = left.find((each) => isSameLine(each, line))
+    if (!same) return left
+    const dishCount = same.dishCount - line.dishCount
+    return replaced(left, same, dishCount > 0 ? [withTotals({ ...same, dishCount })] : [])
+  }, lines)
+
 /** The fields that an answer fills. The others stay as they were. */
 const filledFields = (answer: CartItem) =>
   Object.fromEntries(Object.entries(answer).filter(([, value]) => value != null && value !== ''))

@@ -4,7 +4,16 @@ import { t } from '@/locale'
 import { usePlace } from '../place/store'
 import { track } from '../reports'
 import type { CartRecord } from './cart'
-import { addLine, keepLines, lowerLine, raiseLine, redeemLine, type CartItem, type CartRefusal } from './lines'
+import {
+  addLine,
+  keepLines,
+  lowerLine,
+  raiseLine,
+  redeemLine,
+  takeOutLines,
+  type CartItem,
+  type CartRefusal,
+} from './lines'
 import { policyOf } from './policies'
 import { useCarts } from './store'
 
@@ -63,6 +72,8 @@ export function useCart(skey: string) {
     /** Keeps only these: lines of the cart, or the services' answer to `sentLines`, for instance after a stock check. */
     keepOnly: (lines: CartItem[]) => save(keepLines(latest(), lines)),
     remove: (lines: CartItem[]) => save(latest().filter(({ lineId }) => !lines.some((line) => line.lineId === lineId))),
+    /** Takes out what was ordered. What was added since then stays. */
+    takeOut: (ordered: CartItem[]) => save(takeOutLines(latest(), ordered)),
     clear: () => save([]),
     /** Replaces the record of a restaurant or shop by its newest one. */
     renew: (record: CartRecord) => save(latest(), record),

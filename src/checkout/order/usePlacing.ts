@@ -23,7 +23,7 @@ export interface Placing<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
   /** `stay`: the page shows what the user can do now. Otherwise it leads to the orders tab. */
   whenPaid?: 'leave' | 'stay'
-  /** Without `sent`, the order went out before a reload. */
+  /** Without `sent`, the order went out from another window. */
   onAccepted?: (order: AcceptedOrder, sent?: Body) => void
   /** Something has changed since the order was put together. */
   onRefused: () => Promise<unknown>
@@ -63,25 +63,25 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   }
 
   /** The services recognise an order that is sent again, as it stays the same. */
-  async function sendUntilAnswered(body: Body): Promise<SendingOutcome> {
+  async function sendUntilAnswered(body: Body, sent = sending.send(body)): Promise<SendingOutcome<Body>> {
     const { isStillHere } = rememberUser()
-    const outcome = await sending.send(body)
+    const outcome = await sent
     return outcome === 'lost' && isStillHere() && (await askToRetry()) ? sendUntilAnswered(body) : outcome
   }
 
-  async function goOnAfter(sent: Promise<SendingOutcome>, body?: Body) {
+  async function goOnAfter(sent: Promise<SendingOutcome<Body>>) {
     const { isStillHere } = rememberUser()
     ordersBeingSent.add(order.key)
     const outcome = await sent
     ordersBeingSent.delete(order.key)
-    if (outcome === 'lost' || !isStillHere()) return
+    if (outcome === 'lost' || outcome === 'none' || !isStillHere()) return
     if (outcome === 'unknown') await onUnknown()
     else if ('refused' in outcome) {
       showToast(outcome.refused || t('tips.orderFailure'), { duration: 3000 })
       await onRefused()
     } else {
       afterSending.value = 'paying'
-      onAccepted?.(outcome.accepted, body)
+      onAccepted?.(outcome.accepted, outcome.sent)
       void wallet.load()
       await payFor(outcome.accepted)
     }
@@ -90,12 +90,13 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   return {
     /** Nothing as long as the user can still change the order. */
     phase,
-    /** Has to be called before `place`. If a reload interrupted the sending of an order, it goes on with that one. */
+    /** Has to be called before `place`. If an order is on its way, from before a reload, it goes on with that one. */
     async prepare() {
       if (phase.value) return
-      if (sending.wasInterrupted()) await goOnAfter(sending.findInterruptedOrder())
-      else await sending.rememberOrders()
+      const body = sending.sentOrder()
+      if (body) await goOnAfter(sendUntilAnswered(body, sending.resume()))
+      if (!phase.value) await sending.rememberOrders()
     },
-    place: (body: Body) => goOnAfter(sendUntilAnswered(body), body),
+    place: (body: Body) => goOnAfter(sendUntilAnswered(body)),
   }
 }

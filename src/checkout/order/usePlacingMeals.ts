@@ -34,13 +34,14 @@ export function usePlacingMeals(
     submit,
     list: getCurrentMeals,
     isSame({ orderRestaurantList }, sent) {
-      const restaurants = restaurantsOf(sent?.orderDishLists ?? source.lines)
+      const restaurants = restaurantsOf(sent.orderDishLists)
       return orderRestaurantList.some(({ restaurantId }) => restaurants.includes(restaurantId))
     },
     onAccepted(order, sent) {
-      if (sent) reportOrder(readCartKey(memoryKey).kind, sent, order)
       useCheckoutMemory().forgetOrder(memoryKey)
-      source.clear()
+      if (!sent) return
+      reportOrder(readCartKey(memoryKey).kind, sent, order)
+      source.takeOut(sent.orderDishLists)
     },
     onRefused,
     async onUnknown() {

@@ -94,7 +94,17 @@ it('the user looks for an order that nobody knows of, and nothing is ordered twi
   await press(`One more: ${greens}`)
   await order()
   await fly(() => screen.getByText('Order Summary'))
-  expect(outcome()).toEqual([0, 1])
+  expect(outcome()).toEqual([1, 1])
+})
+
+it('what was added while an order was on its way stays in the cart', async () => {
+  const { cart, demo, fly, order, outcome, screen } = await openCheckout()
+  demo.faults.set(submission, { kind: 'delay', milliseconds: 1000 })
+  await order()
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith(submission))).toBe(true))
+  cart.raise(cart.lines.value[0]!)
+  await fly(() => screen.getByText('Order Summary'))
+  expect(outcome()).toEqual([1, 1])
 })
 
 it('nothing is ordered while the outcome of another window is unknown', async () => {
@@ -110,18 +120,29 @@ it('nothing is ordered while the outcome of another window is unknown', async ()
   expect(outcome()).toEqual([4, 0])
 })
 
-it.each<[string, Fault, number[]]>([
-  ['finds the order', { kind: 'delay', milliseconds: 2000 }, [0, 1]],
-  ['can order again if nothing arrived', { kind: 'never' }, [4, 0]],
-])('a checkout that is reloaded before the answer comes %s', async (_, fault, result) => {
+it.each<[string, Fault, number]>([
+  ['that arrives soon', { kind: 'delay', milliseconds: 2000 }, 0],
+  ['that arrives late', { kind: 'delay', milliseconds: 30_000 }, 0],
+  ['that never arrives', { kind: 'never' }, 0],
+  ['that was sent long ago and never arrived', { kind: 'never' }, 5 * 60_000],
+])('a reload leads to no second order, and loses none %s', async (_, fault, timeAway) => {
   const { demo, fly, order, outcome } = await openCheckout()
   demo.faults.set(submission, { ...fault, times: 1 })
   await order()
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
 
-  const { screen } = await startApp({ demo, keepAddress: true })
-  await screen.findByText('Waiting...')
-  await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  const now = Date.now()
+  vi.spyOn(Date, 'now').mockImplementation(() => now + timeAway)
+  const { press, screen } = await startApp({ demo, keepAddress: true })
+  if (timeAway) {
+    await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
+    expect(outcome()).toEqual([4, 0])
+    await press('Submit')
+    await press('Confirm')
+  }
+  await fly(() => screen.getByText('Order Summary'))
+  const onTheirWay = () => demo.calls.filter(({ path, status }) => path.endsWith(submission) && !status)
+  await fly(() => expect(onTheirWay()).toHaveLength(fault.kind === 'never' ? 1 : 0))
   const { useCart } = await import('@/app/carts')
-  expect([useCart('r101').lines.value[0]?.dishCount ?? 0, outcome()[1]]).toEqual(result)
+  expect([useCart('r101').lines.value, outcome()[1]]).toEqual([[], 1])
 })

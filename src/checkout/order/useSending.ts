@@ -1,32 +1,44 @@
 import { storeToRefs } from 'pinia'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { track } from '@/app/reports'
 import type { Reply } from '@/app/services/http'
 import { oneWindowAtATime } from '@/kit/device/oneWindow'
 import { showModal } from '@/kit/dialogs'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
+import { useSentOrders } from './sentOrders'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
 /** An order that the services accepted, with what its payment needs. */
 export type AcceptedOrder = OrderSubmitReply & Pick<OrderSubmitPayload, 'payType' | 'currencySign'>
 
-/** How sending an order ended. `lost`: it didn't arrive. `unknown`: nobody can tell whether it did. */
-export type SendingOutcome = { accepted: AcceptedOrder } | { refused: string } | 'lost' | 'unknown'
+/**
+ * How sending an order ended. `accepted` comes with what was sent, unless it was another window that sent it. `lost`: it
+ * didn't arrive. `unknown`: nobody can tell whether it did. `none`: there is no order to go on with.
+ */
+export type SendingOutcome<Body> =
+  | { accepted: AcceptedOrder; sent?: Body }
+  | { refused: string }
+  | 'lost'
+  | 'unknown'
+  | 'none'
 
-/** A lost order may still arrive for some seconds. It is looked for after each of these pauses, in ms. */
+/** An order without an answer is looked for after each of these pauses, in ms. */
 const PAUSES = [0, 2000, 3000, 4000]
+
+/** An order can take this long to arrive, in ms. */
+const TIME_TO_ARRIVE = 60_000
 
 export type Priced = Pick<OrderSubmitPayload, 'payAmount' | 'payType' | 'currencySign'>
 
 export interface Sending<Body, Listed> {
   /** Names what is ordered in the device's memory: a cart, for instance. */
   key: string
+  /** If the services get an order twice, they take it once. */
   submit: (body: Body) => Promise<Reply<OrderSubmitReply>>
   /** The user's orders of this kind; nothing if the services can't be reached. */
   list: () => Promise<Listed[] | undefined>
-  /** Whether an order is for the same things. After a reload there is no `sent` to compare it with. */
-  isSame: (order: Listed, sent?: Body) => boolean
+  /** Whether an order is for the same things. */
+  isSame: (order: Listed, sent: Body) => boolean
 }
 
 /** Sends an order. If the answer gets lost, the user's orders tell whether the order arrived. */
@@ -36,64 +48,87 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
   list,
   isSame,
 }: Sending<Body, Listed>) {
-  const { unanswered } = storeToRefs(useCheckoutMemory())
+  const { orders: sentOrders } = storeToRefs(useSentOrders())
   /** The orders from before this one. */
   let knownOrders: string[] | undefined
-  let wasSent = false
+  /** What was sent last, if it may have arrived. */
+  let lastSent: Body | undefined
 
-  async function findNewOrder(sent: Body | undefined, pauses: number[]): Promise<SendingOutcome> {
+  async function findNewOrder(sent: Body, pauses: number[]): Promise<AcceptedOrder | 'lost' | 'unknown'> {
     let orders: Listed[] | undefined
     for (const wait of pauses) {
       await pause(wait)
       orders = await list()
       const found = orders?.find((order) => !knownOrders?.includes(order.orderTransactionId) && isSame(order, sent))
       // The details for its payment got lost. The page for cards finds out whether a saved card was charged.
-      if (found) return knownOrders ? { accepted: { ...found, creditCardPaid: 'N' } } : 'unknown'
+      if (found) return knownOrders ? { ...found, creditCardPaid: 'N' } : 'unknown'
     }
     return orders ? 'lost' : 'unknown'
   }
 
-  async function submitOnce(body: Body, isAfterOtherWindow: boolean): Promise<SendingOutcome> {
-    // An earlier try may have arrived after all, or another window was quicker.
-    const earlier = wasSent || isAfterOtherWindow ? await findNewOrder(body, [0]) : undefined
-    if (typeof earlier === 'object' || (isAfterOtherWindow && earlier === 'unknown')) return earlier
-
-    wasSent = true
+  async function submitOrFind(body: Body): Promise<SendingOutcome<Body>> {
+    const isSentAgain = lastSent === body
+    lastSent = body
+    sentOrders.value[key] = { body, at: Date.now(), knownOrders }
     const reply = await submit(body)
     if (reply.ok && reply.data?.orderTransactionId) {
       const { payAmount: payAmountOrig, payType, currencySign } = body
-      return { accepted: { payAmountOrig, ...reply.data, payType, currencySign } }
+      return { accepted: { payAmountOrig, ...reply.data, payType, currencySign }, sent: body }
     }
     track('order_faild', { ...reply })
-    if (reply.ok || reply.reason === 'refused') return { refused: reply.message }
-    return findNewOrder(body, PAUSES)
+    const isRefused = reply.ok || reply.reason === 'refused'
+    // The reason may be that the first one has arrived.
+    const pauses = isRefused ? [0] : PAUSES
+    const found = isRefused && !isSentAgain ? 'lost' : await findNewOrder(body, pauses)
+    if (typeof found === 'object') return { accepted: found, sent: body }
+    if (!isRefused) return found
+    lastSent = undefined
+    return { refused: reply.message }
   }
 
-  /** The device remembers that an order was sent until its outcome is known. */
-  async function rememberUntilKnown(sending: Promise<SendingOutcome>) {
-    unanswered.value[key] = knownOrders ?? null
-    const outcome = await sending
-    if (outcome !== 'unknown') delete unanswered.value[key]
-    return outcome
+  async function submitOnce(body: Body, isAfterOtherWindow: boolean): Promise<SendingOutcome<Body>> {
+    if (lastSent || isAfterOtherWindow) {
+      // An earlier try may have arrived after all, or another window was quicker.
+      const earlier = await findNewOrder(lastSent ?? body, [0])
+      if (typeof earlier === 'object') return { accepted: earlier, sent: lastSent }
+      if (isAfterOtherWindow && earlier === 'unknown') return earlier
+    }
+    return submitOrFind(body)
   }
+
+  async function goOnWithSentOrder(): Promise<SendingOutcome<Body>> {
+    const order = sentOrders.value[key]
+    // Another window has learnt meanwhile how it ended.
+    if (!order) return 'none'
+    const body = order.body as Body
+    knownOrders = order.knownOrders
+    lastSent = body
+    const found = await findNewOrder(body, PAUSES)
+    if (typeof found === 'object') return { accepted: found, sent: body }
+    if (found === 'unknown') return found
+    // The order may still arrive, and the user wants it. Sent again, it certainly does.
+    return Date.now() - order.at < TIME_TO_ARRIVE ? submitOrFind(body) : 'none'
+  }
+
+  /** The device remembers a sent order until its outcome is known. */
+  const untilKnown = (act: (isAfterOtherWindow: boolean) => Promise<SendingOutcome<Body>>) =>
+    oneWindowAtATime(`order-${key}`, async (isAfterOtherWindow) => {
+      const outcome = await act(isAfterOtherWindow)
+      if (outcome !== 'unknown') delete sentOrders.value[key]
+      return outcome
+    })
 
   return {
     /** Remembers which orders there are, to recognise a new one. */
     async rememberOrders() {
       const orders = await list()
-      if (!wasSent) knownOrders = orders?.map(({ orderTransactionId }) => orderTransactionId)
+      if (!lastSent) knownOrders = orders?.map(({ orderTransactionId }) => orderTransactionId)
     },
-    send: (body: Body) =>
-      rememberUntilKnown(
-        oneWindowAtATime(`order-${key}`, (isAfterOtherWindow) => submitOnce(body, isAfterOtherWindow)),
-      ),
-    /** The app was closed or reloaded before the outcome of an order was known. */
-    wasInterrupted: () => key in unanswered.value,
-    findInterruptedOrder() {
-      knownOrders = unanswered.value[key] ?? undefined
-      wasSent = true
-      return rememberUntilKnown(findNewOrder(undefined, PAUSES))
-    },
+    send: (body: Body) => untilKnown((isAfterOtherWindow) => submitOnce(body, isAfterOtherWindow)),
+    /** What was sent without a known outcome: before a reload, or by another window. */
+    sentOrder: () => sentOrders.value[key]?.body as Body | undefined,
+    /** Finds out what became of it. */
+    resume: () => untilKnown(goOnWithSentOrder),
   }
 }
 
