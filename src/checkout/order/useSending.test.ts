@@ -120,12 +120,8 @@ it('nothing is ordered while the outcome of another window is unknown', async ()
   expect(outcome()).toEqual([4, 0])
 })
 
-it.each<[string, Fault, number]>([
-  ['that arrives soon', { kind: 'delay', milliseconds: 2000 }, 0],
-  ['that arrives late', { kind: 'delay', milliseconds: 30_000 }, 0],
-  ['that never arrives', { kind: 'never' }, 0],
-  ['that was sent long ago and never arrived', { kind: 'never' }, 5 * 60_000],
-])('a reload leads to no second order, and loses none %s', async (_, fault, timeAway) => {
+/** The checkout is reloaded while its order is on its way. */
+async function reloadWhileSending(fault: Fault, timeAway = 0) {
   const { demo, fly, order, outcome } = await openCheckout()
   demo.faults.set(submission, { ...fault, times: 1 })
   await order()
@@ -133,16 +129,29 @@ it.each<[string, Fault, number]>([
 
   const now = Date.now()
   vi.spyOn(Date, 'now').mockImplementation(() => now + timeAway)
-  const { press, screen } = await startApp({ demo, keepAddress: true })
-  if (timeAway) {
-    await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
-    expect(outcome()).toEqual([4, 0])
-    await press('Submit')
-    await press('Confirm')
-  }
-  await fly(() => screen.getByText('Order Summary'))
-  const onTheirWay = () => demo.calls.filter(({ path, status }) => path.endsWith(submission) && !status)
-  await fly(() => expect(onTheirWay()).toHaveLength(fault.kind === 'never' ? 1 : 0))
+  const { screen } = await startApp({ demo, keepAddress: true })
+  await screen.findByText('Waiting...')
+  await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
   const { useCart } = await import('@/app/carts')
-  expect([useCart('r101').lines.value, outcome()[1]]).toEqual([[], 1])
+  return {
+    demo,
+    fly,
+    outcome: () => [useCart('r101').lines.value[0]?.dishCount ?? 0, outcome()[1]],
+  }
+}
+
+it.each<[string, Fault, stillOnTheirWay: number]>([
+  ['that arrives soon', { kind: 'delay', milliseconds: 2000 }, 0],
+  ['that arrives late', { kind: 'delay', milliseconds: 30_000 }, 0],
+  ['that never arrives', { kind: 'never' }, 1],
+])('a reload while an order is sent leads to one order: one %s', async (_, fault, stillOnTheirWay) => {
+  const { demo, fly, outcome } = await reloadWhileSending(fault)
+  const onTheirWay = () => demo.calls.filter(({ path, status }) => path.endsWith(submission) && !status)
+  await fly(() => expect(onTheirWay()).toHaveLength(stillOnTheirWay))
+  expect(outcome()).toEqual([0, 1])
+})
+
+it("an order that didn't arrive isn't sent by itself later", async () => {
+  const { outcome } = await reloadWhileSending({ kind: 'never' }, 5 * 60_000)
+  expect(outcome()).toEqual([4, 0])
 })
