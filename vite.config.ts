@@ -40,8 +40,9 @@ export default defineConfig({
           groups: [
             // Nearly every page needs most of what the home tab does.
             { name: 'start', test: /index\.html|HomePage\.vue/ },
-            // What many pages share comes as one.
+            // What many pages share comes as one file, and what they show of restaurants as another.
             { name: 'shared', test: /src.(components|app|locale)/, minShareCount: 3 },
+            { name: 'restaurant', test: /src.restaurant/, minShareCount: 4 },
           ],
         },
       },
