@@ -17,23 +17,23 @@ export default defineConfig({
     alias: [
       { find: '@', replacement: here('./src') },
       { find: '#demo', replacement: here('./demo') },
-      // The build for bundlers, of which only what is used gets into the app.
+      // Leaflet's build for bundlers: the app gets only those parts that it uses.
       { find: /^leaflet$/, replacement: 'leaflet/dist/leaflet-src.esm.js' },
     ],
   },
   define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
   build: {
-    // The oldest browsers that the app is for. `npm run phones` finds what goes beyond them.
+    // The oldest browsers that the app is for. `npm run phones` finds what they don't support.
     target: ['chrome111', 'safari16.4'],
     manifest: true,
     // Browsers that can't preload modules preload the same files as scripts.
     modulePreload: { polyfill: false },
     // The app starts with one script: on a slow network every further one costs more than its size.
     rolldownOptions: {
-      // What an `index.ts` gathers comes only where it is used.
+      // An `index.ts` only gathers exports, so those that a page doesn't use are left out.
       treeshake: { moduleSideEffects: (id) => !/src\/\w+\/\w+\/index\.ts$/.test(id) },
       output: {
-        // The start names every file of the pages at hand.
+        // The start lists all files of the pages at hand, so their names are short.
         chunkFileNames: 'assets/[hash].js',
         assetFileNames: 'assets/[hash][extname]',
         codeSplitting: {

@@ -2,12 +2,12 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Manifest } from 'vite'
 
-/** The built app in a folder: which of its files come with which. */
+/** Reads the built app in a folder, and which of its files load together. */
 export function readBuild(folder: string) {
   const read = (file: string) => readFileSync(join(folder, file))
   const manifest = JSON.parse(read('.vite/manifest.json').toString()) as Manifest
 
-  /** The files of these modules with all that they import; also with what they may fetch later, where `later` says so. */
+  /** The files of these modules and of all their imports. Dynamic imports count only in modules that `later` accepts. */
   function filesOf(modules: string[], later: (module: string) => boolean = () => false) {
     const reached = new Set(modules)
     for (const module of reached) {
@@ -23,6 +23,6 @@ export function readBuild(folder: string) {
   return {
     read,
     filesOf,
-    started: modules.filter((module) => manifest[module]!.isEntry),
+    entries: modules.filter((module) => manifest[module]!.isEntry),
   }
 }

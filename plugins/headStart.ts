@@ -1,8 +1,8 @@
 import { build, type Plugin, type Rolldown } from 'vite'
 
 /**
- * Builds a script from parts of the app's code and puts it into the page, where it runs while the app itself is being
- * fetched. It holds only what it needs of each module, and none of the stores. It also knows the files with the first texts.
+ * Builds a script of its own and puts it into the document, where it runs while the app's code is still loading. It contains
+ * only those parts of each module that it uses, and none of the stores.
  */
 export function headStart(file: string): Plugin {
   let script = ''
@@ -10,8 +10,9 @@ export function headStart(file: string): Plugin {
   return {
     name: 'head-start',
     apply: 'build',
-    async configResolved({ base: at, build: { target }, define, mode, resolve: { alias }, root }) {
-      base = at
+    async configResolved(config) {
+      base = config.base
+      const { define, mode, root } = config
       const rolldownOptions = {
         input: file,
         output: { format: 'iife' },
@@ -28,8 +29,8 @@ export function headStart(file: string): Plugin {
         mode,
         root,
         logLevel: 'warn',
-        resolve: { alias },
-        build: { target, write: false, rolldownOptions },
+        resolve: { alias: config.resolve.alias },
+        build: { target: config.build.target, write: false, rolldownOptions },
       })) as Rolldown.RolldownOutput
       script = output[0].code
     },
@@ -37,13 +38,13 @@ export function headStart(file: string): Plugin {
       order: 'post',
       handler(html, { bundle }) {
         const chunks = Object.values(bundle!).filter((file) => file.type === 'chunk')
-        const texts = chunks.flatMap(({ facadeModuleId, fileName }) => {
+        const firstTexts = chunks.flatMap(({ facadeModuleId, fileName }) => {
           const language = facadeModuleId && /messages\/(\w+)\/first$/.exec(facadeModuleId)?.[1]
           return language ? [[language, base + fileName]] : []
         })
-        const named = script.trim().replace('__FIRST_TEXTS__', JSON.stringify(Object.fromEntries(texts)))
-        // Ahead of the styles, for which scripts wait.
-        return html.replace('</title>', (title) => `${title}\n    <script>${named}</script>`)
+        const code = script.trim().replace('__FIRST_TEXTS__', JSON.stringify(Object.fromEntries(firstTexts)))
+        // It comes before the styles, because scripts wait for styles above them.
+        return html.replace('</title>', (title) => `${title}\n    <script>${code}</script>`)
       },
     },
   }

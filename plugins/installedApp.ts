@@ -6,18 +6,18 @@ import { readBuild } from './builtFiles.ts'
 import { isPagesOfFolder } from './pagesByFolder.ts'
 
 /**
- * Writes the service worker, which keeps the app on the phone. The texts and the pages at hand are a hundred small files.
- * They are written into one file too, so that they are there after a single request.
+ * Writes the service worker, which keeps the app on the phone. The texts and the pages at hand are a hundred small files,
+ * so they are also written into a single one, which the service worker fetches with one request.
  */
 export const installedApp = (serviceWorker: string): Plugin => ({
   name: 'installed-app',
   apply: 'build',
   writeBundle({ dir: folder }) {
-    const { filesOf, read, started } = readBuild(folder!)
+    const { entries, filesOf, read } = readBuild(folder!)
     const write = (file: string, text: string) => writeFileSync(join(folder!, file), text)
 
-    const start = filesOf(started)
-    const others = [...filesOf(started, (module) => !isPagesOfFolder(module))].filter((file) => !start.has(file))
+    const start = filesOf(entries)
+    const others = [...filesOf(entries, (module) => !isPagesOfFolder(module))].filter((file) => !start.has(file))
     const pack = JSON.stringify(Object.fromEntries(others.map((file) => [file, read(file).toString()])))
     const version = createHash('sha256').update(read('index.html')).update(pack).digest('hex').slice(0, 8)
     const file = `assets/${version}.json`

@@ -1,9 +1,9 @@
 import type { Plugin } from 'vite'
 
 /**
- * Keeps the first load as it is however many pages there are. Each page is an `import()` in its folder's `routes.ts`, and
- * in the built app an `import()` holds the names of all files that it brings. So those of a folder stand in a file of
- * their own, which comes with the first page of that folder that is opened. Only the pages `atHand` do without it.
+ * Keeps the start small however many pages the app has. Each page is an `import()` in its folder's `routes.ts`, and a built
+ * `import()` lists all files that it loads. This plugin moves the imports of each folder into a file of their own, which
+ * loads with the folder's first page. Only the pages `atHand` stay in the start.
  */
 export function pagesByFolder({ atHand }: { atHand: string[] }): Plugin {
   const pagesOf = new Map<string, string[]>()

@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 
 const settings = { '%VITE_APP_STORE%': 'the App Store', '%VITE_PLAY_STORE%': 'Google Play' }
 
-/** Loads a page as a browser does. Answers where it has led, which grows as time goes by. */
+/** Loads a page as a browser does. The list that it returns grows with each address that the page leads to. */
 function load(
   page: string,
   { userAgent = '', maxTouchPoints = 5, document = window.document as { cookie: string } } = {},
@@ -44,7 +44,7 @@ it('the opener tries the installed app once for each visit', () => {
   expect([visit(), visit(), visit()]).toEqual([['qor://', 'app.html'], [], ['qor://', 'app.html']])
 })
 
-it("the opener doesn't begin again and again where cookies are refused", () => {
+it("the opener doesn't start over and over if cookies are refused", () => {
   const led = load('app', {
     document: {
       get cookie() {
@@ -70,7 +70,7 @@ it.each([
   expect(led).toEqual([store])
 })
 
-it('the download page closes when an iPhone comes back to it much later', () => {
+it('the download page closes if the user of an iPhone comes back to it much later', () => {
   const led = load('appdownload', { userAgent: 'iPhone' })
   vi.setSystemTime(Date.now() + 6000)
   vi.advanceTimersByTime(2000)

@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin, ResolvedConfig } from 'vite'
 
-/** The small web pages beside the app, as they stand among the public files. */
+/** Small web pages beside the app, in the folder of public files. */
 const pages = ['static/app.html', 'static/appdownload.html']
 
-/** Writes the settings of the build where these pages name them: `%VITE_APP_STORE%`. One that isn't made leads to the app. */
+/** Replaces `%VITE_APP_STORE%` and the like in these pages by the build's settings. Without a setting the link leads to the app. */
 export function webPages(): Plugin {
   let config: ResolvedConfig
   const read = (page: string) =>

@@ -1,10 +1,10 @@
-// What the first load of the home tab weighs over the wire: the built app as it stands in dist/, compressed.
+// Prints the compressed size of the files that the home tab needs on the first visit, as they are in dist/.
 import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { readBuild } from '../plugins/builtFiles.ts'
 
 const limit = 80_000
-const { filesOf, read, started } = readBuild(resolve(import.meta.dirname, '../dist'))
+const { entries, filesOf, read } = readBuild(resolve(import.meta.dirname, '../dist'))
 const weighed = new Set<string>()
 let total = 0
 
@@ -21,7 +21,7 @@ function weigh(title: string, files: Iterable<string>) {
   }
 }
 
-weigh('The document and what it names', ['index.html', ...filesOf(started)])
+weigh('The document and what it names', ['index.html', ...filesOf(entries)])
 weigh('First texts in English', filesOf(['virtual:messages/en/first']))
 console.log('Together')
 print(total, `of ${limit / 1000} KB at most`)

@@ -1,4 +1,4 @@
-// How fast the built app is on a slow phone: the processor of this machine, slowed down four times.
+// Measures how fast the built app is on a slow phone: this machine's processor, slowed down four times.
 import { availableParallelism, loadavg } from 'node:os'
 import type { Browser, BrowserContext, CDPSession, Locator, Page } from 'playwright-core'
 import { atLunch, restaurants } from '../demo/world/catalogue/known.ts'
@@ -6,7 +6,7 @@ import { launchChromium, phone } from './chromium.ts'
 import { startDemoServer } from './demoServer.ts'
 
 const SLOWER = 4
-/** Per second, and in milliseconds. */
+/** In bytes per second, and in milliseconds. */
 const network = { offline: false, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8, latency: 150 }
 
 function print(milliseconds: number, what: string, limit: number) {
@@ -15,7 +15,7 @@ function print(milliseconds: number, what: string, limit: number) {
   return isTooSlow
 }
 
-/** As `print`, but the whole run fails with it. */
+/** Prints a figure that makes the run fail if it is too slow. */
 function printGoal(...figure: Parameters<typeof print>) {
   if (print(...figure)) process.exitCode = 1
 }
@@ -53,7 +53,7 @@ async function openHome(context: BrowserContext) {
     new PerformanceObserver(async (list) => {
       const { element, startTime } = list.getEntries().at(-1) as PerformanceEntry & { element?: Element }
       measured.largest = startTime
-      // It may stand behind what covers the app at its start.
+      // Something may still cover it.
       for (;;) {
         if (!element?.isConnected) return
         const { left, top, width, height } = element.getBoundingClientRect()
@@ -67,7 +67,7 @@ async function openHome(context: BrowserContext) {
   return page
 }
 
-/** When the largest element could be seen, after the page was asked for. */
+/** How long it took until the largest element could be seen. */
 const largestOf = (page: Page) => page.evaluate(() => (window as unknown as Measured).largest)
 
 /** How long after a tap the first part of another page is painted. */
@@ -95,13 +95,13 @@ async function tap(page: Page, target: Locator) {
     })
     return performance.now() - timeStamp
   })
-  // Whatever Playwright looked up first would count too.
+  // Without `force`, Playwright's own checks would count too.
   await target.tap({ force: true })
   return painted
 }
 
-/** Starts the app on a new phone, then once more, and taps. */
-async function walk(browser: Browser, baseURL: string) {
+/** Opens the app on a new phone, opens it again, and taps. */
+async function measureVisits(browser: Browser, baseURL: string) {
   const context = await browser.newContext({ ...phone, baseURL })
   const first = await openHome(context)
   const firstVisit = await largestOf(first)
@@ -118,8 +118,8 @@ async function walk(browser: Browser, baseURL: string) {
   return { firstVisit, nextVisit, smallPage, restaurant }
 }
 
-/** From the tap on "Check out" until the order could go: with its times and its price. */
-async function checkOut(browser: Browser, baseURL: string) {
+/** How long it takes from the tap on "Check out" until the order can be sent. */
+async function measureCheckout(browser: Browser, baseURL: string) {
   const context = await browser.newContext({ ...phone, baseURL })
   const page = await openHome(context)
   const front = page.locator('.page:not([inert])')
@@ -155,7 +155,7 @@ async function checkOut(browser: Browser, baseURL: string) {
 
 const median = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!
 
-async function longMenu(page: Page, phone: CDPSession) {
+async function measureLongMenu(page: Page, phone: CDPSession) {
   await page.evaluate(() => {
     const measured = window as unknown as Measured
     performance.clearResourceTimings()
@@ -192,9 +192,9 @@ const [browser, server] = await Promise.all([launchChromium(), startDemoServer({
 await server.keepHomeClear()
 const baseURL = `${server.origin}/customer/`
 
-const walks: Awaited<ReturnType<typeof walk>>[] = []
-while (walks.length < 5) walks.push(await walk(browser, baseURL))
-const usual = (of: keyof (typeof walks)[0]) => median(walks.map((one) => one[of]))
+const visits: Awaited<ReturnType<typeof measureVisits>>[] = []
+while (visits.length < 5) visits.push(await measureVisits(browser, baseURL))
+const usual = (figure: keyof (typeof visits)[0]) => median(visits.map((visit) => visit[figure]))
 
 const [load] = loadavg()
 if (load! > availableParallelism()) console.log('This machine is busy: only compare figures of the same minutes.')
@@ -206,7 +206,7 @@ printGoal(usual('restaurant'), 'a restaurant', 60)
 printGoal(usual('smallPage'), 'a small page: where to deliver to', 60)
 
 const checkouts: number[] = []
-while (checkouts.length < 3) checkouts.push(await checkOut(browser, baseURL))
+while (checkouts.length < 3) checkouts.push(await measureCheckout(browser, baseURL))
 console.log('From the tap on "Check out" to an order with its times and its price')
 printGoal(median(checkouts), "a restaurant's cart", 800)
 
@@ -219,6 +219,6 @@ await page.goto('')
 await untilOnDevice(page)
 
 console.log('A menu of 500 dishes')
-await longMenu(page, session)
+await measureLongMenu(page, session)
 
 await browser.close()

@@ -11,8 +11,8 @@ beforeEach(() => {
   })
 })
 
-/** The page as long as the app's code is still on its way. */
-async function openPage(at = home, demo = createDemo()) {
+/** Opens the document, without the app's code. */
+async function openDocument(at = home, demo = createDemo()) {
   vi.stubGlobal('fetch', (url: string, init: RequestInit) => demo.fetch(url, init))
   history.replaceState(null, '', `#/${at}`)
   vi.resetModules()
@@ -20,7 +20,7 @@ async function openPage(at = home, demo = createDemo()) {
   return demo
 }
 
-const asked = ({ calls }: Demo) => calls.map(({ path }) => path.replace(/.*wxapi|.*api|.*zazoverevezur/, ''))
+const pathsOf = ({ calls }: Demo) => calls.map(({ path }) => path.replace(/.*wxapi|.*api|.*zazoverevezur/, ''))
 
 const firstScreen = [
   '/order/visitor/token',
@@ -32,14 +32,14 @@ const firstScreen = [
   '/common/adinfo',
 ]
 
-describe('before the app has come, the page asks', () => {
+describe("while the app's code is loading, the document requests", () => {
   const agree = () => localStorage.setItem('privacyAgreed', 'Y')
   const install = () => vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList)
   const standAt = (place: object) => localStorage.setItem('init-address', JSON.stringify(place))
 
   it.each<[string, () => void, string | undefined, string[]]>([
     ["a new visitor's first screen", () => {}, home, firstScreen],
-    ['the same where no page is named', () => {}, '', firstScreen],
+    ['the same if the address names no page', () => {}, '', firstScreen],
     [
       'the same on an Android phone whose user has agreed',
       () => {
@@ -49,20 +49,20 @@ describe('before the app has come, the page asks', () => {
       home,
       firstScreen,
     ],
-    ['nothing before he has', install, home, []],
+    ['nothing before they have agreed', install, home, []],
     ['nothing about a user who is signed in', () => localStorage.setItem('loginInfo', '{"type":"mobile"}'), home, []],
-    ['nothing where the place is known', () => standAt({ countryCode: 'SG' }), home, []],
-    ['only for the session on another page', () => {}, 'pages/restaurant/index?id=101', firstScreen.slice(0, 1)],
+    ['nothing if the place is known', () => standAt({ countryCode: 'SG' }), home, []],
+    ['only a session on another page', () => {}, 'pages/restaurant/index?id=101', firstScreen.slice(0, 1)],
   ])('%s', async (_, prepare, at, expected) => {
     prepare()
-    const demo = await openPage(at)
-    await vi.waitFor(() => expect(asked(demo)).toEqual(expected))
+    const demo = await openDocument(at)
+    await vi.waitFor(() => expect(pathsOf(demo)).toEqual(expected))
     await pause(50)
-    expect(asked(demo)).toEqual(expected)
+    expect(pathsOf(demo)).toEqual(expected)
   })
 })
 
-it("fetches the first banner's picture before the app asks for it, the next time without any question", async () => {
+it("fetches the first banner's picture ahead of the app, and on the next visit without any request", async () => {
   const pictures: string[] = []
   vi.stubGlobal(
     'Image',
@@ -72,32 +72,32 @@ it("fetches the first banner's picture before the app asks for it, the next time
       }
     },
   )
-  const demo = await openPage()
+  const demo = await openDocument()
   await vi.waitFor(() => expect(pictures).toHaveLength(1))
   await startApp({ at: home, demo })
   await vi.waitFor(() => expect(Object.keys(localStorage)).toContainEqual(expect.stringContaining('data-banner-')))
 
   const [picture] = pictures.splice(0)
-  const again = await openPage()
+  const again = await openDocument()
   expect(pictures).toContain(picture)
-  expect(asked(again)).toEqual([])
+  expect(pathsOf(again)).toEqual([])
 })
 
 it.each([
   ['there already', 0, 300],
   ['still on their way', 500, 0],
-])('home takes over answers that are %s, and asks nothing twice', async (_, milliseconds, ahead) => {
+])('home uses answers that are %s, and sends no request twice', async (_, milliseconds, ahead) => {
   const demo = createDemo()
   for (const path of ['visitor/token', 'location/locate']) demo.faults.set(path, { kind: 'delay', milliseconds })
-  await openPage(home, demo)
+  await openDocument(home, demo)
   await pause(ahead)
   const { button } = await startApp({ at: home, demo })
   await button('Hotpot at home tonight')
-  expect(asked(demo).filter((path) => firstScreen.includes(path))).toEqual(firstScreen)
+  expect(pathsOf(demo).filter((path) => firstScreen.includes(path))).toEqual(firstScreen)
 })
 
-describe('an answer that was asked for ahead', () => {
-  /** The app, with a call that is asked ahead too. */
+describe('the answer to a request that was sent ahead', () => {
+  /** Starts the app, and returns a call that can also be sent ahead. */
   async function startWithCall() {
     const { demo } = await startApp()
     const [{ endpoint }, { hostConfig }, { usePlace }, { locale }, { questionOf }, headStart] = await Promise.all([
@@ -116,7 +116,7 @@ describe('an answer that was asked for ahead', () => {
   }
 
   it.each<Fault['kind']>(['delay', 'drop', 'fail', 'garble', 'refuse'])(
-    "counts as the app's own, once: %s",
+    'is the same as without it, and is used only once: %s',
     async (kind) => {
       const { ask, askAhead, beginHeadStart, demo } = await startWithCall()
       demo.faults.set('common/adinfo', { kind, times: 2, milliseconds: 20 })
@@ -128,7 +128,7 @@ describe('an answer that was asked for ahead', () => {
     },
   )
 
-  it('is of no use elsewhere', async () => {
+  it('is not used once the user is in another city', async () => {
     const { ask, askAhead, beginHeadStart, demo, place } = await startWithCall()
     demo.faults.set('common/adinfo', { kind: 'drop', times: 1 })
     beginHeadStart()

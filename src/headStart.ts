@@ -1,5 +1,5 @@
-// Asks for a visitor's first screen while the app's code is on its way: the build puts this into the page itself. The app
-// finds the answers by what was asked. Whatever it asks otherwise one day, it asks for itself.
+// Sends a new visitor's first requests while the app's code is still loading. The build puts this script into the document.
+// Where the app would send the very same request, it uses the answer to this one.
 import { asksForPrivacy } from '@/account/privacy/agreement'
 import type { AdBanner } from '@/app/ads'
 import { getPlaceAt } from '@/app/place/locate'
@@ -18,7 +18,7 @@ import { eachHas, readStored } from '@/kit/device/storage'
 import { startsAt } from '@/kit/pages/address'
 import { firstLanguage, localeOf, type Language } from '@/locale/language'
 
-/** The file with the first texts of each language. Only the build knows them. */
+/** The address of the first texts in each language, as the build fills it in. */
 declare const __FIRST_TEXTS__: Record<Language, string>
 
 function fetchTexts() {
@@ -35,7 +35,7 @@ function fetchPicture(banners?: AdBanner[] | null) {
   if (first && first.action !== 'media') new Image().src = pictureAt(firstHosts, first.adImage)
 }
 
-async function letVisitorIn() {
+async function startVisit() {
   const { locale, place } = caller
   const entered = enterAsVisitor(place)
   if (!startsAt(homePath)) return
@@ -58,8 +58,8 @@ async function letVisitorIn() {
   if (banners.ok) fetchPicture(banners.data)
 }
 
-/** Home stands on the device already, and questions would only hold it up. */
-function welcomeBack() {
+/** Everything else of home is on the device already, and more requests would only delay it. */
+function fetchKeptPicture() {
   const record = cityStorageKey('banner', cityKeyOf(caller.place, firstHosts))
   if (startsAt(homePath)) fetchPicture(readStored<AdBanner[]>(record, eachHas('adImage')))
 }
@@ -67,10 +67,10 @@ function welcomeBack() {
 if (import.meta.env.PROD) fetchTexts()
 if (!asksForPrivacy()) {
   if (caller.place.countryCode) {
-    welcomeBack()
+    fetchKeptPicture()
   } else if (!localStorage.getItem(SIGN_IN_RECORD)) {
     beginHeadStart()
     carryCallsBy(async (spec, data) => readAnswer(spec, await askAhead(questionOf(spec, data, caller))))
-    window.headStartEnds = letVisitorIn()
+    window.headStartEnds = startVisit()
   }
 }

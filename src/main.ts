@@ -15,10 +15,10 @@ import '@/look.css'
 import { storefrontPage } from '@/restaurant/routes'
 import * as tabPages from '@/tabPages'
 
-// Links lead to the pages of all folders.
+// A link can lead to a page of any folder.
 import.meta.glob('./*/routes.ts', { eager: true })
 
-/** Nothing at the top of this file may wait: what is fetched meanwhile needs it, and would wait for it in turn. */
+/** A top-level `await` would never end: the code that it waits for imports this file, and waits for it in turn. */
 async function start() {
   startUpdates()
   startCalls()
@@ -39,10 +39,10 @@ async function start() {
   void fetchAhead().catch(() => undefined)
 }
 
-/** What most people open next is there before they tap. */
+/** Loads the pages that most people open next, before they tap. */
 async function fetchAhead() {
   await aWhile()
-  // On the first visit the app comes onto the phone meanwhile, and brings it all.
+  // On the first visit the service worker is fetching them all right now.
   if (!navigator.serviceWorker?.controller) await aWhile()
   await allTexts()
   if (import.meta.env.DEV) return
