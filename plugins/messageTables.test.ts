@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, it } from 'vitest'
@@ -6,7 +6,8 @@ import { messageTables } from './messageTables'
 
 /** The table that a language gets from these message files. */
 function tableOf(language: string, files: Record<string, object>) {
-  const folder = mkdtempSync(join(tmpdir(), 'messages-'))
+  const folder = join(mkdtempSync(join(tmpdir(), 'texts-')), 'messages')
+  mkdirSync(folder)
   for (const [name, groups] of Object.entries(files)) writeFileSync(join(folder, name), JSON.stringify(groups))
   const load = messageTables(folder).load as (id: string) => string
   const code = load.call({ addWatchFile() {} }, `\0virtual:messages/${language}/rest`)
@@ -16,6 +17,15 @@ function tableOf(language: string, files: Record<string, object>) {
 it('gives each language its own texts', () => {
   const files = { 'a.json': { cart: { empty: ['Empty', '空', 'Trống'], days: [['Mon'], ['一'], ['Hai']], ok: 'OK' } } }
   expect(tableOf('vn', files)).toEqual({ 'cart.empty': 'Trống', 'cart.days': ['Hai'], 'cart.ok': 'OK' })
+})
+
+it('corrects texts in one language, and leaves the others', () => {
+  const files = {
+    'a.json': { cart: { empty: ['Emty', '空', 'Trống'] } },
+    '../corrections.json': { 'cart.empty': { en: 'Empty' } },
+  }
+  expect(tableOf('en', files)).toEqual({ 'cart.empty': 'Empty' })
+  expect(tableOf('zh', files)).toEqual({ 'cart.empty': '空' })
 })
 
 it.each([[['Empty', '空']], [['Empty', '空', null]], [['Empty', '空', 'Trống', 'Kosong']], [{ en: 'Empty' }]])(

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
 
@@ -15,8 +15,10 @@ function textsOf(row: unknown, name: string): Text[] {
   throw new Error(`${name} needs a text for each language: ["English", "中文", "Tiếng Việt"]`)
 }
 
+type Corrections = Record<string, Record<string, Text>>
+
 /** The texts of all message files in a folder, by their keys. */
-function readTexts(folder: string) {
+function readTexts(folder: string, corrections: Corrections) {
   const files = readdirSync(folder)
     .filter((name) => name.endsWith('.json'))
     .map((name) => join(folder, name))
@@ -27,7 +29,11 @@ function readTexts(folder: string) {
       for (const [name, row] of Object.entries(rows)) {
         const key = group ? `${group}.${name}` : name
         if (texts.has(key)) throw new Error(`${key} in ${file} stands in another message file, too`)
-        texts.set(key, textsOf(row, `${key} in ${file}`))
+        const asWritten = textsOf(row, `${key} in ${file}`)
+        texts.set(
+          key,
+          asWritten.map((text, index) => corrections[key]?.[languages[index]!] ?? text),
+        )
       }
     }
   }
@@ -38,17 +44,25 @@ function readTexts(folder: string) {
  * Cuts the message files into two tables per language, so that the app loads only the one it shows: first the texts that
  * its first page needs (`virtual:messages/en/first`, from the folder of that name), and then all others
  * (`virtual:messages/en/rest`).
+ *
+ * The operator's texts stay as they came, to be compared with theirs. `corrections.json` beside the folder replaces those
+ * that are wrong, by key and language. Without that file the app shows the operator's own.
  */
 export function messageTables(folder: string): Plugin {
   const prefix = '\0virtual:messages/'
+  const corrections = join(folder, '../corrections.json')
   return {
     name: 'message-tables',
     resolveId: (id) => (`\0${id}`.startsWith(prefix) ? `\0${id}` : undefined),
     load(id) {
       if (!id.startsWith(prefix)) return
       const [language, part] = id.slice(prefix.length).split('/')
-      const { files, texts } = readTexts(part === 'first' ? join(folder, 'first') : folder)
-      for (const file of files) this.addWatchFile(file)
+      const isCorrected = existsSync(corrections)
+      const { files, texts } = readTexts(
+        part === 'first' ? join(folder, 'first') : folder,
+        isCorrected ? JSON.parse(readFileSync(corrections, 'utf8')) : {},
+      )
+      for (const file of isCorrected ? [...files, corrections] : files) this.addWatchFile(file)
       const table = Object.fromEntries([...texts].map(([key, row]) => [key, row[languages.indexOf(language!)]]))
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(table))})`
     },
