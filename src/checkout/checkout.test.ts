@@ -60,7 +60,7 @@ it('shows rows whose sum is the total', async () => {
   const rows = (await screen.findByText('Sub Total')).closest('section')!
   const total = screen.getByText('Total').parentElement!
   const sum = () => [...rows.querySelectorAll('.row')].reduce((sum, { textContent }) => sum + amountIn(textContent), 0)
-  await vi.waitFor(() => expect(rows.textContent).toContain('Reward Fee'))
+  await vi.waitFor(() => expect(rows.textContent).toContain('Tip'))
   expect(total.querySelector('b')!.textContent).toBe(`S$${sum().toFixed(2)}`)
 
   await press(/^Delivery Fee/)
@@ -107,7 +107,7 @@ it('moves to the field that is missing', async () => {
   checkOut({ isgoPick: true })
   const name = await field('Name')
   await user.clear(name)
-  await press('Please fill in your contact')
+  await press('Please enter your contact details')
   expect(document.activeElement).toBe(name)
   name.blur()
   await press('Submit')
@@ -186,7 +186,7 @@ it('keeps an unpaid order in the list, and says that it waits for its payment', 
   await screen.findByText(/^WeChat Pay · S/)
   expect(cart.lines.value).toEqual([])
   await press('Cancel')
-  await screen.findByText('Your order is in and waits for its payment')
+  await screen.findByText('Order placed, waiting for payment')
   await screen.findByText('Waiting for your payment')
 })
 

@@ -143,7 +143,7 @@ it.each([
   expect(payAmount + walletPayAmount).toBeCloseTo(total)
   expect(sent).toMatchObject(body)
   expect({
-    tip: Boolean(screen.queryByText('Reward')),
+    tip: Boolean(screen.queryByText('Tip')),
     code: Boolean(screen.queryByText('Promo Code')),
   }).toEqual(offers)
 })

@@ -65,7 +65,7 @@ it('if the confirmation of a top-up gets lost, the user is told its number and l
 it.each([
   ['vouchers_order', 'Expenditure'],
   ['flashe_pay', 'Expenditure'],
-  ['reward', 'Top-Up Amount'],
+  ['reward', 'Amount In'],
 ])('the details of a transaction of the kind %s say "%s"', async (kind, head) => {
   const { money, open, routes, screen, user } = await start(LIN_MEI)
   const { issueAmount, issueDate } = money.transactions.find(({ issueType }) => issueType === kind)!
@@ -95,7 +95,7 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   const { balance } = money
   void open(routes.transactionDetailPage, {}, { ...refund })
   demo.faults.set('applicationRefund', { kind: 'delay', milliseconds: 50 })
-  const apply = await button('Refund to Original path')
+  const apply = await button('Refund to payment method')
   for (let tap = 0; tap < 3; tap++) await user.click(apply)
   await screen.findByText(/^Refund will be completed/)
   expect(money.balance).toBeCloseTo(balance - refund.issueAmount)
@@ -103,7 +103,7 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   await press('Confirm')
   const again = await startApp({ demo, keepAddress: true })
   await again.screen.findByText('Successfully applied')
-  expect(again.screen.queryByRole('button', { name: 'Refund to Original path' })).toBeNull()
+  expect(again.screen.queryByRole('button', { name: 'Refund to payment method' })).toBeNull()
   expect(demo.calls.filter(({ path }) => path.endsWith('applicationRefund'))).toHaveLength(1)
 })
 

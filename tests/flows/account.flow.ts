@@ -73,7 +73,7 @@ flow(
     await there.front.getByRole('heading', { name: 'Lin Mei' }).waitFor()
 
     await page.bringToFront()
-    await press('My Infomation')
+    await press('My Information')
     await press('Logout')
     await press('Confirm')
     await other.bringToFront()

@@ -152,7 +152,7 @@ describe('signing in with a social account', () => {
     demo.world.users.byMobile(linMei)!.isClosed = true
     await press('Apple')
     await press('Lin Mei')
-    await screen.findByText("We couldn't sign you in. Please leave the app and try again.")
+    await screen.findByText("We couldn't sign you in. Please close the app, open it again and retry.")
     expect((await session()).userId).toBe(0)
   })
 

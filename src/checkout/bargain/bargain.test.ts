@@ -96,13 +96,13 @@ async function openLink() {
 it('a friend signs in and cuts the fee once, however often they tap', async () => {
   const { button, cuts, demo, press, screen, signInAs, user } = await openLink()
   demo.faults.set(cutPath, { kind: 'delay', milliseconds: 100 })
-  await press('Cut some of it off')
+  await press('Help cut the fee')
   await signInAs(ARJUN)
   await vi.waitFor(() => expect(cuts()).toHaveLength(1))
-  const help = await button('Cut some of it off')
+  const help = await button('Help cut the fee')
   for (let tap = 0; tap < 3; tap++) await user.click(help)
 
-  await screen.findByText('S$0.50 is off, S$2.00 is left')
+  await screen.findByText('S$0.50 off so far, S$2.00 to go')
   screen.getByText('Arjun')
   expect(cuts()).toHaveLength(1)
   await press("I'd like to order too")
@@ -115,8 +115,8 @@ it('a friend abroad can help, and the app stays in their country', async () => {
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'VN' })
   const fetched = vi.spyOn(demo, 'fetch')
-  await press('Cut some of it off')
-  await screen.findByText('S$0.50 is off, S$2.00 is left')
+  await press('Help cut the fee')
+  await screen.findByText('S$0.50 off so far, S$2.00 to go')
   const countries = fetched.mock.calls
     .filter(([url]) => String(url).includes(cutPath))
     .map(([, init]) => JSON.parse(new Headers(init?.headers).get('markers')!).countryCode)
@@ -126,7 +126,7 @@ it('a friend abroad can help, and the app stays in their country', async () => {
 
 it('someone who signs in and owns the order is led to ask friends', async () => {
   const { cuts, press, signInAs } = await openLink()
-  await press('Cut some of it off')
+  await press('Help cut the fee')
   await signInAs(LIN_MEI)
   await press('Ask friends to help')
   expect(cuts()).toEqual([])
@@ -139,20 +139,20 @@ it('someone who signs in and owns the order is led to ask friends', async () => 
 })
 
 it.each([
-  ['drop', 'Nothing can be cut at the moment'],
-  ['lose', 'S$0.50 is off, S$2.00 is left'],
+  ['drop', "The fee can't be cut right now"],
+  ['lose', 'S$0.50 off so far, S$2.00 to go'],
 ] as const)('says whether the fee was cut when the network failed: %s', async (kind, text) => {
   const { demo, press, screen, signIn } = await openLink()
   await signIn(ARJUN)
   demo.faults.set(cutPath, { kind, times: 1 })
-  await press('Cut some of it off')
+  await press('Help cut the fee')
   await screen.findByText(text)
   expect(screen.queryAllByRole('dialog')).toHaveLength(kind === 'drop' ? 1 : 0)
 })
 
 it.each([
-  [{ success: false }, 'Nothing can be cut at the moment'],
-  [{ success: true, message: 'Well done' }, "It's off!"],
+  [{ success: false }, "The fee can't be cut right now"],
+  [{ success: true, message: 'Well done' }, 'You cut the fee!'],
 ])('believes what the answer says about its success: %o', async (data, text) => {
   const { press, screen, signIn } = await openLink()
   await signIn(ARJUN)
@@ -160,7 +160,7 @@ it.each([
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
     url.endsWith(cutPath) ? Response.json({ code: 1, data }) : ask(url, init),
   )
-  await press('Cut some of it off')
+  await press('Help cut the fee')
   await screen.findByText(text)
 })
 
@@ -168,7 +168,7 @@ it('a friend whose session has ended signs in again and helps', async () => {
   const { demo, press, screen, signIn, signInAs } = await openLink()
   await signIn(ARJUN)
   demo.world.sessions.end(10_002)
-  await press('Cut some of it off')
+  await press('Help cut the fee')
   await signInAs(ARJUN)
-  await screen.findByText('S$0.50 is off, S$2.00 is left')
+  await screen.findByText('S$0.50 off so far, S$2.00 to go')
 })

@@ -120,7 +120,7 @@ it('opens the checkout of a cart that reaches the minimum order', async () => {
     [restaurants.closed, 111_000, { dishCount: 9 }],
     [cloudHill, dishes.plain],
   ])
-  expect(await button('No Business')).toHaveProperty('disabled', true)
+  expect(await button('Closed')).toHaveProperty('disabled', true)
   await press('Payment')
   await screen.findByText(/more than S\$15/)
   cart.raise(cart.lines.value[0]!)

@@ -62,7 +62,7 @@ it('knows the minimum of an area when only its checkout was opened, and leads ba
   }
   void open(foodStreetCheckoutPage, { restaurant })
   await screen.findByText('S$0.40 more to go')
-  await screen.findByText('The restaurants together are below the minimum order')
+  await screen.findByText("Your total hasn't reached the minimum order")
   await press('Add more')
   await button(/^Shopping Cart.*S\$24\.60/)
 })

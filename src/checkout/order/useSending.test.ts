@@ -86,7 +86,7 @@ it('the user looks for an order that nobody knows of, and nothing is ordered twi
   demo.faults.set(submission, { kind: 'lose', times: 1 })
   demo.faults.set(listing, { kind: 'drop' })
   await order()
-  await fly(() => screen.getByText('Is your order in?'))
+  await fly(() => screen.getByText('Did your order go through?'))
   await press('Cancel')
   expect(outcome()).toEqual([4, 1])
 
@@ -116,7 +116,7 @@ it('nothing is ordered while the outcome of another window is unknown', async ()
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'))
   demo.faults.set(listing, { kind: 'drop' })
   await order()
-  await fly(() => screen.getByText('Is your order in?'))
+  await fly(() => screen.getByText('Did your order go through?'))
   expect(outcome()).toEqual([4, 0])
 })
 

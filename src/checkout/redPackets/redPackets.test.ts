@@ -51,8 +51,8 @@ it('uses the first red packet that fits, until the user chooses another one or n
   await press(/Coupons −\$4/)
   const first = await field(/Cloud Hill/)
   expect(first.checked).toBe(true)
-  screen.getByText('From S$80')
-  screen.getByText('Not at this hour')
+  screen.getByText('For orders from S$80')
+  screen.getByText('Not valid at this time of day')
 
   await user.click(await field(/Silver member/))
   expect(first.checked).toBe(false)

@@ -32,7 +32,7 @@ it('filters by cuisine and promotion together, and can clear both if nothing is 
   await vi.waitFor(() => expect(names()).toEqual([expect.stringMatching(/^Green Bamboo/)]))
   await press('Promo')
   await press('New Restaurants')
-  await screen.findByText('No restaurant here has all of that')
+  await screen.findByText('No restaurant here matches all your filters')
   await press('Show all restaurants')
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(15))
   expect(screen.queryByRole('button', { current: true })).toBeNull()

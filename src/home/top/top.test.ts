@@ -68,7 +68,7 @@ it('opens banners in the browser or the chat app', async () => {
   const demo = demoWithBanner({ action: 'miniprogram', appId: 'wx1' })
   const { press: pressNext, screen } = await startApp({ at: home, demo })
   await pressNext('Look here')
-  await screen.findByText('Please open this in the chat app')
+  await screen.findByText('Please open this in WeChat')
 })
 
 it('lets only signed-in users top up', async () => {

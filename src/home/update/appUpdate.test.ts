@@ -58,7 +58,7 @@ it('installs a version that was downloaded earlier, also without network', async
 })
 
 it.each<[string, string, Registration | undefined]>([
-  ['there is no newer version', 'There is no newer version yet.', { update: online }],
+  ['there is no newer version', 'You have the latest version.', { update: online }],
   ['there is no network', 'Please check your network.', { update: offline }],
   ['the download breaks off', 'Please check your network.', { update: online, installing: new Version('redundant') }],
   ['the browser keeps no versions', 'Please check your network.', undefined],

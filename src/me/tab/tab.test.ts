@@ -59,7 +59,7 @@ it('the balance of one country is never shown as that of another', async () => {
 
 it('visitors see promotions, and sign in on the way to pages that need a user', async () => {
   const { button, press, type } = await start()
-  await press('My Infomation')
+  await press('My Information')
   await screen.findByText('Please sign in first!')
   await button(/^Share/)
   expect(screen.queryByText('Balance')).toBeNull()
@@ -127,7 +127,7 @@ it('the banner shares a red packet from the user', async () => {
 it('logging out asks first and leads to the sign-in', async () => {
   const { press } = await start({ as: LIN_MEI })
   const { useSession } = await import('@/app/session')
-  await press('My Infomation')
+  await press('My Information')
   await press('Logout')
   await screen.findByText('Are you sure you want to log out?')
   await press('Cancel')

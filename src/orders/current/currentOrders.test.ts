@@ -30,7 +30,7 @@ it('orders of every kind are listed, each with the way to its cashier', async ()
   expect(headings).toEqual([
     ['Cloud Hill Kitchen 云山小馆', 'The restaurant has your order'],
     ['Old Oven 老炉烧腊', 'The restaurant has your order'],
-    ['Ninth Pavilion 九亭', 'Pendding'],
+    ['Ninth Pavilion 九亭', 'Pending'],
     ['Vorlo | Redazav Union Member', 'Order placed successfully, waiting for payment'],
     ['One more duck rice', 'Waiting for your payment'],
     ['Foodie card for a month', 'Waiting for your payment'],

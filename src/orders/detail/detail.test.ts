@@ -104,11 +104,11 @@ it('confirming the collection of a mall order works even when the answer gets lo
   )
   placed.stage = { index: 2, since: 0, until: 0 }
   demo.faults.set('pickup/update/to/complete', { kind: 'lose' })
-  await press('I have Achieved')
+  await press('I picked it up')
   await press('Confirm')
   await screen.findByText('Handle Successfully')
   await screen.findByRole('heading', { name: 'Collected' })
-  expect(screen.queryByRole('button', { name: 'I have Achieved' })).toBeNull()
+  expect(screen.queryByRole('button', { name: 'I picked it up' })).toBeNull()
 })
 
 it('a refund shows its amount and where the money went', async () => {
@@ -140,7 +140,7 @@ it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])(
   'a link to no order leads to the orders tab: %s',
   async (route) => {
     const { press, screen, topPage } = await openOrder({}, '91234567', route)
-    await screen.findByText('There is no such order')
+    await screen.findByText('Order not found')
     await press('My Orders')
     await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
   },

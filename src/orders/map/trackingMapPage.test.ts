@@ -50,6 +50,6 @@ it('the map keeps up with an order from the restaurant to its user', async () =>
 
 it('a map without an order still has a way back', async () => {
   const { press } = await startApp({ at: 'pages/order/google-map' })
-  await press('Centre on the order')
+  await press('Show the whole route')
   await press('Go to home page')
 })

@@ -49,7 +49,7 @@ it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>
     'can be picked up',
     { orderStatus: 4, deliveryType: 'SELF_PICKUP' },
     [/Pickup Time/, /12:30–13:00/],
-    'I have Achieved',
+    'I picked it up',
   ],
   [
     'has arrived',

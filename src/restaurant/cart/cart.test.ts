@@ -117,7 +117,7 @@ describe('in a food street', () => {
     ['nothing', [ofOthers], 'Check out', undefined],
     ['a little', [ofOthers, { dishId: 3 }], 'Check out', 'Get S$14 more to enjoy S$3 off'],
     ['a lot', [ofOthers, { dishId: 3, dishPrice: 22 }], 'Check out', 'You have saved S$3!'],
-    ['no mandatory dish', [ofOthers, {}], 'Select item required', 'Get S$14 more to enjoy S$3 off'],
+    ['no mandatory dish', [ofOthers, {}], 'Select required item', 'Get S$14 more to enjoy S$3 off'],
   ])("a restaurant's offers and mandatory dishes concern its own dishes only: %s", async (_, lines, next, hint) => {
     const { button, screen } = await openCartAt(oven, ...lines)
     await button(next)

@@ -18,7 +18,7 @@ it('a report contains the reason and what identifies the review', async () => {
     commentDate: '2026-12-30',
     commentText: '100% cheaper & better at mine',
   })
-  await choose('Insults')
+  await choose('Abusive language')
   await choose('Advertising')
   await submit()
   await screen.findByText('Commit successfully')

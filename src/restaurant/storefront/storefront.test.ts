@@ -165,7 +165,7 @@ it('a stored cart is written again only after a change', async () => {
 
 it.each([
   ['closed', restaurants.closed, ['Closed', 'Restaurant has been closed, unable to place an order temporarily']],
-  ['too far away', restaurants.outOfRange, ['Out of Merchant Delivery', 'Out of Merchant Delivery']],
+  ['too far away', restaurants.outOfRange, ['Out of delivery range', 'Out of delivery range']],
 ])('a restaurant that takes no orders says why: %s', async (_, id, [notice, answer]) => {
   const { press, screen } = await openLink(at(id))
   await screen.findByText(notice!)
@@ -200,7 +200,7 @@ it('the menu scrolls to the dish in the link', async () => {
 it('the user is reminded of mandatory dishes', async () => {
   const { press, screen } = await openLink(at(restaurants.twoMandatoryDishes))
   await press(/^One more: Pork belly/)
-  await press('Select item required')
+  await press('Select required item')
   await screen.findByText('Please select the required items from the list')
 })
 

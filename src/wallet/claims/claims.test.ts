@@ -25,7 +25,7 @@ it('a friend who opens the red packet of an order has one in the wallet', async 
   screen.getByText('A**un')
   const { chooseRedPacketPage } = await import('../routes')
   void open(chooseRedPacketPage)
-  await vi.waitFor(() => expect(screen.getAllByText('From a friend')).toHaveLength(2))
+  await vi.waitFor(() => expect(screen.getAllByText('For orders from a friend')).toHaveLength(2))
 })
 
 it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>) => void)?]>([
@@ -59,8 +59,8 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
     },
   ],
   ['the owner of an invitation', invitation, 'This one is for your friends', LIN_MEI],
-  ['a user in another country', invitation, "You aren't verified in Singapore yet", THAO],
-  ['the user of an invitation without a sender', invitation.split('?')[0]!, 'You have had this red packet'],
+  ['a user in another country', invitation, "You haven't completed verification yet", THAO],
+  ['the user of an invitation without a sender', invitation.split('?')[0]!, 'You have already opened this red packet'],
 ])('%s gets nothing, and is told why', async (_, at, why, mobile = ARJUN, prepare) => {
   const demo = demoWithOrder()
   prepare?.(demo)

@@ -15,6 +15,6 @@ it('a NETS card counts as removed only once the services have removed it', async
   await screen.findByText('Delete failed, please try again.')
   await button(/DBS.*4471/)
   await press('Remove Card')
-  await screen.findByText('Logout successful!')
+  await screen.findByText('Card removed')
   expect(await button('Add New Payment Methods')).toBeDefined()
 })

@@ -28,7 +28,7 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
   await screen.findByText('×1')
   expect(callsOf('useVouchers')).toBe(1)
 
-  await press('Refused')
+  await press('Refund')
   await press('Refund')
   await press('Confirm')
   await screen.findByText('No voucher')
@@ -36,7 +36,7 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
   const { useWallet } = await import('@/app/wallet')
   expect(useWallet().balance).toBe(money.balance)
 
-  await press('Vouchers Detail')
+  await press('Voucher History')
   const [refund, use] = await screen.findAllByText('2025-03-05', { exact: false })
   expect(refund!.parentElement!.textContent).toMatch(/seafood.*Refused.*1/)
   expect(use!.parentElement!.textContent).toMatch(/seafood.*Use.*1/)
@@ -44,7 +44,7 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
 
 it.each([
   ['0', 'Please choose how many to use'],
-  ['3', "You don't have that many to use"],
+  ['3', "You don't have that many vouchers"],
 ])("%s vouchers can't be used", async (count, why) => {
   const { callsOf, press, screen, type } = await start()
   await press('Use')

@@ -73,12 +73,12 @@ it('a voucher can be bought after a refusal, but not before the terms are accept
   await press('Submit')
   await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith(submission))).toBe(true))
 
-  await user.click(await field('I am read and agree'))
+  await user.click(await field("I've read and agree to"))
   await press('Submit')
   await screen.findByRole('dialog')
   await press('Confirm')
   expect(ordered()).toHaveLength(0)
-  await user.click(await field('I am read and agree'))
+  await user.click(await field("I've read and agree to"))
   await press('Submit')
   await screen.findByAltText('QR code to pay with')
   expect(ordered()).toHaveLength(1)
@@ -103,7 +103,7 @@ it('visitors sign in first', async () => {
   await press('Sign In')
   await screen.findAllByText('S$42.40')
   await screen.findByRole('link', { name: 'Top-up' })
-  await field('I am read and agree')
+  await field("I've read and agree to")
 })
 
 it('the page of a voucher that is no longer sold says so', async () => {
@@ -114,7 +114,7 @@ it('the page of a voucher that is no longer sold says so', async () => {
 it('one user can only buy a limited number', async () => {
   const { press, screen } = await start()
   for (let tap = 0; tap < 5; tap++) await press(/^One more/)
-  await screen.findByText('Each person can buy 5 in all')
+  await screen.findByText('Limit 5 per person')
   screen.getAllByText('S$425.00')
 })
 
