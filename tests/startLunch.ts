@@ -6,7 +6,7 @@ import { dishLine } from './dishLine'
 import { payInCash } from './payInCash'
 import { startApp } from './startApp'
 
-export const greens = 'Stir-fried morning glory 空心菜'
+export const greens = 'Stir-fried kangkong 空心菜'
 export const noodles = 'Sweet water noodles 甜水面'
 export const tofu = 'Mapo tofu 麻婆豆腐'
 

@@ -67,8 +67,8 @@ test.each<[string, string, Partial<CartItem>?, Parameters<typeof served>[0]?, ty
     ['another dish', unknown, { dishId: 101_001 }],
     ['from another restaurant', unknown, { dishId: 103_001, restaurantId: restaurants.oldOven }],
     ['not paid', unknown, {}, { isPaid: false }],
-    ['said to have cost less', 'Stir-fried morning glory now costs 5.8', { dishPrice: 0.1 }],
-    ['ordered more often than it was bought', 'Stir-fried morning glory is sold out', { dishCount: 3 }],
+    ['said to have cost less', 'Stir-fried kangkong now costs 5.8', { dishPrice: 0.1 }],
+    ['ordered more often than it was bought', 'Stir-fried kangkong is sold out', { dishCount: 3 }],
     ['expired', 'This flash sale item has expired', {}, {}, linMei, ({ world }) => world.clock.moveOn(31 * day)],
     [
       'used',

@@ -8,7 +8,7 @@ import { Refusal } from '../server/refusal.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 
-const enjoy = { en: "It's in your wallet. Enjoy your meal!", zh: '红包已放入您的账户，祝您用餐愉快！' }
+const enjoy = { en: "You'll find it under Coupons. Enjoy your meal!", zh: '红包已放入您的账户，祝您用餐愉快！' }
 
 /** Opens a red packet, or answers why the user gets nothing. */
 function packetOrWhy(open: () => GrantedPacket): { packet?: GrantedPacket; message: Text } {

@@ -17,8 +17,8 @@ const texts = {
   allOpened: { en: 'All five are gone. Be quicker next time!', zh: '手慢了，红包已被领完' },
   nobody: { en: 'Nobody shared this', zh: '分享人不存在' },
   own: { en: 'This one is for your friends', zh: '这是给好友的红包，快去分享吧' },
-  openedBefore: { en: "You have opened this one. It's in your wallet", zh: '您已领取过红包，可在账户中查看' },
-  elsewhere: { en: "It can't go into a wallet from your country", zh: '您账户所在的地区无法领取该红包' },
+  openedBefore: { en: "You have opened this one. You'll find it under Coupons", zh: '您已领取过红包，可在账户中查看' },
+  elsewhere: { en: "This red packet isn't available in your country", zh: '您账户所在的地区无法领取该红包' },
 }
 
 /** How many friends can open the red packet of an order. */

@@ -44,7 +44,7 @@ export const ofEveryKind: Gift[] = [
   }),
   gift('Free delivery nearby 附近免配送费', '12', 3, 7, 'Up to 3 km 三公里内可用'),
   gift('Delivery 配送费红包', '1', 2, 30, 'Any restaurant 全部餐厅可用', { useConditions: over(15) }),
-  gift('Eat your greens 多吃青菜红包', '2', 2, 10, 'For morning glory at Cloud Hill Kitchen 购买云山小馆空心菜可用', {
+  gift('Eat your greens 多吃青菜红包', '2', 2, 10, 'For kangkong at Cloud Hill Kitchen 购买云山小馆空心菜可用', {
     useConditions: { desc: 'One dish 指定菜品', dishIds: [String(dishes.plain)] },
     linkUrl: storefront(restaurants.cloudHill),
   }),
@@ -54,14 +54,14 @@ export const ofEveryKind: Gift[] = [
   gift('Foodie card 吃货卡配送红包', '13', 3, 30, 'Comes with the card every month 吃货卡每月权益', {
     obtainWay: 'deliveryFeeMonthlyCardV2',
   }),
-  gift('Something with it 加购红包', '3', 3, 14, 'Over S$10 of recommended dishes 推荐菜品满S$10可用', {
+  gift('Add-on dishes 加购红包', '3', 3, 14, 'Over S$10 of recommended dishes 推荐菜品满S$10可用', {
     useUnit: ' off 立减',
     useRestrictions: 10,
   }),
-  gift('Plan ahead 预约红包', '11', 5, 30, 'For orders ahead of time 预约单可用', { useConditions: over(30) }),
-  gift('Planned delivery 预约配送红包', '10', 3, 30, 'For orders ahead of time 预约单可用'),
+  gift('Pre-order 预约红包', '11', 5, 30, 'For pre-orders 预约单可用', { useConditions: over(30) }),
+  gift('Pre-order delivery 预约配送红包', '10', 3, 30, 'For pre-orders 预约单可用'),
   gift('Tomorrow 次日达配送红包', '5', 4, 30, 'For next-day orders 次日达订单可用'),
-  gift('Mall delivery 商城配送红包', '4', 5, 30, 'For orders from the mall 商城订单可用'),
+  gift('Mall delivery 商城配送红包', '4', 5, 30, 'For Mart orders 商城订单可用'),
   gift('Lunch 午餐红包', '2', 5, -3, 'Any restaurant 全部餐厅可用', { useConditions: over(25) }),
 ]
 

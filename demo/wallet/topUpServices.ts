@@ -34,7 +34,7 @@ export function topUpServices(world: World) {
       forUsers((c, { info: { countryCode } }) => {
         const from =
           currencyIn(countryCode, world.countries) + tiersIn(countryCode)[0]!.topupAmount.toLocaleString('en')
-        return answerInLanguage<typeof getTopUpHint>(c, `A gift from ${from} 满${from}有赠送`)
+        return answerInLanguage<typeof getTopUpHint>(c, `Bonus from ${from} 满${from}有赠送`)
       }),
     )
     .post(

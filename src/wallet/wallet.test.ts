@@ -97,7 +97,7 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   demo.faults.set('applicationRefund', { kind: 'delay', milliseconds: 50 })
   const apply = await button('Refund to payment method')
   for (let tap = 0; tap < 3; tap++) await user.click(apply)
-  await screen.findByText(/^Refund will be completed/)
+  await screen.findByText(/^Your refund will be back/)
   expect(money.balance).toBeCloseTo(balance - refund.issueAmount)
 
   await press('Confirm')

@@ -84,7 +84,7 @@ flow(
     await open('pages/my/index')
     await signInFromMe(one, 'Arjun', '82345678')
     await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
-    const greens = front.locator('[data-dish]', { hasText: 'Stir-fried morning glory' })
+    const greens = front.locator('[data-dish]', { hasText: 'Stir-fried kangkong' })
     await greens.getByRole('button', { name: /^One more/ }).click()
     await told('Added successfully')
     await other.bringToFront()

@@ -8,7 +8,7 @@ flow('a cart is filled, survives a reload, and is cleared', async ({ open, page,
   const dish = (name: string) => page.locator('[data-dish]', { hasText: name })
   await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
 
-  await dish('Stir-fried morning glory')
+  await dish('Stir-fried kangkong')
     .getByRole('button', { name: /^One more/ })
     .click()
   await told('Added successfully')

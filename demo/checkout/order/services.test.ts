@@ -85,9 +85,9 @@ test.each([
   'Feast',
   'Dinner',
   'Chinatown morning',
-  'Something with it',
-  'Plan ahead',
-  'Planned delivery',
+  'Add-on dishes',
+  'Pre-order',
+  'Pre-order delivery',
   'Tomorrow',
   'Mall',
   'Lunch',
@@ -95,7 +95,7 @@ test.each([
   const demo = served()
   const { order, submit } = orderingOn(demo, [greens(4)])
   const body = await order({ usedCouponCardList: [{ ...packetOf(demo, name), useAmount: 1 }] })
-  expect(await submit(body)).toMatchObject({ code: '0', message: "This red packet can't be used here" })
+  expect(await submit(body)).toMatchObject({ code: '0', message: "This coupon can't be used here" })
 })
 
 const pull = (lever: string, sent: object) => (demo: ReturnType<typeof served>) =>
@@ -103,11 +103,11 @@ const pull = (lever: string, sent: object) => (demo: ReturnType<typeof served>) 
 const theGreens = { restaurantId: restaurants.cloudHill, dishId: dishes.plain }
 
 test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?]>([
-  ['a dish sells out', 'Stir-fried morning glory is sold out', {}, pull('dish-stock', { ...theGreens, goodsStock: 3 })],
-  ['a dish gets dearer', 'Stir-fried morning glory now costs 9.8', {}, pull('dish-price', { ...theGreens, by: 1 })],
+  ['a dish sells out', 'Stir-fried kangkong is sold out', {}, pull('dish-stock', { ...theGreens, goodsStock: 3 })],
+  ['a dish gets dearer', 'Stir-fried kangkong now costs 9.8', {}, pull('dish-price', { ...theGreens, by: 1 })],
   [
     'its time fills up',
-    'This time is gone, please choose another one',
+    'This time slot is no longer available, please choose another one',
     {},
     pull('full-time', {
       restaurantId: restaurants.cloudHill,
@@ -115,7 +115,12 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
       isFull: true,
     }),
   ],
-  ['its time goes by', 'This time is gone, please choose another one', {}, pull('clock', { minutes: 60 })],
+  [
+    'its time goes by',
+    'This time slot is no longer available, please choose another one',
+    {},
+    pull('clock', { minutes: 60 }),
+  ],
   ['somebody makes it up', 'Please look at the price again', { transactionId: 'none' }],
   ['the dishes are none', 'Something is no longer on the menu', { orderDishLists: [greens(-4)] }],
   ['the wallet has less', "There isn't enough in your wallet", { walletPayAmount: 43 }],

@@ -10,7 +10,10 @@ import { ways } from '../ways.ts'
 
 const texts = {
   mixed: { en: "These restaurants don't deliver together", zh: '所选餐厅不支持混点' },
-  time: { en: 'This time is gone, please choose another one', zh: '该时间已约满或已过，请重新选择' },
+  time: {
+    en: 'This time slot is no longer available, please choose another one',
+    zh: '该时间已约满或已过，请重新选择',
+  },
   distance: { en: 'This address is too far away', zh: '收货地址超出配送范围' },
   minimum: { en: 'This is below the minimum order', zh: '未达到起送金额' },
   mandatory: { en: 'A dish that every order needs is missing', zh: '缺少必点菜品' },

@@ -34,7 +34,7 @@ type Service = [picture: ServiceKind, name: string, nameVn: string, adLink: stri
 
 const newRestaurants = '/restaurant/pages/restaurant/list?category=newRestaurant'
 const firstOrders: Service = ['percent', '1st order % 新客立减', 'Đơn đầu tiên', newRestaurants]
-const mall: Service = ['basket', 'Groceries 食品超市', 'Đi chợ', '/pages/index/shop', { action: 'tab' }]
+const mall: Service = ['basket', 'Mart 食品超市', 'Siêu thị', '/pages/index/shop', { action: 'tab' }]
 const contact: Service = ['chat', 'Contact us 联系我们', 'Liên hệ', '/policy/contact.html']
 
 /** Icons for other parts of the app. Some links have the page names of older builds. */
@@ -42,8 +42,8 @@ const services: Partial<Record<string, Service[]>> = {
   SG: [
     firstOrders,
     ['spark', 'New places 新店上线', 'Quán mới', newRestaurants],
-    ['bag', 'Pick-up 自取优惠', 'Tự đến lấy', '/pages/restaurant/list?category=inviteDiscount'],
-    ['table', 'Tables 线上订座', 'Đặt bàn', '/pages/index/top?name=订座'],
+    ['bag', 'Pick-up 自取优惠', 'Tự lấy hàng', '/pages/restaurant/list?category=inviteDiscount'],
+    ['table', 'Book a table 线上订座', 'Đặt bàn', '/pages/index/top?name=订座'],
     mall,
     ['flower', 'Flowers 鲜花', 'Hoa tươi', 'pages/index/index', { action: 'miniprogram', appId: 'wx5f0c1d8e7a9b2346' }],
     contact,

@@ -3,9 +3,9 @@ import type { Appeal, Problem } from '@/orders/afterSale/services'
 const solutions = {
   1: 'Correct the address 更正地址',
   2: 'Money back for the dishes 退还菜品金额',
-  3: 'A red packet to make up for it 红包补偿',
+  3: 'A coupon as compensation 红包补偿',
   4: 'Cancel the order 取消订单',
-  5: 'Bring it again 重新配送',
+  5: 'Deliver it again 重新配送',
   6: 'An explanation 说明原因',
 }
 

@@ -27,7 +27,7 @@ const fees = {
   },
   changes: {
     en: [
-      'Why does the same restaurant cost more today?',
+      'Why is the delivery fee of the same restaurant higher today?',
       'The address or the time may be another one: a longer way and late hours cost more. An offer of the restaurant '
         + 'may also have ended. You always see the fee before you pay, and nothing is added later.',
     ],
@@ -40,11 +40,11 @@ const fees = {
     en: [
       'What else do I pay besides the dishes?',
       'Packing, where the restaurant charges for it, and the tax. If you pay by card, its fee is shown beside it. '
-        + 'A tip is up to you, and goes to your rider in full.',
+        + 'A tip is up to you. It rewards our riders and service staff.',
     ],
     zh: [
       '除了菜品，还需要付哪些费用？',
-      '还有餐厅收取的包装费和消费税；使用信用卡付款时，手续费会显示在旁边。小费完全自愿，全部归骑手所有。',
+      '还有餐厅收取的包装费和消费税；使用信用卡付款时，手续费会显示在旁边。打赏完全自愿，用于奖励骑手和服务人员。',
     ],
   },
 } satisfies Record<string, Question>
@@ -54,7 +54,7 @@ const ordering = {
     en: [
       'Can I order for later?',
       "Yes, up to a week ahead. Tap the delivery time at the checkout and choose a day and a time. What can't be chosen "
-        + 'is booked out, or the restaurant is closed then.',
+        + 'is fully booked, or the restaurant is closed then.',
     ],
     zh: [
       '可以提前预订吗？',
@@ -65,7 +65,7 @@ const ordering = {
     en: [
       'Can I order from several restaurants at once?',
       'Yes, in a food street: its restaurants are so near to each other that one rider brings everything together, for '
-        + 'one delivery fee. You find the food streets at home.',
+        + 'one delivery fee. You find the food streets on the home page.',
     ],
     zh: [
       '可以同时点几家餐厅的菜吗？',
@@ -75,7 +75,7 @@ const ordering = {
   minimum: {
     en: [
       "Why can't I check out yet?",
-      'There is a least amount for each order, S$15 in Singapore, and some restaurants ask for more, or for a certain '
+      'Each order has a minimum, S$15 in Singapore, and some restaurants ask for more, or for a certain '
         + 'dish such as rice. The bar below the menu says what is missing.',
     ],
     zh: [
@@ -85,7 +85,7 @@ const ordering = {
   },
   packets: {
     en: [
-      'How do I use a red packet?',
+      'How do I use a coupon?',
       "Choose it at the checkout. One that doesn't fit the order says why: the amount may be too low, or it is for other "
         + 'restaurants or days. If you cancel the order, you get it back.',
     ],
@@ -96,7 +96,7 @@ const ordering = {
   },
   pickup: {
     en: [
-      'Can I fetch the food myself?',
+      'Can I pick up the food myself?',
       'Yes, where the checkout offers "Pick up". You pay no delivery fee then. We tell you when your food is ready; '
         + 'show the number of your order at the counter.',
     ],

@@ -34,7 +34,7 @@ const delivered = [
   stage(
     3,
     1,
-    'Your order is planned in 商家已安排制作',
+    'Your order is scheduled 商家已安排制作',
     'You can cancel until the kitchen begins 开始制作前可取消',
     'Y',
   ),
@@ -47,7 +47,7 @@ const delivered = [
 
 const pickedUp = [
   received,
-  stage(3, 9, 'Your order is planned in 商家已安排制作', "You needn't hurry yet 请稍后出发取餐"),
+  stage(3, 9, 'Your order is scheduled 商家已安排制作', 'No need to set off yet 请稍后出发取餐'),
   stage(4, TIME_TO_PICK_UP, 'Ready to be picked up 可以取餐了', 'Show your number at the counter 请在柜台出示取餐码'),
   stage(9, 0, 'Picked up 已取餐', thanks),
 ]
@@ -64,7 +64,7 @@ const sentFromMall = [
 
 const collected = [
   inShop,
-  stage(3, 8, 'Your order is planned in 商家已安排备货', "You needn't hurry yet 请稍后出发自提"),
+  stage(3, 8, 'Your order is scheduled 商家已安排备货', 'No need to set off yet 请稍后出发自提'),
   stage(4, TIME_TO_PICK_UP, 'Ready to be collected 可以自提了', 'Show your number in the shop 请在店内出示订单号'),
   stage(9, 0, 'Collected 已自提', enjoy),
 ]

@@ -83,7 +83,7 @@ export function livePastMeals(world: World, userId: number, friends: [number, nu
     userId,
     [
       [oldOven, 'Soy sauce chicken'],
-      [oldOven, 'Morning glory with garlic'],
+      [oldOven, 'Kangkong with garlic'],
       [oldOven, 'Smashed cucumber'],
     ],
     on(17, '19:20'),
@@ -107,7 +107,7 @@ export function livePastMeals(world: World, userId: number, friends: [number, nu
         1,
         {
           dishId: 112_099,
-          dishName: 'Charcoal pineapple 炭烤凤梨',
+          dishName: 'Charcoal pineapple 炭烤黄梨',
           dishPrice: 6.8,
           image: 'icon/skewers/charcoal-pineapple',
         },

@@ -24,7 +24,7 @@ it('counters keep their values when a service fails, but not for another user', 
   await findCounter('Balance', 'S$42.60')
   await findCounter('Vouchers', '2')
   await findCounter('Flash Sale', '2')
-  await screen.findByText(/^580 coin more to Next level/)
+  await screen.findByText(/^580 more coins to Next level/)
 
   demo.faults.set('couponcard', { kind: 'fail' })
   demo.faults.set('onlinevoucher/list', { kind: 'never' })

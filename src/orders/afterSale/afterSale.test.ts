@@ -121,13 +121,13 @@ it('dishes that were refunded meanwhile leave the form, and so does an order who
   demo.world.clock.moveOn(25 * 60)
   vi.setSystemTime(demo.world.clock.now())
   await press('Submit request')
-  await screen.findByText(/Our customer service will help you/)
+  await screen.findByText(/Please contact customer service/)
   expect(demo.world.afterSale.all).toEqual([])
 })
 
 it("a request whose answer got lost isn't sent again, but shown with its progress", async () => {
   const { demo, press, requests, screen, topPage, chooseAppeal, describeProblem } = await startRequest()
-  await chooseAppeal('A red packet to make up for it')
+  await chooseAppeal('A coupon as compensation')
   await describeProblem()
   demo.faults.set('customerSubmitAftersale', { kind: 'lose' })
   await press('Submit request')
@@ -149,7 +149,7 @@ it("a request whose answer got lost isn't sent again, but shown with its progres
 })
 
 it.each<[shown: RegExp, notShown: RegExp, record: object]>([
-  [/Refund PoliciesNo refund.*Refund methodsNo refund/, /Refund Completed/, { refundMethod: 0, refundStatus: 0 }],
+  [/Refund DetailsNo refund.*Refund methodsNo refund/, /Refund Completed/, { refundMethod: 0, refundStatus: 0 }],
   [
     /Refund Completed.*S\$5 - Refund to balance/,
     /Refund methods/,
@@ -157,7 +157,7 @@ it.each<[shown: RegExp, notShown: RegExp, record: object]>([
   ],
   [
     /S\$3 Sorry \* 2 Revoked/,
-    /Refund Policies/,
+    /Refund Details/,
     {
       couponVOList: [{ couponName: 'Sorry', nominalValue: 3, quantity: 2, issueStatus: 2 }],
     },

@@ -80,7 +80,7 @@ it("a notice says for three seconds that the user's latest flash sale item is in
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
   visit()
   await vi.waitFor(() =>
-    screen.getByText(/^The flash sale item Stir-fried morning glory has been added to your cart，please/),
+    screen.getByText(/^The flash sale item Stir-fried kangkong has been added to your cart，please/),
   )
   expect(inCart()).toEqual([bought[1]])
   vi.advanceTimersByTime(2000)

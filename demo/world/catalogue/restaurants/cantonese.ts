@@ -39,7 +39,7 @@ export const cantonese: RestaurantRow[] = [
           { minOrderNumber: 2, dishBrief: 'Out of the oven every half hour 半小时一炉' },
         ],
         ['Turnip cake 香煎萝卜糕', 5.8, 'pancake'],
-        ['Pineapple buns 菠萝包', 4.2, 'buns'],
+        ['Pineapple buns 黄梨包', 4.2, 'buns'],
       ],
       'Sweet 甜品': [
         ['Mango pomelo sago 杨枝甘露', 6.8, 'mango'],

@@ -132,7 +132,7 @@ export const cloudHill: RestaurantRow = {
                 'Prawns 鲜虾': 6,
                 'Luncheon meat 午餐肉': 3.5,
                 'Lotus root 莲藕': 2.5,
-                'Potato 土豆': 2,
+                'Potato 马铃薯': 2,
                 'Black fungus 木耳': 2.5,
                 'Quail eggs 鹌鹑蛋': 3,
               },
@@ -207,7 +207,7 @@ export const cloudHill: RestaurantRow = {
             },
             'Vegetables 素菜': {
               maxNumber: 2,
-              of: ['Morning glory 空心菜', 'Dry-fried beans 干煸四季豆', 'Potato shreds 酸辣土豆丝'],
+              of: ['Kangkong 空心菜', 'Dry-fried beans 干煸四季豆', 'Potato shreds 酸辣马铃薯丝'],
             },
             'Drinks 饮料': {
               maxNumber: 4,
@@ -233,12 +233,7 @@ export const cloudHill: RestaurantRow = {
       ['Pork buns 鲜肉包', 5.8, 'bao'],
     ],
     'Vegetables and cold dishes 蔬菜凉菜': [
-      [
-        'Stir-fried morning glory 空心菜',
-        8.8,
-        'greens',
-        { dishId: dishes.plain, keywords: 'Vegetarian,Light 素,清淡' },
-      ],
+      ['Stir-fried kangkong 空心菜', 8.8, 'greens', { dishId: dishes.plain, keywords: 'Vegetarian,Light 素,清淡' }],
       [
         'Beef in chilli oil 夫妻肺片',
         13.8,

@@ -171,7 +171,7 @@ export const everyday: RestaurantRow[] = [
         ['Smashed cucumber 拍黄瓜', 5.8, 'cucumber'],
       ],
       'Pancakes and noodles 饼面': [
-        ['Pulled noodles with sauce 炸酱面', 8.8, 'noodles'],
+        ['Noodles with soy bean sauce 炸酱面', 8.8, 'noodles'],
         ['Scallion pancake 葱油饼', 4.8, 'pancake'],
         ['Beef pie 牛肉馅饼', 6.8, 'pancake'],
       ],
@@ -295,7 +295,7 @@ export const everyday: RestaurantRow[] = [
     platformAllowService: 'N',
     menu: {
       'Noodles 面': [
-        ['Minced pork noodles 肉脞面', 6.8, 'noodles'],
+        ['Bak chor mee 肉脞面', 6.8, 'noodles'],
         ['Fish ball noodles 鱼丸面', 6.2, 'clearNoodles'],
         ['Prawn noodles 虾面', 7.8, 'redNoodles'],
         ['Lor mee 卤面', 6.5, 'noodles'],
@@ -322,7 +322,7 @@ export const everyday: RestaurantRow[] = [
         ['Laksa 叻沙', 7.8, 'redNoodles'],
       ],
       'Rice 饭': [
-        ['Coconut rice 椰浆饭', 6.8, 'rice'],
+        ['Nasi lemak 椰浆饭', 6.8, 'rice'],
         ['Curry chicken rice 咖喱鸡饭', 7.8, 'wok'],
         ['Fried rice 炒饭', 7.2, 'rice'],
       ],

@@ -132,7 +132,7 @@ export const fire: RestaurantRow[] = [
       ],
       'Vegetables 素菜': [
         ['Grilled aubergine 蒜蓉烤茄子', 7.8, 'wok'],
-        ['Leeks 烤韭菜', 4.8, 'greens'],
+        ['Grilled chives 烤韭菜', 4.8, 'greens'],
         ['Enoki in foil 锡纸金针菇', 6.8, 'noodles'],
         ['Smashed cucumber 拍黄瓜', 5.8, 'cucumber'],
       ],

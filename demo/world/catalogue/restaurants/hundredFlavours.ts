@@ -51,7 +51,7 @@ const fromTheGarden: [string, number, FoodKind][] = [
   ['tofu 豆腐', 8.8, 'tofu'],
   ['aubergine 茄子', 9.2, 'wok'],
   ['green beans 四季豆', 9.8, 'greens'],
-  ['potatoes 土豆', 7.8, 'congee'],
+  ['potatoes 马铃薯', 7.8, 'congee'],
   ['lotus root 莲藕', 9.4, 'cucumber'],
   ['mushrooms 蘑菇', 10.2, 'broth'],
   ['cauliflower 花菜', 8.6, 'eggs'],

@@ -177,7 +177,7 @@ export const lateNight: RestaurantRow[] = [
                   'Beef 肥牛': 4.5,
                   'Fish balls 鱼丸': 2.5,
                   'Tofu skin 腐竹': 1.5,
-                  'Potato 土豆': 1.2,
+                  'Potato 马铃薯': 1.2,
                   'Lettuce 生菜': 1.2,
                   'Sweet potato noodles 宽粉': 1.8,
                 },
@@ -191,7 +191,7 @@ export const lateNight: RestaurantRow[] = [
       'Snacks 小吃': [
         ['Crispy pork strips 现炸小酥肉', 8.8, 'skewers', 'With a chilli dip that stains 蘸干碟，小心沾手'],
         ['Brown sugar rice cakes 红糖糍粑', 5.8, 'sweet'],
-        ['Wolf-tooth potatoes 狼牙土豆', 5.2, 'wok'],
+        ['Wolf-tooth potatoes 狼牙马铃薯', 5.2, 'wok'],
         ['Ice jelly 红糖冰粉', 4.2, 'sweet'],
       ],
       'Drinks 饮料': drinks.SG,

@@ -52,7 +52,7 @@ export const morning: RestaurantRow[] = [
           'pancake',
           { options: { 'Sauce 酱料': ['Sweet 甜酱', 'Chilli 辣酱', 'Both 都要'] } },
         ],
-        ['Leek pockets 韭菜盒子', 4.2, 'pancake'],
+        ['Chive pockets 韭菜盒子', 4.2, 'pancake'],
         ['Fried vermicelli 炒米粉', 4.5, 'noodles'],
       ],
       'Small dishes 小菜': [
@@ -79,7 +79,7 @@ export const morning: RestaurantRow[] = [
     marks: ['new', 'breakfast', 'tea'],
     menu: {
       'Buns 面包': [
-        ['Pineapple buns 菠萝包', 2.8, 'buns', 'Sugar crust, cold butter 糖皮酥，夹冰黄油'],
+        ['Pineapple buns 黄梨包', 2.8, 'buns', 'Sugar crust, cold butter 糖皮酥，夹冰黄油'],
         ['Sesame buns 芝麻餐包', 2.4, 'buns'],
         ['Floss buns 肉松面包', 3.2, 'buns'],
         ['Red bean buns 红豆包', 2.8, 'buns'],

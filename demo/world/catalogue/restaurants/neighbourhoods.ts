@@ -52,7 +52,7 @@ export const neighbourhoods: RestaurantRow[] = [
     deals: [['reachAmountDeduct', 50, 8, '$8 off $50 满$50减$8']],
     menu: {
       "Grandmother's 外婆的菜": [
-        ['Chicken with black nuts 黑果焖鸡', 22.8, 'wok', 'Crack the nut, keep the paste 敲开黑果，里面才是精华'],
+        ['Ayam buah keluak 黑果焖鸡', 22.8, 'wok', 'Crack the nut, keep the paste 敲开黑果，里面才是精华'],
         [
           'Nyonya laksa 娘惹叻沙',
           12.8,
@@ -64,7 +64,7 @@ export const neighbourhoods: RestaurantRow[] = [
         ],
         ['Tamarind prawns 亚参虾', 24.8, 'prawns'],
         ['Pork belly in soy bean paste 豆酱焖五花', 19.8, 'pork'],
-        ['Crisp cups with radish 金杯薄饼', 11.8, 'tarts', 'Fill them yourself 自己动手装'],
+        ['Kueh pie tee 金杯薄饼', 11.8, 'tarts', 'Fill them yourself 自己动手装'],
       ],
       'Alongside 配菜': [
         ['Winged beans with sambal 参峇四角豆', 12.8, 'greens'],
@@ -92,7 +92,7 @@ export const neighbourhoods: RestaurantRow[] = [
       "Today's catch 今日渔获": [
         ['Teochew steamed pomfret 潮式蒸鲳鱼', 32.8, 'fish', 'Plums, tomatoes, salted greens 酸梅、番茄、咸菜'],
         ['Fish soup with bitter gourd 苦瓜鱼片汤', 14.8, 'broth'],
-        ['Prawn rolls 虾枣', 13.8, 'rolls', 'Crisp skin, whole water chestnuts 腐皮酥脆，马蹄爽口'],
+        ['Prawn balls 虾枣', 13.8, 'rolls', 'Crisp skin, whole water chestnuts 腐皮酥脆，马蹄爽口'],
         ['Steamed squid with lime 柠檬蒸苏东', 19.8, 'prawns'],
       ],
       'With rice 下饭菜': [
@@ -135,9 +135,9 @@ export const neighbourhoods: RestaurantRow[] = [
         ['Cold skin noodles 凉皮', 6.8, 'noodles', { options: { 'Spice 辣度': spice } }],
       ],
       'Big plates 大盘': [
-        ['Big plate chicken 大盘鸡', 29.8, 'wok', 'Noodles hide under the potatoes 面藏在土豆底下'],
+        ['Big plate chicken 大盘鸡', 29.8, 'wok', 'Noodles hide under the potatoes 面藏在马铃薯底下'],
         ['Cumin lamb ribs 孜然羊排', 32.8, 'skewers'],
-        ['Hand-pulled rice with lamb 羊肉抓饭', 14.8, 'rice'],
+        ['Lamb pilaf 羊肉抓饭', 14.8, 'rice'],
       ],
       'Vegetables 时蔬': greens.SG,
       'Drinks 饮料': drinks.SG,
@@ -243,7 +243,7 @@ export const neighbourhoods: RestaurantRow[] = [
         ],
         ['Green curry chicken 绿咖喱鸡', 13.8, 'greens'],
         ['Pad thai 泰式炒河粉', 11.8, 'noodles', 'Tamarind, peanuts, one quick flame 罗望子、花生、大火快炒'],
-        ['Pineapple fried rice 菠萝炒饭', 12.8, 'rice'],
+        ['Pineapple fried rice 黄梨炒饭', 12.8, 'rice'],
         ['Basil pork with egg 打抛肉饭', 9.8, 'eggs'],
       ],
       'Salads 凉拌': [
@@ -277,7 +277,7 @@ export const neighbourhoods: RestaurantRow[] = [
             },
           },
         ],
-        ['Minced pork noodles 肉脞面', 5.8, 'noodles'],
+        ['Bak chor mee 肉脞面', 5.8, 'noodles'],
         ['Fish dumpling soup 鱼饺汤', 6.2, 'dumplings'],
         ['Prawn noodles 虾面汤', 6.8, 'redNoodles'],
       ],

@@ -8,7 +8,7 @@ function inEveryCountry(rows: DishRow[]) {
 }
 
 export const greens = inEveryCountry([
-  ['Morning glory with garlic 蒜蓉空心菜', 8.8, 'greens'],
+  ['Kangkong with garlic 蒜蓉空心菜', 8.8, 'greens'],
   ['Baby bok choy 清炒小白菜', 8.2, 'greens'],
   ['Smashed cucumber 拍黄瓜', 5.8, 'cucumber'],
   ['Tomatoes and eggs 番茄炒蛋', 8.8, 'eggs'],

@@ -47,7 +47,7 @@ export const teaTime: RestaurantRow[] = [
       ],
       'Fruit 鲜果': [
         ['Mango cup 鲜切芒果杯', 3.8, 'mango', { oldDishPrice: 5.2, dishBrief: 'Cut when you order 下单现切' }],
-        ['Cucumber and pineapple with chilli salt 椒盐黄瓜凤梨', 3.2, 'cucumber', { oldDishPrice: 4.2 }],
+        ['Cucumber and pineapple with chilli salt 椒盐黄瓜黄梨', 3.2, 'cucumber', { oldDishPrice: 4.2 }],
       ],
       'From the charcoal 炭火刚烤好': [
         [
@@ -165,7 +165,7 @@ export const teaTime: RestaurantRow[] = [
         ],
       ],
       'Fruit 鲜果茶': [
-        ['Grape and basil 多肉葡萄', 6.2, 'plum', 'Peeled by hand, one by one 葡萄颗颗手剥'],
+        ['Fresh grape tea 多肉葡萄', 6.2, 'plum', 'Peeled by hand, one by one 葡萄颗颗手剥'],
         ['Lychee rose 荔枝玫瑰', 5.8, 'iced'],
         ['Sour plum soda 话梅气泡水', 4.6, 'plum'],
       ],

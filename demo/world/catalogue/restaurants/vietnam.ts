@@ -75,7 +75,7 @@ export const vietnam: RestaurantRow[] = [
           289_000,
           'hotpot',
           {
-            dishBrief: 'Tamarind, pineapple, catfish 罗望子、菠萝、鲶鱼',
+            dishBrief: 'Tamarind, pineapple, catfish 罗望子、黄梨、鲶鱼',
             sizes: { 'For two 双人份': 289_000, 'For four 四人份': 489_000 },
           },
         ],

@@ -29,7 +29,7 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
   expect(callsOf('useVouchers')).toBe(1)
 
   await press('Refund')
-  await press('Refund')
+  await user.click((await screen.findAllByRole('button', { name: 'Refund' })).at(-1)!)
   await press('Confirm')
   await screen.findByText('No voucher')
   expect(money.balance).toBeCloseTo(balance + 85)
@@ -38,7 +38,7 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
 
   await press('Voucher History')
   const [refund, use] = await screen.findAllByText('2025-03-05', { exact: false })
-  expect(refund!.parentElement!.textContent).toMatch(/seafood.*Refused.*1/)
+  expect(refund!.parentElement!.textContent).toMatch(/seafood.*Refund.*1/)
   expect(use!.parentElement!.textContent).toMatch(/seafood.*Use.*1/)
 })
 

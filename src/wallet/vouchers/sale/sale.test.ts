@@ -53,7 +53,7 @@ it('a voucher is paid from the wallet and in another way, and then friends can b
   await back()
   await press('Invite friends')
   await button('Copy link')
-  screen.getByText(/^Your friend bought vouchers of Pearl Harbour at 15% off/)
+  screen.getByText(/^Your friend bought Pearl Harbour vouchers at 15% off/)
 })
 
 it('a voucher is bought once, even if the answer gets lost', async () => {
