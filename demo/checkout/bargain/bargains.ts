@@ -26,7 +26,7 @@ interface Friend extends Pick<FeeCut, 'nickName' | 'avatarUrl'> {
 const texts = {
   unknown: { en: 'There is no such bargain', zh: '砍价不存在' },
   own: { en: "Your friends can cut it, you can't", zh: '请好友来帮您砍价吧' },
-  ordered: { en: 'The order has been placed, so the fee can't be cut any more', zh: '订单已提交，无法继续砍价' },
+  ordered: { en: "The order has been placed, so the fee can't be cut any more", zh: '订单已提交，无法继续砍价' },
   helped: { en: 'You have helped already. Thank you!', zh: '您已帮好友砍过价啦，谢谢！' },
   nothingLeft: { en: 'All of it is off already', zh: '运费已全部砍完啦' },
 }

@@ -16,7 +16,7 @@ import { paymentOf } from './payment.ts'
 import { insistOnLines, insistOnTerms } from './terms.ts'
 
 const texts = {
-  either: { en: 'A promo code and a coupon can't be used together', zh: '优惠码与红包不可同时使用' },
+  either: { en: "A promo code and a coupon can't be used together", zh: '优惠码与红包不可同时使用' },
   noCodes: { en: "Promotion codes don't count here", zh: '此订单不可使用优惠码' },
   redPacket: { en: "This coupon can't be used here", zh: '该红包不可用于此订单' },
   price: { en: 'The price has changed, please look at it again', zh: '价格已更新，请重新确认' },

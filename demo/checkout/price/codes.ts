@@ -37,7 +37,7 @@ export function createPromotionCodes() {
     worth(code: string, { userId, restaurants, ordered, countryCode }: Order) {
       const { off, from = 0, restaurant, isOver } = codes[nameOf(code)] ?? {}
       const least = feeIn(countryCode, from)
-      insist(off, { en: 'This promo code isn't valid', zh: '优惠码不存在' })
+      insist(off, { en: "This promo code isn't valid", zh: '优惠码不存在' })
       insist(!isOver, { en: 'This code has expired', zh: '优惠码已过期' })
       insist(!used.has(useOf(code, userId)), { en: 'You have already used this code', zh: '您已使用过该优惠码' })
       insist(!restaurant || restaurants.every((id) => Number(id) === restaurant), {

@@ -22,7 +22,7 @@ it.each([
   }
   const { press, screen } = await startApp({ at: home, demo })
   await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('is/in/group/order'))).toBe(true), 5000)
-  if (shownWays.length) await press('Group order')
+  if (shownWays.length) await press('Order together')
   const shown = ['Group order', 'Food street'].filter((name) => screen.queryByRole('button', { name }))
   expect(shown).toEqual(shownWays)
 })

@@ -25,7 +25,7 @@ it('a friend who opens the red packet of an order has one in the wallet', async 
   screen.getByText('A**un')
   const { chooseRedPacketPage } = await import('../routes')
   void open(chooseRedPacketPage)
-  await vi.waitFor(() => expect(screen.getAllByText('For orders from a friend')).toHaveLength(2))
+  await vi.waitFor(() => expect(screen.getAllByText('From a friend')).toHaveLength(2))
 })
 
 it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>) => void)?]>([
