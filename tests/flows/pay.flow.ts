@@ -29,7 +29,7 @@ flow('a new card is declined at first, then charged, and the app believes only t
 
   await pull('bank-delay', { seconds: 2 })
   await bank.getByRole('button', { name: /^Pay/ }).click()
-  await front.getByText(/^We are asking your bank/).waitFor()
+  await front.getByText(/^We are confirming your payment/).waitFor()
   await front.getByText('Payment Successful').waitFor()
   await front.getByText('The restaurant has your order').waitFor()
 })

@@ -66,7 +66,7 @@ it.each([
   const ended = app.pay()
   await app.press('Pay (test)')
   expect(await ended).toBe('open')
-  await app.screen.findByText(/the confirmation got lost/)
+  await app.screen.findByText(/haven't received the confirmation/)
 })
 
 it('a payment page survives a reload, and leads to the order once it is paid', async () => {

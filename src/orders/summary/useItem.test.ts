@@ -79,9 +79,7 @@ it("a notice says for three seconds that the user's latest flash sale item is in
   const { bought, inCart, screen, visit } = await startBuyer(2)
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
   visit()
-  await vi.waitFor(() =>
-    screen.getByText(/^The flash sale item Stir-fried kangkong has been added to your cart，please/),
-  )
+  await vi.waitFor(() => screen.getByText(/^The flash sale item Stir-fried kangkong has been added to your cart/))
   expect(inCart()).toEqual([bought[1]])
   vi.advanceTimersByTime(2000)
   await vi.waitFor(() => expect(screen.getByText(/^Close after/).textContent).toContain('Close after 1 seconds'))

@@ -134,7 +134,7 @@ it('a dish without options is ordered at once, a hot deal only once', async () =
   await press('Take it')
   await screen.findByText('Added successfully')
   await press('Take it')
-  await screen.findByText(/^One hot deal per order/)
+  await screen.findByText(/^Only one special-price dish/)
   expect(isOpen()).toBe(false)
   expect(cart.lines.value).toMatchObject([{ dishCount: 1 }])
 })

@@ -8,7 +8,7 @@ it.each([
   [
     'en',
     restaurants.cloudHill,
-    'Knock Knock, a unique taste has delivered to you from 《{}》, click here to check it out! ',
+    'Knock Knock, a unique taste is coming to you from 《{}》, click here to check it out! ',
   ],
   ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
   ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out!'],

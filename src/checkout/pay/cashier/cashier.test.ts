@@ -50,7 +50,7 @@ it('asks before the user pays again while the money may be on its way', async ()
   await press(/^PayNow/)
   await press('Payment')
   await press('Payment Completed')
-  await screen.findByText(/^We are asking your bank/)
+  await screen.findByText(/^We are confirming your payment/)
 
   await press('Pay Order')
   await press(/^Wallet/)

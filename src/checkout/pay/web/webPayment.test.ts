@@ -42,6 +42,6 @@ it('the payment page in the browser can be opened again until time is up', async
 it('the link of a payment page alone opens no bank page', async () => {
   const { cardPaymentPage, open, payment, screen } = await startWithOrder()
   void open(cardPaymentPage, payment)
-  await screen.findByText(/^We are asking your bank/)
+  await screen.findByText(/^We are confirming your payment/)
   expect(document.querySelector('iframe')).toBeNull()
 })
