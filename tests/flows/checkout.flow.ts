@@ -28,7 +28,7 @@ flow('a checkout survives a reload, and its records are removed when the user le
   await checkOutLunch(walk)
   await press('S$5')
   await page.reload()
-  await front.getByText('Tip').waitFor()
+  await front.getByRole('button', { name: 'S$5', pressed: true }).waitFor()
   await front.getByRole('radio', { name: 'Pick up' }).click()
   await page.reload()
   await front.getByRole('radio', { name: 'Pick up', checked: true }).waitFor()
