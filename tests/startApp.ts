@@ -66,17 +66,27 @@ function handsOf(user: UserEvent) {
   const field = (label: string | RegExp) =>
     inFront(`field ${label}`, () => screen.queryAllByLabelText<HTMLInputElement>(label, { selector: 'input' }))
 
+  async function press(name: string | RegExp) {
+    const pressable = () => buttons(name).filter(({ disabled }) => !disabled)
+    await user.click(await inFront(`button ${name} that can be pressed`, pressable))
+  }
+  async function type(label: string | RegExp, text: string) {
+    const typed = await field(label)
+    await user.clear(typed)
+    await user.type(typed, text)
+  }
+
   return {
     button: (name: string | RegExp) => inFront(`button ${name}`, () => buttons(name)),
     field,
-    async press(name: string | RegExp) {
-      const pressable = () => buttons(name).filter(({ disabled }) => !disabled)
-      await user.click(await inFront(`button ${name} that can be pressed`, pressable))
-    },
-    async type(label: string | RegExp, text: string) {
-      const typed = await field(label)
-      await user.clear(typed)
-      await user.type(typed, text)
+    press,
+    type,
+    /** Signs one of the demo's people in on the sign-in page, which is open. */
+    async fillInSignIn(mobile: string) {
+      await press('Sign in with password')
+      await type('Mobile', mobile)
+      await type('Password', 'noodles88')
+      await press('Sign In')
     },
   }
 }

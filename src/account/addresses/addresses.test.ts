@@ -160,16 +160,14 @@ describe('the form', () => {
 
   it('is saved after signing in again if the session had ended', async () => {
     const app = await start()
-    const { addressFormPage, book, demo, open, press, type } = app
+    const { addressFormPage, book, demo, fillInSignIn, open, press } = app
     const saved = open(addressFormPage)
     await fillIn(app)
     const before = book.saved.length
     demo.world.sessions.end(linMei.userId)
     await press('Save')
-    await press('Sign in with password')
-    await type('Mobile', linMei.mobile)
-    await type('Password', 'noodles88')
     await press('Sign In')
+    await fillInSignIn(linMei.mobile)
     expect(await saved).toMatchObject({ unitNo: '#18-03', userId: linMei.userId })
     expect(book.saved).toHaveLength(before + 1)
   })

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { useCheckoutMemory } from '../checkoutMemory'
 import { endpoint } from '../services/http'
-import { rememberUser } from '../session/store'
+import { rememberUser, useSession } from '../session/store'
 import type { AddressInfo } from './address'
 import { usePlace } from './store'
 
@@ -22,7 +22,8 @@ let saving: Promise<unknown> = Promise.resolve()
 /** The address for the user's orders, unless they pick another one. The services store it too. */
 export const useDefaultAddress = defineStore('defaultAddress', {
   getters: {
-    address: () => useCheckoutMemory().addressInfo,
+    /** Users whose session has ended find it again when they sign in. Until then nobody sees it. */
+    address: () => (useSession().isVisitor ? undefined : useCheckoutMemory().addressInfo),
     is(): (address?: AddressInfo) => boolean {
       return (address) => Boolean(address?.addressId) && address?.addressId === this.address?.addressId
     },

@@ -89,6 +89,11 @@ export const usePlace = defineStore('place', {
       next.address ||= next.city
       this.$patch((state) => Object.assign(state, next))
     },
+    /** Keeps the city, but not where in it the user lives. */
+    forgetStreet() {
+      const { city, cityCode, country, countryCode } = this
+      this.set({ city, cityCode, country, countryCode, ...neighbourhoodOf(this) })
+    },
     /** Updates the place after its saved address was changed. Ignores other addresses. */
     renewAddress(address?: AddressInfo) {
       if (!address?.addressId || address.addressId !== this.addressInfo?.addressId) return

@@ -1,6 +1,7 @@
 import { showLoading, showToast } from '@/kit/dialogs'
 import { locale, t, type MessageKey } from '@/locale'
 import { usePlace } from '../place/store'
+import { sendInSession } from '../session/ended'
 import { useSession } from '../session/store'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
@@ -12,10 +13,13 @@ export const startCalls = () =>
   carryCallsBy(async (spec, data, options) => {
     const { countryCode, loading = spec.loading, otherwise, silent } = options
     const endLoading = !silent && loading && showLoading(loading)
-    const { accessToken } = useSession()
-    const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
-    const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
-    const reply = readAnswer(spec, await ask(question))
+    const send = async () => {
+      const { accessToken } = useSession()
+      const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
+      const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
+      return readAnswer(spec, await ask(question))
+    }
+    const reply = await (silent || spec.token === 'none' ? send() : sendInSession(send))
     if (endLoading) endLoading()
     if (!reply.ok && !silent && (otherwise || !spec.quiet)) showFailure(reply, otherwise)
     return reply

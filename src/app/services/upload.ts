@@ -1,4 +1,5 @@
 import { locale } from '@/locale'
+import { sendInSession } from '../session/ended'
 import { useSession } from '../session/store'
 import { hostConfig } from './hostConfig'
 import { readAnswer, type Answer, type EndpointSpec, type Reply } from './wire'
@@ -18,7 +19,9 @@ const PATIENCE = 180_000
 export const uploader =
   ({ base, path }: { base: EndpointSpec['base']; path: string }): Upload =>
   async (file, onProgress, signal) => {
-    const reply = readAnswer({ base }, await post(hostConfig[base] + path, file, onProgress, signal))
+    const reply = await sendInSession(async () =>
+      readAnswer({ base }, await post(hostConfig[base] + path, file, onProgress, signal)),
+    )
     const { filePath } = (reply.data ?? {}) as Partial<StoredFile>
     if (filePath) return { ok: true, data: filePath, message: '' }
     return reply.ok ? { ...reply, ok: false, reason: 'failed', code: '' } : reply

@@ -52,6 +52,18 @@ export function storeRecord(record: SignInRecord) {
   keepInWindow(WINDOW_USER, record.userId)
 }
 
+/** The user who is signed in on this device. */
+export const deviceUser = () => {
+  const record = readRecord()
+  return record?.accessToken ? record.userId : 0
+}
+
+/** Signs the user out, but leaves word whose things are on the device, so that nobody else gets them. */
+export function forgetCredentials() {
+  const record = readRecord()
+  if (record) store(SIGN_IN_RECORD, { userId: record.userId, nickName: '', accessToken: '' } satisfies SignInRecord)
+}
+
 /** Stores the user's new number for signing in. The old one may belong to somebody else soon. */
 export function updateStoredMobile(mobile: string) {
   const record = readRecord()

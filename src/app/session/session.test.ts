@@ -42,15 +42,15 @@ describe('every start gets ready', () => {
     await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
   })
 
-  it('for a user whose token was revoked, as a visitor with only the language left', async () => {
-    const { user, whenReady } = await startAgain((demo) => {
+  it('for a user whose token was revoked, as a visitor, with what the device keeps for the user', async () => {
+    const { screen, user, whenReady } = await startAgain((demo) => {
       demo.world.sessions.end(LIN_MEI.userId)
-      localStorage.setItem('temp_cartdata_v3', '{"address":"18 Sago Street"}')
+      localStorage.setItem('temp_cartdata_v3', '{"payType":"PAY_NOW"}')
     })
     await whenReady()
     expect(user).toMatchObject({ userId: 0, userInfo: {}, accessToken: expect.stringMatching(/.+/) })
-    expect(localStorage.getItem('loginInfo') ?? localStorage.getItem('temp_cartdata_v3')).toBeNull()
-    expect(localStorage.getItem('locale')).toBe('zh-CN')
+    await screen.findByText('登录已失效')
+    expect(localStorage.getItem('temp_cartdata_v3')).toContain('PAY_NOW')
   })
 
   it('without network, and gets a token once the network is back', async () => {

@@ -1,9 +1,10 @@
-import { store } from '@/kit/device/storage'
+import { readInWindow, store } from '@/kit/device/storage'
+import { goHome } from '@/kit/pages'
 import { locale } from '@/locale'
 import { track } from '../reports'
 import type { Reply } from '../services/http'
-import { readStoresAgain, forgetUser } from '../stores'
-import { readRecord, storeRecord, type Credentials, type SignInRecord } from './record'
+import { forgetUser, readStoresAgain } from '../stores'
+import { readRecord, storeRecord, WINDOW_USER, type Credentials, type SignInRecord } from './record'
 import type { LoginResult } from './services'
 import { signInWays, type SignInInputs, type SignInMethod, type SignInWay } from './signInWays'
 import { useSession } from './store'
@@ -115,9 +116,16 @@ function startSession(answer: LoginResult, credentials: Credentials) {
 function forgetOtherUser(userId: number) {
   const here = useSession().userId
   const onDevice = readRecord()?.userId ?? here
-  if (onDevice && onDevice !== userId) forgetUser()
+  if (onDevice && onDevice !== userId) switchUser(forgetUser)
   // The user has already signed in in another window, so what the device stores is theirs.
-  else if (here && here !== userId) readStoresAgain()
+  else if (here && here !== userId) switchUser(readStoresAgain)
+}
+
+/** Changes the user of the stores. Open pages may still show the former user's things, so they are closed. */
+export function switchUser(changeStores: () => void) {
+  const hadUser = readInWindow(WINDOW_USER, Boolean)
+  changeStores()
+  if (hadUser) void goHome()
 }
 
 /** Tells the analytics. The ids of social accounts stay out of them: anybody could sign in with those. */

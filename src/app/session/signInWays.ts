@@ -87,7 +87,7 @@ export const signInWays: { [Method in SignInMethod]: SignInWay<SignInInputs[Meth
   alipay: {
     account: 'alipay',
     tag: '',
-    send: ({ authCode }) => loginByAlipay({ alipayUserId: '', authCode }),
+    send: ({ authCode }) => loginByAlipay({ alipayUserId: '', authCode }, { silent: true }),
     credentials: () => ({ type: 'alipay' }),
   },
 }

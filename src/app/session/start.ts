@@ -1,12 +1,12 @@
 import { showModal, type ModalOptions } from '@/kit/dialogs'
-import { goHome } from '@/kit/pages'
 import { withResolvers } from '@/kit/withResolvers'
 import { t } from '@/locale'
 import { usePlace } from '../place'
-import { readStoresAgain, forgetUser } from '../stores'
-import { readRecord, SIGN_IN_RECORD } from './record'
+import { forgetUser, readStoresAgain } from '../stores'
+import { askToSignInAgain } from './askToSignInAgain'
+import { deviceUser, forgetCredentials, readRecord, SIGN_IN_RECORD } from './record'
 import { enterAsVisitor } from './services'
-import { overtakeSignIns, pendingSignIn, signInAgain } from './signIn'
+import { overtakeSignIns, pendingSignIn, signInAgain, switchUser } from './signIn'
 import { useSession } from './store'
 
 let ready = withResolvers()
@@ -54,14 +54,36 @@ export function followOtherWindows() {
   addEventListener('storage', ({ key }) => {
     if (key !== SIGN_IN_RECORD && key !== null) return
     const { userId } = useSession()
-    if (userId === (readRecord()?.userId ?? 0)) return
+    if (userId === deviceUser()) return
     overtakeSignIns()
-    if (userId) {
-      readStoresAgain()
-      void goHome()
-    }
+    if (userId) switchUser(readStoresAgain)
     void restartSession()
   })
+}
+
+let question: Promise<void> | undefined
+
+/** Resolves once the user has answered `renewEndedSession`; nothing while there is no such question. */
+export const pendingQuestion = () => question
+
+/** The services have ended the session. The user is asked once to sign in again, whatever else fails meanwhile. */
+export const renewEndedSession = () =>
+  (question ??= askUser().finally(() => {
+    question = undefined
+  }))
+
+/** Users who don't sign in again go on as visitors. What they did in the app waits on the device for them. */
+async function askUser() {
+  if (await askToSignInAgain()) {
+    // It may have been in another window.
+    if (useSession().accessToken !== readRecord()?.accessToken) await autoLogin()
+    return
+  }
+  usePlace().forgetStreet()
+  forgetCredentials()
+  overtakeSignIns()
+  switchUser(readStoresAgain)
+  await restartSession()
 }
 
 /** Waits for the sign-in that the user has started. Returns whether there is a session then. */
@@ -81,7 +103,7 @@ async function signInOrVisit(): Promise<void> {
     void showUnreachable({ content: t('fixed.signInUnreachable'), confirmText: t('fixed.retry'), showCancel: true })
     return
   }
-  forgetUser()
+  void renewEndedSession()
   return letVisitorIn()
 }
 
@@ -101,6 +123,7 @@ async function showUnreachable(options: ModalOptions) {
 
 async function letVisitorIn() {
   const session = useSession()
+  if (session.userId) return
   const reply = await enterAsVisitor(usePlace().$state)
   // The user may have signed in meanwhile.
   if (session.userId) return

@@ -7,7 +7,7 @@ import {
   store as storeRecord,
   type Kept,
 } from '@/kit/device/storage'
-import { readRecord, SIGN_IN_RECORD, WINDOW_USER } from '../session/record'
+import { deviceUser, SIGN_IN_RECORD, WINDOW_USER } from '../session/record'
 import { mergeStates } from './mergeStates'
 
 declare module 'pinia' {
@@ -108,5 +108,5 @@ export function readStoresAgain() {
 /** Clears what this window kept, if its user has signed out while it was closed or asleep. */
 export function forgetFormerUser() {
   const userId = readInWindow<number>(WINDOW_USER, Boolean)
-  if (userId && userId !== readRecord()?.userId) clearWindow()
+  if (userId && userId !== deviceUser()) clearWindow()
 }

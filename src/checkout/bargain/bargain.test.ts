@@ -79,25 +79,18 @@ async function openLink() {
   const { catalogue, bargains } = demo.world
   const bargain = bargains.openFor(10_001, [catalogue.byId(restaurants.oldOven)!], 2.5)!
   const app = await startApp({ demo, at: `pages/shopcart/bargain?id=${bargain.cutTransactionId}&countryCode=SG` })
-  const { press, type } = app
   return {
     ...app,
     bargain,
     cuts: () => demo.calls.filter(({ path }) => path.endsWith(cutPath)),
-    async signInAs(mobile: string) {
-      await press('Sign in with password')
-      await type('Mobile', mobile)
-      await type('Password', 'noodles88')
-      await press('Sign In')
-    },
   }
 }
 
 it('a friend signs in and cuts the fee once, however often they tap', async () => {
-  const { button, cuts, demo, press, screen, signInAs, user } = await openLink()
+  const { button, cuts, demo, press, screen, fillInSignIn, user } = await openLink()
   demo.faults.set(cutPath, { kind: 'delay', milliseconds: 100 })
   await press('Help cut the fee')
-  await signInAs(ARJUN)
+  await fillInSignIn(ARJUN)
   await vi.waitFor(() => expect(cuts()).toHaveLength(1))
   const help = await button('Help cut the fee')
   for (let tap = 0; tap < 3; tap++) await user.click(help)
@@ -125,9 +118,9 @@ it('a friend abroad can help, and the app stays in their country', async () => {
 })
 
 it('someone who signs in and owns the order is led to ask friends', async () => {
-  const { cuts, press, signInAs } = await openLink()
+  const { cuts, press, fillInSignIn } = await openLink()
   await press('Help cut the fee')
-  await signInAs(LIN_MEI)
+  await fillInSignIn(LIN_MEI)
   await press('Ask friends to help')
   expect(cuts()).toEqual([])
   await press('Copy link')
@@ -165,10 +158,11 @@ it.each([
 })
 
 it('a friend whose session has ended signs in again and helps', async () => {
-  const { demo, press, screen, signIn, signInAs } = await openLink()
+  const { demo, press, screen, signIn, fillInSignIn } = await openLink()
   await signIn(ARJUN)
   demo.world.sessions.end(10_002)
   await press('Help cut the fee')
-  await signInAs(ARJUN)
+  await press('Sign In')
+  await fillInSignIn(ARJUN)
   await screen.findByText('S$0.50 off so far, S$2.00 to go')
 })

@@ -74,7 +74,10 @@ export function showToast(text: string, { icon, duration = 1800 }: { icon?: Toas
 }
 
 const loadings = shallowReactive(new Set<{ text: TextKey; page: typeof topPage.value }>())
-export const loading = computed(() => [...loadings].findLast(({ page }) => page === topPage.value))
+/** What is under way on the page in front. A question has to be answered first. */
+export const loading = computed(() =>
+  question.value ? undefined : [...loadings].findLast(({ page }) => page === topPage.value),
+)
 
 /**
  * Shows that something is loading, and blocks taps until the returned function is called. Leaving the page ends it, too, as

@@ -61,13 +61,17 @@ it('an account is deleted only after a confirmation, and not when the services f
   expect(userSession.userId).toBe(account.info.userId)
 })
 
-it('deleting fails when the session has ended', async () => {
-  const { demo, account, press, screen } = await start('deleteAccountPage')
+it('deleting needs another sign-in when the session has ended', async () => {
+  const { demo, account, fillInSignIn, press, screen } = await start('deleteAccountPage')
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('nets/card/list'))).toBe(true))
   demo.world.sessions.end(account.info.userId)
   await press('Confirm')
   await screen.findByText(/^After deletion/)
   await press('Confirm')
-  await screen.findByText('Handle failed, please try again')
+  await press('Sign In')
+  expect(account.isClosed).toBe(false)
+  await fillInSignIn(LIN_MEI)
+  await vi.waitFor(() => expect(account.isClosed).toBe(true))
 })
 
 it.each(['delay', 'lose'] as const)(

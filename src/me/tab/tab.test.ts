@@ -36,6 +36,7 @@ it('counters keep their values when a service fails, but not for another user', 
   await findCounter('Vouchers', '2')
 
   await signIn(ARJUN)
+  await press('Me')
   await screen.findByRole('heading', { name: 'Arjun' })
   await findCounter('Vouchers', '–')
   expect(screen.queryByText('15')).toBeNull()

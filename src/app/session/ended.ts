@@ -1,0 +1,43 @@
+import type { Reply } from '../services/http'
+import { readRecord } from './record'
+import { getUserInfo } from './services'
+import { signInAgain } from './signIn'
+import { pendingQuestion, renewEndedSession } from './start'
+import { useSession } from './store'
+
+/** Whether the services have ended the user's session, and don't renew it unless the user signs in. */
+export async function hasEnded() {
+  const reply = await getUserInfo({ userId: useSession().userId }, { silent: true })
+  if (reply.ok && reply.data) return false
+  const record = readRecord()
+  const renewal = record && (await signInAgain(record))
+  if (renewal) return !renewal.ok && (renewal.why === 'refused' || renewal.why === 'inactive')
+  return !reply.ok && reply.reason === 'refused'
+}
+
+let check: Promise<void> | undefined
+
+/** One check, and one question to the user, serve all calls that are refused at the same time. */
+async function renewIfEnded() {
+  if (await hasEnded()) await renewEndedSession()
+}
+
+/**
+ * Sends a call, and sends it again if it was refused because the session had ended. The services don't give that as the
+ * reason, so every refusal of a signed-in user leads to a check. The session is renewed silently, or else by the user.
+ */
+export async function sendInSession<Data>(send: () => Promise<Reply<Data>>) {
+  const session = useSession()
+  const { userId, accessToken } = session
+  const isRenewed = () => session.userId === userId && session.accessToken !== accessToken
+  // The user may be on the way to sign in again, and the pages for that call the services, too.
+  const canRenew = userId > 0 && !pendingQuestion()
+
+  const reply = await send()
+  if (reply.ok || !canRenew || !(reply.reason === 'refused' || reply.status === 401)) return reply
+  if (!isRenewed())
+    await (check ??= renewIfEnded().finally(() => {
+      check = undefined
+    }))
+  return isRenewed() ? send() : reply
+}
