@@ -1,23 +1,25 @@
 import { pendingQuestion, useSession, whenReady } from '@/app/session'
-import { back, open, topPage } from '@/kit/pages'
+import { leave, open, pagesAtRest, topPage } from '@/kit/pages'
 import { signInPage } from './routes'
 
 /** Asks a visitor to sign in for the page on top, and leaves that page if they don't. Returns whether they signed in. */
 export async function askToSignIn() {
-  const page = topPage.value
+  const page = topPage.value!
   // Users whose session has ended are being asked already.
   await (pendingQuestion() ?? open(signInPage))
   const { isSignedIn } = useSession()
-  if (!isSignedIn && topPage.value === page) await back()
+  if (!isSignedIn && topPage.value === page) await leave(page)
   return isSignedIn
 }
 
 let openRequest: Promise<unknown> | undefined
 
-/** Waits until the user is known. Visitors are asked to sign in first. */
+/** Waits until the user is known. Visitors are asked to sign in first, unless they have left the page meanwhile. */
 export async function whenSignedIn() {
+  const page = topPage.value
   await whenReady()
-  if (useSession().isVisitor)
+  await pagesAtRest()
+  if (useSession().isVisitor && topPage.value === page)
     await (openRequest ??= askToSignIn().finally(() => {
       openRequest = undefined
     }))

@@ -44,6 +44,8 @@ flow(
     const { userId } = people.find(({ mobile }) => mobile === '81112222')!
     await pull('sign-out', { userId })
     await page.reload()
+    await press('Not now')
+    await press('Me')
     await front.getByRole('button', { name: 'Sign in', exact: true }).waitFor()
   },
 )

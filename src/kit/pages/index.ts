@@ -8,10 +8,12 @@ export { definePage, type Page, type PageSpec } from './page'
 export {
   back,
   goHome,
+  leave,
   open,
   openAbove,
   openAddress,
   pageBelow,
+  pagesAtRest,
   relaunch,
   replace,
   startPages,

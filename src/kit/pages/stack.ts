@@ -61,6 +61,9 @@ function inTurn<Result>(step: () => Result | Promise<Result>) {
   return done
 }
 
+/** Resolves once all pages that were about to open or close have done so. */
+export const pagesAtRest = () => inTurn(() => undefined)
+
 /** Ends a step through history that the app takes itself. While there is one, `showHistory` isn't called. */
 let endStep: (() => void) | undefined
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { pause } from '@/kit/timing'
-import { startApp } from '../../../tests/startApp'
+import { meTab, phoneAt, startApp } from '../../../tests/startApp'
 
 const LIN_MEI = '91234567'
 const ARJUN = '82345678'
@@ -165,4 +165,18 @@ it('logging out removes the card that the phone debits', async () => {
   await press('Logout')
   await press('Confirm')
   await vi.waitFor(() => expect(demo.world.netsCards.get(userId)).toEqual([]))
+})
+
+it('after a logout the device keeps only the neighbourhood, also where the me tab was open', async () => {
+  phoneAt(1.2821, 103.8441)
+  const { press, screen, signIn } = await startApp({ at: meTab })
+  await signIn(LIN_MEI)
+  const stored = () => localStorage.getItem('init-address')
+  await vi.waitFor(() => expect(stored()).toContain('Sago'))
+  await press('My Infomation')
+  await press('Logout')
+  await press('Confirm')
+  await screen.findByRole('heading', { name: 'Sign In' })
+  await pause(300)
+  expect(JSON.parse(stored()!)).toMatchObject({ latitude: 1.28, countryCode: 'SG', address: '' })
 })

@@ -12,7 +12,8 @@ export function useLogOut() {
 
   return async function logOut() {
     for (const { cardUniqueId } of cards.value ?? []) void removeNetsCard({ cardUniqueId })
-    void signOut()
+    // Pages that are still open would look for the place of the visitor at once, and store it.
     await relaunch(signInPage)
+    await signOut()
   }
 }
