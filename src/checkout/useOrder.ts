@@ -20,6 +20,7 @@ export function useOrder(
   const wallet = useWallet()
 
   const isTooFar = computed(() => ways[draft.way].hasRider && lastQuote.value?.isTooFar)
+  /** The services also price addresses that are too far away. */
   const quote = computed(() => (isTooFar.value ? undefined : lastQuote.value))
 
   const payTypes = computed(() => (lastQuote.value ? offeredPayTypes(lastQuote.value, profile.pay) : []))
