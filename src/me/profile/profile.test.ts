@@ -173,7 +173,7 @@ it('after a logout the device keeps only the neighbourhood, also where the me ta
   await signIn(LIN_MEI)
   const stored = () => localStorage.getItem('init-address')
   await vi.waitFor(() => expect(stored()).toContain('Sago'))
-  await press('My Infomation')
+  await press('My Information')
   await press('Logout')
   await press('Confirm')
   await screen.findByRole('heading', { name: 'Sign In' })
