@@ -119,7 +119,9 @@ export function createOrders({ clock, users }: World) {
     /** The user's orders that are under way or ended within the last hour. */
     current(userId: number) {
       if (!everyOf(userId).length) atFirstLook.get(userId)?.()
-      return everyOf(userId).filter(({ endedAt = Infinity }) => endedAt > clock.now() - HOUR)
+      return everyOf(userId).filter(
+        ({ endedAt = Infinity, isForgotten }) => endedAt > clock.now() - HOUR && !isForgotten,
+      )
     },
     /** The user's ended orders of the last three months, by page. The first page is 0. */
     past: (userId: number, page: number) =>

@@ -136,6 +136,15 @@ test('Arjun has one order of each kind under way when he looks for the first tim
   expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: 0 })
 })
 
+test('An order that its user has removed is in neither list, even if it has just arrived', async () => {
+  const { demo, owner } = served()
+  const { orderTransactionId } = orderMeal(demo.world, people.linMei, [[restaurants.cloudHill, 'Mapo tofu', 3]]).record
+  demo.world.clock.moveOn(10)
+  await owner.get(`${orders}/user/unfollow`, { orderTransactionId })
+  expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: [] })
+  expect((await owner.get(`${orders}/last3month`)).data[0]).not.toMatchObject({ orderTransactionId })
+})
+
 test('An invoice goes to the given address, which is remembered', async () => {
   const { demo, owner } = served()
   const { orderSn, orderTransactionId } = demo.world.orders.of(people.linMei)[0]!.record

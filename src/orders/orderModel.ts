@@ -19,6 +19,8 @@ export const isWithRider = (order: Status) => order.orderStatus >= 6 && isUnderW
 /** The rider has the food. */
 export const isOnItsWay = (order: Status) => order.orderStatus >= 7 && isUnderWay(order)
 
+export const isAtTheDoor = ({ orderStatus }: Status) => orderStatus === 8
+
 /**
  * The rider can be called until the order has arrived. Codes above 12 are the operator's own: an order with one of them may
  * still have a rider to call.
@@ -26,20 +28,27 @@ export const isOnItsWay = (order: Status) => order.orderStatus >= 7 && isUnderWa
 export const canCallRider = (order: OrderRecord) =>
   Boolean(order.deliveryManMobile) && (isUnderWay(order) || order.orderStatus > 12)
 
+/** The services know where the rider is. Some restaurants deliver by themselves, and nobody can follow their riders. */
+export const isRiderLocated = ({
+  deliveryManLat,
+  deliveryManLng,
+}: Pick<OrderRecord, 'deliveryManLat' | 'deliveryManLng'>) => Boolean(Number(deliveryManLat) && Number(deliveryManLng))
+
 /** The details still name the rider when the order has just arrived. */
 export const namesRider = ({ deliveryManName, orderStatus }: OrderRecord) =>
   Boolean(deliveryManName) && orderStatus <= ARRIVED
 
-/** An order of any kind that waits for its payment. Cash is paid to the rider. */
-export const isPayable = ({
-  orderStatus,
-  payStatus,
-  payType,
-}: {
+interface Payable {
   orderStatus?: number
   payStatus: number | string
   payType?: string
-}) => orderStatus !== CANCELLED && Number(payStatus) === 0 && payType !== 'CASH_PAY'
+  /** Only purchases have it. */
+  orderItemList?: unknown
+}
+
+/** An order of any kind that waits for its payment. Meals can be paid to the rider in cash, purchases can't. */
+export const isPayable = ({ orderItemList, orderStatus, payStatus, payType }: Payable) =>
+  orderStatus !== CANCELLED && Number(payStatus) === 0 && (payType !== 'CASH_PAY' || orderItemList !== undefined)
 
 /** How far an order is: 0 not received yet, 1 received, 2 being prepared, 3 on its way, 4 arrived. */
 export function progressOf(order: OrderState & { payType?: string }) {
@@ -65,11 +74,14 @@ export const isSelfCollected = (order: OrderRecord) => ways[wayOf(order)].isFetc
 /** The user still has to come to the counter for it. */
 export const isAwaitingPickup = (order: OrderRecord) => isPickedUp(order) && isUnderWay(order)
 
-/** The time when an order arrives or arrived, as the services write it, and the name that the time goes by. */
+/**
+ * The time when an order arrives or arrived, as the services write it, and the name that the time goes by. With the rider at
+ * the door, there is none.
+ */
 export function arrivalTimeOf(order: OrderRecord): { name: MessageKey; time: string } | undefined {
   const isThere = hasArrived(order)
   const time = isThere ? order.reachTimeStr : order.deliveryTime
-  if (!time || isCancelled(order)) return
+  if (!time || isCancelled(order) || isAtTheDoor(order)) return
   if (isSelfCollected(order)) return { name: 'cart.pickupTime2', time }
   return { name: isThere ? 'odetail.deliTime' : 'order.deliveryTime2', time }
 }

@@ -3,6 +3,7 @@ import { gift, over } from '../../wallet/redPackets.ts'
 import { MINUTE } from '../../world/clock.ts'
 import { currencyIn, feeIn, rounded } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
+import { MONEY_BACK } from './problems.ts'
 import { isUnderWay, type Request } from './requests.ts'
 
 /** How long staff takes to answer. */
@@ -75,5 +76,5 @@ export function closeRequest(world: World, request: Request, outcome: keyof type
 /** After a while staff gives what the user asked for: a refund or a red packet. */
 export const closeLater = (world: World, request: Request) =>
   world.clock.later(TIME_TO_ANSWER, () => {
-    if (isUnderWay(request)) closeRequest(world, request, request.appealId === '2' ? 'refund' : 'red packet')
+    if (isUnderWay(request)) closeRequest(world, request, request.appealId === MONEY_BACK ? 'refund' : 'red packet')
   })

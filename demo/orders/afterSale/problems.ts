@@ -9,6 +9,9 @@ const solutions = {
   6: 'An explanation 说明原因',
 }
 
+/** The id of the solution "Money back for the dishes". */
+export const MONEY_BACK = '2'
+
 /** A problem with the solutions that users can ask for, the most likely first. */
 const problem = (
   id: number,

@@ -6,11 +6,12 @@ import { DAY } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { insistEmail } from '../emails.ts'
 import type { Meal } from '../orders.ts'
-import { problems } from './problems.ts'
+import { MONEY_BACK, problems } from './problems.ts'
 
 const texts = {
   unclear: { en: 'Please say what is wrong and what you wish for', zh: '请选择问题及希望的处理结果' },
   dishes: { en: "There weren't as many of these dishes", zh: '售后数量超过可申请数量' },
+  noDish: { en: 'Please choose at least one dish', zh: '请至少选择一件商品' },
   photo: { en: 'Please add a photo of the food', zh: '请上传菜品图片用以审核' },
   open: { en: 'There is a request for this order already', zh: '该订单已有售后申请' },
   tooLate: { en: "There can't be a request for this order now", zh: '该订单目前无法申请售后' },
@@ -81,6 +82,7 @@ export function createRequests({ clock, sockets, uploads }: World) {
       const problem = problems.find(({ id }) => id === problemId)
       const appeal = problem?.appealVOS.find(({ id }) => id === appealId)
       insist(problem && appeal && additionalDescription.trim(), texts.unclear)
+      insist(appealId !== MONEY_BACK || items.length, texts.noDish)
       insistOnDishes(order, items)
       const isStored = (url: string) => uploads.has(url.split('/images/')[1] ?? '')
       insist(photoUrlList.every(isStored) && (!items.length || photoUrlList.length), texts.photo)

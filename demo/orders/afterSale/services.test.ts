@@ -57,6 +57,7 @@ test('An impossible request is refused with the reason', async () => {
   expect(await whyNot({ items: [{ ...item, quantity: 3 }] })).toMatch(/as many/)
   expect(await whyNot({ items: [{ ...item, quantity: 2 }, item] })).toMatch(/as many/)
   expect(await whyNot({ items: [{ ...item, quantity: 0.5 }] })).toMatch(/as many/)
+  expect(await whyNot({ items: [] })).toMatch(/choose at least one/)
   expect(await whyNot({ photoUrlList: [] })).toMatch(/photo/)
   expect(await whyNot({ photoUrlList: ['https://example.com/images/uploads/2'] })).toMatch(/photo/)
   expect(await whyNot({ email: 'mei' })).toMatch(/e-mail/)

@@ -36,14 +36,15 @@ it('photos are uploaded at once, in the order in which they were picked, and no 
   expect(screen.queryByLabelText('Add Photo')).toBeNull()
 })
 
-it("a photo whose upload failed can be sent again, and doesn't block the form", async () => {
+it('a photo whose upload failed is named, and can be sent again', async () => {
   const { demo, photos, pick, press, stored } = await addPhotos()
   demo.faults.set(PATH, { kind: 'drop', times: 1 })
   await pick('1.png')
   await vi.waitFor(() => expect(photos.photos.value[0]!.state).toBe('failed'))
-  expect([photos.isUploading.value, photos.paths.value]).toEqual([false, []])
+  expect(photos.whyNotReady.value).toMatch(/^Photo 1 couldn't be uploaded/)
   await press('Try again')
   await vi.waitFor(() => expect(stored()).toEqual(['1.png']))
+  expect(photos.whyNotReady.value).toBeUndefined()
 })
 
 it.each([

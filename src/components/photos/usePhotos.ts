@@ -34,6 +34,7 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
   const photos = ref(
     stored.map((path): Photo => ({ id: ++count, preview: pictureAddress(path), progress: 100, state: 'done', path })),
   )
+  const isUploading = computed(() => photos.value.some(({ state }) => state === 'uploading'))
   const pictures = new Map<number, Blob>()
   const removals = new Map<number, AbortController>()
 
@@ -88,7 +89,13 @@ export function usePhotos({ max, maxBytes = Infinity, stored = [], upload }: Pho
   return {
     photos,
     isFull: computed(() => photos.value.length >= max),
-    isUploading: computed(() => photos.value.some(({ state }) => state === 'uploading')),
+    isUploading,
+    /** Why the photos can't be sent yet, in words for the user. A photo that failed isn't left out without a word. */
+    whyNotReady: computed(() => {
+      if (isUploading.value) return t('asale.b1')
+      const failed = photos.value.findIndex(({ state }) => state === 'failed')
+      return failed === -1 ? undefined : t('photos.failed', { number: failed + 1 })
+    }),
     /** Of the photos that are stored. */
     paths: computed(() => photos.value.flatMap(({ path }) => path || [])),
     add,

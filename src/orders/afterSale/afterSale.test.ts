@@ -55,7 +55,7 @@ async function startRequest() {
 }
 
 it('a claim is sent once, and its draft survives leaving the page', async () => {
-  const { back, button, openForm, press, requests, screen, topPage, user, chooseAppeal, describeProblem } =
+  const { back, button, demo, openForm, press, requests, screen, topPage, user, chooseAppeal, describeProblem } =
     await startRequest()
   await chooseAppeal('Money back for the dishes')
   await user.click(screen.getByLabelText('Noodles'))
@@ -64,12 +64,17 @@ it('a claim is sent once, and its draft survives leaving the page', async () => 
   await describeProblem()
   await press('Submit request')
   await screen.findByText(/upload food image/)
+  demo.faults.set('file/img/upload', { kind: 'drop', times: 1 })
   await user.upload(screen.getByLabelText('Add Photo'), photo())
+  await button('Try again')
+  await press('Submit request')
+  await screen.findByText(/^Photo 1 couldn't be uploaded/)
+  await press('Try again')
   await back()
   await openForm()
   await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
   await user.dblClick(await button('Submit request'))
-  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+  await vi.waitFor(() => expect(topPage.value?.path).toBe('child/pages/afterSale/detail'))
   expect(requests).toMatchObject([
     {
       email: 'mei@example.com',

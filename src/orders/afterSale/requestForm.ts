@@ -26,13 +26,6 @@ const staffAppeals = ['4', '5']
 const sorted = <Item extends { displaySequence: number }>(items: Item[]) =>
   items.toSorted((one, other) => one.displaySequence - other.displaySequence)
 
-/** The problems that an order can have, each with its appeals. */
-export const problemsOf = (order: Pick<OrderRecord, 'deliveryType'>, all: Problem[]) =>
-  sorted(all.filter(({ problemType }) => !isPickedUp(order) || problemType === 1)).map((problem) => ({
-    ...problem,
-    appealVOS: sorted(problem.appealVOS).filter(({ id }) => !staffAppeals.includes(id)),
-  }))
-
 /** The dishes that can be claimed, and how many of each. Refunded ones can't be claimed again. */
 export const claimableDishes = (dishes: OrderDish[]) =>
   dishes
@@ -43,6 +36,18 @@ export const claimableDishes = (dishes: OrderDish[]) =>
       max: dishCount - (orderDishRefundInfo?.dishRefundCount ?? 0),
     }))
     .filter(({ max }) => max > 0)
+
+/** The problems that an order can have, each with its appeals. */
+export function problemsOf(
+  { deliveryType, orderDishLists }: Pick<OrderRecord, 'deliveryType' | 'orderDishLists'>,
+  all: Problem[],
+) {
+  const hidden = claimableDishes(orderDishLists).length ? staffAppeals : [...staffAppeals, SINGLE_DISHES]
+  return sorted(all.filter(({ problemType }) => !isPickedUp({ deliveryType }) || problemType === 1)).map((problem) => ({
+    ...problem,
+    appealVOS: sorted(problem.appealVOS).filter(({ id }) => !hidden.includes(id)),
+  }))
+}
 
 /** The claims that are still possible: some dishes may have been refunded since the user chose them. */
 export const possibleClaims = (claims: Draft['claims'], dishes: OrderDish[]): Draft['claims'] =>
@@ -73,7 +78,7 @@ export function requestOf(
   }
 }
 
-type CheckedFields = Pick<AfterSaleRequest, 'email' | 'additionalDescription' | 'appealId'>
+type CheckedFields = Pick<AfterSaleRequest, 'email' | 'additionalDescription' | 'appealId' | 'items'>
 export type Faults = { [Field in keyof CheckedFields]?: MessageKey }
 
 /** The messages beside the fields that need a correction. */
@@ -81,6 +86,7 @@ export function faultsOf(request: CheckedFields): Faults {
   return {
     ...(!isEmail(request.email) && { email: request.email.trim() ? 'afterSale.wrongEmail' : 'afterSale.noEmail' }),
     ...(!request.appealId && { appealId: 'afterSale.noAppeal' }),
+    ...(request.appealId === SINGLE_DISHES && !request.items.length && { items: 'afterSale.noDish' }),
     ...(!request.additionalDescription.trim() && { additionalDescription: 'afterSale.noDescription' }),
   }
 }

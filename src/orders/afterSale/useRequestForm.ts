@@ -16,8 +16,8 @@ import { requestAfterSale, type Problem } from './services'
 const CHECK_DELAY = 500
 
 /**
- * The form of an after-sale request. `problems` has at least one entry. `reload` loads the order again, and answers whether
- * it has a request now.
+ * The form of an after-sale request. `problems` has at least one entry. `reload` loads the order again, opens the page of its
+ * request if it has one now, and answers whether it has.
  */
 export function useRequestForm(order: () => OrderRecord, problems: () => Problem[], reload: () => Promise<boolean>) {
   const { orderTransactionId: orderId } = order()
@@ -59,7 +59,7 @@ export function useRequestForm(order: () => OrderRecord, problems: () => Problem
     clearTimeout(timer)
     timer = setTimeout(check, CHECK_DELAY)
   }
-  watch(() => [draft.email, draft.phone, draft.description, draft.address, draft.appealId], checkSoon)
+  watch(() => [draft.email, draft.phone, draft.description, draft.address, draft.appealId, draft.claims], checkSoon)
 
   async function chooseAppeal() {
     const { appealVOS } = problem.value
@@ -78,7 +78,7 @@ export function useRequestForm(order: () => OrderRecord, problems: () => Problem
 
   const submit = once(async () => {
     const { appealId, items, photoUrlList } = request.value
-    if (appealId !== RIGHT_ADDRESS && photos.isUploading.value) return showToast(t('asale.b1'))
+    if (appealId !== RIGHT_ADDRESS && photos.whyNotReady.value) return showToast(photos.whyNotReady.value)
     if (items.length && !photoUrlList.length) return showToast(t('asale.b2'))
     const wrongField = check()
     if (wrongField) {
@@ -87,14 +87,13 @@ export function useRequestForm(order: () => OrderRecord, problems: () => Problem
     }
 
     const reply = await requestAfterSale(request.value)
-    if (reply.ok) {
-      showToast(reply.message, { icon: 'success' })
-      if (isOnTop()) await switchTab(ordersPage)
-      return drafts.drop(orderId)
-    }
-    // The deadline may have passed, another window may have sent a request, or only the answer got lost.
+    if (reply.ok) showToast(reply.message, { icon: 'success' })
+    // Even without an accepted answer there may be a request now: from another window, or only the answer got lost.
     const hasRequest = await reload()
-    if (reply.message) showToast(reply.message)
+    if (reply.ok) {
+      drafts.drop(orderId)
+      if (!hasRequest && isOnTop()) await switchTab(ordersPage)
+    } else if (reply.message) showToast(reply.message)
     else if (!hasRequest) showToast(t('tips.requestFailed'), { icon: 'error' })
   })
 

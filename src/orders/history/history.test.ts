@@ -62,8 +62,27 @@ it('the history loads page by page to the end, also after a failure, and leaves 
   await screen.findByText("It's the end")
 })
 
+it.each(['N', 'Y'])(
+  'an order leads to after-sales for a day, and to its request for longer, whether a group ordered or not: %s',
+  async (groupOrder) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-03-05T21:00+08:00'), shouldAdvanceTime: true })
+    const { back, button, demo, press, topPage } = await openHistory(
+      meal('Red Lake', { groupOrder, orderUserList: [], orderDishLists: [] }),
+    )
+    await press('Completed')
+    await press(/^Apply for after-sales/)
+    await vi.waitFor(() => expect(topPage.value?.path).toBe('child/pages/afterSale/index'))
+
+    const [order] = demo.world.orders.of(LIN_MEI.userId)
+    demo.world.afterSale.all.push({ id: 1, order } as (typeof demo.world.afterSale.all)[number])
+    vi.setSystemTime('2025-03-06T21:00+08:00')
+    await back()
+    await button(/^After sales details/)
+  },
+)
+
 it('reservations, memberships and purchases have their cards, too', async () => {
-  const { cards, names, press } = await openHistory(
+  const { cards, demo, names, press, type } = await openHistory(
     { id: 7, status: '2', dinnerTime: '2025-03-08 18:00', restaurantId: 101, restaurantName: 'Red Lake' },
     {
       orderTransactionId: '8',
@@ -93,6 +112,10 @@ it('reservations, memberships and purchases have their cards, too', async () => 
     expect.stringContaining('S$9.90'),
     expect.stringContaining('Cup'),
   ])
+  await press('Invoice')
+  await type('Email', 'mei@example.com')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.outbox[0]?.subject).toMatch('order 8'))
   await press('Rebook')
   expect(location.hash).toContain('pages/restaurant/index?id=101')
 })

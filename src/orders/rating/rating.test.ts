@@ -174,12 +174,17 @@ it("a second review of the same order isn't reported as sent", async () => {
   await screen.findByText('Thank you for your review')
 })
 
-it('nothing can be sent while a photo uploads', async () => {
+it('nothing can be sent while a photo uploads, or without one that failed', async () => {
   const { button, demo, give, press, screen, user } = await openRating()
   for (const restaurant of [0, 1]) await give(5, 'Overall', restaurant)
   demo.faults.set('comment/img/upload', { kind: 'never' })
   await user.upload(screen.getAllByLabelText('Add Photo')[0]!, photo())
   expect((await button('Uploading…')).matches(':disabled')).toBe(true)
+  await press('Remove photo 1')
+  demo.faults.set('comment/img/upload', { kind: 'drop' })
+  await user.upload(screen.getAllByLabelText('Add Photo')[1]!, photo())
+  await press('Done')
+  await screen.findByText(/^Photo 1 couldn't be uploaded/)
   await press('Remove photo 1')
   await press('Done')
   await screen.findByText('Commit successfully')

@@ -59,6 +59,8 @@ export function useRating({ orderDishLists, orderRestaurantList }: OrderToRate, 
   const submit = once(async () => {
     const missing = findMissing()
     if (missing) return refuse(...missing)
+    const photosNotReady = restaurants.find(({ photos }) => photos.whyNotReady.value)?.photos.whyNotReady.value
+    if (photosNotReady) return showToast(photosNotReady)
     const { userId, userInfo } = useSession()
     const [initial = ''] = userInfo?.nickName ?? ''
     const reply = await rateOrder({
