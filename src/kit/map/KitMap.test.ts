@@ -17,13 +17,13 @@ const viewOf = (rider: typeof home): MapView => ({
 })
 
 /** Opens a map with a rider on the way to a home, in a window as large as a phone. */
-function openMap(rider: typeof home) {
+function openMap(rider: typeof home, { isStill = false } = {}) {
   vi.spyOn(HTMLElement.prototype, 'clientWidth', 'get').mockReturnValue(width)
   vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(height)
   const place = document.body.appendChild(document.createElement('div'))
   const view = shallowRef(viewOf(rider))
   const map = shallowRef<{ showAll: () => void }>()
-  const app = createApp(() => h(KitMap, { view: view.value, tiles: { address: '{z}/{x}/{y}' }, ref: map }))
+  const app = createApp(() => h(KitMap, { view: view.value, tiles: { address: '{z}/{x}/{y}' }, isStill, ref: map }))
   app.mount(place)
   onTestFinished(() => app.unmount())
 
@@ -63,6 +63,13 @@ it('the map shows everybody, however far they are from each other', async () => 
     expect(rider! - house!).toBeGreaterThan(20)
     expect(rider).toBeLessThan(width - 100)
   }
+})
+
+it('a still map shows everybody as large as its width allows', () => {
+  const [house, rider] = openMap(east(103.8572), { isStill: true }).positions()
+  expect(house).toBeGreaterThan(20)
+  expect(rider! - house!).toBeGreaterThan(width / 2)
+  expect(rider).toBeLessThan(width - 90)
 })
 
 it('a map that the user has moved stays there until they want to see everybody', async () => {

@@ -1,4 +1,4 @@
-import { divIcon, latLng, map as createMap, marker, tileLayer, type Marker } from 'leaflet'
+import { bounds, divIcon, latLng, map as createMap, marker, tileLayer, type Marker } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import type { Position } from '@/kit/device/position'
 import { glide } from './glide'
@@ -52,22 +52,27 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
   const isMovedFrom = ({ centre, zoom }: NonNullable<typeof lastSet>) =>
     map.getZoom() !== zoom || map.latLngToContainerPoint(centre).distanceTo(map.getSize().divideBy(2)) > 2
 
-  /** The closest zoom at which all markers fit around the middle. */
-  function zoomFor({ centre, markers }: MapView) {
-    const { x: width, y: height } = map.getSize().divideBy(2)
-    const hasRoom = (zoom: number) =>
-      markers.every((marker) => {
-        const { x, y } = map.project(at(marker), zoom).subtract(map.project(at(centre), zoom))
-        const { aside, above, below } = sizeOf(marker)
-        return aside + Math.abs(x) < width && above - y < height && below + y < height
-      })
-    let zoom = CLOSEST
-    while (zoom > FARTHEST && !hasRoom(zoom)) zoom--
-    return zoom
+  /** The closest frame with room for all markers. Its middle is the view's centre, or on a still map that of all markers. */
+  function frameFor({ centre, markers }: MapView) {
+    const half = map.getSize().divideBy(2)
+    for (let zoom = CLOSEST; ; zoom--) {
+      const centrePoint = map.project(at(centre), zoom)
+      const room = bounds([
+        centrePoint,
+        ...markers.flatMap((marker) => {
+          const point = map.project(at(marker), zoom)
+          const { aside, above, below } = sizeOf(marker)
+          return [point.subtract([aside, above]), point.add([aside, below])]
+        }),
+      ])
+      const middle = isStill ? room.getCenter() : centrePoint
+      const frame = bounds([middle.subtract(half), middle.add(half)])
+      if (zoom === FARTHEST || frame.contains(room)) return { centre: map.unproject(middle, zoom), zoom }
+    }
   }
 
   function showAll(view: MapView) {
-    lastSet = { centre: at(view.centre), zoom: zoomFor(view) }
+    lastSet = frameFor(view)
     map.setView(lastSet.centre, lastSet.zoom)
   }
 
@@ -97,7 +102,7 @@ export function openMap(box: HTMLElement, { address, attribution }: MapTiles, is
       placed.delete(id)
     }
     const isAllInSight = view.markers.every((marker) => map.getBounds().contains(at(marker)))
-    if (!isMovedFrom(lastSet!) && !(isAllInSight && zoomFor(view) === lastSet!.zoom)) showAll(view)
+    if (!isMovedFrom(lastSet!) && !(isAllInSight && frameFor(view).zoom === lastSet!.zoom)) showAll(view)
     return elements
   }
 

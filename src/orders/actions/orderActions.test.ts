@@ -18,7 +18,8 @@ test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderActi
   ['unpaid', { orderStatus: 0, payStatus: 0 }, [], [], ['help']],
   ['received', { canCancel: 'Y' }, [], [], ['cancel', 'help']],
   ['ready to be picked up', { ...pickedUp, orderStatus: 4 }, [], [], ['collect', 'help']],
-  ['on its way', { orderStatus: 7 }, [], [], ['track', 'help']],
+  ['on its way', { orderStatus: 7, deliveryManLat: 1.3, deliveryManLng: 103.8 }, [], [], ['track', 'help']],
+  ['on its way with a rider of the restaurant', { orderStatus: 7 }, [], [], ['help']],
   ['delivered', { orderStatus: 9 }, ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
   [
     'delivered, from a restaurant that is closed now',

@@ -68,13 +68,20 @@ export async function measureRide({ stops }: Ride) {
   store(LAST_ANSWER_KEY, lastLegs.value)
 }
 
-/** Says how far the rider is. Between two measurements, the distance shrinks along with the straight distance. */
-export function describeRide({ stops: [rider, to], isToRestaurant }: Ride) {
+/** What is left of the way to the next stop. Between two measurements, it shrinks along with the straight distance. */
+export function wayLeft({ stops: [rider, to] }: Ride) {
   const leg = to && lastLegs.value[toText(to)]
-  if (!leg) return t(isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
+  if (!leg) return
   const share = metresBetween(rider!, to) / leg.straight
-  return t(isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', {
+  return {
     distance: Math.max((leg.metres * share) / 1000, 0.1).toFixed(1),
     minutes: Math.ceil((leg.seconds * share) / 60) || 1,
-  })
+  }
+}
+
+/** Says how far the rider is. */
+export function describeRide(ride: Ride) {
+  const left = wayLeft(ride)
+  if (!left) return t(ride.isToRestaurant ? 'riderNews.toRestaurant' : 'riderNews.toYou')
+  return t(ride.isToRestaurant ? 'riderNews.fromRestaurant' : 'riderNews.fromYou', left)
 }

@@ -1,5 +1,5 @@
 import type { Position } from '@/kit/device/position'
-import { isOnItsWay, isPickedUp, isUnderWay, isWithRider } from '../orderModel'
+import { isAtTheDoor, isOnItsWay, isPickedUp, isUnderWay, isWithRider } from '../orderModel'
 import type { TrackedOrder } from '../routes'
 
 export interface Marker extends Position {
@@ -24,8 +24,6 @@ interface TrackingMap {
   markers: Marker[]
   ride?: Ride
 }
-
-const AT_THE_DOOR = 8
 
 /** Some records have coordinates as texts, and 0 or nothing for an unknown place. */
 const positionOf = (latitude?: number | string, longitude?: number | string): Position | undefined =>
@@ -54,7 +52,7 @@ export function trackingMap(order: TrackedOrder): TrackingMap | undefined {
   const rider = isWithRider(order) ? positionOf(order.deliveryManLat, order.deliveryManLng) : undefined
   if (!rider) return { centre: (!isWithRider(order) && firstRestaurant) || home, markers }
   // At the door no distance is left to show.
-  if (orderStatus === AT_THE_DOOR) {
+  if (isAtTheDoor(order)) {
     return { centre: rider, markers: [...markers, { who: 'rider', id: 2, label, ...rider }] }
   }
   const isToRestaurant = !isOnItsWay(order)

@@ -23,10 +23,16 @@ async function showOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<Or
     haveRedPackage: 'Y',
     ...more,
   } as OrderRecord)
-  app.show(defineComponent(() => () => h('main', ['Dumplings', h(RedPacketShare, { order: order.value, prompt })])))
+  const share = shallowRef<InstanceType<typeof RedPacketShare>>()
+  app.show(
+    defineComponent(
+      () => () => h('main', ['Dumplings', h(RedPacketShare, { order: order.value, prompt, ref: share })]),
+    ),
+  )
   await app.screen.findByText('Dumplings')
   return {
     ...app,
+    share,
     reload: () => {
       order.value = { ...order.value }
     },
@@ -47,10 +53,11 @@ it('friends get a link to the red packet, with the country where it can be used'
   )
 })
 
-it('while the order is under way, the red packet opens only with a tap', async () => {
-  const { isOpenAfterAWhile, press } = await showOrder('everyLoad', { orderStatus: 7 })
+it('while the order is under way, the red packet neither opens by itself nor covers anything, but can be opened', async () => {
+  const { isOpenAfterAWhile, screen, share } = await showOrder('everyLoad', { orderStatus: 7 })
   expect(await isOpenAfterAWhile()).toBe(false)
-  await press('A red packet to share')
+  expect(screen.queryByRole('button', { name: 'A red packet to share' })).toBeNull()
+  share.value!.open()
   expect(await isOpenAfterAWhile()).toBe(true)
 })
 

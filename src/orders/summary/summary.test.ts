@@ -64,6 +64,32 @@ it.each<[string, Partial<OrderRecord>, seen: RegExp[], button: RegExp | string]>
   await button(name)
 })
 
+it.each([
+  [
+    'the minutes until the rider arrives',
+    7,
+    /^RidingYour rider is here in about9.minEst. delivery time · 12:30–13:00Order/,
+  ],
+  ['no time while the rider is at the door', 8, /^RidingOrder/],
+])('the status names %s', async (_, orderStatus, text) => {
+  const { screen } = await openSummary({
+    orderStatus,
+    orderStatusDesc: 'Riding',
+    userLat: 1.2816,
+    userLng: 103.8446,
+    deliveryManLat: 1.2959,
+    deliveryManLng: 103.8446,
+  })
+  const status = screen.getByRole('heading', { name: 'Riding' }).parentElement!
+  await vi.waitFor(() => expect(status.textContent).toMatch(text))
+})
+
+it('the red packet of an order under way has its place beside the other actions', async () => {
+  const { button, press } = await openSummary()
+  await press('Red packet')
+  await button('Share it')
+})
+
 it('the rider and the restaurant are one call away', async () => {
   const { screen } = await openSummary({ orderStatus: 7, deliveryManName: 'Arjun', deliveryManMobile: '81112222' })
   const numbers = screen.getAllByRole<HTMLAnchorElement>('link').map(({ href }) => href)
