@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { OrderQuestion, OrderState } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
@@ -21,12 +22,13 @@ export function useLinkedOrder<Order extends OrderState>(ask: (question: OrderQu
   const id = orderTransactionId || orderId || share
   const session = useSession()
 
-  return useLiveOrder(async () => {
-    // An order that wasn't shared is the reader's own, so visitors have to sign in first.
-    if (!id || (!shareId && session.isVisitor)) return refused
+  const loaded = useLiveOrder(async () => {
+    if (!id) return refused
     const reply = await ask({ orderTransactionId: id, ...asker() })
     // Some answers don't say who ordered: then it is the user who shared the order, or else the reader.
-    const owner = { userId: Number(shareId) || session.userId }
+    const owner = { userId: Number(shareId) || session.userId || undefined }
     return mapReply(reply, (order) => order && { ...owner, ...order })
   })
+  watch(() => session.userId, loaded.load)
+  return loaded
 }

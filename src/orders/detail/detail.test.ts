@@ -130,10 +130,19 @@ it.each([
   expect(screen.queryByRole('button', { name: /red packet|map/i })).toBeNull()
 })
 
-it('visitors have to sign in to see an order that nobody shared', async () => {
-  const { button, screen } = await openOrder({}, undefined, 'index?orderTransactionId=7')
+it('a link without the name of the sender shows visitors the dishes, and the rest once its user has signed in', async () => {
+  const { button, screen, signIn } = await openOrder({}, undefined, 'index?&orderTransactionId=7')
+  await screen.findByText('Soup')
   await button('Sign In')
-  expect(screen.queryByText('Soup')).toBeNull()
+  expect(screen.queryByText(/Sago/)).toBeNull()
+  await signIn('91234567')
+  await screen.findByText(/Sago/)
+})
+
+it('two dishes show the price of one', async () => {
+  const { screen } = await openOrder({}, '91234567')
+  const soup = (await screen.findByText('Soup')).closest('li')!
+  expect(soup.textContent).toMatch(/S\$6\.00 × 2/)
 })
 
 it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])(
