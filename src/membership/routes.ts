@@ -9,7 +9,7 @@ export interface MembershipQuery {
   /** Opens the plans at once, after a sign-in. */
   loginSucess?: 'Y'
   /** Says that the user has bought a plan. */
-  showSuccessDialog?: 'Y'
+  showSuccessDialog?: 'true'
 }
 export const membershipPage = definePage<MembershipQuery>({ path: 'user/pages/vip/index', ownBar: true })
 /** Signs a visitor in on the way to a plan. */
@@ -44,7 +44,7 @@ export const legacyMembershipPage = definePage<{ userEmail?: string }>({
   title: 'memberCard.memberCardName',
   ownBar: true,
 })
-export const legacyMemberCardPage = definePage<{ showSuccessDialog?: 'Y' }>({
+export const legacyMemberCardPage = definePage<{ showSuccessDialog?: 'true' }>({
   path: 'user/pages/vip/cardDetail',
   ownBar: true,
 })

@@ -44,26 +44,35 @@ test.each<[string, number, PaidKind | undefined, string]>([
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 
+/** Lets the page of memberships have a screen. */
+async function openMemberships() {
+  const { membershipPage } = await import('@/membership/routes')
+  membershipPage.load = async () => ({ default: { render: () => null } })
+}
+
 it.each([
-  ['memberCard', '?showSuccessDialog=Y'],
-  ['redazavUnionCard', '?showSuccessDialog=Y'],
-  ['exchangeUnionCard', ''],
-] as const)('a paid %s opens the membership page', async (memberCardType, query) => {
+  ['memberCard', 'user/pages/vip/index?showSuccessDialog=true', true],
+  ['redazavUnionCard', 'user/pages/vip/index?showSuccessDialog=true', true],
+  ['exchangeUnionCard', 'user/pages/vip/index', true],
+  ['memberCard', ordersTab, false],
+] as const)('a paid %s leads to %s', async (memberCardType, address, isPageThere) => {
   const demo = createDemo()
   orderMembership(demo.world, LIN_MEI, 12).record.memberCardType = memberCardType
   const { press, signIn } = await startApp({ at: ordersTab, demo })
+  if (isPageThere) await openMemberships()
   await signIn('91234567')
   await press('Pay Order')
   await press(/^Wallet/)
   await press('Payment')
   await press('See my orders')
-  await vi.waitFor(() => expect(location.hash).toBe(`#/user/pages/vip/index${query}`))
+  await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 
 it('a membership payment that the user broke off opens nothing, even with an older membership', async () => {
   const demo = createDemo()
   orderMembership(demo.world, LIN_MEI, 12).record.payStatus = '1'
   const { signIn, switchTab } = await startApp({ demo })
+  await openMemberships()
   await signIn('91234567')
   await pay(LIN_MEI, 'memberCard')
   const { ordersPage } = await import('../routes')

@@ -22,13 +22,15 @@ export function usePaidOrderRedirect() {
 
   /** Users who left without paying may still have such a card from an earlier order. */
   async function openPaidMembership(orderTransactionId: string, memberCardType: MemberCardType) {
+    // Until memberships have their page, the user stays with their orders.
+    if (!membershipPage.load) return
     const [isNew, hasCard, isSingle] = await Promise.all([
       isPaid({ orderTransactionId, pagefrom: memberCardType }),
       hasMemberCard({ memberCardType }),
       hasSingleMembership(),
     ])
     if (isNew && hasCard.ok && hasCard.data && isOnTop()) {
-      void open(membershipPage, isSingle ? { showSuccessDialog: 'Y' } : {})
+      void open(membershipPage, isSingle ? { showSuccessDialog: 'true' } : {})
     }
   }
 

@@ -57,6 +57,7 @@ it("an order that gets paid while the question is open isn't cancelled, and a to
 
 it.each([
   [{}, 'To Pay', 'child/pages/monthlyCard/payment'],
+  [{ payType: 'CASH_PAY' } as object, 'To Pay', 'child/pages/monthlyCard/payment'],
   [{ payStatus: 1, orderStatus: 9 }, 'View', 'activity/pages/seckill/seckill'],
 ])('with %j its button "%s" leads to the right page', async (state, button, path) => {
   const { press } = await openPurchase(state)
