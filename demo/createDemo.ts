@@ -18,6 +18,7 @@ import { type Call, recordCall } from './server/calls.ts'
 import { answerWith, type Faults, takeFault } from './server/faults.ts'
 import { leverServices } from './server/levers.ts'
 import { Refusal } from './server/refusal.ts'
+import { answerRepeated, type FirstAnswers } from './server/repeated.ts'
 import { textFor } from './server/request.ts'
 import { createSockets } from './server/sockets.ts'
 import type { Subsystem } from './server/subsystem.ts'
@@ -60,6 +61,7 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
   const world = { sockets, log } as World
   const faults: Faults = new Map()
   const calls: Call[] = []
+  const firstAnswers: FirstAnswers = new Map()
 
   function restart() {
     world.clock?.stop()
@@ -67,11 +69,13 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
     for (const { begin } of subsystems) begin?.(world)
     faults.clear()
     calls.length = 0
+    firstAnswers.clear()
   }
   restart()
 
   // The app writes two slashes in some paths.
-  const server = new Hono({ getPath: (request) => getPath(request).replaceAll('//', '/') }).use(compress())
+  const server = new Hono({ getPath: (request) => getPath(request).replaceAll('//', '/') })
+  server.use(compress()).use(answerRepeated(world, firstAnswers))
   for (const { services, pictures } of subsystems) {
     if (services) server.route('/', services(world))
     if (pictures) server.route('/pictures/', pictures).route('/images/', pictures)

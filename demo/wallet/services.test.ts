@@ -130,6 +130,24 @@ test('Users can only withdraw their own money, and no more than they have', asyn
   expect(await phone.get('wxapi/davidu/qianbao')).toMatchObject({ code: 0, data: { yue: 6.8 } })
 })
 
+test('A request that comes several times moves money once, and a refused one can come again', async () => {
+  const { demo, wallet } = served()
+  const phone = phoneOn(demo, linMei)
+  const topUp = (requestId: string, issueAmount: number) =>
+    phone.post(`${walletPath}/user/topup`, {
+      issueAmount,
+      payType: 'CREDITCARD_PAY',
+      userToStripeId: 'card-lin-mei-1',
+      requestId,
+    })
+  expect(await topUp('a', 10)).toMatchObject({ code: '0' })
+  const [first, ...others] = await Promise.all([1, 2, 3].map(() => topUp('a', 50)))
+  expect(others).toEqual([first, first])
+  expect(wallet.balance).toBe(94.6)
+  await topUp('b', 50)
+  expect(wallet.balance).toBe(146.6)
+})
+
 const obtain = 'zazoverevezur/wxapi/promotion/redpackage/obtain'
 
 test('Five friends can open the red packet of an order once, and then the owner gets as much as the luckiest', async () => {

@@ -1,4 +1,5 @@
 import { endpoint, type EndpointSpec } from '@/app/services/http'
+import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Grant } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PayAnswer } from '@/checkout/pay/payStep'
@@ -108,7 +109,7 @@ export interface TopupReply extends PayAnswer {
   prepayId?: string
 }
 
-export const topUp = endpoint<TopupPayload, TopupReply>({
+export const topUp = oncePerIntent<TopupPayload, TopupReply>({
   base: 'walletAddress',
   post: 'wallet/user/topup',
   asForm: true,
@@ -139,7 +140,7 @@ export const getWithdrawalCards = endpoint<{ user_id: number }, WithdrawalCard[]
   ...ofPartner,
   get: 'wxapi/davidu/kalist',
 })
-export const withdraw = endpoint<{ user_id: number; jine: string; bankname: string; cardnumber: string }>({
+export const withdraw = oncePerIntent<{ user_id: number; jine: string; bankname: string; cardnumber: string }>({
   ...ofPartner,
   post: 'wxapi/davidu/tixian',
 })

@@ -89,6 +89,21 @@ it('if the answer to a charge gets lost, the user sees the transactions instead 
   expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
 })
 
+it.each([
+  ['lose', /^S\$10 is on its way/],
+  ['drop', /^The connection broke/],
+] as const)('money is withdrawn once, also if a connection breaks (%s)', async (kind, said) => {
+  const { demo, open, press, routes, screen, type } = await start(LIN_MEI)
+  void open(routes.withdrawalPage)
+  await press(/^To/)
+  await press(/^Tidewater/)
+  await type(/^Amount/, '10')
+  demo.faults.set('tixian', { kind, times: 1 })
+  await press('Withdraw')
+  await screen.findByText(said)
+  expect(demo.world.savings.get(10_001)!.left).toBe(kind === 'lose' ? 26.8 : 36.8)
+})
+
 it('a refund is sent on once, also after several taps and a reload', async () => {
   const { button, demo, money, open, press, routes, screen, user } = await start(LIN_MEI)
   const refund = money.transactions.find(({ canRequestRefund }) => canRequestRefund)!

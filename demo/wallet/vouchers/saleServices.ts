@@ -13,15 +13,11 @@ import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { languageOf, markersOf, queryOf, type Sent } from '../../server/request.ts'
-import { momentOf } from '../../world/calendar.ts'
 import { noSuchRestaurant } from '../../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 import { notEnough } from '../ledger.ts'
-
-/** Within this time, in ms, the same order counts as sent again. */
-const RETRY_TIME = 5000
 
 const texts = {
   tooMany: { en: 'You have bought as many of these as you can', zh: '已达到每人购买上限' },
@@ -48,13 +44,6 @@ const offersOf = ({ record: { restaurantName }, vouchers: [first] }: CatalogueRe
 
 /** Services for buying vouchers. */
 export function saleServices(world: World) {
-  /** Browsers send an order again by themselves if the answer gets lost. Then this finds the first one. */
-  function findFirstTry(userId: number, sent: string) {
-    const [newest] = world.vouchers.everyOf(userId)
-    if (newest?.sent !== sent) return
-    return world.clock.now() - momentOf(newest.countryCode, newest.orderTime) < RETRY_TIME ? newest : undefined
-  }
-
   function placeOrder(userId: number, body: VoucherOrderPayload) {
     const { catalogue, vouchers, wallets } = world
     const { payAmount, payType, vouchersCount: count, vouchersInfo, walletPayAmount } = body
@@ -64,13 +53,12 @@ export function saleServices(world: World) {
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     insist(walletPayAmount >= 0 && walletPayAmount <= (wallets.in(countryCode, userId)?.balance ?? 0), notEnough)
     if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
-    return vouchers.buy({ userId, voucher, count, payType, walletPayAmount, sent: JSON.stringify(body) })
+    return vouchers.buy({ userId, voucher, count, payType, walletPayAmount })
   }
 
   async function buy(c: Context, userId: number) {
     const body = await c.req.json<Sent<typeof orderVouchers>>()
-    const { orderSn, orderTransactionId, payAmount } =
-      findFirstTry(userId, JSON.stringify(body)) ?? placeOrder(userId, body)
+    const { orderSn, orderTransactionId, payAmount } = placeOrder(userId, body)
     const debt = world.debts.all.get(orderTransactionId)
     const payment = debt && (await beginPayment(c, world, debt, body))
     return answer<typeof orderVouchers>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig: payAmount })

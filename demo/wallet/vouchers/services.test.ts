@@ -40,16 +40,6 @@ test("Vouchers that the wallet paid in part wait for the rest, and are refunded 
   expect(wallet.balance).toBe(balance)
 })
 
-test('An order that the browser sends again is placed once', async () => {
-  const { buy, demo, wallet } = served()
-  const { balance } = wallet
-  const [first, again] = [await buy(1, 40, 45), await buy(1, 40, 45)]
-  expect(again).toEqual(first)
-  expect(wallet.balance).toBeCloseTo(balance - 40)
-  demo.world.clock.moveOn(1)
-  expect(await buy(1, 40, 45)).toMatchObject({ code: '0' })
-})
-
 test.each([
   ['too many vouchers', 3, 0, 255],
   ['a made-up price', 1, 0, 8.5],

@@ -33,8 +33,6 @@ export interface BoughtVouchers {
   codes: Code[]
   /** Such as "2025-06-03 23:59:59". */
   deadline: string
-  /** The order as the app sent it. */
-  sent?: string
 }
 
 export interface VoucherPurchase {
@@ -43,7 +41,6 @@ export interface VoucherPurchase {
   count: number
   payType: string
   walletPayAmount?: number
-  sent?: string
 }
 
 const noSuchVoucher = { en: 'This voucher is no longer sold', zh: '该代金券已下架' }
@@ -81,7 +78,7 @@ export function createVouchers(world: World) {
     }))
   }
 
-  function add({ userId, voucher, count, payType, walletPayAmount = 0, sent }: VoucherPurchase, at?: number) {
+  function add({ userId, voucher, count, payType, walletPayAmount = 0 }: VoucherPurchase, at?: number) {
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
     const order: BoughtVouchers = {
       ...world.orders.nextNames(countryCode, at),
@@ -91,7 +88,6 @@ export function createVouchers(world: World) {
       count,
       payType,
       walletPayAmount,
-      sent,
       payAmount: toCents(voucher.saleAmount * count - walletPayAmount),
       state: 'unpaid',
       payTime: '',

@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { cents } from '@/app/money'
+import { endIntent } from '@/app/services/oncePerIntent'
 import { switchTab } from '@/kit/pages'
 import { ordersPage } from '@/orders/routes'
 import { lacksCard, lacksPayType } from '../obstacles'
@@ -42,7 +43,10 @@ interface Purchase<Order, Listed> extends Placing<Order, Listed> {
   order: (payment: PurchasePayment) => Order
 }
 
-/** Lets the user buy one thing without a cart, such as a voucher or a foodie card. Each page does so once. */
+/**
+ * Lets the user buy one thing without a cart, such as a voucher or a foodie card. Each page does so once. `submit` is made by
+ * `oncePerIntent`.
+ */
 export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>({
   draft,
   total,
@@ -79,6 +83,7 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
     submit: submitPurchase(submit),
     onAccepted(accepted, sent) {
       draft.isOrdered = true
+      if (sent) endIntent(sent)
       purchase.onAccepted?.(accepted, sent)
     },
   })

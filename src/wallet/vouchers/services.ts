@@ -1,5 +1,6 @@
 import type { VoucherOrder } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
+import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { VoucherProduct } from '@/restaurant/services'
@@ -79,7 +80,7 @@ export interface VoucherOrderPayload {
   userToStripeId?: string
   platform: string
 }
-export const orderVouchers = endpoint<VoucherOrderPayload, OrderSubmitReply>({
+export const orderVouchers = oncePerIntent<VoucherOrderPayload, OrderSubmitReply>({
   base: 'apiAddress',
   post: 'order/restaurant/vip/saveVouchersOrder',
   quiet: true,
@@ -170,7 +171,7 @@ export const getOwnVouchers = endpoint<InLanguage, OwnVouchers[]>({
   get: 'order/restaurant/vip/getUsableVouchers',
   quiet: true,
 })
-export const spendOwnVouchers = endpoint<VoucherUser & { useCount: number; useVouchers: OwnVouchers }>({
+export const spendOwnVouchers = oncePerIntent<VoucherUser & { useCount: number; useVouchers: OwnVouchers }>({
   base: 'apiAddress',
   post: 'order/restaurant/vip/useVouchers',
   asForm: true,
@@ -178,7 +179,7 @@ export const spendOwnVouchers = endpoint<VoucherUser & { useCount: number; useVo
   quiet: true,
 })
 /** Refunds several vouchers of one kind. The service is the same as for single codes. */
-export const refundOwnVouchers = endpoint<VoucherUser & { vouchersCount: number; refundVouchers: OwnVouchers }>({
+export const refundOwnVouchers = oncePerIntent<VoucherUser & { vouchersCount: number; refundVouchers: OwnVouchers }>({
   base: 'apiAddress',
   post: 'order/vouchers/refund',
   asForm: true,

@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
-import { money } from '@/app/money'
+import { cents, money } from '@/app/money'
+import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import type { Outcome } from '@/components/list/outcome'
@@ -57,16 +58,16 @@ export function useWithdrawal() {
     const requested = Number(amount.value)
     if (!(requested > 0 && requested <= left.value!)) return refuse('amount', 'withdrawal.notThere')
     const { yinhang: bankname, cardnumber } = account.value
-    const reply = await withdraw(
-      { user_id: useSession().userId, jine: amount.value, bankname, cardnumber },
-      { loading: 'common.waiting' },
-    )
-    if (reply.ok) {
+    const request = { user_id: useSession().userId, jine: amount.value, bankname, cardnumber }
+    const leftAfterwards = cents(left.value! - requested)
+    const reply = await withdraw(request, { loading: 'common.waiting' })
+    if (!reply.ok) await load()
+    // Only the answer may have got lost.
+    const hasArrived = !reply.ok && reply.reason !== 'refused' && left.value === leftAfterwards
+    if (hasArrived) endIntent(request)
+    if (reply.ok || hasArrived) {
       done.value = t('withdrawal.done', { amount: money(amount.value, CURRENCY), card: inWords(account.value) })
-      return
-    }
-    await load()
-    await showModal({ content: reply.reason === 'refused' ? reply.message : t('withdrawal.lost') })
+    } else await showModal({ content: reply.reason === 'refused' ? reply.message : t('withdrawal.lost') })
   }
 
   return { account, accounts, amount, choose, done, inWords, left, load, sending, state, submit: once(submit) }

@@ -56,14 +56,25 @@ it('a voucher is paid from the wallet and in another way, and then friends can b
   screen.getByText(/^Your friend bought Pearl Harbour vouchers at 15% off/)
 })
 
-it('a voucher is bought once, even if the answer gets lost', async () => {
+it('a voucher is bought once, even if the answer gets lost, and can be bought again', async () => {
   const fly = letTimeFly()
-  const { demo, ordered, payBy, press } = await start()
-  await payBy(/^PayNow/)
+  const { demo, field, open, ordered, payBy, press, screen, user } = await start()
+  /** Without money from the wallet, both orders are the same. */
+  const buy = async () => {
+    await user.click(await field(/^Balance Deduction/))
+    await payBy(/^PayNow/)
+    await press('Submit')
+  }
   demo.faults.set(submission, { kind: 'lose', times: 1 })
-  await press('Submit')
+  await buy()
   await fly(() => expect(location.hash).toContain('couponOrderDetail'))
   expect(ordered()).toHaveLength(1)
+
+  const { buyVoucherPage } = await import('../../routes')
+  void open(buyVoucherPage, { id: seafood, rid: restaurants.vouchers, rname: 'Pearl Harbour' })
+  await buy()
+  await fly(() => screen.getByAltText('QR code to pay with'))
+  expect(ordered()).toHaveLength(2)
 })
 
 it('a voucher can be bought after a refusal, but not before the terms are accepted', async () => {
