@@ -91,7 +91,7 @@ it('if the answer to a charge gets lost, the user sees the transactions instead 
 
 it.each([
   ['lose', /^S\$10 is on its way/],
-  ['drop', /^The connection broke/],
+  ['drop', /before you try again/],
 ] as const)('money is withdrawn once, also if a connection breaks (%s)', async (kind, said) => {
   const { demo, open, press, routes, screen, type } = await start(LIN_MEI)
   void open(routes.withdrawalPage)

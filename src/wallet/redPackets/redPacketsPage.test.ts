@@ -41,6 +41,13 @@ it('expired red packets lead nowhere, and used or new ones are up to date', asyn
   expect(screen.queryByText('Feast')).toBeNull()
 })
 
+it("red packets don't wait for the picture above them", async () => {
+  const { demo, screen, show } = await start(ARJUN)
+  demo.faults.set('member/card/activity/check', { kind: 'never' })
+  show()
+  await screen.findByText('Welcome')
+})
+
 it.each([
   [ARJUN, 1],
   [LIN_MEI, 0],
@@ -50,7 +57,7 @@ it.each([
   usePlace().countryCode = 'SG'
   show()
   await screen.findByText('Welcome')
-  expect(screen.queryAllByRole('button', { name: 'Membership' })).toHaveLength(pictures)
+  await vi.waitFor(() => expect(screen.queryAllByRole('button', { name: 'Membership' })).toHaveLength(pictures))
   if (!pictures) return
   await press('Membership')
   await vi.waitFor(() => expect(location.hash).toBe('#/user/pages/vip/index'))
