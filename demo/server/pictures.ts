@@ -10,16 +10,18 @@ export const drawing = (c: Context, svg: string | undefined) =>
 
 const photos = new Map<string, Promise<Uint8Array<ArrayBuffer>>>()
 
-async function photograph(svg: string) {
+async function photograph(svg: string, width: number) {
   const { default: sharp } = await import('sharp')
-  // Large enough for the sheet of a dish on a high-resolution screen.
-  const photo = await sharp(Buffer.from(svg), { density: 200 }).resize({ width: 480 }).webp().toBuffer()
+  const photo = await sharp(Buffer.from(svg), { density: 200 }).resize({ width }).webp().toBuffer()
   return new Uint8Array(photo)
 }
 
-/** Answers a drawing as a photo, as a real image store would. Long menus scroll faster with photos than with drawings. */
-export async function photo(c: Context, draw: () => string) {
+/**
+ * Answers a drawing as a photo, as a real image store would. Long menus scroll faster with photos than with drawings. The
+ * usual width is enough for the sheet of a dish on a high-resolution screen.
+ */
+export async function photo(c: Context, draw: () => string, width = 480) {
   const { url } = c.req
-  if (!photos.has(url)) photos.set(url, photograph(draw()))
+  if (!photos.has(url)) photos.set(url, photograph(draw(), width))
   return c.body(await photos.get(url)!, 200, { 'content-type': 'image/webp', 'cache-control': forADay })
 }

@@ -3,6 +3,7 @@ import { drawing, photo } from '../server/pictures.ts'
 import { labelOf } from './catalogue/mall/index.ts'
 import { tile } from './map/tile.ts'
 import { dishPicture, foodKind, iconPicture } from './pictures/dish.ts'
+import { feastPicture } from './pictures/feast.ts'
 import { goodsPicture } from './pictures/goods/index.ts'
 import { logoPicture, storefrontPicture } from './pictures/restaurant.ts'
 import { photoPicture, tablePicture } from './pictures/table.ts'
@@ -10,6 +11,10 @@ import { photoPicture, tablePicture } from './pictures/table.ts'
 /** The catalogue's pictures. The same name always has the same picture. */
 export const pictures = new Hono()
   .get('/dish/:kind/:name', (c) => photo(c, () => dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
+  .get('/feast/:first/:second/:third/:name', (c) => {
+    const { first, second, third, name } = c.req.param()
+    return photo(c, () => feastPicture(name, [foodKind(first), foodKind(second), foodKind(third)]), 800)
+  })
   .get('/icon/:kind/:name', (c) => drawing(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/photo/:kind/:name', (c) => photo(c, () => photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))

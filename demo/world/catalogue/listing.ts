@@ -6,7 +6,7 @@ import type { NearbyRestaurant } from './around.ts'
 import { type Cuisine, cuisineNames } from './cuisines.ts'
 import type { Deal } from './deals.ts'
 import { meals } from './meals.ts'
-import { bySales, dishesOn } from './menu.ts'
+import { bySales, dishesOn, slug } from './menu.ts'
 import type { Mark } from './restaurant.ts'
 
 type Test = (restaurant: NearbyRestaurant) => boolean
@@ -89,12 +89,20 @@ export function sorted(restaurants: NearbyRestaurant[], conditions: Record<strin
   )
 }
 
-/** A restaurant as lists show it, with the picture of its first dish. */
-export const listedOf = ({ record, menu, labels, distance }: NearbyRestaurant): ListedRestaurant => ({
-  ...record,
-  distance,
-  imgBrandShow: menu[0]!.dishList[0]!.dishImgs,
-  showLabelList: labels,
+/** A picture of the first dish, with the two bestsellers that look different. */
+function feastOf({ record, menu }: NearbyRestaurant) {
+  const dishes = dishesOn(menu)
+  const kinds = [dishes[0]!, ...dishes.sort(bySales)].map(({ dishImgs }) => dishImgs.split('/')[1]!)
+  const [first, second = first, third = second] = new Set(kinds)
+  return `feast/${first}/${second}/${third}/${slug(record.restaurantName)}`
+}
+
+/** A restaurant as lists show it, with a picture of its dishes. */
+export const listedOf = (restaurant: NearbyRestaurant): ListedRestaurant => ({
+  ...restaurant.record,
+  distance: restaurant.distance,
+  imgBrandShow: feastOf(restaurant),
+  showLabelList: restaurant.labels,
 })
 
 export function mostOrdered({ dishName }: Pick<Dish, 'dishName'>) {

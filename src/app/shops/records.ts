@@ -89,7 +89,7 @@ export interface ListedRestaurant extends Partial<Omit<Restaurant, 'restaurantId
 export const deliversItself = ({ businessMode, supportTakeout }: Partial<Restaurant>) =>
   businessMode === 'SAAS' && supportTakeout === 'Y'
 
-export const inKilometres = (metres: number | string) => `${(Number(metres) / 1000).toFixed(2)}km`
+export const inKilometres = (metres: number | string) => `${Number((Number(metres) / 1000).toFixed(1))} km`
 
 /** Restaurants have lower ids than the shops of the mall. */
 const FIRST_MALL_SHOP = 100_000

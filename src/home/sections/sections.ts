@@ -49,7 +49,6 @@ const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' 
   propsOf: (restaurant: ListedRestaurant) => ({
     restaurant,
     promotions: promotions(restaurant),
-    tall: shape !== 'rows',
     onClick: () => openFromHome(restaurant.restaurantId),
   }),
 })

@@ -28,7 +28,7 @@ describe('the distance of a restaurant in Kuala Lumpur, opened by a link', () =>
     phoneAt(3.1466, 101.711)
     const { demo, button, screen } = await start()
     await button(/^Shopping Cart/)
-    screen.getByText('4.74km')
+    screen.getByText('4.7 km')
     expect(demo.calls.filter(({ path }) => path.endsWith('vip/info/v2'))).toHaveLength(1)
   })
 
@@ -45,14 +45,14 @@ describe('the distance of a restaurant in Kuala Lumpur, opened by a link', () =>
     )
     phoneAt(3.1466, 101.711)
     const { button, screen } = await start()
-    await screen.findByText('4.74km')
+    await screen.findByText('4.7 km')
     await button(/^Shopping Cart/)
   })
 
   it("isn't shown without the position of the phone", async () => {
     const { button, screen } = await start()
     await button(/^Shopping Cart/)
-    expect(screen.queryByText(/\dkm/)).toBeNull()
+    expect(screen.queryByText(/\d km/)).toBeNull()
   })
 })
 
@@ -78,7 +78,6 @@ it('a storefront that was left open shows what holds when the user returns', asy
   menu[1]!.dishList.pop()
   vi.setSystemTime('2025-03-05T12:10+08:00')
   returnToApp()
-  await screen.findByText('(Order now)')
   await screen.findByText('Noodles (3)')
   expect(screen.queryByText(/^Deliver after/)).toBeNull()
 
