@@ -2,9 +2,13 @@ import { ref, watch } from 'vue'
 import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
+import { onLocationPermission } from '@/kit/device/permission'
 import { usePage } from '@/kit/pages'
 
-/** Looks for the place whenever the page is shown, and again when a session starts while there is none. */
+/**
+ * Looks for the place whenever the page is shown or the user allows the app to locate the phone, and again when a session
+ * starts while there is none.
+ */
 export function useFindingPlace() {
   const place = usePlace()
   const session = useSession()
@@ -17,6 +21,7 @@ export function useFindingPlace() {
   }
   const { onShow, shown } = usePage()
   onShow(search)
+  onLocationPermission(() => void findPlace())
   watch(
     () => [place.city, session.accessToken],
     ([city]) => {

@@ -82,10 +82,10 @@ it('loads on retry after all services have refused a user', async () => {
 })
 
 it('finds the place once a failed sign-in has been retried', async () => {
-  const { demo, screen, signIn } = await start()
+  const { demo, place, signIn } = await start()
   await signIn('91234567')
-  await screen.findByText(onTheHome.goods)
-  localStorage.removeItem('init-address')
+  await vi.waitFor(() => expect(place.addressInfo).toBeDefined())
+  for (const key of ['init-address', 'temp_cartdata_v3']) localStorage.removeItem(key)
   const { fetch } = demo
   demo.fetch = async () => new Response('Out of order', { status: 500 })
   const again = await start({ demo })

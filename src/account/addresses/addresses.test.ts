@@ -85,13 +85,13 @@ describe('picking an address for an order', () => {
     expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringMatching('choose/cache'))
   })
 
-  it("moves the app to the address's country, and keeps the default address", async () => {
+  it('leaves the place of the app and the default address as they are', async () => {
     const { addressBookPage, book, open, place, press } = await start()
     const before = book.chosen.byDefault.addressId
     const picked = open(addressBookPage, { navigationType: 2 })
     await press(/28 Jalan Kiara/)
     const { addressId } = (await picked)!
-    expect(place).toMatchObject({ city: 'Kuala Lumpur', currency: 'RM', addressInfo: { addressId } })
+    expect(place).toMatchObject({ city: 'Singapore', address: 'Here' })
     await vi.waitFor(() => expect(book.chosen.forOrder.addressId).toBe(addressId))
     expect(book.chosen.byDefault.addressId).toBe(before)
   })

@@ -1,4 +1,4 @@
-import { isSameCountry, placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
+import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -16,21 +16,12 @@ export function useAddressBook() {
   const defaultAddress = useDefaultAddress()
   const place = usePlace()
 
-  /** Sends the order to this address, and moves the app to its city. */
-  function deliverTo(address: AddressInfo) {
-    void saveChosenAddress(address)
-    if (isInOtherCity(address)) place.set(placeOf(address))
-    void makeDefaultIfNone(address)
-  }
-
-  function isInOtherCity({ city, countryCode }: AddressInfo) {
-    if (!countryCode) return false
-    return !isSameCountry(countryCode, place.countryCode) || Boolean(city && city !== place.city)
-  }
-
   async function pick(address: AddressInfo) {
     if (purpose === '1') return edit(address)
-    if (purpose !== '5') deliverTo(address)
+    if (purpose !== '5') {
+      void saveChosenAddress(address)
+      void makeDefaultIfNone(address)
+    }
     await answer(address)
   }
 

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
@@ -48,6 +49,46 @@ it('looks again after a failure and after signing out', async () => {
   const { forgetUser } = await import('../stores')
   forgetUser()
   await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+})
+
+const inKualaLumpur = { coords: { latitude: 3.1478, longitude: 101.6953 } } as GeolocationPosition
+
+/** A phone whose user thinks about the question for permission. */
+function phoneThatAsks() {
+  const answers: [PositionCallback, () => void][] = []
+  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
+    getCurrentPosition: (...answer: [PositionCallback, () => void]) => void answers.push(answer),
+  } as unknown as Geolocation)
+  return answers
+}
+
+it('a guessed city gives way to a position that comes late', async () => {
+  const answers = phoneThatAsks()
+  const fly = letTimeFly()
+  const { place } = await start()
+  await fly(() => expect(place.city).toBe('Singapore'))
+  for (const [succeed] of answers) succeed(inKualaLumpur)
+  await vi.waitFor(() => expect(place).toMatchObject({ city: 'Kuala Lumpur', latitude: 3.1478 }))
+})
+
+it('a guessed city gives way to the position once the user allows it', async () => {
+  const status = Object.assign(new EventTarget(), { state: 'denied' })
+  vi.spyOn(navigator, 'permissions', 'get').mockReturnValue({ query: async () => status } as unknown as Permissions)
+  phoneAt()
+  const { place } = await start()
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+  phoneAt(3.1478, 101.6953)
+  status.state = 'granted'
+  status.dispatchEvent(new Event('change'))
+  await vi.waitFor(() => expect(place.city).toBe('Kuala Lumpur'))
+})
+
+it('a guessed city gives way to the default address of a user who signs in', async () => {
+  phoneAt()
+  const { place, signIn } = await start()
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'))
+  await signIn('91234567')
+  await vi.waitFor(() => expect(place.address).toContain('Sago'))
 })
 
 it('locates the phone before the session is there', async () => {

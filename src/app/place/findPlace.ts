@@ -1,10 +1,15 @@
-import { getPosition } from '@/kit/device/position'
+import { locationPermission } from '@/kit/device/permission'
+import { getPosition, latePosition } from '@/kit/device/position'
 import { useSession, whenReady } from '../session'
-import { locate, placeOf, useDefaultAddress, usePlace } from '.'
+import { placeOf, useDefaultAddress, usePlace } from '.'
+import { placeAt } from './locate'
 
 let wasFound = false
+/** The id of the user for whom only the city was guessed. */
+let guessedFor: number | undefined
 let hasAskedPhone = false
 let search: Promise<void> | undefined
+let secondSearch: Promise<void> | undefined
 
 /**
  * Everything that depends on the place waits for this. It finds the user's default address, or else the phone: after each
@@ -20,20 +25,40 @@ export async function findPlace({ orGuess = true } = {}) {
   await (search ??= lookForPlace(orGuess).finally(() => {
     search = undefined
   }))
+  if (guessedFor !== undefined)
+    secondSearch ??= replaceGuess().finally(() => {
+      secondSearch = undefined
+    })
 }
 
 async function lookForPlace(orGuess: boolean) {
   const place = usePlace()
-  if (place.city && (wasFound || place.isPicked)) return
+  const { userId } = useSession()
+  const isKnown = wasFound && (guessedFor ?? userId) === userId
+  if (place.city && (isKnown || place.isPicked)) return
   const defaultAddress = useDefaultAddress()
   if (!defaultAddress.address?.countryCode) await defaultAddress.load()
-  const found = defaultAddress.address?.countryCode ? placeOf(defaultAddress.address) : await locate()
+  const { address } = defaultAddress
+  const position = address?.countryCode ? undefined : await getPosition()
+  const found = address?.countryCode ? placeOf(address) : await placeAt(position)
   if (!found || place.isPicked || !(found.latitude || orGuess)) return
   place.set(found)
   wasFound = true
+  guessedFor = address?.countryCode || position ? undefined : userId
+}
+
+/** Locates the phone although there is a guess: it may have answered late, or the user may have allowed it later. */
+async function replaceGuess() {
+  const position =
+    (await latePosition()) ?? ((await locationPermission()) === 'granted' ? await getPosition() : undefined)
+  const found = position && (await placeAt(position))
+  if (!found || guessedFor === undefined || usePlace().isPicked) return
+  markAsFound()
+  usePlace().set(found)
 }
 
 /** Keeps the current place until the app restarts. */
 export const markAsFound = () => {
   wasFound = true
+  guessedFor = undefined
 }

@@ -1,4 +1,4 @@
-import { getPosition } from '@/kit/device/position'
+import { getPosition, type Position } from '@/kit/device/position'
 import { endpoint } from '../services/http'
 import { useSession } from '../session/store'
 import type { AddressInfo } from './address'
@@ -23,9 +23,11 @@ export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; is
  * Finds out where the phone is, without changing the app's place. If the user doesn't share their position and has no
  * address yet, the result is only a guessed city. Returns `undefined` if the services don't know either.
  */
-export async function locate({ fresh = false } = {}): Promise<Partial<Place> | undefined> {
+export const locate = async ({ fresh = false } = {}) => placeAt(await getPosition({ now: fresh }), fresh)
+
+/** The same for a position that the phone has given, or for none. */
+export async function placeAt(position?: Position, fresh = false): Promise<Partial<Place> | undefined> {
   const place = usePlace()
-  const position = await getPosition({ now: fresh })
   const here = position ?? { latitude: place.latitude, longitude: place.longitude }
   const reply = await getPlaceAt({
     markers: { ...place.$state, ...here },

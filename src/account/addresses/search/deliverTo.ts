@@ -1,5 +1,6 @@
 import { useCustomerService } from '@/app/contact/customerService'
 import { placeOf, usePlace, type AddressInfo, type Place } from '@/app/place'
+import { markAsFound } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
@@ -7,12 +8,18 @@ import { addressFormPage } from '../../routes'
 import { saveChosenAddress, type AutocompletePlace } from '../services'
 import { makeDefaultIfNone } from '../useAddresses'
 
-/** Moves the whole app to the place that the user picked, and shows its home. */
-export async function deliverTo(place: Partial<Place>) {
-  usePlace().set({ ...place, isPicked: true })
+/** Moves the whole app to a place, and shows its home. */
+async function deliverTo(place: Partial<Place>) {
+  usePlace().set(place)
   // This replaces the address that was picked earlier for an order.
   if (useSession().isSignedIn) void saveChosenAddress(place.addressInfo ?? {})
   await switchTab(homePage)
+}
+
+/** The user wants to be where the phone is, so the next start locates it again. */
+export function deliverHere(here: Partial<Place>) {
+  markAsFound()
+  return deliverTo(here)
 }
 
 export async function deliverToFound(found: AutocompletePlace) {
@@ -26,12 +33,13 @@ export async function deliverToFound(found: AutocompletePlace) {
     countryCode,
     address,
     tempAddress: { buildingName, addressDetail: address, countryCode, latitude, longitude },
+    isPicked: true,
   })
 }
 
 export async function deliverToAddress(address: AddressInfo) {
   if (!address.countryCode) return
-  await deliverTo(placeOf(address))
+  await deliverTo({ ...placeOf(address), isPicked: true })
   void makeDefaultIfNone(address)
   void useCustomerService().findChat()
 }

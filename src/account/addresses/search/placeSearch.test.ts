@@ -132,7 +132,7 @@ describe('the delivery location', () => {
 
   it("only moves to the phone's location when the user picks it", async () => {
     phoneAt(3.1458, 101.7085)
-    const { back, deliveryLocationPage, button, isHome, open, place, press } = await start({ at: home })
+    const { back, deliveryLocationPage, demo, button, isHome, open, place, press } = await start({ at: home })
     const before = JSON.stringify(place.$state)
     void open(deliveryLocationPage)
     await press('Locate me')
@@ -146,6 +146,12 @@ describe('the delivery location', () => {
     await press(/Jalan Alor/)
     await isHome()
     expect(place.city).toBe('Kuala Lumpur')
+
+    // The phone's location holds until the next start, when it may be elsewhere.
+    phoneAt(1.2821, 103.8441)
+    await startApp({ at: home, demo })
+    const { usePlace } = await import('@/app/place')
+    await vi.waitFor(() => expect(usePlace().city).toBe('Singapore'))
   })
 
   it("can be a saved address if the phone can't be located, and makes it the default one", async () => {
