@@ -43,7 +43,7 @@ it('marks only the first three restaurants of all pages', async () => {
 })
 
 it('shows the cuisine chosen last, even if an earlier answer comes later', async () => {
-  const { requestsTo, cards, choose, demo, names } = await start(mustTry)
+  const { requestsTo, choose, demo, names } = await start(mustTry)
   const all = names()
   demo.faults.set('restaurant/hot', { kind: 'delay', milliseconds: 300, times: 1 })
   await choose('Noodles')
@@ -52,8 +52,9 @@ it('shows the cuisine chosen last, even if an earlier answer comes later', async
   await new Promise((resolve) => {
     setTimeout(resolve, 400)
   })
-  expect(cards().length).toBeGreaterThan(0)
-  expect(cards().filter((card) => !card.textContent.includes('Dim sum'))).toEqual([])
+  const withDimSum = demo.world.catalogue.all.filter(({ record }) => record.cuisines.includes('Dim sum 点心'))
+  expect(names()).not.toEqual([])
+  expect(withDimSum.map(({ record }) => record.restaurantName)).toEqual(expect.arrayContaining(names()))
   await choose('All cuisines')
   await vi.waitFor(() => expect(names()).toEqual(all))
 })

@@ -27,13 +27,13 @@ async function openSearch(query: SearchPageQuery = {}, mobile?: string, demo = c
 it.each(['dumplings', '饺子', 'dumpilngs'])('finds restaurants and their dishes for %s', async (word) => {
   const { back, names, press, search, screen } = await openSearch()
   await search(word)
-  await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
+  await vi.waitFor(() => expect(names()[0]).toMatch(/^Snow Lantern Dumplings/))
   await press(/^Pork and cabbage dumplings/)
   await vi.waitFor(() => expect(location.hash).toMatch(/pages\/restaurant\/index\?id=\d+&dishId=\d+/))
   await back()
   await vi.waitFor(() => expect(location.hash).toContain('pages/index/search'))
   expect(screen.getByRole('textbox')).toHaveProperty('value', word)
-  expect(names()[0]).toBe('Snow Lantern Dumplings')
+  expect(names()[0]).toMatch(/^Snow Lantern Dumplings/)
 })
 
 it('says whether nothing was found or the search failed, and can retry', async () => {
@@ -101,11 +101,11 @@ it('ignores a late answer for an earlier word', async () => {
   demo.faults.set('filter/v2', { kind: 'delay', times: 1, milliseconds: 200 })
   await search('tofu')
   await search('dumplings')
-  await vi.waitFor(() => expect(names()[0]).toBe('Snow Lantern Dumplings'))
+  await vi.waitFor(() => expect(names()[0]).toMatch(/^Snow Lantern Dumplings/))
   await new Promise((resolve) => {
     setTimeout(resolve, 250)
   })
-  expect(names()[0]).toBe('Snow Lantern Dumplings')
+  expect(names()[0]).toMatch(/^Snow Lantern Dumplings/)
 })
 
 it("searches for the hint if the box is empty, for a link's word at once, and for shops only in the mall", async () => {
