@@ -6,6 +6,7 @@ import { phoneOn, type PhoneOptions } from '../phone.ts'
 import { atLunch, people } from '../world/catalogue/known.ts'
 
 const linMei = { mobile: '91234567' }
+const walletPath = 'qorwallet/wxapi/wallet'
 
 const served = () => {
   const demo = createDemo({ now: atLunch })
@@ -17,7 +18,9 @@ const served = () => {
     const { data: packets } = await phone.get('zazoverevezur/wxapi/onlinevoucher/list')
     return { balance: walletBalanceAmount, packets }
   }
-  return { demo, of, wallet: demo.world.wallets.of(people.linMei) }
+  const topUp = (sent: object) =>
+    phoneOn(demo, linMei).post(`${walletPath}/user/topup`, { currencySign: 'S$', ...sent })
+  return { demo, of, topUp, wallet: demo.world.wallets.of(people.linMei) }
 }
 
 test('Paying lowers the balance, and a wallet never pays more than it has', async () => {
@@ -47,8 +50,6 @@ test("The money of one country can't be used in another", async () => {
   const { of } = served()
   expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: 0, packets: [] })
 })
-
-const walletPath = 'qorwallet/wxapi/wallet'
 
 test('The balance is the sum of the transactions on all pages', async () => {
   const { demo, wallet } = served()
@@ -93,10 +94,9 @@ test.each([
 ])(
   'A top-up by %s is paid with its %s; then the money is there with a reward',
   async (payType, paidWith, issueAmount, added) => {
-    const { demo, wallet } = served()
+    const { demo, topUp, wallet } = served()
     const { balance } = wallet
-    const phone = phoneOn(demo, linMei)
-    const { data } = await phone.post(`${walletPath}/user/topup`, { payType, issueAmount })
+    const { data } = await topUp({ payType, issueAmount })
     expect(data).toHaveProperty(paidWith)
     expect(wallet.balance).toBe(balance)
     demo.world.clock.moveOn(60)
@@ -110,11 +110,9 @@ test.each([
   [{ payType: 'PAY_NOW', issueAmount: -5 }, "This isn't an amount"],
   [{ payType: 'CREDITCARD_PAY', issueAmount: 49 }, 'This is too little for a card'],
   [{ payType: 'CASH_PAY', issueAmount: 50 }, "This way to pay isn't offered"],
+  [{ payType: 'PAY_NOW', issueAmount: 50, currencySign: 'RM' }, 'Your wallet has another currency'],
 ])('A top-up with %o is refused', async (sent, message) => {
-  expect(await phoneOn(served().demo, linMei).post(`${walletPath}/user/topup`, sent)).toMatchObject({
-    code: '0',
-    message,
-  })
+  expect(await served().topUp(sent)).toMatchObject({ code: '0', message })
 })
 
 test('Users can only withdraw their own money, and no more than they have', async () => {
@@ -131,20 +129,14 @@ test('Users can only withdraw their own money, and no more than they have', asyn
 })
 
 test('A request that comes several times moves money once, and a refused one can come again', async () => {
-  const { demo, wallet } = served()
-  const phone = phoneOn(demo, linMei)
-  const topUp = (requestId: string, issueAmount: number) =>
-    phone.post(`${walletPath}/user/topup`, {
-      issueAmount,
-      payType: 'CREDITCARD_PAY',
-      userToStripeId: 'card-lin-mei-1',
-      requestId,
-    })
-  expect(await topUp('a', 10)).toMatchObject({ code: '0' })
-  const [first, ...others] = await Promise.all([1, 2, 3].map(() => topUp('a', 50)))
+  const { topUp, wallet } = served()
+  const byCard = (requestId: string, issueAmount: number) =>
+    topUp({ issueAmount, payType: 'CREDITCARD_PAY', userToStripeId: 'card-lin-mei-1', requestId })
+  expect(await byCard('a', 10)).toMatchObject({ code: '0' })
+  const [first, ...others] = await Promise.all([1, 2, 3].map(() => byCard('a', 50)))
   expect(others).toEqual([first, first])
   expect(wallet.balance).toBe(94.6)
-  await topUp('b', 50)
+  await byCard('b', 50)
   expect(wallet.balance).toBe(146.6)
 })
 

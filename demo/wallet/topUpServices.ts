@@ -11,6 +11,7 @@ import type { World } from '../world/world.ts'
 import { leastByCard, rewardFor, tiersIn } from './topUp.ts'
 
 const texts = {
+  currency: { en: 'Your wallet has another currency', zh: '您的钱包使用其他币种' },
   amount: { en: "This isn't an amount", zh: '请输入正确的金额' },
   tooLittle: { en: 'This is too little for a card', zh: '低于信用卡最低充值金额' },
 }
@@ -40,8 +41,10 @@ export function topUpServices(world: World) {
     .post(
       '/qorwallet/wxapi/wallet/user/topup',
       forUsers(async (c, { info: { countryCode, userId } }) => {
-        const { issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
+        const { currencySign, issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
         const amount = toCents(Number(issueAmount))
+        const ownCurrency = currencyIn(countryCode, world.countries)
+        insist(currencySign === ownCurrency, texts.currency)
         insist(amount > 0 && amount < feeIn(countryCode, 1_000_000), texts.amount)
         insistOnPayType(payCodesForTopUp(countryCode), payType)
         insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)
@@ -55,7 +58,7 @@ export function topUpServices(world: World) {
           userId,
           countryCode,
           amount,
-          currencySign: currencyIn(countryCode, world.countries),
+          currencySign: ownCurrency,
           onPaid() {
             wallet.receive(amount, 'topup', { transactionId })
             wallet.receive(rewardFor(amount, countryCode), 'reward')

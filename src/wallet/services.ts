@@ -90,6 +90,8 @@ export interface TopupPayload {
   issueTypeDesc: string
   issueAmount: number
   issueAmountOrig: number
+  /** The currency that the user saw. */
+  currencySign: string
   payType: string
   remark: 'Topup-System-Wallet'
   restaurantId: number

@@ -47,6 +47,26 @@ it('the wallet can be topped up on the way to paying for an order, and shows bot
   screen.getByRole('button', { name: /^Top-up \+ 50/ })
 })
 
+it('a wallet is topped up only where the services allow it', async () => {
+  const { button, open, routes, screen } = await start(LIN_MEI)
+  const { placeOf, usePlace } = await import('@/app/place')
+  usePlace().set({ ...placeOf({ countryCode: 'MY', city: 'Kuala Lumpur' } as never), isPicked: true })
+  void open(routes.topUpPage)
+  await screen.findByText("Your wallet can't be topped up here")
+  expect(screen.queryByRole('button', { name: 'Next' })).toBeNull()
+
+  usePlace().set({ countryCode: 'SG', city: 'Singapore', isPicked: true })
+  await button('Next')
+})
+
+it('amounts with a reward can be loaded again', async () => {
+  const { demo, open, press, routes, screen } = await start(LIN_MEI)
+  demo.faults.set('getRestaurantTopUpConfig', { kind: 'fail', times: 1 })
+  void open(routes.topUpPage)
+  await press('Refresh')
+  await screen.findByText('Top up S$50 get S$52')
+})
+
 it('if the confirmation of a top-up gets lost, the user is told its number and leaves the form', async () => {
   const { demo, open, press, routes, screen, topUp } = await start(LIN_MEI)
   void open(routes.walletPage)

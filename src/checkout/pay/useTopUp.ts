@@ -1,4 +1,5 @@
 import { computed, watch } from 'vue'
+import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { getTopUpEntrance, type TopUpEntrance } from '@/app/wallet'
 import type { Outcome } from '@/components/list/outcome'
@@ -7,20 +8,20 @@ import { openAddress } from '@/kit/pages'
 
 /** The way to the page for topping up the wallet; nothing if the wallet can't be topped up now. */
 export function useTopUpEntrance(options: LoadOptions<TopUpEntrance> = {}) {
-  const { data, load } = useLoaded(
+  const { data, state, load } = useLoaded(
     async (): Promise<Outcome<TopUpEntrance>> => {
       const reply = await getTopUpEntrance()
       return reply.ok || reply.reason !== 'refused' ? reply : { ok: true, data: { success: 'false' } }
     },
     { onReturn: true, ...options },
   )
-  watch(() => useSession().userId, load)
-  return computed(() => (data.value?.success === 'true' ? data.value : undefined))
+  watch(() => [useSession().userId, usePlace().countryCode], load)
+  return { entrance: computed(() => (data.value?.success === 'true' ? data.value : undefined)), state, load }
 }
 
 /** Lets the user top up the wallet from another page. */
 export function useTopUp() {
-  const entrance = useTopUpEntrance()
+  const { entrance } = useTopUpEntrance()
   return {
     hasLink: computed(() => Boolean(entrance.value?.path && entrance.value.status)),
     banner: computed(() => entrance.value?.path && entrance.value.orderImg),

@@ -1,11 +1,13 @@
 import { computed, ref } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
+import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { useCard } from '@/checkout/pay/cards/useCard'
 import { nameOfPayType } from '@/checkout/pay/choose/payNames'
 import { usablePayTypes, type PayType } from '@/checkout/pay/choose/payTypes'
 import { pay } from '@/checkout/pay/pay'
+import { useTopUpEntrance } from '@/checkout/pay/useTopUp'
 import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
 import { platform } from '@/kit/device/phone'
@@ -30,10 +32,15 @@ export function useTopUpForm() {
   const { isOnTop } = usePage()
   const { once, refuse, sending } = useForm()
 
-  const after = whenSignedIn
-  const { data: offered, state } = useLoaded(() => getTopUpPayTypes(), { after })
-  const { data: hint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), { after })
-  const { data: tiers, state: tiersState } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }), { after })
+  /** The place decides whether the wallet can be topped up, and in which currency. */
+  const after = async () => {
+    await whenSignedIn()
+    await findPlace()
+  }
+  const entrance = useTopUpEntrance({ after })
+  const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes(), { after })
+  const { data: hint, load: loadHint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), { after })
+  const { data: tiers, ...tiersProgress } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }), { after })
 
   const amount = ref('')
   const agrees = ref(false)
@@ -67,6 +74,7 @@ export function useTopUpForm() {
         issueTypeDesc: nameOfPayType(payType),
         issueAmount,
         issueAmountOrig: issueAmount,
+        currencySign: currency.value,
         payType: payType.payTypeCode,
         remark: 'Topup-System-Wallet',
         restaurantId: OPERATOR,
@@ -110,10 +118,15 @@ export function useTopUpForm() {
   }
 
   return {
+    entrance,
     currency,
     hint,
     tiers,
-    tiersState,
+    tiersState: tiersProgress.state,
+    /** The services refuse to answer if there are no rewards. */
+    hasNoTiers: tiersProgress.isRefused,
+    /** Loads the amounts and the ways to pay again. */
+    loadOffers: () => Promise.all([loadPayTypes(), loadHint(), tiersProgress.load()]),
     amount,
     agrees,
     payTypes,
