@@ -130,7 +130,7 @@ it('an unpaid order shows no code', async () => {
   })
   const { voucherCodesPage } = await import('../../routes')
   void open(voucherCodesPage, { orderTransactionId })
-  await screen.findByText('Pending payment')
+  await screen.findByText('To Pay')
 })
 
 it("a refunded voucher isn't called used", async () => {

@@ -52,7 +52,7 @@ it('an unpaid order can be cancelled on its page, and stays in the list of all o
   await screen.findByText('−S$40.00')
   await press('Cancel Order')
   await press('Cancel it')
-  await screen.findByRole('heading', { name: 'Canceled' })
+  await screen.findByRole('heading', { name: 'Cancelled' })
   await button('Order Again')
   expect(money.balance).toBeCloseTo(balance)
 

@@ -6,12 +6,12 @@ export type Status = VoucherOrder['couponStatus']
 
 /** For each status of an order: a word for its card, and the heading of its page with an icon. */
 export const statuses: Record<Status, { name: MessageKey; heading: MessageKey; icon: string }> = {
-  TOPAY: { name: 'cardDetail.amount', heading: 'order.waitPay2', icon: walletIcon },
+  TOPAY: { name: 'order.noPay', heading: 'order.waitPay2', icon: walletIcon },
   TOUSE: { name: 'order.available', heading: 'order.ocompleted', icon: checkIcon },
   USED: { name: 'order.used', heading: 'order.ocompleted', icon: checkIcon },
   EXPIRED: { name: 'order.expired', heading: 'order.expired', icon: closeIcon },
   REFUND: { name: 'voucherOrders.refunded', heading: 'voucherOrders.refundedOrder', icon: walletIcon },
-  CANCELLED: { name: 'cardDetail.cancelled', heading: 'order.ocancel', icon: closeIcon },
+  CANCELLED: { name: 'cardDetail.cancelled', heading: 'cardDetail.cancelled', icon: closeIcon },
 }
 
 /** The tabs of the list. Cancelled orders only appear under "all". */

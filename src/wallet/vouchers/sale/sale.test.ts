@@ -117,9 +117,12 @@ it('visitors sign in first', async () => {
   await field("I've read and agree to")
 })
 
-it('the page of a voucher that is no longer sold says so', async () => {
-  const { screen } = await start({ id: 999 })
+it('the page of a voucher says why it is not sold, and tries again', async () => {
+  const { demo, press, screen } = await start({ id: 999 })
   await screen.findByText('This voucher is no longer sold')
+  demo.faults.set('getVouchersDetails', { kind: 'refuse', message: 'Back in a minute' })
+  await press('Refresh')
+  await screen.findByText('Back in a minute')
 })
 
 it('one user can only buy a limited number', async () => {
