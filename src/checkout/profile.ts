@@ -31,6 +31,8 @@ export interface Draft {
   redPackets: PacketChoice
   usesWallet: boolean
   payType: string
+  /** The user doesn't want to pay with a saved card. */
+  usesNewCard: boolean
 }
 
 /** An order before it is sent: the draft, and what follows from it. */
@@ -51,6 +53,8 @@ export interface Order {
   payType?: PayType
   /** The saved card to pay with. */
   card?: { id: string }
+  /** The saved or new card in words, if there is a choice. */
+  cardInWords?: string
   isCardMissing?: boolean
 }
 

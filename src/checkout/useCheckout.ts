@@ -51,6 +51,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     redPackets: [],
     usesWallet: Boolean(profile.startsWithWallet),
     payType: memory.payType,
+    usesNewCard: false,
   })
   keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
 
@@ -63,7 +64,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const placing = usePlacingMeals(profile, renewAll)
   const phase = computed<Phase>(() => {
     if (placing.phase.value) return placing.phase.value
-    if (isAsking.value) return 'asking'
+    if (isAsking.value || (card.isLoading.value && order.value.price.toPay)) return 'asking'
     return failure.value ? 'failed' : 'ready'
   })
 

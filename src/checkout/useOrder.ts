@@ -30,7 +30,7 @@ export function useOrder(
       payTypes.value.find(({ payTypeCode }) => payTypeCode === draft.payType)
       ?? (payTypes.value.length === 1 ? payTypes.value[0] : undefined),
   )
-  const card = useCard(() => payType.value?.payTypeCode)
+  const card = useCard(() => payType.value?.payTypeCode, draft)
   const paymentRate = computed(() => rates.value?.find((rate) => rate.payType === payType.value?.payTypeCode))
 
   const price = computed(() =>
@@ -67,6 +67,7 @@ export function useOrder(
     price: price.value,
     payType: payType.value,
     card: card.card.value,
+    cardInWords: card.inWords.value,
     isCardMissing: card.isMissing.value,
   }))
 

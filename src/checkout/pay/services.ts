@@ -120,6 +120,7 @@ export const getSavedCards = endpoint<{ userId: number }, SavedCard[]>({
   base: 'apiAddress',
   get: 'stripePay/card/list',
   quiet: true,
+  patience,
 })
 
 /** A bank card that the phone can debit. */
@@ -144,6 +145,7 @@ export const getNetsCards = endpoint<OfPhone, NetsCard[]>({
   okCodes: [2001],
   token: 'header',
   quiet: true,
+  patience,
 })
 export const registerNetsCard = endpoint<OfPhone & { specificData: string }>({
   ...ofNets,

@@ -15,7 +15,12 @@ import type { Obstacle } from '../profile'
 import { submitPurchase } from './submitPurchase'
 
 /** The choices with which a purchase begins. Pages add their own, and keep all of them for a reload. */
-export const newPurchase = () => ({ usesWallet: true, payType: useCheckoutMemory().payType, isOrdered: false })
+export const newPurchase = () => ({
+  usesWallet: true,
+  payType: useCheckoutMemory().payType,
+  usesNewCard: false,
+  isOrdered: false,
+})
 
 /** How an order is paid, with the field names of the services. */
 interface PurchasePayment {
@@ -71,14 +76,14 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
   const card = useCard(() => {
     const code = payType.value?.payTypeCode
     return chargesSavedCards || code === 'NETS' ? code : undefined
-  })
+  }, draft)
 
   const obstacle = computed(() => {
     const payment = { price: price.value, payType: payType.value, isCardMissing: card.isMissing.value }
     return lacksPayType(payment) ?? lacksCard(payment) ?? purchase.obstacle?.()
   })
 
-  const { phase, prepare, place } = usePlacing<Order, Listed>({
+  const placing = usePlacing<Order, Listed>({
     ...purchase,
     submit: submitPurchase(submit),
     onAccepted(accepted, sent) {
@@ -88,19 +93,24 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
     },
   })
 
+  const phase = computed(
+    () => placing.phase.value ?? (card.isLoading.value && price.value.toPay ? ('asking' as const) : undefined),
+  )
+
   return {
     price,
     payTypes,
     payType,
     obstacle,
+    /** Nothing as long as the user can buy. */
     phase,
-    prepare,
+    prepare: placing.prepare,
     async submit() {
       if (phase.value || obstacle.value) return
       const { toPay: payAmount, wallet: walletPayAmount } = price.value
       const code = payAmount ? payType.value!.payTypeCode : 'WALLET_PAY'
       const userToStripeId = chargesSavedCards && code === 'CREDITCARD_PAY' ? (card.card.value?.id ?? '') : undefined
-      await place(order({ payType: code, payAmount, walletPayAmount, userToStripeId }))
+      await placing.place(order({ payType: code, payAmount, walletPayAmount, userToStripeId }))
     },
     ...usePayChoice(draft, card),
   }

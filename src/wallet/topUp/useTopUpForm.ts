@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
 import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
@@ -51,7 +51,8 @@ export function useTopUpForm() {
   const payType = computed(
     () => payTypes.value.find(({ payTypeCode }) => payTypeCode === chosen.value) ?? payTypes.value[0],
   )
-  const card = useCard(() => payType.value?.payTypeCode)
+  const cardChoice = reactive({ usesNewCard: false })
+  const card = useCard(() => payType.value?.payTypeCode, cardChoice)
   const isByCard = computed(() => payType.value?.payTypeCode === CARD)
   const least = computed(() => (isByCard.value && currency.value === 'S$' ? LEAST_BY_CARD : 0))
 
@@ -132,10 +133,11 @@ export function useTopUpForm() {
     payTypes,
     payType,
     least,
-    sending,
+    isBusy: computed(() => sending.value || card.isLoading.value),
     cardInWords: card.inWords,
     pickCard: card.pick,
     payBy(code: string) {
+      if (code !== payType.value?.payTypeCode) cardChoice.usesNewCard = false
       chosen.value = code
       void card.askForCard()
     },

@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -15,6 +15,8 @@ interface Card {
 }
 
 const capitalised = (name: string) => name.charAt(0).toUpperCase() + name.slice(1)
+
+const needsCard = (payType?: string) => payType === 'CREDITCARD_PAY' || payType === 'NETS'
 
 /** The user's cards for a way to pay: none where it needs no card. */
 async function findCards(payType: string | undefined) {
@@ -34,13 +36,13 @@ async function findCards(payType: string | undefined) {
 
 /**
  * The card to pay with, if the way to pay needs one. The card of the last order is chosen by itself, and so is the only
- * card. Otherwise the user chooses one, or a new one.
+ * card. Otherwise the user chooses one, or a new one. That is kept in the draft until the user chooses something else.
  */
-export function useCard(payType: () => string | undefined) {
+export function useCard(payType: () => string | undefined, draft = reactive({ usesNewCard: false })) {
   const memory = useCheckoutMemory()
-  const { data: cards, load } = useLoaded(() => findCards(payType()), { immediate: false })
-  const isNew = ref(false)
+  const { data: cards, state, load } = useLoaded(() => findCards(payType()), { immediate: false })
   const isNets = computed(() => payType() === 'NETS')
+  const isNew = computed(() => draft.usesNewCard && !isNets.value)
 
   const card = computed(() => {
     const [first, ...others] = cards.value ?? []
@@ -55,7 +57,6 @@ export function useCard(payType: () => string | undefined) {
     payType,
     () => {
       cards.value = undefined
-      isNew.value = false
       void load()
     },
     { immediate: true },
@@ -67,7 +68,7 @@ export function useCard(payType: () => string | undefined) {
     } else {
       const picked = await open(savedCardsPage)
       if (!picked) return
-      isNew.value = !picked.id
+      draft.usesNewCard = !picked.id
       memory.card = picked.id ?? ''
     }
     await load()
@@ -75,6 +76,8 @@ export function useCard(payType: () => string | undefined) {
 
   return {
     card,
+    /** The cards are still being loaded. Until then, nobody knows which one the user pays with. */
+    isLoading: computed(() => needsCard(payType()) && state.value === 'loading'),
     /** The user still has to choose a card. */
     isMissing,
     /** The chosen card, or what there is to choose, in words. */

@@ -147,7 +147,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     payTypes,
     payType,
     isBalanceTooLow,
-    isPaying,
+    canPay: computed(() => Boolean(payType.value) && !isPaying.value && !card.isLoading.value),
     end,
     balance: computed(() => wallet.balance),
     /** The chosen card in words, if the way to pay needs one. */

@@ -3,12 +3,16 @@ import type { Draft } from '../../profile'
 import type { useCard } from '../cards/useCard'
 
 /** Lets the user change how they pay. */
-export function usePayChoice(draft: Pick<Draft, 'payType' | 'usesWallet'>, card: ReturnType<typeof useCard>) {
+export function usePayChoice(
+  draft: Pick<Draft, 'payType' | 'usesNewCard' | 'usesWallet'>,
+  card: ReturnType<typeof useCard>,
+) {
   const memory = useCheckoutMemory()
   return {
     cardInWords: card.inWords,
     pickCard: card.pick,
     payBy(code: string) {
+      if (code !== draft.payType) draft.usesNewCard = false
       draft.payType = memory.payType = code
       void card.askForCard()
     },
