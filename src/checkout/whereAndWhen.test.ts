@@ -51,7 +51,7 @@ it('asks for another address if the chosen one was deleted', async () => {
   await press('Select Address')
 })
 
-it('refuses an address abroad, and keeps its currency', async () => {
+it('refuses an address abroad, and keeps its currency and the place of the app', async () => {
   const { checkOut, press, screen } = await start()
   checkOut()
   await press(/18 Sago Street/)
@@ -61,6 +61,8 @@ it('refuses an address abroad, and keeps its currency', async () => {
   expect(screen.getByText('Total').parentElement!.textContent).toBe('Total—')
   expect(screen.getAllByText(/^S\$\d/)).not.toHaveLength(0)
   expect(screen.queryByText(/RM/)).toBeNull()
+  const { usePlace } = await import('@/app/place')
+  expect(usePlace().countryCode).not.toBe('MY')
   await press('Select Address')
   await press(/18 Sago Street/)
   await vi.waitFor(() => expect(screen.queryByText(/outside the restaurant's delivery area/)).toBeNull())
