@@ -42,6 +42,7 @@ interface HotKeywords {
 export interface CuisineEntry {
   name: string
   nameEn: string
+  nameVn?: string
   image: string
   cuisineId?: number
   restaurantLabel?: 'Y'

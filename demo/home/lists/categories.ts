@@ -31,12 +31,13 @@ const adsFor = (c: Context, restaurants: NearbyRestaurant[], picture: FoodKind) 
 
 export const cuisineEntries = (c: Context, restaurants: NearbyRestaurant[]) =>
   cuisinesOf(restaurants).map((name): { cuisine: CuisineEntry; adList: AdBanner[] } => {
-    const [, picture] = cuisines[name]
+    const [nameVn, picture] = cuisines[name]
     return {
       cuisine: {
         cuisineId: cuisineNames.indexOf(name) + 1,
         name: chineseOf(name),
         nameEn: englishOf(name),
+        nameVn,
         image: `icon/${picture}/${slug(name)}`,
       },
       adList: adsFor(c, restaurants.filter(isOf(name)), picture),

@@ -10,7 +10,6 @@ import { allRestaurantsPage, mustTryPage, themedRestaurantsPage } from '../route
 import type { RestaurantCriteria } from '../services'
 
 interface Ranking {
-  look: 'nearby' | 'hot' | 'new'
   title(): string
   criteria: RestaurantCriteria
   showMore(): void
@@ -18,19 +17,16 @@ interface Ranking {
 
 const rankings: Ranking[] = [
   {
-    look: 'nearby',
     title: () => t('rest.page.near'),
     criteria: { in3Kilometre: 'Y', sortCondition: sortedBy('nearestDistance') },
     showMore: () => open(allRestaurantsPage, { near: 1 }),
   },
   {
-    look: 'hot',
     title: () => mustTryTitle() || t('index.resPopular'),
     criteria: { recommendRestaurant: 'Y' },
     showMore: () => open(mustTryPage),
   },
   {
-    look: 'new',
     title: () => t('rest.page.news'),
     criteria: { category: 'newRestaurant', sortCondition: { lowestOrderStartAmount: false } },
     showMore: () => open(themedRestaurantsPage, { category: 'newRestaurant', icon: t('rest.page.news') }),

@@ -124,9 +124,31 @@ it("searches for the hint if the box is empty, for a link's word at once, and fo
 it('orders the last meals again', async () => {
   const { press, screen } = await openSearch({}, '91234567')
   await screen.findByRole('region', { name: 'History Orders' })
-  await press('Order Again')
+  await press(/Order Again$/)
   const { useCart } = await import('@/app/carts')
   await vi.waitFor(() => expect(location.hash).toContain('pages/restaurant/index?id='))
   const [, id] = /id=(\d+)/.exec(location.hash)!
   await vi.waitFor(() => expect(useCart(`r${id}`).lines.value.length).toBeGreaterThan(0))
+})
+
+it('typing searches nothing, but brings forward the words, meals and restaurants that fit', async () => {
+  const { names, press, screen, searchedWords, type, user } = await openSearch({}, '91234567')
+  await screen.findByRole('region', { name: 'History Orders' })
+  await screen.findByRole('region', { name: 'Nearby Restaurants' })
+  const fitting = () => [...document.querySelectorAll('.fits > button')].map(({ textContent }) => textContent?.trim())
+  await type(/^Dishes/, 'du')
+  await vi.waitFor(() => expect(fitting()[0]).toBe('Dumplings'))
+  expect(fitting()).toContainEqual(expect.stringMatching(/^Snow Lantern Dumplings/))
+  screen.getByRole('button', { name: 'Hotpot' })
+  screen.getByRole('region', { name: 'History Orders' })
+
+  await user.type(screen.getByRole('textbox'), 'x')
+  expect(fitting()).toEqual([])
+  screen.getByRole('button', { name: 'Dumplings' })
+  expect(searchedWords()).toEqual([])
+
+  await user.type(screen.getByRole('textbox'), '{Backspace}')
+  await press(/^Du ?mplings$/)
+  await vi.waitFor(() => expect(names()[0]).toMatch(/^Snow Lantern Dumplings/))
+  expect(searchedWords()).toEqual(['Dumplings'])
 })
