@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, onTheHome } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
+import { returnToApp } from '../../tests/returnToApp'
 import { home, phoneAt, startApp } from '../../tests/startApp'
 
 const SECTIONS = 'homeSection/getList'
@@ -29,6 +31,23 @@ it('loads again for another place, user or language, but not each time it is sho
   const { setLocale } = await import('@/locale')
   await setLocale('zh-CN')
   await vi.waitFor(() => expect(loads()).toBe(4))
+})
+
+it('looks around anew when the user returns after half an hour', async () => {
+  phoneAt(1.2821, 103.8441)
+  const { loads, place } = await start()
+  await vi.waitFor(() => expect(place.address).toContain('Sago'))
+  await vi.waitFor(() => expect(loads()).toBeGreaterThan(0))
+  const firstLoads = loads()
+  returnToApp()
+  await pause(50)
+  expect(loads()).toBe(firstLoads)
+
+  phoneAt(3.1478, 101.6953)
+  vi.setSystemTime(Date.now() + 31 * 60_000)
+  returnToApp()
+  await vi.waitFor(() => expect(place.city).toBe('Kuala Lumpur'))
+  expect(loads()).toBeGreaterThan(firstLoads)
 })
 
 it("can look again if the phone wasn't located", async () => {

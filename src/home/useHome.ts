@@ -1,7 +1,9 @@
 import { watch } from 'vue'
 import { launch } from '@/app/launch'
 import { usePlace } from '@/app/place'
+import { findPlaceAnew } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
+import { renewWhenOld } from '@/components/list/renewWhenOld'
 import { useOnline } from '@/kit/device/online'
 import { usePage } from '@/kit/pages'
 import { provideCity } from './city'
@@ -23,6 +25,10 @@ export function useHome() {
   }
   const refresh = () => (session.accessToken ? loadAll() : restart())
   usePage().onRefresh(refresh)
+  renewWhenOld(() => {
+    findPlaceAnew()
+    void loadAll()
+  })
 
   /** Everything has loaded while there was a network. */
   let isComplete = false

@@ -57,7 +57,12 @@ async function replaceGuess() {
   usePlace().set(found)
 }
 
-/** Keeps the current place until the app restarts. */
+/** Looks for the place again the next time that something needs it, as after a start. The phone may have moved. */
+export const findPlaceAnew = () => {
+  wasFound = false
+}
+
+/** Keeps the current place until the app restarts, or returns after a while. */
 export const markAsFound = () => {
   wasFound = true
   guessedFor = undefined
