@@ -6,7 +6,7 @@ import { fullAddress } from '../server/request.ts'
 import { dishPicture } from '../world/pictures/dish.ts'
 import { advertPicture } from './pictures/advert.ts'
 import { groupCodePicture } from './pictures/groupCode.ts'
-import { invitePicture, stickerPicture } from './pictures/labels.ts'
+import { headingPicture, invitePicture, stickerPicture } from './pictures/labels.ts'
 import { noticePicture } from './pictures/notice.ts'
 import { posterPicture } from './pictures/poster.ts'
 import { servicePicture } from './pictures/service.ts'
@@ -14,7 +14,7 @@ import { invitationPicture, welcomeGiftPicture } from './pictures/welcome.ts'
 
 export const pictures = new Hono()
   .get('/service/:kind', (c) => drawing(c, servicePicture(c.req.param('kind'))))
-  .get('/label/:text', (c) => drawing(c, stickerPicture(c.req.param('text'))))
+  .get('/label/:text', (c) => drawing(c, headingPicture(c.req.param('text'))))
   .get('/advert/:kind/:scene/:title', (c) => {
     const { kind, scene, title } = c.req.param()
     return drawing(c, advertPicture(kind, scene, title, c.req.query('text') ?? ''))

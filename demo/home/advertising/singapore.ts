@@ -120,11 +120,6 @@ export const singapore: CountryAdvertising = {
         bannerStyle: '#f8dccf',
       },
     ],
-    campaign: [
-      newYearDinners(newYearMenu),
-      { picture: 'jiaozi', title: { en: 'Dumplings', zh: '饺子' }, adLink: storefront(109) },
-      { picture: 'duck', title: { en: 'Roast duck', zh: '烧鸭' }, adLink: storefront(103) },
-      { picture: 'sweet', title: { en: 'Rice balls', zh: '汤圆' }, adLink: storefront(102) },
-    ],
+    campaign: [newYearDinners(newYearMenu)],
   },
 }

@@ -7,9 +7,9 @@ const sections: Partial<Record<string, SectionCode[]>> = {
   Singapore: [
     'PeriodMerchants',
     'MustEatRanking',
-    'TakeOutCategory',
     'Min0YuanShipping',
     'SuperHighPopularity',
+    'TakeOutCategory',
     'NewShopOnline',
     'SixDeliveryWholeIsland',
     'SelfrunMerchants',
@@ -19,8 +19,8 @@ const sections: Partial<Record<string, SectionCode[]>> = {
   'Kuala Lumpur': [
     'PeriodMerchants',
     'MustEatRanking',
-    'TakeOutCategory',
     'SuperHighPopularity',
+    'TakeOutCategory',
     'NearbyMerchants',
     'HotDishes',
   ],
@@ -45,7 +45,6 @@ const services: Partial<Record<string, Service[]>> = {
     ['bag', 'Pick-up 自取优惠', 'Tự lấy hàng', '/pages/restaurant/list?category=inviteDiscount'],
     ['table', 'Book a table 线上订座', 'Đặt bàn', '/pages/index/top?name=订座'],
     mall,
-    ['flower', 'Flowers 鲜花', 'Hoa tươi', 'pages/index/index', { action: 'miniprogram', appId: 'wx5f0c1d8e7a9b2346' }],
     contact,
     ['lantern', 'Reunion dinners 年夜饭', 'Tiệc tất niên', '/pages/restaurant/list', { status: 'I' }],
   ],

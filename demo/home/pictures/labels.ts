@@ -29,6 +29,16 @@ export function stickerPicture(text: string) {
   </svg>`
 }
 
+/** The heading of home's first section, as the app writes its other headings. Suppers stand on a dark ground. */
+export function headingPicture(text: string) {
+  const isSupper = ['Supper', '宵夜'].includes(text)
+  const width = Math.ceil(widthOf(text) * 16 + 4)
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="28" viewBox="0 0 ${width} 28">
+    <text y="20" fill="${isSupper ? '#fff' : '#231f17'}" font-family="${font}" font-size="16" font-weight="700"
+      letter-spacing="-.16">${escaped(text)}</text>
+  </svg>`
+}
+
 /** The entry beside the search box that leads to inviting friends. */
 export const invitePicture = (text: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="44" height="44" viewBox="0 0 44 44">

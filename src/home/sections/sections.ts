@@ -33,7 +33,7 @@ export interface Section<Entry = unknown> {
     open(entries: Entry[]): void
   }
   /** The size and direction of the cards. */
-  shape?: 'restaurants' | 'rows' | 'goods'
+  shape?: 'restaurants' | 'large' | 'rows' | 'goods'
   card?: Component
   propsOf?(entry: Entry, index: number): object
   /** Draws all entries at once, instead of `card`. */
@@ -43,7 +43,7 @@ export interface Section<Entry = unknown> {
 const promotionsOf = ({ promotion }: ListedRestaurant) => promotion?.desc?.split(',').filter(Boolean) ?? []
 const firstPromotion = (restaurant: ListedRestaurant) => promotionsOf(restaurant).slice(0, 1)
 
-const restaurants = (promotions = firstPromotion, shape: 'restaurants' | 'rows' = 'restaurants') => ({
+const restaurants = (promotions = firstPromotion, shape: Section['shape'] = 'restaurants') => ({
   shape,
   card: RestaurantCard,
   propsOf: (restaurant: ListedRestaurant) => ({
@@ -101,7 +101,7 @@ export const sections: Record<Exclude<SectionCode, 'HotDishes'>, Section> = {
     more: { event: 'Index Hot Selling More', open: () => open(mallHomePage) },
   },
   PeriodMerchants: {
-    ...restaurants(promotionsOf),
+    ...restaurants(promotionsOf, 'large'),
     useList: useRestaurantsOfNow,
     hasLabel: true,
     beside: later(() => import('./TimeOfDayEntry.vue')),

@@ -182,7 +182,7 @@ it('passes the word in the search box on to the search', async () => {
   await screen.findByText('tofu')
   vi.advanceTimersByTime(6000)
   await screen.findByText('fish & chips')
-  await press('Search')
+  await press(/^Search/)
   await vi.waitFor(() =>
     expect(location.hash).toBe('#/pages/index/search?keyword=tofu%3Bfish%20%26%20chips&desc=fish%20%26%20chips'),
   )
