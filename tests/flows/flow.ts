@@ -17,10 +17,16 @@ interface Options {
 
 const browser = await chromium.connect(inject('browser'))
 /** Each process has a demo server of its own, and runs its flows one after the other. */
-const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
+export const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
 export const pull = (lever: string, settings?: object) => pullLever(origin, lever, settings)
 export const handsOn = (page: Page) => handsOnAt(page, origin)
+
+/** Starts the demo services again, as a new user finds them. */
+export async function prepareServices() {
+  await pull('restart')
+  await keepHomeClear(origin)
+}
 
 /**
  * A test that walks through the app in a browser, as a new user at lunch, with fresh demo services. If it fails, a picture of
@@ -28,8 +34,7 @@ export const handsOn = (page: Page) => handsOnAt(page, origin)
  */
 export function flow(name: string, walk: (on: Walk) => Promise<void>, { installs }: Options = {}) {
   test(name, async () => {
-    await pull('restart')
-    await keepHomeClear(origin)
+    await prepareServices()
     const context = await takePhone(browser, { serviceWorkers: installs ? 'allow' : 'block' })
     context.setDefaultTimeout(patience)
     const page = await context.newPage()

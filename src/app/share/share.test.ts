@@ -33,8 +33,12 @@ it('messengers get the whole text and link, and each use is reported', async () 
   )
 })
 
-it('without the messenger on the phone, the link is copied', async () => {
-  const { press, screen } = await openSheet()
+it('without the messenger on the phone, the link is copied, which Safari allows only right after the tap', async () => {
+  const { opened, press, screen } = await openSheet()
+  opened.mockImplementation(() => {
+    vi.spyOn(navigator.clipboard, 'writeText').mockRejectedValue(new Error('Too late'))
+    return null
+  })
   const fly = letTimeFly()
   await press('WhatsApp')
   await fly(() => screen.getByText('Copy successfully'))

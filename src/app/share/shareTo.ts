@@ -1,4 +1,4 @@
-import { copy } from '@/kit/device/clipboard'
+import { copy, fillClipboard } from '@/kit/device/clipboard'
 import { savePicture, sendPicture, showSaved } from '@/kit/media/savePicture'
 import { openApp } from '@/kit/otherApps/openApp'
 import { share } from '@/kit/otherApps/share'
@@ -42,8 +42,11 @@ export async function shareTo(target: Target, shared: Shared) {
       return showSaved(await savePicture(poster, 'Vorlo'))
     case 'copy':
       return copy(copied)
-    default:
+    default: {
       track('share', { platform: target })
-      if (!(await openApp(messengers[target](title, link)))) await copy(copied)
+      // By the time a missing app is noticed, Safari doesn't allow it any more.
+      const isCopied = fillClipboard(copied)
+      if (!(await openApp(messengers[target](title, link)))) await copy(copied, isCopied)
+    }
   }
 }

@@ -63,7 +63,7 @@ it('opens banners in the browser or the chat app', async () => {
   const adLink = 'https://elsewhere.net/?a=1'
   const { press } = await startApp({ at: home, demo: demoWithBanner({ action: 'navigate', adLink }) })
   await press('Look here')
-  expect(openWindow).toHaveBeenCalledWith(adLink, '_blank', 'noopener')
+  expect(openWindow).toHaveBeenCalledWith(adLink, '_blank')
 
   const demo = demoWithBanner({ action: 'miniprogram', appId: 'wx1' })
   const { press: pressNext, screen } = await startApp({ at: home, demo })

@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { pause } from '@/kit/timing'
 import { home, meTab, startApp } from '../../../tests/startApp'
@@ -228,6 +228,25 @@ it("the app restarts when a page's code is gone, as after the release of a new v
   void open(gone)
   await press('Refresh')
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
+})
+
+it('the back button closes a window that has opened by itself, and then leaves the page', async () => {
+  const { asker, open, question, screen } = await startWithPages()
+  const { showModal } = await import('@/kit/dialogs')
+  void open(asker)
+  void open(question, { about: 'tea' })
+  await screen.findByText('About tea')
+  Object.defineProperty(navigator, 'userActivation', { configurable: true, value: { isActive: false } })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'userActivation'))
+  const answer = showModal({ title: 'A gift for you' })
+  await screen.findByText('A gift for you')
+  await pause(50)
+  history.back()
+  expect(await answer).toBe(false)
+  await vi.waitFor(() => expect(history.state.layers).toHaveLength(3))
+  expect(inFront()).toContain('About tea')
+  history.back()
+  await vi.waitFor(() => expect(inFront()).toContain('Taps 0'))
 })
 
 describe('a question over a page', () => {

@@ -5,6 +5,7 @@ import { pageAddress, readAddress } from './address'
 import { makeOpened, newId, runHooks, type Opened } from './opened'
 import { findPage, type Page, type PageSpec } from './page'
 import { holdBackSecondTap, watchTaps } from './secondTap'
+import { wasSwiped, watchTouches } from './swipe'
 
 /**
  * The stack of pages, which mirrors the browser's history. Each entry of the history is one layer: a page, or something
@@ -21,6 +22,8 @@ let layers: Layer[] = []
 const stack = shallowRef<Opened[]>([])
 const tabs = shallowRef<Opened[]>([])
 const closers = new Map<string, () => void>()
+/** What has opened without a tap, and the layer below it. */
+const withoutEntry = new Map<string, string>()
 
 export const topPage = computed(() => stack.value.at(-1))
 /** The page that the way back leads to. */
@@ -100,8 +103,22 @@ async function stepBack(steps: number) {
       // The web page moves later than the app, and the browser would count the next steps from there.
       if (!isThere()) await pause(50)
     }
+  hasEntryAhead = isThere()
   // Browsers forget the oldest entries of a long history.
-  if (!isThere()) writeHistory(remaining, 'replaceState')
+  if (!hasEntryAhead) writeHistory(remaining, 'replaceState')
+}
+
+/** Whether the user has gone back in the history, or the app for them, so that it has entries ahead. */
+let hasEntryAhead = false
+
+/** An entry that is added long after a tap doesn't count: the browser's back button skips it, and the one below, too. */
+const canAddEntry = () => navigator.userActivation?.isActive !== false
+
+/** Goes to an entry above the present one, and answers how to write to it. Without a tap it is one that was left. */
+async function nextEntry() {
+  const isLeft = hasEntryAhead && !canAddEntry() && (await travel(() => history.forward()))
+  hasEntryAhead = false
+  return isLeft ? 'replaceState' : 'pushState'
 }
 
 const writeHistory = (written: Layer[], how: 'pushState' | 'replaceState') =>
@@ -109,9 +126,11 @@ const writeHistory = (written: Layer[], how: 'pushState' | 'replaceState') =>
 
 /** Takes new layers, and closes what was open over a page and isn't among them. */
 function setLayers(next: Layer[]) {
-  const lost = layers.filter(({ id }) => !next.some((layer) => layer.id === id))
+  const isLost = (id: string) => !next.some((layer) => layer.id === id)
+  const lost = layers.filter(({ id }) => isLost(id))
   layers = next
   for (const { id } of lost) closers.get(id)?.()
+  for (const [id, below] of withoutEntry) if (isLost(below)) closers.get(id)?.()
 }
 
 /** Takes a step of the app: changes the history, and then the pages. */
@@ -130,7 +149,7 @@ function layerOf({ id, address, page, state }: Opened): Layer {
 }
 
 /** Updates the pages from the layers: keeps those that are alive, drops the others, and runs their hooks. */
-function updatePages(opened?: Opened) {
+function updatePages(opened?: Opened, isSwiped = false) {
   const oldStack = stack.value
   const oldTop = topPage.value
   const left = leftPage.value
@@ -150,8 +169,8 @@ function updatePages(opened?: Opened) {
   stack.value = next
   if (oldTop !== top) {
     if (oldTop) hide(oldTop)
-    // Where a new page slides in, it covers the old one.
-    if (oldTop && closed.includes(oldTop) && !opened?.slides) slideOut(oldTop)
+    // Where a new page slides in, it covers the old one. A page that was swiped away is gone already.
+    if (oldTop && closed.includes(oldTop) && !opened?.slides && !isSwiped) slideOut(oldTop)
     show(top, Boolean(closed[0]?.answer))
     holdBackSecondTap()
   }
@@ -168,8 +187,18 @@ function show(page: Opened, answered = false) {
   runHooks(page, 'show', answered)
 }
 
+/** After a step back by the user: closes what has opened over the page by itself, and stays on the page. */
+async function closeTopWithoutEntry() {
+  const [id] = [...withoutEntry].findLast(([, below]) => below === layers.at(-1)!.id) ?? []
+  const steps = layers.length - (history.state?.layers.length ?? layers.length)
+  if (!id || steps <= 0) return false
+  closers.get(id)!()
+  return travel(() => history.go(steps))
+}
+
 /** Shows the pages that the history has, after the browser has moved in it. */
-async function showHistory() {
+async function showHistory(isSwiped = false) {
+  hasEntryAhead = history.state?.layers.length < layers.length
   if (history.state?.layers) setLayers(history.state.layers)
   else openTypedAddress()
   // A dialog that was closed or lost in a reload leaves an entry behind. It is skipped.
@@ -177,7 +206,7 @@ async function showHistory() {
     await stepBack(1)
     setLayers(history.state.layers)
   }
-  updatePages()
+  updatePages(undefined, isSwiped)
 }
 
 /** A typed address opens its page above the others. A tab replaces them all. */
@@ -191,7 +220,11 @@ export function startPages(first: PageSpec) {
   home = first
   history.scrollRestoration = 'manual'
   watchTaps()
-  addEventListener('popstate', () => (endStep ? endStep() : void inTurn(showHistory)))
+  watchTouches()
+  addEventListener('popstate', (event) => {
+    if (endStep) return endStep()
+    void inTurn(async () => (await closeTopWithoutEntry()) || showHistory(wasSwiped(event)))
+  })
   document.addEventListener('visibilitychange', () => {
     const page = topPage.value
     if (!page || page.shown !== document.hidden) return
@@ -215,10 +248,10 @@ export function open<Takes extends object, Answer, State>(
 ): Promise<Answer | undefined> {
   if (page.tab) return switchTab(page).then(() => undefined)
   return new Promise((resolve) => {
-    void inTurn(() => {
+    void inTurn(async () => {
       const opened = openedFor(page, query, state)
       opened.giveAnswer = resolve as (answer: unknown) => void
-      moveTo([...layers, layerOf(opened)], 'pushState', opened)
+      moveTo([...layers, layerOf(opened)], await nextEntry(), opened)
     })
   })
 }
@@ -250,7 +283,7 @@ export function openAbove<Takes extends object, Answer, State>(
     const below = tabs.value.find(({ path }) => path === tab.path) ?? openedFor(tab)
     const opened = openedFor(page, query, state)
     moveTo([layerOf(below)], 'replaceState')
-    moveTo([...layers, layerOf(opened)], 'pushState', opened)
+    moveTo([...layers, layerOf(opened)], await nextEntry(), opened)
   })
 }
 
@@ -324,9 +357,12 @@ export function addLayer(close: () => void) {
   const id = newId()
   closers.set(id, close)
   void inTurn(() => {
-    if (closers.has(id)) moveTo([...layers, { id }], 'pushState')
+    if (!closers.has(id)) return
+    if (canAddEntry()) moveTo([...layers, { id }], 'pushState')
+    else withoutEntry.set(id, layers.at(-1)!.id)
   })
   return () => {
+    withoutEntry.delete(id)
     if (!closers.delete(id)) return
     void inTurn(async () => {
       if (layers.at(-1)?.id !== id) return

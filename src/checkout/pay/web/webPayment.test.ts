@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
@@ -24,6 +24,7 @@ async function startWithOrder() {
 
 it('the payment page in the browser can be opened again until time is up', async () => {
   const { address, bill, browserPaymentPage, demo, open, payment, screen } = await startWithOrder()
+  vi.spyOn(window, 'open').mockReturnValue(null)
   void open(browserPaymentPage, payment, { address, bill })
   const link = await screen.findByRole('link', { name: 'Open the payment page' })
   expect(link.getAttribute('href')).toBe(address)
