@@ -22,10 +22,10 @@ export function readAddress(address: string) {
 /** Whether the address bar names this route, or none, which is the first page's. */
 export const startsAt = (first: string) => [first, ''].includes(readAddress(location.hash).path)
 
-/** Links from outside may contain a bare "%". It is part of the text. */
+/** Links from outside may contain a bare "%". It is part of the text, and the rest may be encoded all the same. */
 function decode(text: string) {
   try {
-    return decodeURIComponent(text)
+    return decodeURIComponent(text.replace(/%(?![\da-f]{2})/gi, '%25'))
   } catch {
     return text
   }
