@@ -28,8 +28,9 @@ export default defineConfig({
     manifest: true,
     // Browsers that can't preload modules preload the same files as scripts.
     modulePreload: { polyfill: false },
-    // The app starts with one script: on a slow network every further one costs more than its size.
     rolldownOptions: {
+      // It would warn on slow machines that plugins take time.
+      checks: { bundlerTimings: false },
       // An `index.ts` only gathers exports, so those that a page doesn't use are left out.
       treeshake: { moduleSideEffects: (id) => !/src\/\w+\/\w+\/index\.ts$/.test(id) },
       output: {
@@ -38,7 +39,8 @@ export default defineConfig({
         assetFileNames: 'assets/[hash][extname]',
         codeSplitting: {
           groups: [
-            // Nearly every page needs most of what the home tab does.
+            // The app starts with a single script, because each further one takes longer on a slow network. Home is in it,
+            // as nearly every page needs most of home's code.
             { name: 'start', test: /index\.html|HomePage\.vue/ },
             // What many pages share comes as one file, and what they show of restaurants as another.
             { name: 'shared', test: /src.(components|app|locale)/, minShareCount: 3 },
