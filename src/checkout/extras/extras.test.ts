@@ -43,7 +43,7 @@ it('a tip can be one of the usual amounts or any other, and be taken back', asyn
 
   await press('Other')
   await press('Confirm')
-  await screen.findByText('Please enter the amount of the tip', { selector: '[role=status] *' })
+  await screen.findByText('Please enter the amount of the tip', { selector: '[role=alert]' })
   await type(/amount of the tip/, '750')
   await press('Confirm')
   await screen.findByText('Do you really want to tip $750?')

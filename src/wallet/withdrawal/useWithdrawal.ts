@@ -23,7 +23,7 @@ const inWords = ({ yinhang: bank, cardnumber }: WithdrawalCard) =>
 
 /** Sends money that a partner keeps for the user to one of their bank accounts. */
 export function useWithdrawal() {
-  const { once, refuse, sending } = useForm()
+  const { once, sending } = useForm()
 
   const { data, state, load } = useLoaded(
     async (): Promise<Outcome<Savings>> => {
@@ -42,6 +42,7 @@ export function useWithdrawal() {
   /** If there is only one account, the user needn't choose it. */
   const account = computed(() => chosen.value ?? (accounts.value.length === 1 ? accounts.value[0] : undefined))
   const done = ref('')
+  const fault = ref<string>()
 
   async function choose() {
     const index = await showActionSheet({
@@ -54,9 +55,14 @@ export function useWithdrawal() {
 
   async function submit() {
     if (!account.value) return showToast(t('withdrawal.noCard'))
-    if (!amount.value) return refuse('amount', 'withdrawal.noAmount')
     const requested = Number(amount.value)
-    if (!(requested > 0 && requested <= left.value!)) return refuse('amount', 'withdrawal.notThere')
+    const why = !amount.value
+      ? 'withdrawal.noAmount'
+      : !(requested > 0 && requested <= left.value!) && 'withdrawal.notThere'
+    if (why) {
+      fault.value = t(why)
+      return
+    }
     const { yinhang: bankname, cardnumber } = account.value
     const request = { user_id: useSession().userId, jine: amount.value, bankname, cardnumber }
     const leftAfterwards = cents(left.value! - requested)
@@ -70,5 +76,5 @@ export function useWithdrawal() {
     } else await showModal({ content: reply.reason === 'refused' ? reply.message : t('withdrawal.lost') })
   }
 
-  return { account, accounts, amount, choose, done, inWords, left, load, sending, state, submit: once(submit) }
+  return { account, accounts, amount, choose, done, fault, inWords, left, load, sending, state, submit: once(submit) }
 }
