@@ -105,7 +105,7 @@ it('another user who signs in instead finds home, and nothing of the former one'
 it('a user who prefers not to sign in again is a visitor from then on, and only the cart can be seen', async () => {
   const { cart, demo, endSession, open, press, questions, screen } = await start()
   void open((await import('@/wallet/routes')).walletPage)
-  await screen.findByRole('region', { name: 'Balance' })
+  await screen.findByRole('group', { name: 'Balance' })
   endSession()
   document.dispatchEvent(new Event('visibilitychange'))
   await press('Not now')

@@ -38,12 +38,14 @@ export const checkoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/index',
   title: 'cart.title',
   bar: 'plain',
+  needs: { restaurant: 'cart.nogoods' },
   load: () => import('./CheckoutPage.vue'),
 })
 export const foodStreetCheckoutPage = definePage<CheckoutQuery>({
   path: 'pages/shopcart/area',
   title: 'cart.title',
   bar: 'plain',
+  needs: { restaurant: 'cart.nogoods' },
   load: () => import('./foodStreet/FoodStreetCheckoutPage.vue'),
 })
 /** All dishes that a restaurant recommends. They are added to the cart with this key. */
@@ -53,6 +55,7 @@ export const recommendedPage = definePage<{ id: number; key: string }>({
   bar: 'plain',
   background: 'var(--paper)',
   refresh: true,
+  needs: { id: 'app.pageUnknown', key: 'app.pageUnknown' },
   load: () => import('./extras/dishes/RecommendedPage.vue'),
 })
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */

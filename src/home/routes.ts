@@ -74,6 +74,7 @@ export const themedRestaurantsPage = definePage<NamedPlace & ThemeQuery>({
 export const namedRestaurantsPage = definePage<NamedPlace & { name: string; id?: number; type?: string }>({
   path: 'pages/index/top',
   title: '',
+  needs: { name: 'app.pageUnknown' },
   load: () => import('./ranking/NamedRestaurantsPage.vue'),
 })
 export const mustTryPage = definePage<NamedPlace>({

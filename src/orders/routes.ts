@@ -85,6 +85,7 @@ export const trackingMapPage = definePage<{}, void, TrackedOrder>({
   ownBar: true,
   fixed: true,
   keepsState: true,
+  needs: { state: 'orderDetail.unknown' },
   load: () => import('./map/TrackingMapPage.vue'),
 })
 export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
@@ -93,6 +94,7 @@ export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
   ownBar: true,
   fixed: true,
   keepsState: true,
+  needs: { state: 'orderDetail.unknown' },
   load: () => import('./map/TrackingMapPage.vue'),
 })
 

@@ -78,8 +78,8 @@ it('if the confirmation of a top-up gets lost, the user is told its number and l
   await press('Pay (test)')
   await screen.findByText(new RegExp(`number is ${demo.world.bank.payments[0]!.orderTransactionId}`))
   await press('Confirm')
-  await screen.findByRole('region', { name: 'Balance' })
-  expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
+  await screen.findByRole('group', { name: 'Balance' })
+  expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull()
 })
 
 it.each([
@@ -106,7 +106,7 @@ it('if the answer to a charge gets lost, the user sees the transactions instead 
   await press('Details')
   await screen.findByRole('button', { name: /^Top-up \+ 50/ })
   expect(money.balance).toBe(55.5)
-  expect(screen.queryByRole('region', { name: 'Top-Up' })).toBeNull()
+  expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull()
 })
 
 it.each([

@@ -21,6 +21,11 @@ export interface PageSpec {
   background?: string
   /** The `state` that the opener hands over survives a reload. It has to be plain data. */
   keepsState?: true
+  /**
+   * What the page can't do without: names from its query, or `state`. Without one of them, the page shows the text that
+   * stands here, and a button that leads on.
+   */
+  needs?: Record<string, TextKey>
   /** The page needs only the first texts, so the app can start with it quickly. */
   first?: true
   /** Fetches the page's component. A page without it says that it isn't open yet. */

@@ -48,8 +48,8 @@ it('the map keeps up with an order from the restaurant to its user', async () =>
   screen.getByRole('img', { name: 'Delivery Address' })
 })
 
-it('a map without an order still has a way back', async () => {
-  const { press } = await startApp({ at: 'pages/order/google-map' })
-  await press('Show the whole route')
+it('a link to the map, which names no order, leads on to home', async () => {
+  const { press, screen } = await startApp({ at: 'pages/order/google-map' })
+  await screen.findByText('Order not found')
   await press('Go to home page')
 })
