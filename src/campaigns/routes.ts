@@ -32,7 +32,7 @@ export interface FlashProductQuery {
 export const flashProductPage = definePage<FlashProductQuery>({
   path: 'child/pages/greatSales/detail',
   title: 'shop.detail',
-  bar: { background: '#FF8602', text: 'white' },
+  bar: { background: '#FF8602', text: 'black' },
 })
 export const sharedFlashProductPage = definePage<FlashProductQuery>({
   path: 'child/pages/greatSales/share',
@@ -69,7 +69,7 @@ export const newYearDinnerPage = definePage({
 export const legacyNewYearDinnerPage = definePage({
   path: 'child/pages/newyear/index',
   title: 'titles.newYearDinner',
-  bar: { background: '#9D0011', text: 'black' },
+  bar: { background: '#9D0011', text: 'white' },
 })
 export const newYearOffersPage = definePage({
   path: 'child/pages/newyearactivity/index',

@@ -33,7 +33,7 @@ export const transactionDetailPage = definePage<{}, void, WalletTransaction>({
 export const redPacketsPage = definePage<{ bar?: 2 }>({
   path: 'pages/coupon/redBagList',
   title: 'my.coupon',
-  bar: { background: '#F4AE00', text: 'white' },
+  bar: { background: '#F4AE00', text: 'black' },
   refresh: true,
   load: () => import('./redPackets/RedPacketsPage.vue'),
 })
@@ -53,7 +53,7 @@ export const chooseRedPacketPage = definePage<{}, PacketChoice, PacketQuestion>(
   load: () => import('./redPackets/ChooseRedPacketPage.vue'),
 })
 
-const redBar = { background: '#E5532F', text: 'white' } as const
+const redBar = { background: 'var(--price)', text: 'white' } as const
 
 /** For friends of a user who shares the red packet of an order. Takes the user and the order. */
 export const sharedRedPacketPage = definePage<{ shareUser: number; shareId: number | string; countryCode?: string }>({
