@@ -15,7 +15,7 @@ interface Options {
   installs?: true
 }
 
-const browser = await chromium.connect(inject('browser'))
+export const browser = await chromium.connect(inject('browser'))
 /** Each process has a demo server of its own, and runs its flows one after the other. */
 export const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
