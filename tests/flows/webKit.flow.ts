@@ -3,8 +3,10 @@ import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { origin, prepareServices, pull } from './flow.ts'
 import { missingForWebKit, startWebKit } from './webKit.ts'
 
-test("meals are ordered and paid in WebKit, the iPhone's engine", async ({ onTestFinished, skip }) => {
-  skip(missingForWebKit.length > 0, `${missingForWebKit.join(' and ')} must be installed`)
+const missing = missingForWebKit.join(' and ')
+if (missing) console.log(`Nothing is tested in WebKit, the iPhone's engine: ${missing} must be installed`)
+
+test.skipIf(missing)("meals are ordered and paid in WebKit, the iPhone's engine", async ({ onTestFinished }) => {
   await prepareServices()
   const user = await startWebKit(origin)
   onTestFinished(user.stop)
