@@ -32,6 +32,7 @@ const dispensable = new Set([
   'Navigation.traverseTo',
   'NavigationHistoryEntry.index',
   'NavigationHistoryEntry.key',
+  'PopStateEvent.hasUAVisualTransition',
   // These only decorate, or make something faster.
   '<img fetchpriority>',
   '-webkit-touch-callout',
