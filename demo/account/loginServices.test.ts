@@ -92,7 +92,7 @@ test('The token decides whose profile is answered, not the id that is sent', asy
   expect(await profile(visitor.accessToken)).toMatchObject({ code: '0', data: null })
 })
 
-test('Only a phone that proved itself can register, and its first sign-in brings a voucher', async () => {
+test('Only a phone that proved itself can register, and its first sign-in brings three red packets', async () => {
   const { world, verify, register, signInByPassword } = served()
   expect(await register(newcomer)).toMatchObject(refused)
   expect(await verify(newcomer, '+60')).toMatchObject({ ...accepted, data: { success: true } })
@@ -103,6 +103,8 @@ test('Only a phone that proved itself can register, and its first sign-in brings
 
   expect(await signInByPassword(newcomer, 'rice-bowl')).toMatchObject({ ...accepted, data: { isGivenVoucher: true } })
   expect(await signInByPassword(newcomer, 'rice-bowl')).toMatchObject({ ...accepted, data: { isGivenVoucher: false } })
+  const { redPackets } = world.wallets.of(world.users.byMobile(newcomer)!.info.userId)
+  expect(redPackets.map(({ balance, currencySign }) => currencySign + balance)).toEqual(['S$3', 'S$5', 'S$8'])
   await verify(linMei)
   expect(await register(linMei)).toMatchObject(refused)
 })

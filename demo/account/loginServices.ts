@@ -16,6 +16,7 @@ import type { closeAccount, resetPassword } from '@/me/settings/services'
 import { answer, forUsersOf, refusal, refusing } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import type { Sent } from '../server/request.ts'
+import { welcomeGifts } from '../wallet/redPackets.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
 import { accountsOf, digestOf, type User } from './users.ts'
@@ -49,6 +50,7 @@ export function loginServices(world: World) {
   ): LoginResult {
     const { userId, nickName, mobile, isNewUser } = info
     info.isNewUser = false
+    if (isNewUser) for (const gift of welcomeGifts(info.countryCode)) world.wallets.of(userId).give(gift)
     return {
       userId,
       accessToken,

@@ -71,3 +71,21 @@ export const aFew: Gift[] = [
   }),
   gift('Little treat 小食红包', '2', 2, 7, 'Any restaurant 全部餐厅可用', { useConditions: over(20) }),
 ]
+
+/** What the three red packets of a new user are worth. */
+export function welcomeAmounts(countryCode: string) {
+  const amounts: Partial<Record<string, number[]>> = {
+    MY: [5, 8, 15],
+    CN: [5, 10, 15],
+    VN: [15_000, 25_000, 40_000],
+    KH: [1, 2, 3],
+    MM: [1000, 2000, 3000],
+    ID: [10_000, 20_000, 30_000],
+  }
+  return amounts[countryCode] ?? [3, 5, 8]
+}
+
+export const welcomeGifts = (countryCode: string) =>
+  welcomeAmounts(countryCode).map((amount) =>
+    gift('Welcome 新人红包', '2', amount, 30, 'Any restaurant 全部餐厅可用', { obtainWay: 'newUserRegister' }),
+  )

@@ -29,7 +29,7 @@ const cities: [city: string, cityCode: string, countryCode: string, Row[]][] = [
     [
       ['', '18 Sago Street', '059017', 1.2821, 103.8441, '硕莪街'],
       ['', '5 Trengganu Street', '058457', 1.2827, 103.844, '丁加奴街'],
-      ['Blk 335', '335 Smith Street', '050335', 1.2824, 103.8431, '史密斯街 牛车水'],
+      ['Blk 335', '335 Smith Street', '050335', 1.2824, 103.8431, 'Chinatown 史密斯街 牛车水'],
       ['Paper Lantern Hotel', '21 Mosque Street', '059504', 1.2844, 103.8447, '纸灯笼酒店 摩士街'],
       ['Three Herons Hostel', '63 Pagoda Street', '059222', 1.2838, 103.8446, '宝塔街'],
       ['Copper Kettle Centre', '133 New Bridge Road', '059413', 1.285, 103.8447, '铜壶中心 新桥路'],
@@ -37,22 +37,22 @@ const cities: [city: string, cityCode: string, countryCode: string, Row[]][] = [
       ['Blue Tile House', '27 Craig Road', '089675', 1.278, 103.8421, '克力路'],
       ['Granite Tower', '20 Raffles Place', '048620', 1.2842, 103.8515, '花岗岩大厦 莱佛士坊'],
       ['Harbour Slate Building', '68 Shenton Way', '068805', 1.2775, 103.8488, '珊顿道'],
-      ['Sandbar Suites', '8 Marina Boulevard', '018981', 1.2795, 103.854, '滨海林荫道'],
+      ['Sandbar Suites', '8 Marina Boulevard', '018981', 1.2795, 103.854, 'Marina Bay 滨海林荫道'],
       ['Nutmeg Mall', '238 Orchard Road', '238851', 1.3021, 103.8372, '豆蔻广场 乌节路'],
       ['Cicada Tower', '150 Orchard Road', '238841', 1.3008, 103.8412, '蝉声大厦 乌节路'],
       ['', '360 Orchard Road', '238869', 1.3057, 103.8307, '乌节路'],
       ['Starling Hotel', '25 Scotts Road', '228220', 1.3085, 103.833, '椋鸟酒店 史各士路'],
       ['', '71 Killiney Road', '239525', 1.2985, 103.8393, '基里尼路'],
       ['Sunbird Court', '400 River Valley Road', '248294', 1.2945, 103.8335, '太阳鸟苑 里峇峇利路'],
-      ['Old Ferry Suites', '30 Merchant Road', '058282', 1.2885, 103.8462, '商人路'],
+      ['Old Ferry Suites', '30 Merchant Road', '058282', 1.2885, 103.8462, 'Clarke Quay 商人路'],
       ['', '91 Waterloo Street', '187961', 1.3001, 103.8519, '滑铁卢街'],
-      ['Drum Gate Centre', '200 Victoria Street', '188021', 1.2996, 103.8555, '鼓门中心 维多利亚街 武吉士'],
-      ['Saffron Hostel', '46 Arab Street', '199744', 1.3014, 103.8588, '阿拉伯街'],
+      ['Drum Gate Centre', '200 Victoria Street', '188021', 1.2996, 103.8555, 'Bugis 鼓门中心 维多利亚街 武吉士'],
+      ['Saffron Hostel', '46 Arab Street', '199744', 1.3014, 103.8588, 'Kampong Glam 阿拉伯街'],
       ['', '301 Beach Road', '199584', 1.3008, 103.861, '美芝路'],
-      ['', '148 Serangoon Road', '218045', 1.3078, 103.8527, '实龙岗路 小印度'],
+      ['', '148 Serangoon Road', '218045', 1.3078, 103.8527, 'Little India 实龙岗路 小印度'],
       ['', '208 Jalan Besar', '208894', 1.3098, 103.8573, '惹兰勿刹'],
       ['', '340 Balestier Road', '329774', 1.3252, 103.8512, '马里士他路'],
-      ['Quiet Garden Hospital', '38 Irrawaddy Road', '329563', 1.3218, 103.8443, '静园医院 诺维娜'],
+      ['Quiet Garden Hospital', '38 Irrawaddy Road', '329563', 1.3218, 103.8443, 'Novena 静园医院 诺维娜'],
       ['Blk 109', '109 Lorong 1 Toa Payoh', '310109', 1.3405, 103.8455, '大巴窑'],
       ['Blk 150', '150 Bishan Street 11', '570150', 1.3448, 103.8548, '碧山'],
       ['Blk 712', '712 Ang Mo Kio Avenue 6', '560712', 1.3712, 103.8475, '宏茂桥'],
@@ -64,22 +64,22 @@ const cities: [city: string, cityCode: string, countryCode: string, Row[]][] = [
       ['Quarter Past Offices', '60 Paya Lebar Road', '409051', 1.3182, 103.8927, '巴耶利峇路'],
       ['', '639 Geylang Road', '389572', 1.3138, 103.8842, '芽笼路'],
       ['', '112 Joo Chiat Road', '427401', 1.3135, 103.9003, '如切路'],
-      ['Mango Grove Residences', '88 East Coast Road', '428782', 1.3054, 103.9046, '芒果园 东海岸路 加东'],
+      ['Mango Grove Residences', '88 East Coast Road', '428782', 1.3054, 103.9046, 'Katong 芒果园 东海岸路 加东'],
       ['Blk 59', '59 Marine Terrace', '440059', 1.3045, 103.9152, '马林台'],
       ['Blk 216', '216 Bedok North Street 1', '460216', 1.327, 103.933, '勿洛'],
       ['Tin Whistle Mall', '4 Tampines Central 5', '529510', 1.353, 103.945, '淡滨尼'],
       ['Blk 443', '443 Pasir Ris Drive 6', '510443', 1.3695, 103.9575, '巴西立'],
-      ['Casuarina Bay Hotel', '1 Changi Village Road', '509896', 1.3893, 103.9873, '樟宜村'],
-      ['Blk 170', '170 Stirling Road', '140170', 1.2915, 103.803, '女皇镇'],
-      ['', '57 Eng Hoon Street', '169775', 1.2843, 103.8333, '永云街 中峇鲁'],
+      ['Casuarina Bay Hotel', '1 Changi Village Road', '509896', 1.3893, 103.9873, 'Changi Airport 樟宜村'],
+      ['Blk 170', '170 Stirling Road', '140170', 1.2915, 103.803, 'Queenstown 女皇镇'],
+      ['', '57 Eng Hoon Street', '169775', 1.2843, 103.8333, 'Tiong Bahru 永云街 中峇鲁'],
       ['Long Pier Mall', '1 HarbourFront Walk', '098585', 1.2643, 103.822, '港湾'],
-      ['Green Turtle Resort', '14 Siloso Road', '098970', 1.256, 103.812, '圣淘沙'],
-      ['', '32 Holland Avenue', '278990', 1.311, 103.7955, '荷兰村'],
+      ['Green Turtle Resort', '14 Siloso Road', '098970', 1.256, 103.812, 'Sentosa 圣淘沙'],
+      ['', '32 Holland Avenue', '278990', 1.311, 103.7955, 'Holland Village 荷兰村'],
       ['Loom and Shuttle Offices', '71 North Buona Vista Road', '138588', 1.3065, 103.7905, '波那维斯达'],
       ['Kent Hill Student Hall', '12 Kent Ridge Drive', '119243', 1.2935, 103.778, '肯特岗 学生宿舍'],
       ['Blk 441', '441 Clementi Avenue 3', '120441', 1.3133, 103.7645, '金文泰'],
       ['Tall Bamboo Condominium', '170 Upper Bukit Timah Road', '588179', 1.3425, 103.776, '高竹苑 武吉知马路上段'],
-      ['Second Gate Mall', '50 Jurong Gateway Road', '608549', 1.3335, 103.743, '裕廊东'],
+      ['Second Gate Mall', '50 Jurong Gateway Road', '608549', 1.3335, 103.743, 'Jurong East 裕廊东'],
       ['Blk 662', '662 Jurong West Street 64', '640662', 1.3405, 103.7025, '裕廊西'],
       ['South Point Dormitory', '80 Tuas South Avenue 1', '637262', 1.301, 103.6335, '大士'],
       ['Blk 412', '412 Choa Chu Kang Avenue 4', '680412', 1.3845, 103.744, '蔡厝港'],
@@ -245,8 +245,28 @@ export const places: readonly KnownPlace[] = cities.flatMap(([city, cityCode, co
   }),
 )
 
+const singapore = places.filter(({ countryCode }) => countryCode === 'SG')
+const sectorOf = (postalCode: string) => Number(postalCode.slice(0, 2))
+
+/**
+ * The places with a postal code of Singapore. Its first two digits name a part of the city, so that a code that isn't known
+ * is a place in the known street that is nearest by these digits.
+ */
+export function placesAtPostcode(postalCode: string): KnownPlace[] {
+  const known = singapore.filter((place) => place.postalCode === postalCode)
+  const sector = sectorOf(postalCode)
+  if (known.length || !/^\d{6}$/.test(postalCode) || sector < 1 || sector > 82) return known
+  const distanceTo = (place: KnownPlace) => Math.abs(sectorOf(place.postalCode) - sector)
+  const neighbour = singapore.reduce((best, place) => (distanceTo(place) < distanceTo(best) ? place : best))
+  const street = neighbour.desc.replace(/^\d+\w? /, '')
+  return [
+    { ...neighbour, postalCode, buildingName: '', desc: street, address: `${street}, ${neighbour.city} ${postalCode}` },
+  ]
+}
+
 /** The places in a country that have all words of a text, in any order, with or without blanks. */
 export function placesWith(text: string, country: string) {
+  if (country === 'Singapore' && /^\s*\d{6}\s*$/.test(text)) return placesAtPostcode(text.trim())
   const words = plain(text).match(/\p{L}+|\d+/gu)
   if (!words) return []
   // Numbers match from their first digit: 18 doesn't find 218.

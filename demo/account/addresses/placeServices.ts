@@ -3,7 +3,7 @@ import type { AutocompletePlace, findPlaces, findPostcode, PostcodePlace } from 
 import type { DistanceMatrix } from '@/orders/map/riderDistance'
 import { answer } from '../../server/answer.ts'
 import { queryOf } from '../../server/request.ts'
-import { type KnownPlace, metresBetween, places, placesWith } from '../../world/places.ts'
+import { type KnownPlace, metresBetween, placesAtPostcode, placesWith } from '../../world/places.ts'
 
 /** How many places a search finds at most. */
 const LIMIT = 20
@@ -47,9 +47,8 @@ export const placeServices = new Hono()
     return answer<typeof findPlaces>(c, placesWith(input, country).slice(0, LIMIT).map(suggestionOf))
   })
   .get('/divudodu/wxapi/order/address/by/postcode', (c) => {
-    const postcode = queryOf<typeof findPostcode>(c).postcode?.trim()
-    const found = places.filter(({ countryCode, postalCode }) => countryCode === 'SG' && postalCode === postcode)
-    return answer<typeof findPostcode>(c, found.map(postcodeOf))
+    const { postcode = '' } = queryOf<typeof findPostcode>(c)
+    return answer<typeof findPostcode>(c, placesAtPostcode(postcode.trim()).map(postcodeOf))
   })
   .get('/maps/maps/api/distancematrix/json', (c) => {
     const [origins, destinations] = [c.req.query('origins'), c.req.query('destinations')].map(positionsIn)

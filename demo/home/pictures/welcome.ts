@@ -1,7 +1,10 @@
 import type { Language } from '../../server/language.ts'
+import { welcomeAmounts } from '../../wallet/redPackets.ts'
+import { currencyIn } from '../../world/money.ts'
 import { dishAt, mandarin, packet, pill } from '../../world/pictures/props.ts'
 import { gradient, line } from '../../world/pictures/svg.ts'
 import { balancedLinesOf, font, tspans, widthOf } from '../../world/pictures/text.ts'
+import { countrySettings } from '../../world/settings.ts'
 
 const sheet = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
@@ -44,17 +47,6 @@ export function invitationPicture(language: Language) {
   )
 }
 
-/** The red packets of a new user: what each is worth, and for which order. */
-const packets = new Map([
-  ['SG', ['$3', '$5', '$8']],
-  ['MY', ['RM5', 'RM8', 'RM15']],
-  ['CN', ['¥5', '¥10', '¥15']],
-  ['VN', ['₫15k', '₫25k', '₫40k']],
-  ['KH', ['$1', '$2', '$3']],
-  ['MM', ['K1000', 'K2000', 'K3000']],
-  ['ID', ['Rp10k', 'Rp20k', 'Rp30k']],
-])
-
 const gift = {
   title: { en: 'Three red packets for you', zh: '送你三个红包' },
   orders: {
@@ -75,7 +67,8 @@ function ticket(top: number, amount: string, order: string) {
 
 /** The gift that users see after their first sign-in. */
 export function welcomeGiftPicture(countryCode: string, language: Language) {
-  const amounts = packets.get(countryCode) ?? packets.get('SG')!
+  const sign = currencyIn(countryCode, countrySettings())
+  const amounts = welcomeAmounts(countryCode).map((amount) => sign + (amount < 10_000 ? amount : `${amount / 1000}k`))
   return sheet(
     319,
     424,

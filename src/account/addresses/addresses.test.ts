@@ -27,7 +27,6 @@ type Started = Awaited<ReturnType<typeof start>>
 
 async function fillIn({ press, type }: Pick<Started, 'press' | 'type'>) {
   await type(/^Name/, 'Thảo')
-  await type('Mobile', '81234567')
   await press('Select address')
   await type('Postal code or places', 'Raffles{Enter}')
   await press(/^Granite Tower/)
@@ -59,7 +58,8 @@ describe('picking an address for an order', () => {
     await fillIn(app)
     await press('Save')
     const address = (await picked)!
-    expect(address).toMatchObject({ buildingName: 'Granite Tower', unitNo: '#18-03', countryArea: '+65' })
+    expect(address).toMatchObject({ buildingName: 'Granite Tower', unitNo: '#18-03' })
+    expect(address).toMatchObject({ countryArea: thao.dialCode, mobile: thao.mobile })
     expect(book.saved).toEqual([address])
     const { addressId } = address
     await vi.waitFor(() => {
@@ -299,6 +299,7 @@ it('asks a visitor to sign in before an address is saved', async () => {
   const app = await startApp()
   const { addressFormPage } = await import('../routes')
   void app.open(addressFormPage)
+  await app.type('Mobile', '81234567')
   await fillIn(app)
   await app.press('Save')
   await vi.waitFor(() => expect(location.hash).toContain('pages/my/login'))

@@ -1,8 +1,4 @@
-import { useSystemConfig } from '../services/systemConfig'
-import { usePlace } from '.'
+import { currencyIn, usePlace } from './store'
 
 /** The currency sign for the prices of a restaurant or shop, which may be in another country than the user. */
-export function currencyOf({ countryCode }: { countryCode: string }) {
-  const sign = useSystemConfig().countries[countryCode]?.currencySign ?? usePlace().currency
-  return countryCode === 'SG' && sign === '$' ? 'S$' : sign
-}
+export const currencyOf = ({ countryCode }: { countryCode: string }) => currencyIn(countryCode) ?? usePlace().currency

@@ -102,8 +102,8 @@ it('locates the phone before the session is there', async () => {
 it.each([
   ['MY', 'Kuala Lumpur', 'Kuala Lumpur', '', 'RM'],
   ['MY', undefined, 'Kuala Lumpur', '', 'RM'],
-  ['SG', 'Singapore', 'Singapore', '18 Sago Street', '$'],
-  ['nowhere', 'Singapore', 'Singapore', '18 Sago Street', '$'],
+  ['SG', 'Singapore', 'Singapore', '18 Sago Street', 'S$'],
+  ['nowhere', 'Singapore', 'Singapore', '18 Sago Street', 'S$'],
 ])('a link that names %s and %s counts until the next start', async (countryCode, city, there, street, currency) => {
   phoneAt(1.2821, 103.8441)
   const { demo, place } = await start()

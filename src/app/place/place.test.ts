@@ -21,7 +21,7 @@ it('changes currency, fees and city together', async () => {
   const { place, configLoaded } = await start()
   await configLoaded()
   place.set({ countryCode: 'SG', city: 'Singapore', address: '18 Sago Street', addressInfo: { addressId: 1 } })
-  expect(money(place)).toEqual(['$', 0.09, 15])
+  expect(money(place)).toEqual(['S$', 0.09, 15])
 
   place.set({ countryCode: 'MYS', latitude: 3.15, longitude: 101.7 })
   expect(place.$state).toMatchObject({ countryCode: 'MY', city: 'Kuala Lumpur', address: 'Kuala Lumpur' })

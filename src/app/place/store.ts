@@ -60,6 +60,12 @@ function neighbourhoodOf({ latitude, longitude }: Pick<Place, 'latitude' | 'long
   return { latitude: Number(latitude.toFixed(2)), longitude: Number(longitude.toFixed(2)) }
 }
 
+/** The currency sign in a country's settings. Singapore's dollars are "S$", as other countries have dollars too. */
+export function currencyIn(countryCode: string) {
+  const sign = useSystemConfig().countries[countryCode]?.currencySign
+  return countryCode === 'SG' && (!sign || sign === '$') ? 'S$' : sign
+}
+
 /** Every request sends this place to the services. It also decides the currency and the carts. */
 export const usePlace = defineStore('place', {
   state: nowhere,
@@ -68,9 +74,7 @@ export const usePlace = defineStore('place', {
     /** Whether the user has shared a position. */
     hasPosition: ({ latitude, longitude }) => latitude !== NO_POSITION.latitude || longitude !== NO_POSITION.longitude,
     settings: ({ countryCode }): SystemConfig | undefined => useSystemConfig().countries[countryCode],
-    currency(): string {
-      return this.settings?.currencySign ?? '$'
-    },
+    currency: ({ countryCode }): string => currencyIn(countryCode) ?? '$',
     consumeFeeRate(): number {
       return Number(this.settings?.consumeTaxRate ?? 0)
     },

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
+import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -17,8 +18,10 @@ export function useAddressForm() {
   const edited = query.action === 'edit' ? state : undefined
   if (edited) title.value = t('address.editAddress')
 
-  const address = reactive(edited ? draftOf(edited) : newDraft(place, defaultAddress.address))
-  const phoneCountry = shallowRef(phoneCountryOf(edited ?? ((address.mobile && defaultAddress.address) || place)))
+  const { mobile, countryCode } = useSession().userInfo
+  const contact: AddressInfo = defaultAddress.address ?? { mobile, countryCode }
+  const address = reactive(edited ? draftOf(edited) : newDraft(place, contact))
+  const phoneCountry = shallowRef(phoneCountryOf(edited ?? (address.mobile ? contact : place)))
   const wasDefault = defaultAddress.is(edited)
   const isDefault = ref(wasDefault)
 
