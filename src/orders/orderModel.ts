@@ -28,12 +28,6 @@ export const isAtTheDoor = ({ orderStatus }: Status) => orderStatus === 8
 export const canCallRider = (order: OrderRecord) =>
   Boolean(order.deliveryManMobile) && (isUnderWay(order) || order.orderStatus > 12)
 
-/** The services know where the rider is. Some restaurants deliver by themselves, and nobody can follow their riders. */
-export const isRiderLocated = ({
-  deliveryManLat,
-  deliveryManLng,
-}: Pick<OrderRecord, 'deliveryManLat' | 'deliveryManLng'>) => Boolean(Number(deliveryManLat) && Number(deliveryManLng))
-
 /** The details still name the rider when the order has just arrived. */
 export const namesRider = ({ deliveryManName, orderStatus }: OrderRecord) =>
   Boolean(deliveryManName) && orderStatus <= ARRIVED

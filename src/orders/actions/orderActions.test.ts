@@ -12,14 +12,28 @@ const order = {
   deliveryTime: '2025-03-05 12:30-13:00',
   reachTimeStr: '2025-03-05 12:10:00',
 } as OrderRecord
+const mapped = {
+  orderType: 'takeout_food',
+  userLat: 1.28,
+  userLng: 103.84,
+  deliveryManLat: 1.3,
+  deliveryManLng: 103.8,
+} as const
 const pickedUp = { deliveryType: 'SELF_PICKUP', reachTimeStr: undefined } as const
 
 test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderAction[]]>([
   ['unpaid', { orderStatus: 0, payStatus: 0 }, [], [], ['help']],
   ['received', { canCancel: 'Y' }, [], [], ['cancel', 'help']],
   ['ready to be picked up', { ...pickedUp, orderStatus: 4 }, [], [], ['collect', 'help']],
-  ['on its way', { orderStatus: 7, deliveryManLat: 1.3, deliveryManLng: 103.8 }, [], [], ['track', 'help']],
-  ['on its way with a rider of the restaurant', { orderStatus: 7 }, [], [], ['help']],
+  ['on its way', { orderStatus: 7, ...mapped }, [], [], ['track', 'help']],
+  [
+    'on its way with a rider of the restaurant',
+    { orderStatus: 7, ...mapped, deliveryManLat: undefined },
+    [],
+    [],
+    ['help'],
+  ],
+  ['on its way from the mall', { orderStatus: 7, ...mapped, orderType: 'shop' }, [], [], ['help']],
   ['delivered', { orderStatus: 9 }, ['rate', 'again'], ['invoice', 'rate', 'again'], ['invoice', 'rate']],
   [
     'delivered, from a restaurant that is closed now',

@@ -2,7 +2,8 @@ import { ARRIVED, type OrderRecord, RATED } from '@/app/orders'
 import { takesOrders } from '@/app/shops'
 import { timeUntil } from '@/app/time/clock'
 import type { MessageKey } from '@/locale'
-import { hasArrived, isCancelled, isOnItsWay, isPickedUp, isRiderLocated, isSelfCollected } from '../orderModel'
+import { showsRider } from '../map/trackingMap'
+import { hasArrived, isCancelled, isOnItsWay, isPickedUp, isSelfCollected } from '../orderModel'
 
 /**
  * What a user can do about an order of meals or goods, besides paying it. `collect`: confirm having the food. `track`: see
@@ -65,7 +66,7 @@ export function actionsOf(order: OrderRecord, surface: Surface, now: Date, count
   const isOffered: Record<OrderAction, boolean> = {
     collect: orderStatus === READY && isSelfCollected(order),
     cancel: canCancel === 'Y',
-    track: isOnItsWay(order) && isRiderLocated(order),
+    track: isOnItsWay(order) && showsRider(order),
     help: !hasArrived(order),
     invoice: hasArrived(order),
     rate: isRateable && (isOpen || !isOnCard),

@@ -23,6 +23,7 @@ it('the distance of the rider is up to date, though the map service is rarely as
   expect(await ask(4, 1.2916, { ...restaurant, latitude: 1.32 }, home)).toBe(
     'The rider is on the way to the restaurant',
   )
+  expect(await ask(4, 1.34, home)).toBe('The rider is on the way to you')
   expect(questions()).toBe(1)
   demo.faults.set('distancematrix/json', { kind: 'drop' })
   expect(await ask(6, 1.2916, home)).toBe('The rider is 1.4 km from you, about 6 min')

@@ -68,11 +68,15 @@ export async function measureRide({ stops }: Ride) {
   store(LAST_ANSWER_KEY, lastLegs.value)
 }
 
+/** A rider who is much farther away than the measured way was long brings another order to the same place. */
+const MAX_SHARE = 1.5
+
 /** What is left of the way to the next stop. Between two measurements, it shrinks along with the straight distance. */
 export function wayLeft({ stops: [rider, to] }: Ride) {
   const leg = to && lastLegs.value[toText(to)]
   if (!leg) return
   const share = metresBetween(rider!, to) / leg.straight
+  if (share > MAX_SHARE) return
   return {
     distance: Math.max((leg.metres * share) / 1000, 0.1).toFixed(1),
     minutes: Math.ceil((leg.seconds * share) / 60) || 1,

@@ -29,6 +29,10 @@ interface TrackingMap {
 const positionOf = (latitude?: number | string, longitude?: number | string): Position | undefined =>
   Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined
 
+/** Whether users can follow the rider. Some restaurants deliver by themselves, and nobody knows where their riders are. */
+export const showsRider = (order: TrackedOrder) =>
+  Boolean(trackingMap(order)?.markers.some(({ who }) => who === 'rider'))
+
 /**
  * What the map of an order shows. There is no map when nobody delivers the order, and none for other users: their record
  * doesn't say where the order goes.
