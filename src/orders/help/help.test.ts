@@ -10,7 +10,7 @@ it('the help centre answers frequent questions and leads to the others', async (
   void open(helpCentrePage)
   await press('Refresh')
 
-  const answers = () => screen.getAllByRole('group').map((question) => question.hasAttribute('open'))
+  const answers = () => [...document.querySelectorAll('details')].map((question) => question.open)
   const first = await screen.findByText('My order is late. What can I do?')
   expect(answers()).toEqual([true, false, false, false, false, false])
   await user.click(screen.getByText('Where is my refund?'))
