@@ -1,5 +1,6 @@
-import { openUrl } from '@/app/links'
+import { openUrl, withValue } from '@/app/links'
 import { hostConfig } from '@/app/services/hostConfig'
+import { language } from '@/locale'
 
 const { VITE_WEB_DOMAIN: webDomain } = import.meta.env
 
@@ -11,4 +12,6 @@ export const policies = {
   topUp: () => `${hostConfig.hostName}balanceTermCondition`,
 }
 
-export const openPolicy = (kind: keyof typeof policies) => openUrl(policies[kind]())
+/** Opens a policy in the language of the app, which may differ from the phone's. */
+export const openPolicy = (kind: keyof typeof policies) =>
+  openUrl(withValue(policies[kind](), 'read', { en: 'en', zh: 'zh', vn: 'vi' }[language.value]))

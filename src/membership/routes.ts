@@ -11,7 +11,11 @@ export interface MembershipQuery {
   /** Says that the user has bought a plan. */
   showSuccessDialog?: 'true'
 }
-export const membershipPage = definePage<MembershipQuery>({ path: 'user/pages/vip/index', ownBar: true })
+export const membershipPage = definePage<MembershipQuery>({
+  path: 'user/pages/vip/index',
+  ownBar: true,
+  load: () => import('./MembershipPage.vue'),
+})
 /** Signs a visitor in on the way to a plan. */
 export const membershipSignInPage = definePage({
   path: 'user/pages/vip/login',

@@ -30,3 +30,8 @@ it('English days have spaces between them', async () => {
   expect(usableDays(['Mon', 'Tue', 'Wed'], { all: true })).toBe('Mon, Tue, Wed available')
   expect(usableDays(['Mon', 'Tue', 'Wed'], { ending: '' })).toBe('Mon,...,Wed')
 })
+
+it('Vietnamese readers get their own names of the days', async () => {
+  await setLocale('vn')
+  expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Th 2 tới CN khả dụng')
+})
