@@ -14,6 +14,7 @@ export interface MembershipQuery {
 export const membershipPage = definePage<MembershipQuery>({
   path: 'user/pages/vip/index',
   ownBar: true,
+  opensLater: true,
   load: () => import('./MembershipPage.vue'),
 })
 /** Signs a visitor in on the way to a plan. */

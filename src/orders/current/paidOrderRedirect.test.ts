@@ -44,9 +44,10 @@ test.each<[string, number, PaidKind | undefined, string]>([
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 
-/** Lets the page of memberships have a screen. */
+/** Gives memberships their page. */
 async function openMemberships() {
   const { membershipPage } = await import('@/membership/routes')
+  membershipPage.opensLater = undefined
   membershipPage.load = async () => ({ default: { render: () => null } })
 }
 

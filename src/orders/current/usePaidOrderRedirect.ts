@@ -23,7 +23,7 @@ export function usePaidOrderRedirect() {
   /** Users who left without paying may still have such a card from an earlier order. */
   async function openPaidMembership(orderTransactionId: string, memberCardType: MemberCardType) {
     // Until memberships have their page, the user stays with their orders.
-    if (!membershipPage.load) return
+    if (membershipPage.opensLater) return
     const [isNew, hasCard, isSingle] = await Promise.all([
       isPaid({ orderTransactionId, pagefrom: memberCardType }),
       hasMemberCard({ memberCardType }),

@@ -33,5 +33,5 @@ it('English days have spaces between them', async () => {
 
 it('Vietnamese readers get their own names of the days', async () => {
   await setLocale('vn')
-  expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Th 2 tới CN khả dụng')
+  expect(usableDays(['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'])).toBe('Thứ 2 tới CN khả dụng')
 })
