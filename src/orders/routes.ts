@@ -102,6 +102,7 @@ export const trackingWebMapPage = definePage<{}, void, TrackedOrder>({
 export const cancelOrderPage = definePage<{ id: number | string }>({
   path: 'pages/order-detail/cancel',
   title: 'order.cancel',
+  needs: { id: 'orderDetail.unknown' },
   load: () => import('./actions/CancelPage.vue'),
 })
 /** With the delivery type "DELIVERY_TO_HOME" there is a rider to rate, too. */
