@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes } from '#demo/world/catalogue/known'
@@ -95,18 +95,23 @@ it.each([
   await screen.findByText(head)
 })
 
-it('if the answer to a charge gets lost, the user sees the transactions instead of the form', async () => {
+it.each([
+  ['lose', 'Top-Up Successful', 55.5],
+  ['drop', 'Was your card charged?', 3.5],
+] as const)('a card is charged once, also if the connection breaks (%s)', async (kind, said, balance) => {
   const { demo, money, open, press, routes, screen, topUp } = await start(ARJUN)
   void open(routes.walletPage)
   await press('Top-Up')
   await press(/^Payment Type/)
   await press(/^Credit or debit card/)
-  demo.faults.set('wallet/user/topup', { kind: 'lose' })
+  demo.faults.set('wallet/user/topup', { kind })
   await topUp('50')
-  await press('Details')
-  await screen.findByRole('button', { name: /^Top-up \+ 50/ })
-  expect(money.balance).toBe(55.5)
-  expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull()
+  await screen.findByText(said)
+  expect(money.balance).toBe(balance)
+
+  demo.faults.clear()
+  if (kind === 'drop') await press('Details')
+  await vi.waitFor(() => expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull())
 })
 
 it.each([

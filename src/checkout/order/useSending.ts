@@ -96,7 +96,7 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     return submitOrFind(body)
   }
 
-  async function goOnWithSentOrder(): Promise<SendingOutcome<Body>> {
+  async function goOnWithSentOrder(isAfterOtherWindow: boolean): Promise<SendingOutcome<Body>> {
     const order = sentOrders.value[key]
     // Another window has learnt meanwhile how it ended.
     if (!order) return 'none'
@@ -104,7 +104,7 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     knownOrders = order.knownOrders
     lastSent = body
     const found = await findNewOrder(body, PAUSES)
-    if (typeof found === 'object') return { accepted: found, sent: body }
+    if (typeof found === 'object') return { accepted: found, sent: isAfterOtherWindow ? undefined : body }
     if (found === 'unknown') return found
     // The order may still arrive, and the user wants it. Sent again, it certainly does.
     return Date.now() - order.at < TIME_TO_ARRIVE ? submitOrFind(body) : 'none'

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
 import { findPlace } from '@/app/place/findPlace'
+import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { useCard } from '@/checkout/pay/cards/useCard'
@@ -15,7 +16,8 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { transactionsPage } from '../routes'
-import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp } from '../services'
+import { getTopUpHint, getTopUpPayTypes, getTopUpTiers, OPERATOR, topUp, type TopupPayload } from '../services'
+import { useLostTopUp } from './useLostTopUp'
 
 const CARD = 'CREDITCARD_PAY'
 /** The minimum for cards in Singapore dollars. Elsewhere the services check it. */
@@ -38,6 +40,7 @@ export function useTopUpForm() {
     await findPlace()
   }
   const entrance = useTopUpEntrance({ after })
+  const lostTopUp = useLostTopUp(after)
   const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes(), { after })
   const { data: hint, load: loadHint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), { after })
   const { data: tiers, ...tiersProgress } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }), { after })
@@ -68,25 +71,27 @@ export function useTopUpForm() {
   async function send(payType: PayType, issueAmount: number) {
     const { openId, userId } = useSession()
     const userToStripeId = isByCard.value ? (card.card.value?.id ?? '') : undefined
-    const reply = await topUp(
-      {
-        userId,
-        openId,
-        issueTypeDesc: nameOfPayType(payType),
-        issueAmount,
-        issueAmountOrig: issueAmount,
-        currencySign: currency.value,
-        payType: payType.payTypeCode,
-        remark: 'Topup-System-Wallet',
-        restaurantId: OPERATOR,
-        restaurantType: 'restaurant',
-        userToStripeId,
-        platform: platform(),
-      },
-      { loading: 'common.waiting' },
-    )
+    const request: TopupPayload = {
+      userId,
+      openId,
+      issueTypeDesc: nameOfPayType(payType),
+      issueAmount,
+      issueAmountOrig: issueAmount,
+      currencySign: currency.value,
+      payType: payType.payTypeCode,
+      remark: 'Topup-System-Wallet',
+      restaurantId: OPERATOR,
+      restaurantType: 'restaurant',
+      userToStripeId,
+      platform: platform(),
+    }
+    const reply = await topUp(request, { loading: 'common.waiting' })
 
-    if (!reply.ok && reply.reason !== 'refused' && userToStripeId) return showTransactions()
+    if (!reply.ok && reply.reason !== 'refused' && userToStripeId) {
+      if (!(await lostTopUp.hasArrived(issueAmount))) return showTransactions()
+      endIntent(request)
+      return finish()
+    }
     // The user has left and doesn't want to pay any more. If a card was charged, the balance shows it.
     if (!isOnTop()) return
     if (!reply.ok || !reply.data) return showToast(reply.message || t('tips.requestFailed'))
@@ -103,8 +108,13 @@ export function useTopUpForm() {
 
     if (outcome === 'cancelled') showToast(t('topUp.cancelled'))
     if (outcome === 'failed') showToast(t('topUp.failed'))
-    if (outcome === 'paid') showToast(t('tips.topupSuccess'), { icon: 'success' })
-    if (outcome === 'paid' || outcome === 'open') await leave()
+    if (outcome === 'paid') await finish()
+    if (outcome === 'open') await leave()
+  }
+
+  async function finish() {
+    showToast(t('tips.topupSuccess'), { icon: 'success' })
+    await leave()
   }
 
   /** The answer got lost, and the card may have been charged. The user should look before trying again. */
