@@ -63,6 +63,18 @@ it('asks before the user pays again while the money may be on its way', async ()
   expect(wallet.balance).toBe(8.1)
 })
 
+it('asks before the user pays again after a reload during a payment from the wallet', async () => {
+  const { demo, press } = await startUnpaid(LIN_MEI, 34.5)
+  await press(/^Wallet/)
+  demo.faults.set('order/dopayment', { kind: 'never', times: 1 })
+  await press('Payment')
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  const again = await startApp({ demo, keepAddress: true })
+  await again.press(/^PayNow/)
+  await again.press('Payment')
+  expect(await again.button('Pay again')).toBeDefined()
+})
+
 it("doesn't ask any more once the money has arrived", async () => {
   const { button, debt, demo, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
   const { useMoneyUnderWay } = await import('../moneyUnderWay')

@@ -113,13 +113,14 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   }
 
   async function payBy(code: string, { orderSn, payAmountOrig: amount, qrCodeInBase64 }: UnpaidOrder) {
+    // The wallet pays at once, also if the answer gets lost or the app is reloaded.
+    if (code === 'WALLET_PAY') underWay.add(orderTransactionId)
     const reply = await startPayment(orderTransactionId, code)
+    if (reply.ok || reply.reason === 'refused') underWay.remove(orderTransactionId)
     if (!reply.ok || !reply.data?.success) {
       // It may be paid all the same: in another window, or by this call if only its answer got lost.
       await load()
       if (!order.value) return
-      // The wallet may still pay.
-      if (code === 'WALLET_PAY' && !reply.ok && reply.reason !== 'refused') underWay.add(orderTransactionId)
       showToast(reply.message || t('order.paymentRequestFaild'))
       return
     }
