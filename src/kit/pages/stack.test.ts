@@ -249,6 +249,25 @@ it('the back button closes a window that has opened by itself, and then leaves t
   await vi.waitFor(() => expect(inFront()).toContain('Taps 0'))
 })
 
+it('a window that has opened by itself outlives the window below it', async () => {
+  const { asker, open, screen } = await startWithPages()
+  const { addLayer } = await import('./stack')
+  void open(asker)
+  await screen.findByText('Taps 0')
+  const closeSheet = addLayer(() => undefined)
+  await vi.waitFor(() => expect(history.state.layers).toHaveLength(3))
+  Object.defineProperty(navigator, 'userActivation', { configurable: true, value: { isActive: false } })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'userActivation'))
+  const close = vi.fn<() => void>()
+  addLayer(close)
+  closeSheet()
+  await vi.waitFor(() => expect(history.state.layers).toHaveLength(2))
+  await pause(50)
+  expect(close).not.toHaveBeenCalled()
+  history.back()
+  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce())
+})
+
 describe('a question over a page', () => {
   it('is closed by the back button, which keeps the page and shows the next question', async () => {
     const { asker, open, screen, user } = await startWithPages()

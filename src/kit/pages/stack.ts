@@ -126,11 +126,16 @@ const writeHistory = (written: Layer[], how: 'pushState' | 'replaceState') =>
 
 /** Takes new layers, and closes what was open over a page and isn't among them. */
 function setLayers(next: Layer[]) {
-  const isLost = (id: string) => !next.some((layer) => layer.id === id)
-  const lost = layers.filter(({ id }) => isLost(id))
+  const lost = layers.filter(({ id }) => !next.some((layer) => layer.id === id))
   layers = next
   for (const { id } of lost) closers.get(id)?.()
-  for (const [id, below] of withoutEntry) if (isLost(below)) closers.get(id)?.()
+  const isPageLost = lost.some(({ address }) => address !== undefined)
+  for (const [id, below] of withoutEntry) {
+    if (!lost.some((layer) => layer.id === below)) continue
+    // If only a window below it has closed, it stays open over the page.
+    if (isPageLost) closers.get(id)?.()
+    else withoutEntry.set(id, next.at(-1)!.id)
+  }
 }
 
 /** Takes a step of the app: changes the history, and then the pages. */
