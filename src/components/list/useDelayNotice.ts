@@ -6,10 +6,11 @@ const PATIENCE = 10_000
 
 /** When the user has waited for long, the page says so and lets them try again. The old try goes on. */
 export function useDelayNotice(isWaiting: () => boolean, tryAgain: () => void) {
-  const { showDelay } = usePage()
+  const { showDelay, shown } = usePage()
   const tries = shallowRef(1)
   watch(
-    () => isWaiting() && tries.value,
+    // While another page is in front, for a sign-in perhaps, nobody waits for this one.
+    () => shown.value && isWaiting() && tries.value,
     (isWaiting, _, onCleanup) => {
       if (!isWaiting) return
       let hide: (() => void) | undefined

@@ -69,6 +69,8 @@ it.each(['N', 'Y'])(
     const { back, button, demo, press, topPage } = await openHistory(
       meal('Red Lake', { groupOrder, orderUserList: [], orderDishLists: [] }),
     )
+    // Even if nobody knows the deadline at first.
+    demo.faults.set('getAftersaleDeadline', { kind: 'drop', times: 1 })
     await press('Completed')
     await press(/^Apply for after-sales/)
     await vi.waitFor(() => expect(topPage.value?.path).toBe('child/pages/afterSale/index'))
