@@ -136,6 +136,14 @@ test('Arjun has one order of each kind under way when he looks for the first tim
   expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: 0 })
 })
 
+test('What nobody has paid leaves the orders under way, also when the clock jumps', async () => {
+  const { demo, stranger: phone } = served()
+  await phone.get(`${orders}/incomplete`)
+  demo.world.clock.moveOn(24 * 60)
+  const { data } = await phone.get(`${orders}/incomplete`)
+  expect(data).toMatchObject([{ dinnerTime: expect.any(String) }])
+})
+
 test('An order that its user has removed is in neither list, even if it has just arrived', async () => {
   const { demo, owner } = served()
   const { orderTransactionId } = orderMeal(demo.world, people.linMei, [[restaurants.cloudHill, 'Mapo tofu', 3]]).record

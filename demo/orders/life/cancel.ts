@@ -20,7 +20,7 @@ const moneyReturned = (hasWallet: boolean): Change =>
     : { payStatus: 0, orderTips: 'Your money goes back the way you paid 款项将原路退回' }
 
 /** Cancels an order and gives back everything that it used. A second call does nothing. */
-export function cancel(world: World, order: Meal | Bought, orderStatusDesc: string) {
+export function cancel(world: World, order: Meal | Bought, orderStatusDesc: string, at = world.clock.now()) {
   const { countryCode, record, userId } = order
   if (record.orderStatus >= 9) return
   const { orderTransactionId: outTradeNo, payAmountOrig, payStatus, walletPayAmount } = record
@@ -33,7 +33,7 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
   const orderTips = walletPayAmount ? 'What your wallet paid is back in it 余额支付的部分已退回' : ''
   const change: Change = { orderStatus: CANCELLED, orderStatusDesc, orderTips, canCancel: 'N' }
   Object.assign(record, change, payStatus && moneyReturned(Boolean(wallet)))
-  order.endedAt = world.clock.now()
+  order.endedAt = at
   const debt = world.debts.all.get(outTradeNo)
   if (debt) world.debts.cancel(debt)
   world.sockets.push(userId)

@@ -28,7 +28,7 @@ const owedFor = ({ countries }: World, { countryCode, record, userId }: Meal | B
 /** Continues with an order when it is paid, or cancels it when nobody pays in time. */
 export function awaitPayment(world: World, order: Meal | Bought, goOn: () => void) {
   const { record } = order
-  world.debts.open({
+  const debt = world.debts.open({
     ...owedFor(world, order),
     deliveryTime: 'deliveryTime' in record ? record.deliveryTime : undefined,
     amount: record.payAmountOrig,
@@ -36,21 +36,22 @@ export function awaitPayment(world: World, order: Meal | Bought, goOn: () => voi
       markPaid(order, payType, world.clock.now())
       goOn()
     },
-    onExpired: () => cancel(world, order, reasons.unpaid),
+    onExpired: () => cancel(world, order, reasons.unpaid, debt.until),
     onPaidLate: () => markPaidLate(world, order),
   })
 }
 
 /** The same for a membership. */
 export function awaitMembershipPayment(world: World, order: Placed<MembershipOrder>) {
-  const end = (payStatus: string) => {
+  const end = (payStatus: string, at = world.clock.now()) => {
     order.record.payStatus = payStatus
-    order.endedAt = world.clock.now()
+    order.endedAt = at
   }
-  return world.debts.open({
+  const debt = world.debts.open({
     ...owedFor(world, order),
     amount: order.record.payAmount,
     onPaid: () => end('1'),
-    onExpired: () => end('3'),
+    onExpired: () => end('3', debt.until),
   })
+  return debt
 }
