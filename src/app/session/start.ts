@@ -27,9 +27,18 @@ export function autoLogin() {
   return (currentLogin = login)
 }
 
-/** Starts the sign-in under way once more, for services that don't answer. The first answer counts. */
+let isHurried = false
+
+/**
+ * Starts the sign-in under way once more, for services that don't answer. The first answer counts. Several parts of a page
+ * can call this at the same time.
+ */
 export function hurryLogin() {
-  if (!currentLogin) return
+  if (!currentLogin || isHurried) return
+  isHurried = true
+  queueMicrotask(() => {
+    isHurried = false
+  })
   currentLogin = undefined
   void autoLogin()
 }

@@ -2,6 +2,7 @@ import { screen } from '@testing-library/dom'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { meTab, phoneAt, startApp } from '../../../tests/startApp'
 
 const LIN_MEI = '91234567'
@@ -41,6 +42,20 @@ it('counters keep their values when a service fails, but not for another user', 
   await findCounter('Vouchers', '–')
   expect(screen.queryByText('15')).toBeNull()
   expect(screen.queryByText('S$42.60')).toBeNull()
+})
+
+it('trying again where several counters wait signs the user in once more, not once for each', async () => {
+  const { demo } = await start({ as: LIN_MEI })
+  const login = 'mobile/login/v2'
+  const logins = () => demo.calls.filter(({ path }) => path.endsWith(login)).length
+  const before = logins()
+  demo.faults.set(login, { kind: 'never', times: 1 })
+  const later = letTimeFly()
+  const { press } = await start({ demo })
+  await later(() => screen.getByText('This is taking longer than usual'))
+  await press('Try again')
+  await findCounter('Vouchers', '2')
+  expect(logins() - before).toBe(2)
 })
 
 it('the balance of one country is never shown as that of another', async () => {
