@@ -7,6 +7,8 @@ interface SentOrder {
   at: number
   /** The user's orders from before, if they are known. */
   knownOrders?: string[]
+  /** The app can't find out whether it arrived, and doesn't send it again. */
+  isAbandoned?: true
 }
 
 /** The device remembers these orders, so that neither a reload nor another window leads to a second one. */

@@ -151,6 +151,21 @@ it.each<[string, Fault, stillOnTheirWay: number]>([
   expect(outcome()).toEqual([0, 1])
 })
 
+it('an order that the user has to look for is not sent by itself', async () => {
+  const { back, checkOut, demo, fly, order, outcome, press, screen } = await openCheckout()
+  demo.faults.set(submission, { kind: 'drop' })
+  demo.faults.set(listing, { kind: 'drop' })
+  await order()
+  await fly(() => screen.getByText('Did your order go through?'))
+  await press('Cancel')
+  demo.faults.clear()
+  await back()
+  checkOut({ isgoPick: true })
+  await screen.findByText('Waiting...')
+  await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
+  expect(outcome()).toEqual([4, 0])
+})
+
 it("an order that didn't arrive isn't sent by itself later", async () => {
   const { outcome } = await reloadWhileSending({ kind: 'never' }, 5 * 60_000)
   expect(outcome()).toEqual([4, 0])

@@ -107,14 +107,17 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     if (typeof found === 'object') return { accepted: found, sent: isAfterOtherWindow ? undefined : body }
     if (found === 'unknown') return found
     // The order may still arrive, and the user wants it. Sent again, it certainly does.
-    return Date.now() - order.at < TIME_TO_ARRIVE ? submitOrFind(body) : 'none'
+    return !order.isAbandoned && Date.now() - order.at < TIME_TO_ARRIVE ? submitOrFind(body) : 'none'
   }
 
   /** The device remembers a sent order until its outcome is known. */
   const untilKnown = (act: (isAfterOtherWindow: boolean) => Promise<SendingOutcome<Body>>) =>
     oneWindowAtATime(`order-${key}`, async (isAfterOtherWindow) => {
       const outcome = await act(isAfterOtherWindow)
+      const order = sentOrders.value[key]
       if (outcome !== 'unknown') delete sentOrders.value[key]
+      // The user is asked to look for it, and decides whether to order again.
+      else if (order) order.isAbandoned = true
       return outcome
     })
 
