@@ -77,13 +77,14 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
     }
     track('order_faild', { ...reply })
     const isRefused = reply.ok || reply.reason === 'refused'
-    // The reason may be that the first one has arrived.
-    const pauses = isRefused ? [0] : PAUSES
-    const found = isRefused && !isSentAgain ? 'lost' : await findNewOrder(body, pauses)
+    if (isRefused && !isSentAgain) {
+      lastSent = undefined
+      return { refused: reply.message }
+    }
+    // An order that was sent again may be refused because the first one has arrived.
+    const found = await findNewOrder(body, isRefused ? [0] : PAUSES)
     if (typeof found === 'object') return { accepted: found, sent: body }
-    if (!isRefused) return found
-    lastSent = undefined
-    return { refused: reply.message }
+    return isRefused ? { refused: reply.message } : found
   }
 
   async function submitOnce(body: Body, isAfterOtherWindow: boolean): Promise<SendingOutcome<Body>> {

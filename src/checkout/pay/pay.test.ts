@@ -122,7 +122,7 @@ it.each(paymentPages)(
     const textOf = (page: RegExp) => screen.findByText(page).then((found) => found.closest('.page-body')!.textContent)
 
     void openAddress(`${path}?orderTransactionId=T700009&pagefrom=topup${claims}`)
-    expect(await textOf(/^Only the page that began this top-up/)).not.toMatch(/100|T7|Harbour/)
+    expect(await textOf(/^This top-up can't be opened/)).not.toMatch(/100|T7|Harbour/)
     await back()
     void openAddress(`${path}?orderTransactionId=of-a-stranger${claims}`)
     expect(await textOf(/^There is no such order/)).not.toMatch(/100|T7|Harbour/)
