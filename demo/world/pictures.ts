@@ -13,7 +13,7 @@ export const pictures = new Hono()
   .get('/dish/:kind/:name', (c) => photo(c, () => dishPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/feast/:first/:second/:third/:name', (c) => {
     const { first, second, third, name } = c.req.param()
-    return photo(c, () => feastPicture(name, [foodKind(first), foodKind(second), foodKind(third)]), 800)
+    return photo(c, () => feastPicture(name, [foodKind(first), foodKind(second), foodKind(third)]), 640)
   })
   .get('/icon/:kind/:name', (c) => drawing(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
