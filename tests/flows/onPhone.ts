@@ -7,6 +7,8 @@ export interface Hands {
   front: Locator
   /** Presses a button of the page in front, or of the dialog over it. */
   press(name: string | RegExp): Promise<void>
+  /** Taps anything else. */
+  tap(what: Locator): Promise<void>
   fill(label: string | RegExp, text: string): Promise<void>
   /** Goes to a page of the app, by what stands after `#/` in its address. */
   open(route: string): Promise<unknown>
@@ -22,15 +24,18 @@ export async function takePhone(browser: Browser, options?: BrowserContextOption
 }
 
 export function handsOn(page: Page, origin: string): Hands {
-  let lastPress = 0
+  let lastTap = 0
+  async function tap(what: Locator) {
+    // The app takes two taps at once for a double tap.
+    await page.waitForTimeout(Math.max(lastTap + 400 - Date.now(), 0))
+    await what.click()
+    lastTap = Date.now()
+  }
   return {
     front: page.locator('.page:not([inert])'),
-    async press(name) {
-      // The app takes two presses at once for a double tap.
-      await page.waitForTimeout(Math.max(lastPress + 400 - Date.now(), 0))
-      await page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last().click()
-      lastPress = Date.now()
-    },
+    tap,
+    press: (name) =>
+      tap(page.locator('.page:not([inert]), dialog[open]').getByRole('button', { name, exact: true }).last()),
     fill: (label, text) => page.locator('.page:not([inert])').getByLabel(label, { exact: true }).fill(text),
     open: (route) => page.goto(`${origin}/customer/#/${route}`),
     told: (text) => page.waitForFunction((text) => (window as Listening).messages?.has(text), text),

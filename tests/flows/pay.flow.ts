@@ -35,10 +35,10 @@ flow('a new card is declined at first, then charged, and the app believes only t
 })
 
 flow("a user leaves the bank's page and pays in the browser, and the order is paid", async (walk) => {
-  const { front, page, press } = walk
+  const { front, page, press, tap } = walk
   await orderByNewCard(walk)
   const opened = page.context().waitForEvent('page')
-  await front.getByRole('link', { name: 'Open in browser' }).click()
+  await tap(front.getByRole('link', { name: 'Open in browser' }))
   const bank = await opened
   await page.bringToFront()
   await press('Back')

@@ -87,13 +87,13 @@ flow('a tap on a category scrolls the menu, and scrolling the menu marks its cat
 })
 
 flow('a dish from a flash sale is in the cart until the user removes it', async (walk) => {
-  const { open, page, press } = walk
+  const { open, page, press, tap } = walk
   const bar = page.getByRole('button', { name: /^Shopping Cart/ })
   await press('Me')
   await signInFromMe(walk, 'Lin Mei', '91234567')
   await open(`pages/restaurant/index?id=${restaurants.deliversItself}`)
   await press('Close')
-  await bar.click()
+  await tap(bar)
   await press('One less: Vegetarian laksa')
   await expect.poll(() => bar.textContent()).toContain('S$0')
 
