@@ -1,5 +1,5 @@
 import { onScopeDispose, ref, watch } from 'vue'
-import { usePage } from '@/kit/pages'
+import { topPage, usePage } from '@/kit/pages'
 import { hostConfig } from './services/hostConfig'
 import { useSession } from './session'
 
@@ -71,20 +71,28 @@ watch(
   },
 )
 
-/** Runs whenever there is news for the user. If the page is covered by another, it runs when the page comes back. */
-export function onNews(run: () => unknown) {
-  const { shown } = usePage()
+/** Runs whenever there is news and `isShown`, or as soon as it is. Returns a function that ends this. */
+function listen(isShown: () => boolean | undefined, run: () => unknown) {
   listeners.value++
-  onScopeDispose(() => {
-    listeners.value--
-  })
-
   let lastCount = newsCount.value
-  watch(
-    () => (shown.value ? newsCount.value : lastCount),
+  const stop = watch(
+    () => (isShown() ? newsCount.value : lastCount),
     (count) => {
       lastCount = count
       void run()
     },
   )
+  return () => {
+    stop()
+    listeners.value--
+  }
 }
+
+/** Runs whenever there is news for the user. If the page is covered by another, it runs when the page comes back. */
+export function onNews(run: () => unknown) {
+  const { shown } = usePage()
+  onScopeDispose(listen(() => shown.value, run))
+}
+
+/** The same on whatever page the user is, until the returned function is called. */
+export const onNewsAnywhere = (run: () => unknown) => listen(() => topPage.value?.shown, run)

@@ -100,20 +100,19 @@ it('the owner of a cart comes first, in areas the restaurant that was ordered fr
   expect(shopsOf('a7')).toMatchObject([{ restaurantId: 100 }, { restaurantId: 101, minOrderAmount: 20 }])
 })
 
-it('the cart of a group is neither stored nor reported', async () => {
+it('the cart of a group belongs to no city, survives a restart, and is not reported', async () => {
   const { carts, demo, dishesIn, place, useCart } = await start()
   const asked = vi.spyOn(demo, 'fetch')
   useCart('g5').add(dish(1), kitchen)
   place.set(KUALA_LUMPUR)
   useCart('g5').add(dish(2), kitchen)
-  window.dispatchEvent(new StorageEvent('storage', { key: KEY }))
   expect(dishesIn('g5')).toEqual([1, 2])
   expect(carts.here).toEqual({})
-  expect(JSON.stringify({ ...localStorage })).not.toContain('dishId')
 
   useCart('r101').add(dish(3), kitchen)
   const reports = () => asked.mock.calls.flatMap(([, init]) => String(init?.body).match(/"product_id":\d/g) ?? [])
   await vi.waitFor(() => expect(reports()).toEqual(['"product_id":3']))
+  expect((await start({ demo })).dishesIn('g5')).toEqual([1, 2])
 })
 
 it('a cart can be reduced to some of its lines', async () => {

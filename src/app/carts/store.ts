@@ -10,7 +10,7 @@ import { soundCarts, type Carts } from './soundCarts'
 
 const STORED = 'TempShopCart-'
 
-/** The city of carts that the device doesn't store. */
+/** The city of carts that belong to none. */
 const NO_CITY = ''
 
 const readCity = (city: string) => soundCarts(readStored(STORED + city, Boolean))
@@ -31,7 +31,7 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 export const useCarts = defineStore('carts', () => {
   const cities = shallowRef<Record<string, Carts>>(readCities())
   /** Cities whose carts are only in memory, for instance because the device is full. */
-  const unstored = new Set([NO_CITY])
+  const unstored = new Set<string>()
   const place = usePlace()
 
   /** The carts of the present city by their keys, the oldest first. */
@@ -42,7 +42,7 @@ export const useCarts = defineStore('carts', () => {
    * to the present city.
    */
   function cityOf(skey: string, lastCity = place.cityKey) {
-    if (!policyOf(skey).isStored) return NO_CITY
+    if (!policyOf(skey).isOfCity) return NO_CITY
     const ofEnvironment = Object.keys(cities.value).filter((city) => city.startsWith(`${hostConfig.host}-`))
     return [lastCity, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[skey]) ?? place.cityKey
   }
@@ -62,8 +62,7 @@ export const useCarts = defineStore('carts', () => {
     else delete carts[skey]
     cities.value = { ...cities.value, [city]: carts }
 
-    const isStored = !unstored.has(city) && isSame(carts[skey], latest[skey])
-    if (city === NO_CITY || isStored) return
+    if (!unstored.has(city) && isSame(carts[skey], latest[skey])) return
     if (store(STORED + city, carts)) unstored.delete(city)
     else unstored.add(city)
   }
@@ -77,7 +76,6 @@ export const useCarts = defineStore('carts', () => {
   /** Starts again with what the device has stored. */
   function $reset() {
     unstored.clear()
-    unstored.add(NO_CITY)
     cities.value = readCities()
   }
 

@@ -1,0 +1,48 @@
+import { handOver } from '@/app/orders/handOver'
+import type { Reply } from '@/app/services/http'
+import { showModal } from '@/kit/dialogs'
+import { switchTab } from '@/kit/pages'
+import { allTexts, t, type MessageKey } from '@/locale'
+import { ordersPage } from '@/orders/routes'
+import type { GroupOrderInfo } from './services'
+
+/** Why a group order isn't open. */
+export interface GroupEnd {
+  why: MessageKey
+  /** The same in the words of the services, if they say more. */
+  said?: string
+  /** The order, if it has dishes of the user. */
+  orderTransactionId?: number
+}
+
+/** Reads from an answer of the services why a group order isn't open. For an open one that is nothing. */
+export function endOf(
+  reply: Reply<GroupOrderInfo | null>,
+  { userId, isJoining = false }: { userId: number; isJoining?: boolean },
+): GroupEnd | undefined {
+  if (!reply.ok) return { why: isJoining ? 'group.errors.a' : 'together.missing', said: reply.message }
+  const { status, orderTransactionId, orderUserList = [] } = reply.data ?? {}
+  switch (status) {
+    case 'A':
+      return
+    case 'I':
+      return { why: 'group.errors.c' }
+    case 'S':
+      if (orderUserList.some((member) => Number(member.userId) === userId && member.orderDishList?.length))
+        return { why: 'together.ordered', orderTransactionId }
+      return { why: isJoining ? 'group.errors.b' : 'together.orderedWithout' }
+    default:
+      return { why: isJoining ? 'group.errors.a' : 'together.unknown' }
+  }
+}
+
+/** Tells the user why a group order isn't open. Answers whether they went on to its order. */
+export async function tellEnd({ why, said, orderTransactionId }: GroupEnd, userId: number) {
+  await allTexts()
+  const hasOrder = orderTransactionId !== undefined
+  const isConfirmed = await showModal({ title: t('tips.tips'), content: said || t(why), showCancel: hasOrder })
+  if (!isConfirmed || !hasOrder) return false
+  handOver.put('paidOrder', { kind: 'group', orderTransactionId, userId })
+  await switchTab(ordersPage)
+  return true
+}
