@@ -1,16 +1,17 @@
 import type { Subsystem } from '../server/subsystem.ts'
+import { createGroups } from './groups.ts'
 import { services } from './services.ts'
 
 declare module '../world/world.ts' {
   interface World {
-    /** The open group orders. The leader is the first user. */
-    groupOrders: { orderTransactionId: number; userIds: number[] }[]
+    groups: ReturnType<typeof createGroups>
   }
 }
 
+/** Group orders: several people choose, and their leader orders for all. */
 export const group: Subsystem = {
   begin(world) {
-    world.groupOrders = []
+    world.groups = createGroups(world)
   },
   services,
 }

@@ -23,9 +23,9 @@ const texts = {
 }
 
 /** Refuses an order with a wrong amount. */
-export function insistOnAmounts(sent: OrderSubmitPayload, amounts: Partial<Record<keyof OrderSubmitPayload, number>>) {
+export function insistOnAmounts<Sent extends object>(sent: Sent, amounts: Partial<Record<keyof Sent, number>>) {
   const wrong = Object.entries(amounts)
-    .map(([name, is]) => ({ name, is, sent: toCents(Number(sent[name as keyof typeof sent] ?? 0)) }))
+    .map(([name, is]) => ({ name, is, sent: toCents(Number(sent[name as keyof Sent] ?? 0)) }))
     .filter(({ is, sent }) => is !== sent)
   insist(!wrong.length, texts.price, wrong)
 }

@@ -8,7 +8,7 @@ import { isBought, isSoldOut, type Line, readLine, type SentLine, sumOf, whyNotR
 import { hasTime, offeredDays, timesOn } from '../time/timetable.ts'
 import { ways } from '../ways.ts'
 
-const texts = {
+export const texts = {
   mixed: { en: "These restaurants don't deliver together", zh: '所选餐厅不支持混点' },
   time: {
     en: 'This time slot is no longer available, please choose another one',

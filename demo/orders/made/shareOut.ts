@@ -9,7 +9,7 @@ const fees = ['deliveryFee', 'packageFee', 'platformPackageFee', 'payServiceFee'
 const sumOf = (amounts: number[]) => toCents(amounts.reduce((sum, amount) => sum + amount, 0))
 
 /** Splits an amount in proportion to the weights. The first part gets the cents that are left over. */
-function partsOf(amount: number, weights: number[]) {
+export function partsOf(amount: number, weights: number[]) {
   const all = sumOf(weights)
   const [first = 0, ...others] = weights.map((weight) => Math.floor((Math.round(amount * 100) * weight) / all) / 100)
   return [toCents(first + amount - sumOf([first, ...others])), ...others]

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { dishes, restaurants } from '#demo/world/catalogue/known'
+import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
@@ -176,13 +176,12 @@ it.each([
   expect(JSON.stringify({ ...localStorage })).not.toContain('shopcartData')
 })
 
-it.each([
-  [[], false],
-  [[10_002, 10_001], true],
-])('the group button opens the group of the user, if any: %j', async (userIds, isShare) => {
+it.each([false, true])('the group button opens the group of the user, if any: %j', async (isShare) => {
   const { demo, press, signIn } = await openLink(at(restaurants.cloudHill))
   await signIn('91234567')
-  demo.world.groupOrders.push({ orderTransactionId: 5, userIds })
+  const { catalogue, groups } = demo.world
+  const { orderTransactionId } = groups.start(people.arjun, { restaurants: [catalogue.byId(restaurants.cloudHill)!] })
+  if (isShare) groups.join(people.linMei, orderTransactionId)
   await press('Group Guide')
   await vi.waitFor(() => expect(location.hash).toContain(`groupbuy/guide?restaurantId=101&isShare=${isShare}`))
 })

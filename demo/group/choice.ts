@@ -1,0 +1,34 @@
+import type { GroupChoice } from '@/group/services'
+import type { User } from '../account/users.ts'
+import { sumOf } from '../checkout/lines.ts'
+import { insistOnAmounts } from '../checkout/order/checkOrder.ts'
+import { insistOnLines, texts as terms } from '../checkout/order/terms.ts'
+import { insist } from '../server/refusal.ts'
+import type { World } from '../world/world.ts'
+import type { Choice, Group } from './groups.ts'
+
+const texts = {
+  nothing: { en: 'Please choose something first', zh: '请先选择菜品' },
+  elsewhere: { en: "This group can't order from there", zh: '该商家不在本次群点餐范围内' },
+}
+
+/** What a member submits: dishes that are there, from the group's restaurants, at their prices. */
+export function readChoice(
+  world: World,
+  user: User,
+  { restaurants }: Group,
+  { driverRemark, orderDishList, orderRemark, ...amounts }: GroupChoice,
+): Choice {
+  const lines = insistOnLines(world, user, orderDishList)
+  insist(lines.length, texts.nothing)
+  const from = restaurants.filter(({ record }) => lines.some(({ dish }) => dish.restaurantId === record.restaurantId))
+  insist(
+    lines.every(({ dish }) => from.some(({ record }) => record.restaurantId === dish.restaurantId)),
+    texts.elsewhere,
+  )
+  const mandatory = from.flatMap(({ record }) => record.mandatoryDishs ?? [])
+  insist(!mandatory.length || lines.some(({ dish }) => mandatory.includes(dish.dishId)), terms.mandatory)
+  // Groups pay neither tax nor boxes.
+  insistOnAmounts(amounts, { totalAmount: sumOf(lines), consumeTax: 0, packageFee: 0 })
+  return { lines: orderDishList, orderRemark, driverRemark }
+}
