@@ -160,6 +160,23 @@ it('removes a promotion code that was used elsewhere', async () => {
   await screen.findByText('Order Summary')
 })
 
+it('keeps a promotion code when the cart changes, at what it is worth now', async () => {
+  const { button, cart, checkOut, press, screen, sent, order, type, whenReady } = await startLunch(tofu)
+  checkOut()
+  await whenReady()
+  await press('Promo Code')
+  await press('Confirm')
+  await type('Promo Code', 'TENTH')
+  await press('Confirm')
+  await press('Close')
+  await button('Promo Code TENTH −S$1.28')
+  cart.raise(cart.lines.value[0]!)
+  await button('Promo Code TENTH −S$2.56')
+  await order()
+  await screen.findByText('Order Summary')
+  expect(sent()).toMatchObject([{ promotionCodeInfo: { promotionAmount: 2.56 } }])
+})
+
 it('leads back to the other New Year dinners if a restaurant takes no more orders', async () => {
   const { demo, open, press } = await startLunch()
   demo.world.clock.set('2025-01-20T12:30+08:00')

@@ -1,11 +1,12 @@
 import { storeToRefs } from 'pinia'
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { saveChosenAddress } from '@/account/addresses/services'
 import { asUser } from '@/account/asUser'
 import { askToSignIn } from '@/account/whenSignedIn'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { handOver } from '@/app/orders/handOver'
 import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
+import { latest } from '@/app/services/http'
 import { useSession, whenReady } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload, switchTab, usePage } from '@/kit/pages'
@@ -18,6 +19,7 @@ import { usePlacingMeals } from './order/usePlacingMeals'
 import { usePayChoice } from './pay/choose/usePayChoice'
 import type { CheckoutProfile, Draft, ChangedLine } from './profile'
 import { renewCode } from './redPackets/renewCode'
+import type { PromotionCode } from './routes'
 import { useOrder } from './useOrder'
 import { useTimesAndPrice } from './useTimesAndPrice'
 import type { Way } from './ways'
@@ -64,7 +66,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const placing = usePlacingMeals(profile, renewAll)
   const phase = computed<Phase>(() => {
     if (placing.phase.value) return placing.phase.value
-    if (isAsking.value || (card.isLoading.value && order.value.price.toPay)) return 'asking'
+    if (isAsking.value || isCheckingCode.value || (card.isLoading.value && order.value.price.toPay)) return 'asking'
     return failure.value ? 'failed' : 'ready'
   })
 
@@ -93,11 +95,18 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     if (questionInWords() !== question) await refresh('times')
   }
 
-  /** The promotion code may have been used since. */
+  const isCheckingCode = ref(false)
+  const renewLatest = latest(async (code: PromotionCode) => ({ code: await renewCode(code, order.value) }))
+
+  /** The promotion code may have been used since, or be worth something else now. */
   async function checkCode() {
     const { code } = draft
-    const renewed = code && (await renewCode(code, order.value))
-    if (draft.code === code) draft.code = renewed
+    if (!code) return
+    isCheckingCode.value = true
+    const renewed = await renewLatest(code)
+    if (!renewed) return
+    if (draft.code === code) draft.code = renewed.code
+    isCheckingCode.value = false
   }
 
   /** The order was refused: something about it has changed. */
@@ -137,12 +146,13 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     await placing.prepare()
   }
 
-  // Lines are changed here, in other windows and on pages that add more. A code was checked for the earlier ones.
+  // Lines are changed here, in other windows, by other people and on pages that add more.
   watch(
     () => JSON.stringify(source.lines),
-    () => {
-      draft.code = undefined
-      void refresh('quote', PAUSE)
+    async () => {
+      if (placing.phase.value) return
+      await refresh('quote', PAUSE)
+      await checkCode()
     },
   )
 
