@@ -1,4 +1,5 @@
 import type { CartItem, CartRecord } from '@/app/carts'
+import type { PaidKind } from '@/app/orders/handOver'
 import type { AddressInfo } from '@/app/place'
 import type { Refusal } from '@/app/refusal'
 import type { Reply } from '@/app/services/http'
@@ -97,6 +98,8 @@ export interface QuotedOrder {
 /** All that is special about one of the checkouts. `useCheckout` does what they share. */
 export interface CheckoutProfile {
   source: LineSource
+  /** What is paid for, unless it is one cart of meals or goods. */
+  kind?: PaidKind
   /** The key under which the device remembers the chosen time and an unanswered order. */
   memoryKey: string
   /** For a New Year dinner. */
@@ -118,5 +121,7 @@ export interface CheckoutProfile {
   pay: PayTypeRules
   /** The user reads the first one that applies. */
   obstacles: ((order: Order) => Obstacle | undefined)[]
+  /** What only orders of this kind send. An order that is sent again stays the same, also after a reload. */
+  more?: (order: Order) => object
   submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>
 }

@@ -1,4 +1,9 @@
+import type { Restaurant } from '@/app/shops'
 import { sentence, t } from '@/locale'
+
+/** Whether at least one of the restaurants has tableware to give. */
+export const givesTableware = (shops: Partial<Pick<Restaurant, 'provideTableware'>>[]) =>
+  !shops.length || shops.some(({ provideTableware }) => provideTableware !== 'N')
 
 /** The choices: none, one to ten, or more. The choice is remembered by its index. */
 export const tablewareTexts = () => [

@@ -2,7 +2,7 @@ import { hasDeals, sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
 import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
 import { dialled } from '../address/orderAddress'
-import { tablewareTexts } from '../extras/tableware'
+import { givesTableware, tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
 import type { Draft, Order } from '../profile'
 import { ways } from '../ways'
@@ -75,7 +75,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
 
     orderRemark: draft.remarks.order,
     driverRemark: hasRider ? draft.remarks.rider : '',
-    dishwareNumber: shop?.provideTableware === 'N' ? null : tablewareTexts()[draft.tableware],
+    dishwareNumber: givesTableware(order.shops) ? tablewareTexts()[draft.tableware] : null,
 
     transactionId: quote.transactionId,
     currencySign: order.currency,

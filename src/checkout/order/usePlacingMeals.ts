@@ -23,7 +23,7 @@ async function getCurrentMeals() {
 
 /** Places the order of a checkout. */
 export function usePlacingMeals(
-  { isNewYear, memoryKey, source, submit }: CheckoutProfile,
+  { isNewYear, kind, memoryKey, more, source, submit }: CheckoutProfile,
   onRefused: () => Promise<void>,
 ) {
   const session = useSession()
@@ -31,6 +31,7 @@ export function usePlacingMeals(
 
   const placing = usePlacing<OrderSubmitPayload, OrderRecord>({
     key: memoryKey,
+    kind,
     submit,
     list: getCurrentMeals,
     isSame({ orderRestaurantList }, sent) {
@@ -52,8 +53,8 @@ export function usePlacingMeals(
   return {
     ...placing,
     place: (order: Order) =>
-      placing.place(
-        orderBody(order, {
+      placing.place({
+        ...orderBody(order, {
           userId: session.userId,
           openId: session.openId,
           userHeadImg: session.userInfo.avatarUrl,
@@ -62,6 +63,7 @@ export function usePlacingMeals(
           region: place.countryCode,
           isAnnualDinner: isNewYear,
         }),
-      ),
+        ...more?.(order),
+      }),
   }
 }

@@ -80,6 +80,8 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
   })
   const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))
   rows.push(...serviceFeeRows(rowOf(price, 'service'), price.paymentFee, currency, aboutPayment))
+  const tax = quote?.fees.tax
+  if (tax && !rowOf(price, 'tax')) rows.push({ name: t('checkout.taxIncluded'), amount: tax })
   if (price.wallet) rows.push({ name: t('cart.balance'), amount: -price.wallet })
   return rows
 }

@@ -15,6 +15,8 @@ export interface QuoteQuestion extends Omit<TimeQuestion, 'deliveryType' | 'deli
   dishAmount: string
   /** "Kelmo" where something of the deals programme is ordered. */
   orderType?: string
+  /** For the order of a group. */
+  orderTransactionId?: number
   /** These four come from the answer about the times. */
   driveToCustomerTime: number
   restaurantPrepareTime: number
