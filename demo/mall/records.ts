@@ -1,43 +1,12 @@
-import type { Flag, MallShop } from '@/app/shops'
+import type { MallShop } from '@/app/shops'
+import type { GoodsCategory, MallGoods } from '@/mall/services'
+import type { MenuEntry } from '@/restaurant/services'
 import { englishOf } from '../server/language.ts'
 import type { Goods } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 
-interface MallSpec {
-  specId: number
-  specName: string
-  goodsPrice: number
-  goodsPriceWithTax: number
-  goodsOldPrice?: number
-  goodsStock: number
-}
-
-/** Goods as the mall's services answer them. */
-export interface MallGoods extends Omit<MallSpec, 'specName'> {
-  goodsId: number
-  goodsName: string
-  goodsNameEn: string
-  goodsBrief?: string
-  goodsBriefEn?: string
-  /** HTML. */
-  goodsRichBrief?: string
-  goodsThumbs: string
-  goodsImgs: string[]
-  goodsSalesCount: number
-  /** Such as "280 g", where there are no specifications. */
-  goodsSpec?: string
-  goodsSpecsList: MallSpec[]
-  categoryId: number
-  shopId: number
-  /** How it reaches the user. */
-  deliveryType: string
-  deliveryArea?: string[]
-  isKelmoGoods: Flag
-  isSpiritGoods: Flag
-}
-
 /** Some pages order at the one price and some at the other, so both are the same here. Tax is added to the order. */
-export function goodsOf(goods: Goods): MallGoods {
+export function goodsOf(goods: Goods) {
   const { dishBrief, dishId, dishImgs, dishName, dishPrice, goodsStock = 0, oldDishPrice } = goods
   const price = { goodsPrice: dishPrice, goodsPriceWithTax: dishPrice }
   return {
@@ -46,12 +15,10 @@ export function goodsOf(goods: Goods): MallGoods {
     goodsId: dishId,
     specId: dishId,
     goodsName: dishName,
-    goodsNameEn: englishOf(dishName),
+    goodsNameEn: dishName,
     goodsBrief: dishBrief,
     goodsBriefEn: dishBrief && englishOf(dishBrief),
-    goodsRichBrief: goods.dishRichBrief,
     goodsThumbs: dishImgs,
-    goodsImgs: [dishImgs],
     goodsStock,
     goodsSalesCount: goods.monthSaleNumber ?? 0,
     goodsSpec: goods.goodsSpec,
@@ -68,15 +35,31 @@ export function goodsOf(goods: Goods): MallGoods {
     deliveryArea: goods.deliveryArea,
     isKelmoGoods: goods.isKelmoGoods ?? 'N',
     isSpiritGoods: goods.isSpiritGoods ?? 'N',
-  }
+  } satisfies MallGoods
 }
+
+/** The same with what only their own page shows. */
+export const goodsDetailOf = (goods: Goods): MallGoods => ({
+  ...goodsOf(goods),
+  goodsRichBrief: goods.dishRichBrief,
+  goodsImgs: [goods.dishImgs],
+  categoryIds: [goods.categoryId],
+})
+
+/** A category without its goods. Its picture is that of the first ones. */
+export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => ({
+  categoryId: category!.categoryId!,
+  categoryName: category!.categoryName,
+  categoryNameEn: englishOf(category!.categoryName),
+  image: dishList[0]?.dishImgs,
+})
 
 /** A shop as the mall's services answer it. */
 export function mallShopOf({ mall, record }: CatalogueRestaurant): MallShop {
   return {
     shopId: record.restaurantId,
     shopName: record.restaurantName,
-    shopNameEn: record.restaurantNameEn,
+    shopNameEn: record.restaurantName,
     imgBrand: record.imgBrand,
     address: record.address ?? '',
     countryCode: record.countryCode,

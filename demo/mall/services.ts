@@ -1,16 +1,66 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
+import type {
+  getGoods,
+  getGoodsCategories,
+  getGoodsOfCategory,
+  getShopBanners,
+  GoodsCategory,
+  searchGoods,
+} from '@/mall/services'
 import type { getShopInfoMarket } from '@/restaurant/services'
-import { answerInLanguage } from '../server/answer.ts'
+import { findDishes } from '../restaurant/search/find.ts'
+import { answer, answerInLanguage } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
+import { dishesOn } from '../world/catalogue/menu.ts'
 import type { World } from '../world/world.ts'
-import { mallShopOf } from './records.ts'
+import { bannerFor } from './banners.ts'
+import { categoryOf, goodsDetailOf, goodsOf, mallShopOf } from './records.ts'
 
 const noSuchShop = { en: 'This shop is no longer here', zh: '该店铺不存在' }
+const noSuchGoods = { en: 'These goods are no longer here', zh: '该商品已下架' }
 
-export const services = ({ catalogue }: World) =>
-  new Hono().get('/vavavuredirer/wxapi/shop/info', (c) => {
+/** A shop of the mall, and its goods. */
+export const services = ({ catalogue }: World) => {
+  function find(c: Context) {
     const shop = catalogue.byId(Number(queryOf<typeof getShopInfoMarket>(c).shopId))
     insist(shop?.mall, noSuchShop)
-    return answerInLanguage<typeof getShopInfoMarket>(c, mallShopOf(shop))
-  })
+    return { ...shop, banners: shop.mall.banners }
+  }
+
+  return new Hono()
+    .basePath('/vavavuredirer/wxapi/shop')
+    .get('/info', (c) => answerInLanguage<typeof getShopInfoMarket>(c, mallShopOf(find(c))))
+    .get('/shop/ad', (c) => {
+      const ofShop = find(c).banners.filter(({ category }) => !category)
+      return answer<typeof getShopBanners>(c, ofShop.map(bannerFor(c)))
+    })
+    .get('/goods/category/list', (c) => {
+      const { banners, menu } = find(c)
+      return answerInLanguage<typeof getGoodsCategories>(
+        c,
+        menu.map((entry, i): GoodsCategory => {
+          const category = categoryOf(entry)
+          const adList = banners.filter((banner) => banner.category === category.categoryNameEn).map(bannerFor(c))
+          return { ...category, adList, ...(!i && { content: { goodsList: entry.dishList.map(goodsOf) } }) }
+        }),
+      )
+    })
+    .get('/goods/category/content', (c) => {
+      const { goodsCategoryId } = queryOf<typeof getGoodsOfCategory>(c)
+      const entry = find(c).menu.find(({ category }) => category?.categoryId === Number(goodsCategoryId))
+      return answerInLanguage<typeof getGoodsOfCategory>(c, {
+        content: { goodsList: entry?.dishList.map(goodsOf) ?? [] },
+      })
+    })
+    .get('/goods/filter', (c) => {
+      const { dishList, dishListR } = findDishes(queryOf<typeof searchGoods>(c).keyword ?? '', find(c), false)
+      return answerInLanguage<typeof searchGoods>(c, [...dishList, ...dishListR].map(goodsOf))
+    })
+    .get('/goods/detail', (c) => {
+      const goodsId = Number(queryOf<typeof getGoods>(c).goodsId)
+      const goods = catalogue.mall.flatMap(({ menu }) => dishesOn(menu)).find(({ dishId }) => dishId === goodsId)
+      insist(goods, noSuchGoods)
+      return answerInLanguage<typeof getGoods>(c, goodsDetailOf(goods))
+    })
+}

@@ -16,7 +16,7 @@ export const englishOf = (both: string) => textOf(both).en
 export const chineseOf = (both: string) => textOf(both).zh
 
 /** These fields keep both names for English readers. */
-const keepsBoth = ['dishName', 'restaurantName']
+const keepsBoth = ['dishName', 'restaurantName', 'goodsName', 'goodsNameEn', 'shopNameEn']
 
 /** A record in one language. Fields that users wrote (`byUsers`) stay as they are. */
 export function inLanguage<Value>(value: Value, language: Language, byUsers: string[] = []): Value {

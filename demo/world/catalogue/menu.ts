@@ -9,7 +9,7 @@ import { randomFrom } from '../pictures/random.ts'
 export type Menu = Record<string, DishRow[]>
 
 /** A picture of goods of the mall. */
-type GoodsPicture = `goods/${GoodsKind}`
+export type GoodsPicture = `goods/${GoodsKind}`
 
 export type DishRow = [name: string, price: number, picture: FoodKind | GoodsPicture, more?: string | DishMore]
 

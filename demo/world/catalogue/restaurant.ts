@@ -10,6 +10,7 @@ import { placeAt } from '../places.ts'
 import type { Cuisine } from './cuisines.ts'
 import { type Deal, dealsOf, labelsOf } from './deals.ts'
 import { openingHours } from './hours.ts'
+import type { ShelfBanner } from './mall/banners.ts'
 import type { Meal } from './meals.ts'
 import { type DishRow, dishesOn, type Menu, menuOf, slug } from './menu.ts'
 import { type VoucherRow, vouchersOf } from './vouchers.ts'
@@ -56,6 +57,7 @@ export interface RestaurantRow extends Partial<Restaurant> {
 export interface MallTraits extends Pick<MallShop, 'displayTemplate'> {
   /** The first delivery is so many days after the order. */
   daysAhead: number
+  banners: ShelfBanner[]
 }
 
 /**

@@ -10,7 +10,15 @@ interface ShopRow extends Partial<RestaurantRow>, Partial<MallTraits> {
   goods: Menu
 }
 
-export const shop = ({ shopId, shopName, goods, daysAhead = 1, displayTemplate, ...row }: ShopRow): RestaurantRow => ({
+export const shop = ({
+  shopId,
+  shopName,
+  goods,
+  daysAhead = 1,
+  displayTemplate,
+  banners = [],
+  ...row
+}: ShopRow): RestaurantRow => ({
   restaurantId: shopId,
   restaurantName: shopName,
   restaurantDesc: '',
@@ -21,6 +29,6 @@ export const shop = ({ shopId, shopName, goods, daysAhead = 1, displayTemplate, 
   imgTop: '',
   webResShowImg: '',
   menu: goods,
-  mall: { daysAhead, displayTemplate },
+  mall: { daysAhead, displayTemplate, banners },
   ...row,
 })

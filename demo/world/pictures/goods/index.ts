@@ -26,14 +26,13 @@ interface Paper {
   wall: readonly [from: string, to: string]
 }
 
-const red: Paper = { main: '#d1402a', dark: '#a52a18', wall: ['#f9e3d4', '#efc8b0'] }
-const papers: Paper[] = [
-  red,
-  { main: '#2f6d57', dark: '#1f5140', wall: ['#e6eee1', '#c6d8c3'] },
-  { main: '#d98a12', dark: '#b06c06', wall: ['#fbecca', '#f0d198'] },
-  { main: '#39557a', dark: '#27405f', wall: ['#e3eaf1', '#c0cfde'] },
-  { main: '#8a4a68', dark: '#683450', wall: ['#f2e2ea', '#dfc4d3'] },
-]
+export const papers = {
+  red: { main: '#d1402a', dark: '#a52a18', wall: ['#f9e3d4', '#efc8b0'] },
+  green: { main: '#2f6d57', dark: '#1f5140', wall: ['#e6eee1', '#c6d8c3'] },
+  amber: { main: '#d98a12', dark: '#b06c06', wall: ['#fbecca', '#f0d198'] },
+  blue: { main: '#39557a', dark: '#27405f', wall: ['#e3eaf1', '#c0cfde'] },
+  plum: { main: '#8a4a68', dark: '#683450', wall: ['#f2e2ea', '#dfc4d3'] },
+} satisfies Record<string, Paper>
 
 type Draw = (paper: Paper, name: string, random: Random) => string
 
@@ -226,7 +225,7 @@ const drawings = {
     ),
   ),
   /** Always red. */
-  hotpot: (_, name, random) => hotpot(red, name, random),
+  hotpot: (_, name, random) => hotpot(papers.red, name, random),
   milk: ({ main }, name) =>
     solid('M52 78h84v94H52z', '#fffaf0')
     + solid('M52 78h84v18H52zM52 140h84v32H52z', main)
@@ -276,20 +275,27 @@ const drawings = {
 
 export type GoodsKind = keyof typeof drawings
 
-const light = `<linearGradient id="round"><stop stop-opacity=".1"/><stop offset=".16" stop-color="#fff" stop-opacity=".3"/>
+/** The light on goods. Each picture with goods in it needs it once. */
+export const goodsLight = `<linearGradient id="round"><stop stop-opacity=".1"/><stop offset=".16" stop-color="#fff" stop-opacity=".3"/>
   <stop offset=".42" stop-color="#fff" stop-opacity="0"/><stop offset=".7" stop-opacity="0"/><stop offset="1" stop-opacity=".2"/>
   </linearGradient><radialGradient id="ball" cx=".34" cy=".28"><stop stop-color="#fff" stop-opacity=".5"/>
   <stop offset=".5" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#7a2a00" stop-opacity=".22"/></radialGradient>`
 
-/** Goods of the mall on a shelf, with their Chinese name on the label. */
-export function goodsPicture(kind: string, name: string) {
+/** Goods of the mall as they stand, 200 by 200, with their Chinese name on the label. */
+export function goodsDrawing(kind: string, name: string) {
   const draw = drawingOf<Draw>(drawings, kind)
   if (!draw) return
   const random = randomFrom(name)
-  const paper = random.pick(papers)
+  const paper = random.pick<Paper>(Object.values(papers))
+  return { paper, drawn: oval(104, 173, 72, 8, '#3a2a1a33') + draw(paper, name, random) }
+}
+
+/** The same on a shelf. */
+export function goodsPicture(kind: string, name: string) {
+  const goods = goodsDrawing(kind, name)
+  if (!goods) return
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="14 14 174 174">
-    <defs>${light}${gradient('wall', paper.wall, 1)}</defs>
-    <rect width="200" height="200" fill="url(#wall)"/>
-    ${oval(104, 173, 72, 8, '#3a2a1a33')}${draw(paper, name, random)}
+    <defs>${goodsLight}${gradient('wall', goods.paper.wall, 1)}</defs>
+    <rect width="200" height="200" fill="url(#wall)"/>${goods.drawn}
   </svg>`
 }

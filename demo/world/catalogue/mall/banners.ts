@@ -1,0 +1,20 @@
+import { englishOf } from '../../../server/language.ts'
+import type { GroundName } from '../../pictures/goods/banner.ts'
+import type { GoodsPicture } from '../menu.ts'
+import { slug } from '../menu.ts'
+
+/** A banner with goods on it. Its texts are in both languages. */
+export interface ShelfBanner {
+  title: string
+  text: string
+  ground: GroundName
+  /** Goods by picture and name, the first one at the right. */
+  wares: [picture: GoodsPicture, name: string][]
+  /** The English name of the category that the banner belongs to. Others are for the whole shop. */
+  category?: string
+  adLink?: string
+}
+
+/** The path of the goods on a banner's picture, such as "jar.chopped-chillies+tin.rose-tea". */
+export const waresOf = ({ wares }: ShelfBanner) =>
+  wares.map(([picture, name]) => `${picture.slice('goods/'.length)}.${slug(englishOf(name))}`).join('+')
