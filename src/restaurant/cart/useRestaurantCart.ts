@@ -38,8 +38,8 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     return !refusal?.at
   }
 
-  /** Replaces the restaurant's own dishes. */
-  function replaceDishes(next: CartItem[]) {
+  /** Replaces the restaurant's own lines. */
+  function replaceLines(next: CartItem[]) {
     remove(ownLines.value)
     for (const line of next) add({ ...line, isNewYear }, restaurant.value)
   }
@@ -59,7 +59,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     closed: computed(() => whyClosed(restaurant.value)),
     refuseIfClosed,
     addDish,
-    replaceDishes,
+    replaceLines,
     redeem: (line: CartItem) => redeem(line, restaurant.value),
     renewLines,
     clear,

@@ -7,8 +7,10 @@ import { t } from '@/locale'
 const ink = '#231f17'
 const soft = '#6f695e'
 
-/** A poster with the restaurant's main facts and the code that opens it. */
-export function restaurantPoster(restaurant: Restaurant, code: string): Board {
+type Shown = Pick<Restaurant, 'restaurantName' | 'imgBrand'> & Partial<Restaurant>
+
+/** A poster with the main facts of a restaurant, or of a shop, and the code that opens it. */
+export function restaurantPoster(restaurant: Shown, code: string): Board {
   const { restaurantName, address, imgBrand, rating, monthSaleNumber, deliveryTimeExpect } = restaurant
   const facts = [
     { label: t('rest.rat.shop'), value: rating && Number(rating).toFixed(1) },

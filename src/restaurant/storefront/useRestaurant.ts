@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { usePlace } from '@/app/place'
+import { chooseCityOf } from '@/app/place/chooseCityOf'
 import { findPlace } from '@/app/place/findPlace'
 import { track } from '@/app/reports'
 import { mapReply } from '@/app/services/http'
@@ -11,12 +12,6 @@ import { locale } from '@/locale'
 import { storefrontPage } from '../routes'
 import { getShopInfo } from '../services'
 import { whenReadyOrLate } from '../whenReadyOrLate'
-
-/** Users who open a link and have no place yet order in the restaurant's city. */
-function chooseCityOf({ countryCode, city }: Restaurant) {
-  const place = usePlace()
-  if (!place.city) place.set({ countryCode, city, address: city })
-}
 
 /**
  * Without the user's position, the services measure the distance from Singapore. For restaurants in other countries that
