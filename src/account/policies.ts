@@ -9,6 +9,8 @@ const addresses = {
   users: () => `${hostConfig.hostName}customer/static/user-agreement.html`,
   delivery: () => `${hostConfig.hostName}customer/static/membership.html`,
   topUp: () => `${hostConfig.hostName}balanceTermCondition`,
+  /** How to order in a group. */
+  groups: () => `${hostConfig.hostName}customer/static/group-order.html`,
 }
 
 type Policy = keyof typeof addresses
