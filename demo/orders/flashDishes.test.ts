@@ -1,10 +1,11 @@
 // @vitest-environment node
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { CartItem } from '@/app/carts'
 import { line, orderingOn } from '../checkout/orderingOn.ts'
 import { createDemo, type Demo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch, dishes, people, restaurants } from '../world/catalogue/known.ts'
+import { takeAtCounter } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { buy, pastPurchase } from './made/buy.ts'
 import { fromFlashSale } from './seed/wares.ts'
@@ -59,6 +60,43 @@ test('A flash sale item is paid once, and can be used again when its order is ca
 
 const used = 'This flash sale item has been used'
 const unknown = "You don't have this flash sale item here"
+
+test('A counter takes one item at a time, and the user hears of it', async () => {
+  const { demo, latest, phone } = served()
+  const pushed = vi.fn<() => void>()
+  demo.sockets.connect(people.linMei, pushed)
+  const {
+    data: { seckillTransactionId: code },
+  } = await latest()
+  const items = async (status: number) =>
+    (await phone.get('zazoverevezur/wxapi/seckill/customer/list/seckill/listUserSeckillProductByCondition', { status }))
+      .data
+  takeAtCounter(demo.world, code)
+  expect(pushed).toHaveBeenCalledOnce()
+  expect((await items(1))[0]).toMatchObject({ dishCount: 2, usedCount: 1 })
+  takeAtCounter(demo.world, code)
+  expect((await items(2))[0]).toMatchObject({ usedCount: 2, referType: 'enjoy_in_restaurant' })
+  expect(() => takeAtCounter(demo.world, code)).toThrow(/has this code/)
+})
+
+test('A shop is told first of the item that the user wants to order there, and of three at most', async () => {
+  const { demo, phone } = served()
+  const { world } = demo
+  const bought = Array.from({ length: 4 }, () =>
+    pastPurchase(
+      world,
+      people.linMei,
+      fromFlashSale(world, restaurants.cloudHill, dishes.plain, 5.8),
+      world.clock.now(),
+    ),
+  ).map(({ record }) => Number(record.orderTransactionId))
+  const { data } = await phone.get('zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct', {
+    shopId: restaurants.cloudHill,
+    seckillOrderId: bought[0],
+  })
+  expect(data.dataList.map(({ id }: { id: number }) => id)).toEqual([bought[0], bought[3], bought[2]])
+  expect(data.dataListSize).toBe(5)
+})
 
 test.each<[string, string, Partial<CartItem>?, Parameters<typeof served>[0]?, typeof linMei?, ((demo: Demo) => void)?]>(
   [

@@ -4,9 +4,10 @@ import type { Levers } from '../server/levers.ts'
 import type { World } from '../world/world.ts'
 import { closeRequest, outcomes } from './afterSale/outcomes.ts'
 import { isUnderWay as isOpen } from './afterSale/requests.ts'
+import { takeAtCounter, usableAtCounters } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { advance, delay } from './life/life.ts'
-import { isMeal, isUnderWay } from './orders.ts'
+import { isMeal, isUnderWay, type Placed } from './orders.ts'
 import { liveFromDeliveries } from './seed/manyMeals.ts'
 import { orderOneOfEach } from './seed/oneOfEach.ts'
 
@@ -35,26 +36,38 @@ export const levers: Levers = {
       if (!Object.hasOwn(outcomes, outcome)) throw new Error(`It ends with ${Object.keys(outcomes).join(', ')}`)
       closeRequest(world, request, outcome)
     },
+    'use-flash-item': (world, { orderTransactionId }: Which) => takeAtCounter(world, String(orderTransactionId)),
     'past-orders': (world, { count = 100, userId }: { count?: number; userId: number | string }) =>
       liveFromDeliveries(world, Number(userId), count),
     'orders-of-every-kind': (world, { userId }: { userId: number | string }) => orderOneOfEach(world, Number(userId)),
   },
-  show: ({ afterSale, orders, outbox, users }) => ({
-    ordersUnderWay: orders.meals.filter(isUnderWay).map(({ record, stage, userId }) => ({
-      nickName: users.byId(userId)?.info.nickName,
-      orderTransactionId: record.orderTransactionId,
-      orderSn: record.orderSn,
-      standing: englishOf(record.orderStatusDesc),
-      until: stage.until,
-    })),
-    openRequests: afterSale.all.filter(isOpen).map(({ id, order, record }) => ({
-      id,
-      nickName: users.byId(order.userId)?.info.nickName,
-      orderSn: order.record.orderSn,
-      problem: englishOf(record.problem),
-      appeal: englishOf(record.appeal),
-    })),
-    outbox,
-  }),
+  show(world) {
+    const { afterSale, orders, outbox, users } = world
+    const nameOf = ({ userId }: Placed) => users.byId(userId)?.info.nickName
+    return {
+      ordersUnderWay: orders.meals.filter(isUnderWay).map((order) => ({
+        nickName: nameOf(order),
+        orderTransactionId: order.record.orderTransactionId,
+        orderSn: order.record.orderSn,
+        standing: englishOf(order.record.orderStatusDesc),
+        until: order.stage.until,
+      })),
+      itemsForCounters: usableAtCounters(world).map((order) => ({
+        nickName: nameOf(order),
+        orderTransactionId: order.record.orderTransactionId,
+        name: englishOf(order.record.orderItemList[0]!.itemName),
+        shopName: englishOf(order.record.shopName!),
+        left: order.flashDish.goodsStock,
+      })),
+      openRequests: afterSale.all.filter(isOpen).map(({ id, order, record }) => ({
+        id,
+        nickName: nameOf(order),
+        orderSn: order.record.orderSn,
+        problem: englishOf(record.problem),
+        appeal: englishOf(record.appeal),
+      })),
+      outbox,
+    }
+  },
   page: join(import.meta.dirname, 'levers.html'),
 }

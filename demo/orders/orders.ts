@@ -12,8 +12,12 @@ export interface FlashDish {
   dishId: number
   /** The price of one. */
   price: number
-  /** How many can still be ordered. */
+  /** How many can still be used. */
   goodsStock: number
+  /** When it expires. */
+  until: number
+  /** The last one was used at the counter, not in an order. */
+  wasAtCounter?: boolean
 }
 
 /** An order of any kind. */

@@ -2,18 +2,21 @@ import { Hono } from 'hono'
 import type { hasMemberCard } from '@/app/memberCards'
 import type { getMembershipOrder, getPurchase } from '@/app/orders'
 import type { cancelPurchase, getOrderedMemberships } from '@/orders/services'
-import type { getBoughtItem, getBoughtItems, getLatestBoughtItem } from '@/restaurant/flashSale/services'
+import type { BoughtItem, getBoughtItem, getBoughtItems, getLatestBoughtItem } from '@/restaurant/flashSale/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, userIdOf } from '../server/request.ts'
 import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
-import { hasFlashDish, itemOf, itemsOf, statusOf, usableAt } from './flashDishes.ts'
+import { hasFlashDish, itemOf, itemsOf, usableAt } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { isMembership, isPurchase } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
 const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
+
+/** How many items from flash sales a shop suggests to use in an order. */
+const MOST_AT_ONCE = 3
 
 /** How long a membership lasts. */
 const MONTH = 31 * DAY
@@ -85,24 +88,37 @@ export function purchaseServices(world: World) {
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
       forUsers((c, { info }) => {
         const order = world.orders.insistOwn(info.userId, queryOf<typeof getBoughtItem>(c).transId, isPurchase)
-        insist(hasFlashDish(order) && statusOf(world, order) !== 2, unused)
-        return answerInLanguage<typeof getBoughtItem>(c, itemOf(world, order))
+        const item = hasFlashDish(order) ? itemOf(world, order) : undefined
+        insist(item && item.status !== 2, unused)
+        return answerInLanguage<typeof getBoughtItem>(c, item)
       }),
     )
     .get(
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/listUserSeckillProductByCondition',
-      forUsers((c, { info }) => answerInLanguage<typeof getBoughtItems>(c, itemsOf(world, info.userId))),
+      forUsers((c, { info }) => {
+        const { status } = queryOf<typeof getBoughtItems>(c)
+        const items = itemsOf(world, info.userId)
+        return answerInLanguage<typeof getBoughtItems>(
+          c,
+          items.filter((item) => !status || item.status === Number(status)),
+        )
+      }),
     )
     .get(
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct',
       forUsers((c, { info }) => {
-        const [latest, ...others] = usableAt(world, info.userId, Number(queryOf<typeof getLatestBoughtItem>(c).shopId))
+        const { seckillOrderId, shopId } = queryOf<typeof getLatestBoughtItem>(c)
+        const usable = usableAt(world, info.userId, Number(shopId))
+        const isAskedFor = ({ id }: BoughtItem) => id === Number(seckillOrderId)
+        const items = [...usable.filter(isAskedFor), ...usable.filter((item) => !isAskedFor(item))]
         return answerInLanguage<typeof getLatestBoughtItem>(
           c,
-          latest
+          items.length
             ? {
-                data: itemOf(world, latest),
-                multipleFlag: others.length ? 'Y' : 'N',
+                data: items[0],
+                multipleFlag: items.length > 1 ? 'Y' : 'N',
+                dataList: items.slice(0, MOST_AT_ONCE),
+                dataListSize: items.length,
               }
             : {},
         )

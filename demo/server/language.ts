@@ -24,7 +24,7 @@ export function inLanguage<Value>(value: Value, language: Language, byUsers: str
     if (byUsers.includes(key)) return value
     if (Array.isArray(value)) return value.map((item) => read(item))
     if (typeof value === 'string') {
-      if (value.startsWith('{')) return JSON.stringify(read(JSON.parse(value)))
+      if (/^(\{|\[\{)/.test(value)) return JSON.stringify(read(JSON.parse(value)))
       return language === 'en' && keepsBoth.includes(key) ? value : textOf(value)[language]
     }
     if (typeof value !== 'object' || !value) return value

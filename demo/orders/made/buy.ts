@@ -1,5 +1,6 @@
 import type { MembershipOrder, Purchase } from '@/app/orders'
 import { writtenTime } from '../../world/calendar.ts'
+import { DAY } from '../../world/clock.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
 import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
@@ -16,12 +17,24 @@ interface Item extends Partial<Purchase> {
   count?: number
   /** The dish that can be ordered with it. */
   dishId?: number
+  /** When that expires. */
+  until?: number
 }
 
+/** How long something from a flash sale can be used, unless its offer says so. */
+const TIME_TO_USE = 30 * DAY
+
 function place(world: World, userId: number, item: Item, at?: number) {
-  const { count = 1, dishId, itemName, picture = '', price, ...more } = item
+  const { count = 1, dishId, itemName, picture = '', price, until, ...more } = item
   const { countryCode } = world.users.byId(userId)!.info
-  const flashDish = dishId ? { dishId, price: toCents(price / count), goodsStock: count } : undefined
+  const flashDish = dishId
+    ? {
+        dishId,
+        price: toCents(price / count),
+        goodsStock: count,
+        until: until ?? (at ?? world.clock.now()) + TIME_TO_USE,
+      }
+    : undefined
   return world.orders.place<Purchase>({
     userId,
     placedAt: at,

@@ -1,13 +1,18 @@
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
+import type { UseType } from './offer'
 
-/** Something that the user bought in a flash sale. It can be ordered at its shop later. */
+/** Something that the user bought in a flash sale. It can be used later: in an order of its shop, or at the counter. */
 export interface BoughtItem {
   id: number
+  /** 1: some can be used, 2: all were used, 4: expired. */
+  status: 1 | 2 | 4
   productId: number
   productName: string
+  productNameEn?: string
   shopId: number
   shopName: string
+  shopNameEn?: string
   /** What was paid for one, and what it usually costs. */
   seckillPrice: number
   origPrice?: number
@@ -16,18 +21,27 @@ export interface BoughtItem {
   imgUrl?: string
   /** The options that were chosen, as JSON. */
   itemValue?: string
-  validEndTime: string
-}
-
-/** A bought item in the user's list, which also says how many were bought and used. */
-export interface ListedBoughtItem extends BoughtItem {
-  /** 1: some can be used, 2: all were used, 4: expired. */
-  status: 1 | 2 | 4
+  /** How many were bought and used. */
   dishCount: number
   usedCount: number
+  /** Where it can be used. In an order, unless it says so. */
+  useType?: UseType
+  /** "enjoy_in_restaurant": it was used at the counter. */
+  referType?: string
+  /** The order in which it is used must be at least so large. */
+  miniOrderAmount?: number
+  validEndTime?: string
+  /** The order with which it was bought. The code for the counter contains it. */
+  seckillTransactionId: string
+  /** Only goods of the mall have these, for their line in the cart. */
+  specId?: number
+  categoryId?: number
+  deliveryType?: string
+  dishExtra?: string
 }
 
-export const getBoughtItems = endpoint<{ userId: number }, ListedBoughtItem[]>({
+/** The user's items. Without a status it answers all of them. */
+export const getBoughtItems = endpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem[]>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
   quiet: true,
@@ -41,8 +55,11 @@ export const getBoughtItem = endpoint<{ transId: string; locale: string; platfor
   get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
 })
 
-/** The latest item that the user can order at a shop. `multipleFlag` "Y": there are others. */
+/**
+ * The items that the user can order at a shop. `data` is the latest one, or the one that was asked for. `multipleFlag` "Y":
+ * there are others. `dataList` has the first few of all, and `dataListSize` says how many there are.
+ */
 export const getLatestBoughtItem = endpoint<
-  { userId: number; shopId: number },
-  { data?: BoughtItem; multipleFlag?: Flag }
+  { userId: number; shopId: number; seckillOrderId?: number },
+  { data?: BoughtItem; multipleFlag?: Flag; dataList?: BoughtItem[]; dataListSize?: number }
 >({ ...ofUser, get: 'zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct' })

@@ -1,0 +1,30 @@
+import { usePlace } from '@/app/place'
+import { asker } from '@/app/services/asker'
+import { isMallShop } from '@/app/shops'
+import { now } from '@/app/time/now'
+import { showToast } from '@/kit/dialogs'
+import { open } from '@/kit/pages'
+import { t } from '@/locale'
+import { mallShopPage } from '@/mall/routes'
+import { storefrontPage } from '../routes'
+import { itemState } from './itemState'
+import { getBoughtItem, type BoughtItem } from './services'
+
+/** Opens the shop of something that was bought in a flash sale, which puts it into the cart. */
+export function orderItem(item: BoughtItem, show = open) {
+  const { id: seckillOrderId, shopId: id } = item
+  const bought = { id, seckill: 'Y', seckItem: JSON.stringify(item) } as const
+  return isMallShop(id) ? show(mallShopPage, { ...bought, seckillOrderId }) : show(storefrontPage, bought)
+}
+
+/** The same for what was bought with an order of a flash sale. */
+export async function orderBoughtItem(transId: string, show = open) {
+  const question = { transId, ...asker() }
+  const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })
+  if (!reply.ok) return
+  const item = reply.data
+  if (!item || itemState(item, now(), usePlace().countryCode) === 'expired') {
+    return showToast(t('seckill.outdate'), { duration: 3000 })
+  }
+  await orderItem(item, show)
+}
