@@ -15,11 +15,20 @@ interface Options extends PhoneOptions {
   kind?: 'restaurant' | 'foodStreet' | 'group' | 'mall'
 }
 
-const sharedOut = (dishList: CartItem[]) =>
-  [people.linMei, people.arjun].map((userId, i) => ({
-    userId,
-    orderDishList: dishList.filter((_, dish) => dish % 2 === i),
-  }))
+/** A group order of two users. Every second dish is the other one's. */
+function groupOn({ world: { catalogue, groups } }: Demo, dishList: CartItem[]) {
+  const ids = [...new Set(dishList.map(({ restaurantId }) => restaurantId))]
+  const group = groups.start(people.linMei, { restaurants: ids.map((id) => catalogue.byId(id)!) })
+  const { orderTransactionId } = group
+  const orderUserList = [people.linMei, people.arjun]
+    .map((userId, i) => ({ userId, orderDishList: dishList.filter((_, dish) => dish % 2 === i) }))
+    .filter(({ orderDishList }) => orderDishList.length)
+  for (const { orderDishList: lines, userId } of orderUserList) {
+    groups.join(userId, orderTransactionId)
+    groups.choose(userId, group, { lines, orderRemark: '', driverRemark: '' })
+  }
+  return { orderTransactionId, orderUserList }
+}
 
 /** For tests: a user who orders these lines to where they are, call by call. */
 export function orderingOn(
@@ -36,6 +45,7 @@ export function orderingOn(
     ...(isPickedUp ? {} : { latitude, longitude }),
   }
   const post = (path: string, body: object) => phone.post(`divudodu/wxapi/order/${path}`, body)
+  const group = kind === 'group' ? groupOn(demo, dishList) : undefined
   const inMall = kind === 'mall' ? 'shop/' : ''
 
   const times = async (more: Partial<TimeQuestion> = {}) =>
@@ -52,7 +62,7 @@ export function orderingOn(
     const { data } = await post(`${inMall}deliveryfee/V2`, {
       ...question,
       ...(kind === 'foodStreet' && { deliveryType: '' }),
-      ...(kind === 'group' && { orderTransactionId: 7001 }),
+      orderTransactionId: group?.orderTransactionId,
       transactionId,
       ...more,
       deliveryTime,
@@ -84,9 +94,7 @@ export function orderingOn(
     }
   }
 
-  /** In a group, every second dish is another user's. */
-  const submit = (body: object) =>
-    kind === 'group' ? post('submit/group', { ...body, orderUserList: sharedOut(dishList) }) : post('submit', body)
+  const submit = (body: object) => post(group ? 'submit/group' : 'submit', { ...body, ...group })
 
   return { phone, times, quote, order, submit }
 }

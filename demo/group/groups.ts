@@ -1,4 +1,5 @@
 import { isSoldOut, type Line, readLine, type SentLine } from '../checkout/lines.ts'
+import type { Quote } from '../checkout/price/quote.ts'
 import { insist } from '../server/refusal.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 import type { World } from '../world/world.ts'
@@ -30,8 +31,8 @@ export interface Group {
   restaurants: CatalogueRestaurant[]
   /** The area of these restaurants. Groups of a single restaurant have none. */
   areaId?: number
-  /** From the leader's last quote. */
-  fees: { delivery: number; packing: number }
+  /** The fees of the leader's last quote, which everybody shares. */
+  fees: Pick<Quote, 'deliveryfee' | 'platformPackageFee'>
 }
 
 const texts = {
@@ -128,7 +129,7 @@ export function createGroups({ orders, sockets }: World) {
         status: 'A',
         leader,
         members: [newMember(leader)],
-        fees: { delivery: 0, packing: 0 },
+        fees: { deliveryfee: 0 },
         ...where,
       }
       all.push(group)
@@ -165,6 +166,14 @@ export function createGroups({ orders, sockets }: World) {
       insist(group.leader !== userId, texts.leaderStays)
       notify(group)
       group.members.splice(group.members.indexOf(member), 1)
+    },
+
+    /** The leader knows them already. */
+    setFees(group: Group, { deliveryfee, platformPackageFee }: Group['fees']) {
+      const { fees, leader, members } = group
+      if (deliveryfee === fees.deliveryfee && platformPackageFee === fees.platformPackageFee) return
+      group.fees = { deliveryfee, platformPackageFee }
+      for (const { userId } of members) if (userId !== leader) sockets.push(userId)
     },
 
     close(group: Group, status: 'I' | 'S') {

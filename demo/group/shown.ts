@@ -19,13 +19,13 @@ export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo
   const { areaId: combineOrderAreaId, fees, leader, members, orderTransactionId, restaurants, status } = group
   const { catalogue, clock, users } = world
   const finished = finishedOf(world, group)
-  const equalParts = (fee: number) =>
+  const equalParts = (fee = 0) =>
     partsOf(
       fee,
       finished.map(() => 1),
     )
-  const deliveryFees = equalParts(fees.delivery)
-  const packingFees = equalParts(fees.packing)
+  const deliveryFees = equalParts(fees.deliveryfee)
+  const packingFees = equalParts(fees.platformPackageFee)
 
   const recordOf = (restaurant: CatalogueRestaurant) => ({
     ...recordFor(c, restaurant, clock.now()),

@@ -12,7 +12,8 @@ import { rounds } from '../../world/catalogue/rounds.ts'
 import type { World } from '../../world/world.ts'
 import type { Street } from './pictures.ts'
 
-const areas: { areaId: number; areaName: string; street: Street; minOrderAmount?: number }[] = [
+/** The areas whose restaurants deliver together. */
+export const areas: { areaId: number; areaName: string; street: Street; minOrderAmount?: number }[] = [
   { areaId: chinatownArea, areaName: 'Chinatown 牛车水', street: 'shophouses' },
   { areaId: harbourArea, areaName: 'Shenton Way 珊顿道', street: 'towers', minOrderAmount: 25 },
 ]

@@ -13,7 +13,7 @@ import { type Quote, quoteOf } from '../price/quote.ts'
 import { ways } from '../ways.ts'
 import { billOf } from './bill.ts'
 import { paymentOf } from './payment.ts'
-import { insistOnLines, insistOnTerms } from './terms.ts'
+import { insistOnDelivery, insistOnLines, insistOnTerms } from './terms.ts'
 
 const texts = {
   either: { en: "A promo code and a coupon can't be used together", zh: '优惠码与红包不可同时使用' },
@@ -116,7 +116,8 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   const lines = insistOnLines(world, user, body.orderDishLists)
   const order = workOut(world, user, body, lines, moment, kind)
   if (order.journey.way === 'ticket') insistEmail(body.receiveEmail ?? '')
-  insistOnTerms(world, order.journey, lines, body.deliveryTime ?? '', moment)
+  insistOnDelivery(world, order.journey, body.deliveryTime ?? '', moment)
+  if (kind !== 'group') insistOnTerms(order.journey, lines)
   insistOnAmounts(body, order.amounts)
   return order
 }

@@ -23,6 +23,8 @@ interface Details {
   moment: number
   /** The bargain that lowered the delivery fee. */
   bargain?: Bargain
+  /** The group order that it is. It keeps its id. */
+  groupId?: number
 }
 
 /** Accepts an order that was checked: uses up stock, red packet and code, and waits for the payment. */
@@ -31,7 +33,7 @@ export function acceptOrder(
   { info: { userId } }: User,
   order: PaidOrder,
   body: OrderSubmitPayload,
-  { bargain, moment }: Details,
+  { bargain, groupId, moment }: Details,
 ): OrderSubmitReply {
   const { amounts, code, journey, lines, packet, wallet } = order
   const { orders, promotionCodes } = world
@@ -40,7 +42,7 @@ export function acceptOrder(
   if (code) promotionCodes.use(code.name, userId)
   if (bargain) bargain.isOrdered = true
 
-  const record = recordOf(world, order, body)
+  const record = recordOf(world, order, body, { orderTransactionId: groupId?.toString() })
   const { orderTransactionId, orderSn } = record
   const placed = orders.place({
     userId,
@@ -61,11 +63,11 @@ export function acceptOrder(
 }
 
 /** Takes one order for each quote. The same order sent again, after a lost answer, gets the same answer. */
-export function placeOrder(world: World, user: User, body: OrderSubmitPayload, { isGroup = false } = {}) {
+export function placeOrder(world: World, user: User, body: OrderSubmitPayload, groupId?: number) {
   const { clock, quotes, timeChoices } = world
   const { userId } = user.info
   const quoted = quotes.get(body.transactionId)
-  insist(quoted?.userId === userId && (quoted.kind === 'group') === isGroup, texts.quote)
+  insist(quoted?.userId === userId && quoted.groupId === groupId, texts.quote)
   if (quoted.order) {
     insist(quoted.order.sent === JSON.stringify(body), texts.ordered)
     return quoted.order.reply
@@ -73,7 +75,7 @@ export function placeOrder(world: World, user: User, body: OrderSubmitPayload, {
 
   const moment = Math.max(quoted.at, clock.now() - PATIENCE)
   const order = checkOrder(world, user, body, moment, quoted.kind)
-  const reply = acceptOrder(world, user, order, body, { bargain: quoted.cut?.bargain, moment })
+  const reply = acceptOrder(world, user, order, body, { bargain: quoted.cut?.bargain, groupId, moment })
   timeChoices.forget(userId)
   quoted.order = { sent: JSON.stringify(body), reply }
   return reply

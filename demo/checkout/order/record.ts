@@ -39,7 +39,7 @@ export function recordOf(
   { catalogue, orders }: World,
   order: PaidOrder,
   body: OrderSubmitPayload,
-  at?: number,
+  { at, orderTransactionId }: { at?: number; orderTransactionId?: string } = {},
 ): OrderRecord {
   const {
     amounts,
@@ -49,7 +49,8 @@ export function recordOf(
     quote,
   } = order
   const { mall, record: restaurant } = restaurants[0]!
-  const names = orders.nextNames(restaurant.countryCode, at)
+  const next = orders.nextNames(restaurant.countryCode, at)
+  const names = { ...next, orderTransactionId: orderTransactionId ?? next.orderTransactionId }
   const id = Number(names.orderTransactionId)
   const isPaid = !amounts.payAmount
   const { deliveryType, isFetched } = ways[way]

@@ -45,19 +45,21 @@ const minimumAt = (
       || minOrderAmount,
   )
 
-/** What an order needs, whatever it costs. Its time has to be there at a moment that the user still had in mind. */
-export function insistOnTerms(world: World, journey: Journey, lines: Line[], deliveryTime: string, moment: number) {
-  const { isNewYear, isTooFar, restaurants, way } = journey
+/** An order can reach its address. Its time has to be there at a moment that the user still had in mind. */
+export function insistOnDelivery({ closures }: World, journey: Journey, deliveryTime: string, moment: number) {
+  insist(!journey.isTooFar, texts.distance)
+  const [date, time = ''] = deliveryTime.split(' ')
+  const day = offeredDays(journey, closures, moment).find(({ value }) => value === date)
+  insist(journey.way === 'ticket' || (day && hasTime(timesOn(day, journey, 'en'), time)), texts.time)
+}
+
+/** What restaurants ask of an order: enough of it, and their mandatory dishes. Groups have rules of their own. */
+export function insistOnTerms({ isNewYear, restaurants, way }: Journey, lines: Line[]) {
   const [{ areaId }, ...others] = restaurants as [CatalogueRestaurant, ...CatalogueRestaurant[]]
   insist(
     others.every((other) => areaId && other.areaId === areaId),
     texts.mixed,
   )
-  insist(!isTooFar, texts.distance)
-  const [date, time = ''] = deliveryTime.split(' ')
-  const day = offeredDays(journey, world.closures, moment).find(({ value }) => value === date)
-  insist(way === 'ticket' || (day && hasTime(timesOn(day, journey, 'en'), time)), texts.time)
-
   const minimum = Math.min(...restaurants.map((restaurant) => minimumAt(restaurant, lines)))
   insist(!ways[way].hasRider || sumOf(lines) >= minimum, texts.minimum)
   const mandatory = isNewYear ? [] : restaurants.flatMap(({ record }) => record.mandatoryDishs ?? [])

@@ -30,6 +30,8 @@ export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'can
 export interface GivenQuote {
   userId: number
   kind: OrderKind
+  /** The group order that it is for. */
+  groupId?: number
   at: number
   lines: Line[]
   time: string

@@ -33,8 +33,8 @@ const BACK = 1
 /** The mall's checkout also sends the delivery fee. */
 type FeeQuestion = NonNullable<Sent<typeof getPlatformServiceFee>> & { deliveryFee?: string; shopType?: string }
 
-/** Groups also send their number. */
-type Question = Sent<typeof getQuote> & { orderTransactionId?: number }
+/** Groups also send their id. */
+type Question = Sent<typeof getQuote> & { orderTransactionId?: number | string }
 
 /** Food streets send no delivery type. */
 function kindAskedFor({ deliveryType, orderTransactionId }: Question): OrderKind {
@@ -61,9 +61,19 @@ export function priceServices(world: World) {
         const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
         const transactionId = randomUUID()
         const quote = quoteOf(world, { kind, journey, lines, user, time, now })
+        const group = kind === 'group' ? world.groups.findLed(userId, question.orderTransactionId) : undefined
         const bargain = world.bargains.openFor(userId, journey.restaurants, quote.deliveryfee)
         const cut = bargain && { bargain, amount: cutOf(bargain) }
-        world.quotes.set(transactionId, { userId, kind, lines, time, at: now, cut })
+        world.quotes.set(transactionId, {
+          userId,
+          kind,
+          groupId: group?.orderTransactionId,
+          lines,
+          time,
+          at: now,
+          cut,
+        })
+        if (group) world.groups.setFees(group, lessCut(quote, cut?.amount))
         const codes = payCodesFor(journey)
         // Food streets and groups add cash to the list themselves.
         const listsCash = kind === 'restaurant' || kind === 'mall'

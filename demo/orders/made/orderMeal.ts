@@ -70,7 +70,7 @@ export function placeMeal(world: World, userId: number, wishes: Wish[], { at, is
     ...choices,
   }
   const order = workOut(world, world.users.byId(userId)!, body, lines, moment)
-  return world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, at) })
+  return world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, { at }) })
 }
 
 /** A user orders and pays for a meal, and the restaurant receives the order. */

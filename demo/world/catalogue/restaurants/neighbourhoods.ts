@@ -33,7 +33,12 @@ export const neighbourhoods: RestaurantRow[] = [
       ],
       'Light 轻食': [
         ['Cold sesame noodles 麻酱凉面', 7.8, 'noodles'],
-        ['Chicken and cucumber salad 鸡丝拉皮沙拉', 8.8, 'cucumber'],
+        [
+          'Chicken and cucumber salad 鸡丝拉皮沙拉',
+          6.8,
+          'cucumber',
+          { dishBrief: 'One for each order 每单限一份', oldDishPrice: 8.8, maxOrderNumber: 1 },
+        ],
         ['Pumpkin soup 南瓜浓汤', 4.8, 'broth'],
       ],
       'Drinks 饮料': drinks.SG,
