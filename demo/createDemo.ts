@@ -98,7 +98,9 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
     const fault = takeFault(faults, path)
     const asUsual = async () => server.fetch(request)
     const response = await (fault ? answerWith(fault, asUsual) : asUsual())
-    if (call) call.status = response.status
+    if (!call) return response
+    call.status = response.status
+    response.headers.set('date', new Date(world.clock.now()).toUTCString())
     return response
   }
 

@@ -3,6 +3,7 @@ import { locale, t, type MessageKey } from '@/locale'
 import { usePlace } from '../place/store'
 import { sendInSession } from '../session/ended'
 import { useSession } from '../session/store'
+import { learnTime } from '../time/now'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
 import { carryCallsBy } from './http'
@@ -17,7 +18,9 @@ export const startCalls = () =>
       const { accessToken } = useSession()
       const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
       const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
-      return readAnswer(spec, await ask(question))
+      const answer = await ask(question)
+      if (answer?.lead) learnTime(answer.lead)
+      return readAnswer(spec, answer)
     }
     const reply = await (silent || spec.token === 'none' ? send() : sendInSession(send))
     if (endLoading) endLoading()

@@ -1,6 +1,7 @@
 import { platform } from '@/kit/device/phone'
 import type { MessageKey } from '@/locale'
 import type { Place } from '../place/store'
+import type { Lead } from '../time/now'
 import { packageName, type Hosts } from './hostConfig'
 
 /** How requests to the services are written, and how their answers are read. */
@@ -120,13 +121,21 @@ function markersOf({ locale, place }: Caller) {
 const TIMEOUT = 60_000
 
 /** The response. Missing if there was none in time. */
-export type Answer = { status: number; text: string } | undefined
+export type Answer = { status: number; text: string; lead?: Lead } | undefined
+
+/** How far a date of the services is ahead of the phone's clock. Their dates are cut to whole seconds. */
+function leadOf(date: string | null, askedAt: number): Lead | undefined {
+  const second = Date.parse(date ?? '')
+  return second ? [second - Date.now(), second + 1000 - askedAt] : undefined
+}
 
 export async function send({ url, patience = TIMEOUT, ...request }: Question): Promise<Answer> {
+  const askedAt = Date.now()
   try {
     // With a cache, the browser would hold back a repeated question until the first one is answered.
     const response = await fetch(url, { ...request, cache: 'no-store', signal: AbortSignal.timeout(patience) })
-    return { status: response.status, text: await response.text() }
+    const lead = leadOf(response.headers.get('date'), askedAt)
+    return { status: response.status, text: await response.text(), lead }
   } catch {
     return undefined
   }

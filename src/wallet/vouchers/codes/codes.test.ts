@@ -105,7 +105,8 @@ it.each([
 )
 
 it("codes expire even if the services don't answer the status of the order", async () => {
-  const { demo, screen, show } = await start({ now: '2025-05-23T00:30+08:00' })
+  const { demo, screen, show } = await start()
+  demo.world.clock.set('2025-05-23T00:30+08:00')
   demo.faults.set('getRestCouponOrderSum', { kind: 'fail' })
   show()
   await screen.findByText('None available')
