@@ -38,7 +38,8 @@ export const sharedFlashProductPage = definePage<FlashProductQuery>({
   path: 'child/pages/greatSales/share',
   ownBar: true,
 })
-export const flashSaleCheckoutPage = definePage({
+/** `orderList` has what is bought, as JSON: one item of a flash sale. */
+export const flashSaleCheckoutPage = definePage<{ orderList: string }>({
   path: 'settlement/pages/seckill/seckill',
   title: 'titles.flashSaleCheckout',
   refresh: true,

@@ -1,13 +1,22 @@
+import { exact } from '@/app/money'
 import { timeUntil, type Moment } from '@/app/time/clock'
+import { localized } from '@/locale'
 import type { DishItemGroup } from '../services'
 
 /** Where something that was bought in a flash sale can be used: in an order, at the counter, or either way. */
 export type UseType = 'online' | 'offline' | 'all'
 
+export interface OfferOption {
+  itemName: string
+  itemNameEn?: string
+  isOnSale?: 'Y' | 'N'
+  itemId?: number
+}
+
 /** A group of options of an offer. The user chooses one of each. */
 export interface OfferGroup extends Pick<DishItemGroup, 'itemType'> {
   itemTypeEn?: string
-  itemList: { itemName: string; itemNameEn?: string; isOnSale?: 'Y' | 'N'; itemId?: number }[]
+  itemList: OfferOption[]
 }
 
 /** A dish, or goods of the mall, in a flash sale. */
@@ -35,9 +44,9 @@ export interface FlashOffer {
   validEndTime?: Moment
   /** The most that one purchase can include. */
   restrictionQuantity?: number
-  itemsJsonArray?: OfferGroup[]
+  itemsJsonArray?: OfferGroup[] | null
   /** Anything but 0: isn't listed. */
-  status?: number | string
+  status?: number | string | null
 }
 
 /** When a sale is shown, begins and ends. */
@@ -47,15 +56,74 @@ export interface SaleTimes {
   endTime: Moment
 }
 
-export type SaleState = 'upcoming' | 'onSale' | 'ended' | 'soldOut'
+export type SaleState = 'upcoming' | 'onSale' | 'ended'
 
-/** The state of a sale, or of an offer in it. Both ends of the sale's time belong to it. */
-export function saleState(
-  { startTime, endTime }: Omit<SaleTimes, 'showTime'>,
-  now: Date,
-  { offer, countryCode }: { offer?: Pick<FlashOffer, 'seckillStock'>; countryCode?: string } = {},
-): SaleState {
-  if (offer && offer.seckillStock <= 0) return 'soldOut'
-  if (timeUntil(endTime, now, countryCode) < 0) return 'ended'
-  return timeUntil(startTime, now, countryCode) > 0 ? 'upcoming' : 'onSale'
+/** The state of a sale. Both ends of its time belong to it. */
+export function saleState({ startTime, endTime }: SaleTimes, now: Date, countryCode?: string): SaleState {
+  const untilEnd = timeUntil(endTime, now, countryCode)
+  if (untilEnd < 0) return 'ended'
+  // Without both times, nothing can be bought yet.
+  return untilEnd >= 0 && timeUntil(startTime, now, countryCode) <= 0 ? 'onSale' : 'upcoming'
 }
+
+export type OfferState = SaleState | 'soldOut'
+
+/** The state of an offer in a sale. */
+export const offerState = ({ seckillStock }: Pick<FlashOffer, 'seckillStock'>, sale: SaleState): OfferState =>
+  seckillStock <= 0 ? 'soldOut' : sale
+
+export const isListed = ({ status }: Pick<FlashOffer, 'status'>) => !status || Number(status) === 0
+
+/** How much cheaper an offer is, in whole percent. */
+export function percentOff({ origPrice, seckillPrice }: Pick<FlashOffer, 'origPrice' | 'seckillPrice'>) {
+  const saved = origPrice - seckillPrice
+  return saved > 0 ? Math.floor(exact((saved / origPrice) * 100)) : 0
+}
+
+/** How much of an offer is left, in percent. */
+export function percentLeft({ salesCount, seckillStock }: Pick<FlashOffer, 'salesCount' | 'seckillStock'>) {
+  const left = Math.max(seckillStock, 0)
+  return left && (left / (left + salesCount)) * 100
+}
+
+/** The groups of an offer with the options that are on sale. Where there are none, there is nothing to choose. */
+export const groupsOf = ({ itemsJsonArray }: Pick<FlashOffer, 'itemsJsonArray'>): OfferGroup[] =>
+  (itemsJsonArray ?? [])
+    .map((group) => ({ ...group, itemList: (group.itemList ?? []).filter(({ isOnSale = 'N' }) => isOnSale !== 'N') }))
+    .filter(({ itemList }) => itemList.length)
+
+/** What the checkout of a flash sale is told of an offer. The services decide its price and how many are left. */
+export interface FlashOrderItem extends Pick<
+  FlashOffer,
+  'activeId' | 'productId' | 'restrictionQuantity' | 'shopId' | 'validEndTime' | 'validStartTime'
+> {
+  /** The offer. */
+  id: number
+  stock: number
+  useType: UseType
+  shopName: string
+  productName: string
+  itemThumbs: string
+  itemOrigPrice: number
+  itemPrice: number
+  /** The groups with the one option that was chosen of each. */
+  itemValue: OfferGroup[]
+}
+
+export const orderItemOf = (offer: FlashOffer, chosen: OfferGroup[] = []): FlashOrderItem => ({
+  id: offer.id,
+  stock: offer.seckillStock,
+  useType: offer.useType ?? 'online',
+  shopId: offer.shopId,
+  activeId: offer.activeId,
+  shopName: localized(offer, 'shopName'),
+  productId: offer.productId,
+  productName: localized(offer, 'productName'),
+  itemThumbs: offer.imgUrl,
+  itemOrigPrice: offer.origPrice,
+  itemPrice: offer.seckillPrice,
+  validStartTime: offer.validStartTime,
+  validEndTime: offer.validEndTime,
+  restrictionQuantity: offer.restrictionQuantity,
+  itemValue: chosen,
+})
