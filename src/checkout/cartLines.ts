@@ -4,7 +4,9 @@ import { checkStock, type CheckedLine } from './order/services'
 import type { ChangedLine, LineSource } from './profile'
 
 /** How many of a line can still be ordered. */
-function leftOf({ isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
+function leftOf({ type, isOnSale, isAvailable, goodsStock, dishCount }: CheckedLine) {
+  // Goods that were paid in a flash sale stay whole as long as there are any, even if the mall doesn't sell them any more.
+  if (type === 'goodsSeckillProduct') return goodsStock === 0 ? 0 : dishCount
   if (isOnSale !== 'Y' || isAvailable === 'N') return 0
   return Math.min(goodsStock ?? dishCount, dishCount)
 }

@@ -44,6 +44,13 @@ it.each<[string, Partial<Order>, string?]>([
   ['for a ticket, which needs no time', { draft: ticket, time: undefined }],
   ['for a ticket without an email', { draft: { ...ticket, email: ' ' } }, 'checkout.noEmail'],
   ['for a ticket with a wrong email', { draft: { ...ticket, email: 'lin.mei@example' } }, 'checkout.wrongEmail'],
+  [
+    'for a ticket with two dots in the email',
+    { draft: { ...ticket, email: 'lin..mei@example.com' } },
+    'checkout.wrongEmail',
+  ],
+  ['for a ticket of nobody', { draft: { ...ticket, address: undefined } }, 'checkout.noContactAddress'],
+  ['to nobody in China', { draft: { ...draft, way: 'toChina' } }, 'checkout.noChinaAddress'],
   ['without a way to pay', { payType: undefined }, 'cart.selectPayment'],
   ['without a choice among several cards', { isCardMissing: true }, 'pay.whichCard'],
   ['that the wallet pays for', { payType: undefined, isCardMissing: true, price: { toPay: 0 } as Order['price'] }],

@@ -18,10 +18,12 @@ const whereNeeded =
   (order) =>
     ways[order.draft.way].needs.includes(need) ? rule(order) : undefined
 
-export const belowMinimum = withRider(({ lines, shops: [shop], currency }) => {
+/** For all orders. Most checkouts have a minimum only for those that a rider brings. */
+export const belowAnyMinimum: Rule = ({ lines, shops: [shop], currency }) => {
   const least = shop ? minimumOf(shop, lines) : 0
   if (totalOf(lines) < least) return { why: ['checkout.minimum', { least: money(least, currency) }], at: 'dishes' }
-})
+}
+export const belowMinimum = withRider(belowAnyMinimum)
 
 export const lacksMandatoryDish: Rule = ({ lines, shops: [shop] }) => {
   const { mandatoryDishs = [] } = shop ?? {}
@@ -37,8 +39,14 @@ export const mixesRestaurants: Rule = ({ lines, shops: [shop] }) => {
   return isMixed ? { why: ['checkout.mixed'], at: 'dishes' } : undefined
 }
 
-export const lacksAddress = whereNeeded('address', ({ draft }) =>
-  draft.address?.addressId ? undefined : { why: ['cart.selectAddressToast'], at: 'address' },
+export const lacksAddress = whereNeeded('address', ({ draft: { address, way } }) =>
+  address?.addressId
+    ? undefined
+    : { why: [ways[way].hasRider ? 'cart.selectAddressToast' : 'checkout.noContactAddress'], at: 'address' },
+)
+
+export const lacksChinaContact = whereNeeded('chinaContact', ({ chinaContact }) =>
+  chinaContact ? undefined : { why: ['checkout.noChinaAddress'], at: 'chinaContact' },
 )
 
 export const goesTooFar: Rule = ({ isTooFar }) => (isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined)
@@ -68,6 +76,7 @@ export const lacksCard = ({ isCardMissing, price }: Payable): Obstacle | undefin
 /** Every checkout has these. */
 export const usualObstacles: Rule[] = [
   lacksAddress,
+  lacksChinaContact,
   goesTooFar,
   lacksTime,
   lacksContact,

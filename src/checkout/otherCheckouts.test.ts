@@ -181,6 +181,7 @@ const spots: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
   ],
   address: ['delivery', ({ button }) => button(/Raffles Place/)],
   contact: ['pickup', isFocused('Name')],
+  chinaContact: ['toChina', ({ field }) => field(/^Name/)],
   email: ['ticket', isFocused('Email')],
   time: ['delivery', ({ button }) => button('Tomorrow')],
   payType: ['delivery', ({ button }) => button(/^PayNow/)],

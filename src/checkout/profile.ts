@@ -4,6 +4,7 @@ import type { AddressInfo } from '@/app/place'
 import type { Refusal } from '@/app/refusal'
 import type { Reply } from '@/app/services/http'
 import type { PacketChoice } from '@/app/wallet'
+import type { ChinaContact } from './address/chinaContact'
 import type { OrderSubmitPayload, OrderSubmitReply } from './order/services'
 import type { PayType, PayTypeRules } from './pay/choose/payTypes'
 import type { Price } from './price/price'
@@ -12,7 +13,7 @@ import type { PriceRules } from './price/rules'
 import type { QuoteQuestion } from './price/services'
 import type { PromotionCode } from './routes'
 import type { TimeChoice } from './time/chooseTime'
-import type { DeliveryTimeReply, TimeQuestion } from './time/services'
+import type { DeliveryTimeReply, DeliveryType, TimeQuestion } from './time/services'
 import type { Need, Way } from './ways'
 
 /** What the user chose, and nothing that can be worked out. */
@@ -45,6 +46,8 @@ export interface Order {
   /** Whose money and clocks count. */
   countryCode: string
   currency: string
+  /** Who gets it, where it goes to China. */
+  chinaContact?: ChinaContact
   time?: TimeChoice
   /** The address is too far away for the shop. Then the order has no quote. */
   isTooFar?: boolean
@@ -104,14 +107,16 @@ export interface CheckoutProfile {
   memoryKey: string
   /** For a New Year dinner. */
   isNewYear?: 'Y'
-  /** The first one is preselected. */
-  ways: Way[]
+  /** The first one is preselected. The lines may decide them, and change them. */
+  readonly ways: Way[]
   /** The screen also names a single way, since other shops of this kind have others. */
   namesOnlyWay?: true
   /** The user says how many people need tableware. */
   hasTableware: boolean
   /** The wallet pays unless the user switches it off. */
   startsWithWallet?: true
+  /** What the services for times and prices call every way. By default, each way has its own name. */
+  askedAs?: DeliveryType
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
   /** The services suggest the chosen time again for the next order of this type. */
   savesTimeFor?: 'takeout_food' | 'shop'

@@ -151,7 +151,9 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     () => JSON.stringify(source.lines),
     async () => {
       if (placing.phase.value) return
-      await refresh('quote', PAUSE)
+      const isOffered = profile.ways.includes(draft.way)
+      if (!isOffered) draft.way = profile.ways[0]!
+      await refresh(isOffered ? 'quote' : 'times', PAUSE)
       await checkCode()
     },
   )

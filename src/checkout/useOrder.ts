@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { exact } from '@/app/money'
 import { currencyOf } from '@/app/place/currencyOf'
 import { useWallet } from '@/app/wallet'
+import { useChinaContact } from './address/chinaContact'
 import { useCard } from './pay/cards/useCard'
 import { offeredPayTypes } from './pay/choose/payTypes'
 import { priceOf, rowOf } from './price/price'
@@ -18,6 +19,7 @@ export function useOrder(
 ) {
   const { source } = profile
   const wallet = useWallet()
+  const chinaContact = useChinaContact()
 
   const isTooFar = computed(() => ways[draft.way].hasRider && lastQuote.value?.isTooFar)
   /** The services also price addresses that are too far away. */
@@ -61,6 +63,7 @@ export function useOrder(
     shops: source.shops,
     countryCode: countryCode.value,
     currency: currency.value,
+    chinaContact: chinaContact.delivery_address ? chinaContact : undefined,
     time: time.value,
     isTooFar: isTooFar.value,
     quote: quote.value,

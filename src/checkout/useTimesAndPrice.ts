@@ -38,6 +38,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   })
   const time = computed(() => times.value && chooseTime(times.value, chosenTime.value))
   const way = computed(() => ways[draft.way])
+  const askedAs = computed(() => profile.askedAs ?? way.value.sentAs)
   const needsAddress = computed(() => way.value.needs.includes('address'))
 
   /** What times and price depend on. As long as it is the same, so are they. */
@@ -66,7 +67,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
       ...question(),
       nickName: session.userInfo.nickName,
       avatarUrl: session.userInfo.avatarUrl,
-      deliveryType: way.value.sentAs,
+      deliveryType: askedAs.value,
       deliveryTime: slot && `${day!.value} ${slot.value}`,
       dishAmount: totalOf(source.lines).toFixed(2),
       orderType: hasDeals(source.lines) ? 'Kelmo' : '',
@@ -83,7 +84,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   const loadTimesOf = (date?: string) =>
     profile.times({
       ...question(),
-      deliveryType: way.value.sentAs,
+      deliveryType: askedAs.value,
       deliveryTime: date,
       locale: locale.value,
     })
@@ -168,7 +169,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     if (savesTimeFor) {
       void saveChosenTime({
         userId: session.userId,
-        deliveryType: way.value.sentAs,
+        deliveryType: askedAs.value,
         orderType: savesTimeFor,
         deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
       })

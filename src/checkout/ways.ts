@@ -5,7 +5,7 @@ import type { DeliveryType } from './time/services'
 export type Way = 'delivery' | 'pickup' | 'ticket' | 'collect' | 'toChina'
 
 /** What the user has to fill in. */
-export type Need = 'address' | 'contact' | 'email' | 'time'
+export type Need = 'address' | 'contact' | 'chinaContact' | 'email' | 'time'
 
 export interface WayRules {
   /** What the services call it. */
@@ -60,7 +60,7 @@ export const ways: Record<Way, WayRules> = {
   /** Delivered to a contact in China. */
   toChina: {
     sentAs: 'no_need_delivery',
-    needs: ['contact', 'time'],
+    needs: ['chinaContact', 'time'],
     paysDelivery: true,
     hasRider: false,
     isFetched: false,

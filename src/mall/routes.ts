@@ -75,4 +75,5 @@ export const chinaAddressPage = definePage({
   path: 'child/pages/shop/chineseAddress',
   title: 'titles.chinaAddress',
   bar: { background: '#ffd500', text: 'black' },
+  load: () => import('./checkout/ChinaAddressPage.vue'),
 })

@@ -1,6 +1,7 @@
 import { hasDeals, sentLines, type CartRecord } from '@/app/carts'
 import { exact } from '@/app/money'
 import { findCountry, splitAddress, type AddressInfo } from '@/app/place'
+import type { ChinaContact } from '../address/chinaContact'
 import { dialled } from '../address/orderAddress'
 import { givesTableware, tablewareTexts } from '../extras/tableware'
 import { rowOf } from '../price/price'
@@ -43,6 +44,20 @@ const contactOf = ({ userName, mobile }: Draft['contact'], countryCode: string):
   deliveryAddress: '',
 })
 
+/** Numbers in China are sent without their country code. */
+const inChina = ({ consignee, mobile, delivery_address: deliveryAddress }: ChinaContact): Receiver => ({
+  consignee,
+  mobile,
+  standbyMobile: '',
+  deliveryAddress,
+})
+
+function whoGets({ draft: { address, contact, way }, chinaContact, countryCode }: Order): Receiver {
+  const { needs } = ways[way]
+  if (needs.includes('chinaContact')) return inChina(chinaContact!)
+  return needs.includes('address') ? receiverOf(address!) : contactOf(contact, countryCode)
+}
+
 const fetchedAt = (shop: CartRecord | undefined, { userName }: Draft['contact']) => ({
   pickupContacts: userName,
   pickupMobile: shop?.contactNoNew,
@@ -69,7 +84,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     driveToCustomerTime: times?.driveToCustomerTime ?? 0,
     restaurantPrepareTime: times?.restaurantPrepareTime ?? 0,
 
-    ...(needs.includes('address') ? receiverOf(draft.address!) : contactOf(draft.contact, order.countryCode)),
+    ...whoGets(order),
     ...(isFetched && fetchedAt(shop, draft.contact)),
     receiveEmail: needs.includes('email') ? draft.email.trim() : undefined,
 
