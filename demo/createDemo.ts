@@ -4,6 +4,7 @@ import { getPath } from 'hono/utils/url'
 import { account } from './account/index.ts'
 import { app } from './app/index.ts'
 import { booking } from './booking/index.ts'
+import { campaigns } from './campaigns/index.ts'
 import { checkout } from './checkout/index.ts'
 import { pay } from './checkout/pay/index.ts'
 import { group } from './group/index.ts'
@@ -41,6 +42,7 @@ export const subsystems: Subsystem[] = [
   mall,
   membership,
   booking,
+  campaigns,
   wallet,
   pastOrders,
 ]

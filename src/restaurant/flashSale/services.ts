@@ -1,6 +1,19 @@
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
-import type { UseType } from './offer'
+import type { FlashOffer, SaleTimes, UseType } from './offer'
+
+/** A flash sale with its offers. */
+export interface FlashSale {
+  activity?: SaleTimes
+  productList?: FlashOffer[]
+}
+
+/** What a restaurant, or a shop of the mall, sells in a flash sale. `startFlag` "Y": it takes part in one. */
+export const getShopSale = endpoint<{ shopId: number | string }, { startFlag: Flag; productList?: FlashSale }>({
+  base: 'hbAddress',
+  get: 'seckill/customer/list/seckill/startSeckillFlag',
+  quiet: true,
+})
 
 /** Something that the user bought in a flash sale. It can be used later: in an order of its shop, or at the counter. */
 export interface BoughtItem {

@@ -1,0 +1,25 @@
+import type { Subsystem } from '../server/subsystem.ts'
+import { menus, surprise } from './flashSale/menus.ts'
+import { createFlashSales } from './flashSale/sales.ts'
+import { services } from './flashSale/services.ts'
+import { levers } from './levers.ts'
+
+declare module '../world/world.ts' {
+  interface World {
+    flashSales: ReturnType<typeof createFlashSales>
+  }
+}
+
+/** Flash sales, and the campaigns of the season. */
+export const campaigns: Subsystem = {
+  begin(world) {
+    const { catalogue } = world
+    const rows = Object.values(menus).flatMap((menus) => menus!.flatMap(({ offers }) => offers))
+    for (const { shopId } of [...rows, ...surprise]) catalogue.byId(shopId)!.record.isSeckillRes = 'Y'
+    world.flashSales = createFlashSales(world)
+    // Whoever starts the demo can see a sale begin.
+    world.flashSales.surprise(2)
+  },
+  services,
+  levers,
+}

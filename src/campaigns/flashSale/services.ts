@@ -1,0 +1,25 @@
+import { endpoint } from '@/app/services/http'
+import type { FlashOffer, SaleTimes } from '@/restaurant/flashSale/offer'
+
+/** A part of the day with a flash sale of its own. */
+export interface SaleSlot extends SaleTimes {
+  id: number
+  startTime: string
+  endTime: string
+}
+
+type Times = Pick<SaleSlot, 'startTime' | 'endTime'>
+
+/** The slots that begin between two times. */
+export const getSlots = endpoint<Times, SaleSlot[]>({
+  base: 'hbAddress',
+  get: 'seckill/customer/list/seckill/listSeckillByTime',
+  quiet: true,
+})
+
+/** What is sold in a slot. The times are the slot's own. */
+export const getSlotOffers = endpoint<Times, { productList?: FlashOffer[] }>({
+  base: 'hbAddress',
+  get: 'seckill/customer/list/seckill/getSeckillProductByTime',
+  quiet: true,
+})
