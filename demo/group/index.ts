@@ -1,5 +1,6 @@
 import type { Subsystem } from '../server/subsystem.ts'
 import { createGroups } from './groups.ts'
+import { levers } from './levers.ts'
 import { services } from './services.ts'
 
 declare module '../world/world.ts' {
@@ -14,4 +15,5 @@ export const group: Subsystem = {
     world.groups = createGroups(world)
   },
   services,
+  levers,
 }

@@ -3,11 +3,13 @@ import type { User } from '../account/users.ts'
 import type { SentLine } from '../checkout/lines.ts'
 import { placeOrder } from '../checkout/order/placeOrder.ts'
 import { insistOnLines } from '../checkout/order/terms.ts'
+import type { Wish } from '../orders/made/lineOf.ts'
+import { orderMeal } from '../orders/made/orderMeal.ts'
 import { shareOut } from '../orders/made/shareOut.ts'
-import { isMeal } from '../orders/orders.ts'
+import { isMeal, type Meal } from '../orders/orders.ts'
 import { Refusal } from '../server/refusal.ts'
 import type { World } from '../world/world.ts'
-import { finishedOf, type Group, memberOf } from './groups.ts'
+import { finishedOf, type Group } from './groups.ts'
 import { insistOnGroupTerms } from './terms.ts'
 
 /** What each member gets. */
@@ -68,9 +70,38 @@ export function placeGroupOrder(
   const group = groups.findLed(userId, orderTransactionId)
   insistOnChoices(world, group, orderUserList)
   const reply = place()
-  const owners = orderUserList.flatMap(({ orderDishList, userId }) => orderDishList.map(() => userId))
-  const { record } = shareOut(world, orders.insistOwn(userId, reply.orderTransactionId, isMeal), owners)
-  for (const guest of record.orderUserList) guest.orderRemark = memberOf(group, guest.userId)?.choice?.orderRemark
-  groups.close(group, 'S')
+  closeWith(world, group, orders.insistOwn(userId, reply.orderTransactionId, isMeal), orderUserList)
   return reply
+}
+
+/** Gives each member their part of the order, and closes the group. Whoever hadn't finished gets nothing. */
+function closeWith(world: World, group: Group, order: Meal, shares: Shares) {
+  const owners = shares.flatMap(({ orderDishList, userId }) => orderDishList.map(() => userId))
+  const { record } = shareOut(world, order, owners)
+  for (const member of group.members) {
+    const guest = record.orderUserList.find(({ userId }) => userId === member.userId)
+    if (guest) guest.orderRemark = member.choice?.orderRemark
+    else member.choice = undefined
+  }
+  world.groups.close(group, 'S')
+}
+
+/** Orders for a leader who has no phone in hand. The food goes to where it is cooked. */
+export function orderAsLeader(world: World, group: Group) {
+  const finished = finishedOf(world, group)
+  const lines = finished.flatMap((member) => member.lines)
+  insistOnGroupTerms(world, group, lines)
+  const { latitude: userLat, longitude: userLng, record } = world.catalogue.byId(lines[0]!.dish.restaurantId)!
+  const order = orderMeal(
+    world,
+    group.leader,
+    lines.map(({ sent }): Wish => [sent.restaurantId, sent.dishId, sent.dishCount, sent]),
+    { groupId: group.orderTransactionId, userLat, userLng, deliveryAddress: record.address },
+  )
+  closeWith(
+    world,
+    group,
+    order,
+    finished.map(({ choice, userId }) => ({ userId, orderDishList: choice.lines })),
+  )
 }

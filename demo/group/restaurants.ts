@@ -1,6 +1,5 @@
-import type { Context } from 'hono'
+import type { Place } from '@/app/place'
 import { insist } from '../server/refusal.ts'
-import { markersOf } from '../server/request.ts'
 import { restaurantsAround } from '../world/catalogue/around.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { sorted } from '../world/catalogue/listing.ts'
@@ -9,7 +8,7 @@ import type { World } from '../world/world.ts'
 import type { Group } from './groups.ts'
 
 /** The id of an area that covers the whole city. */
-const EVERYWHERE = 1000
+export const EVERYWHERE = 1000
 
 const nobodyDelivers = { en: 'Nobody delivers from there to you', zh: '该区域暂无可配送的商家' }
 
@@ -17,11 +16,11 @@ const nobodyDelivers = { en: 'Nobody delivers from there to you', zh: '该区域
 const isForRiders = ({ record, timing }: CatalogueRestaurant) =>
   record.canOrder === 'Y' && record.supportTakeout === 'Y' && record.businessMode !== 'SAAS' && !timing
 
-/** What a new group can order from: one restaurant, or those of an area that deliver to the leader's phone. */
+/** What a new group can order from: one restaurant, or those of an area that deliver to the leader. */
 export function restaurantsFor(
-  c: Context,
   { catalogue, clock }: World,
-  { areaId, restaurantId }: { areaId?: string; restaurantId?: string },
+  here: Pick<Place, 'latitude' | 'longitude' | 'countryCode'>,
+  { areaId, restaurantId }: { areaId?: number | string; restaurantId?: number | string },
 ): Pick<Group, 'restaurants' | 'areaId'> {
   if (!areaId) {
     const restaurant = catalogue.byId(Number(restaurantId))
@@ -29,7 +28,7 @@ export function restaurantsFor(
     return { restaurants: [restaurant] }
   }
   const id = Number(areaId)
-  const restaurants = sorted(restaurantsAround(catalogue.all, markersOf(c), clock.now()))
+  const restaurants = sorted(restaurantsAround(catalogue.all, here, clock.now()))
     .filter((one) => (id === EVERYWHERE ? isForRiders(one) : one.areaId === id))
     .map(({ record }) => catalogue.byId(record.restaurantId)!)
   insist(restaurants.length, nobodyDelivers)

@@ -28,7 +28,7 @@ export function services(world: World) {
       '/generate/info',
       forUsers((c, { info }) => {
         const { combineOrderAreaId: areaId, restaurantId } = queryOf<typeof createGroup>(c)
-        const group = world.groups.start(info.userId, restaurantsFor(c, world, { areaId, restaurantId }))
+        const group = world.groups.start(info.userId, restaurantsFor(world, markersOf(c), { areaId, restaurantId }))
         return answer<typeof createGroup>(c, groupFor(c, world, group))
       }),
     )

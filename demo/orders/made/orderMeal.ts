@@ -48,10 +48,13 @@ interface Options extends Partial<OrderSubmitPayload> {
   isPickedUp?: boolean
   /** When it was ordered. The default is now. */
   at?: number
+  /** The group order that it is. */
+  groupId?: number
 }
 
 /** Places the order of a meal, without payment or preparation. */
-export function placeMeal(world: World, userId: number, wishes: Wish[], { at, isPickedUp, ...choices }: Options = {}) {
+export function placeMeal(world: World, userId: number, wishes: Wish[], options: Options = {}) {
+  const { at, groupId, isPickedUp, ...choices } = options
   const lines = wishes.map((wish) => lineOf(world, userId, wish))
   const { countryCode } = world.catalogue.byId(wishes[0]![0])!.record
   const moment = at ?? world.clock.now()
@@ -69,8 +72,13 @@ export function placeMeal(world: World, userId: number, wishes: Wish[], { at, is
     orderDishLists: lines.map(({ sent }) => sent),
     ...choices,
   }
-  const order = workOut(world, world.users.byId(userId)!, body, lines, moment)
-  return world.orders.place({ userId, countryCode, placedAt: at, record: recordOf(world, order, body, { at }) })
+  const order = workOut(world, world.users.byId(userId)!, body, lines, moment, groupId ? 'group' : undefined)
+  return world.orders.place({
+    userId,
+    countryCode,
+    placedAt: at,
+    record: recordOf(world, order, body, { at, orderTransactionId: groupId?.toString() }),
+  })
 }
 
 /** A user orders and pays for a meal, and the restaurant receives the order. */
