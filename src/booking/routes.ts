@@ -4,20 +4,28 @@ export const reserveTablePage = definePage<{ restaurantId: number }>({
   path: 'pages/restaurant/bookingV2',
   title: 'reservation.reserveTitle',
   refresh: true,
+  needs: { restaurantId: 'app.pageUnknown' },
+  load: () => import('./table/ReserveTablePage.vue'),
 })
-export const reservationDetailPage = definePage<{ reservationId: string }>({
+export const reservationDetailPage = definePage<{ reservationId: string; restaurantId?: number }>({
   path: 'pages/restaurant/booking-detail',
   title: 'reservation.reserveDetail',
+  needs: { reservationId: 'app.pageUnknown' },
+  load: () => import('./table/ReservationPage.vue'),
 })
 
 /** An older kind of reservations. Shared links still lead here. */
 export const legacyReserveTablePage = definePage<{ restaurantId: number }>({
   path: 'pages/restaurant/booking',
   title: 'reserve.title',
+  needs: { restaurantId: 'app.pageUnknown' },
+  load: () => import('./older/BookSeatPage.vue'),
 })
-export const legacyReservationDetailPage = definePage<{ reservationId: number }>({
+export const legacyReservationDetailPage = definePage<{ reservationId: number | string }>({
   path: 'pages/order-detail/booking',
   title: 'reserve.detail',
+  needs: { reservationId: 'app.pageUnknown' },
+  load: () => import('./older/SeatBookingPage.vue'),
 })
 
 /** A set menu for a party: first the time and the cuisine, then the dishes. */

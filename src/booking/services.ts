@@ -1,4 +1,5 @@
 import { endpoint } from '@/app/services/http'
+import { oncePerIntent } from '@/app/services/oncePerIntent'
 
 type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
 
@@ -93,7 +94,7 @@ export const cancelReservation = endpoint<{ reservationId: string }>({
 })
 
 /** Answers the id of the new reservation. */
-export const submitReservation = endpoint<ReservationRequest, string>({
+export const submitReservation = oncePerIntent<ReservationRequest, string>({
   base: 'hostName',
   post: 'divudodu/api/saas/customer/reservation/submitReservation',
   loading: 'common.waiting',
@@ -110,4 +111,37 @@ export const getRemarkPhrases = endpoint<{}, string[]>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
   loading: 'common.loading',
+})
+
+/** A table in the older way of booking, which the restaurant has to confirm. */
+export interface SeatBooking {
+  id?: number
+  /** 2 confirmed, 3 refused. Anything else: the restaurant hasn't answered yet. */
+  status?: number | string
+  userId: number
+  restaurantId: number
+  restaurantName: string
+  restaurantAddress: string
+  restaurantContactNo: string
+  restaurantDesc: string
+  restaurantImgBrand: string
+  reservationPerson: string
+  numberOfDiners: string
+  mobile: string
+  /** 2026-03-05 18:30 */
+  dinnerTime: string
+  remark: string
+  reserveDiscount?: number
+}
+
+export const bookSeat = endpoint<{
+  userId: number
+  messageDetail: { formId?: string; openId: string }
+  reservationDetail: SeatBooking
+}>({ base: 'apiAddress', get: 'order/restaurant/reserve', quiet: true })
+
+export const getSeatBooking = endpoint<{ reservationId: string }, SeatBooking>({
+  base: 'apiAddress',
+  get: '/order/reservation/info',
+  quiet: true,
 })

@@ -41,3 +41,6 @@ export const settingsIcon =
   'M12 15a3 3 0 100-6 3 3 0 000 6zM12 18.5a6.5 6.5 0 100-13 6.5 6.5 0 000 13zM12 5.5V3M12 21v-2.5M5.5 12H3M21 12h-2.5M7.4 7.4L5.6 5.6M18.4 18.4l-1.8-1.8M7.4 16.6l-1.8 1.8M18.4 5.6l-1.8 1.8'
 export const giftIcon =
   'M4 8.5h16v4H4zM5.5 12.5V20h13v-7.5M12 8.5V20M12 8.5C9 8.5 7 7.3 7.5 5.5S11.5 4.5 12 8.5C12.5 4.5 16 3.7 16.5 5.5S15 8.5 12 8.5z'
+export const calendarIcon = 'M5 6h14v14H5zM5 10.5h14M9 3.5V7M15 3.5V7'
+export const clockIcon = 'M12 21a9 9 0 100-18 9 9 0 000 18zM12 7v5.2l3.2 2'
+export const mailIcon = 'M4 5.5h16v13H4zM4 7l8 6.5L20 7'

@@ -14,6 +14,7 @@ export const cloudHill: RestaurantRow = {
   hours: 'Mon-Sun 11:00-22:00',
   rating: 4.8,
   canReserve: 1,
+  reserveDiscount: 8.5,
   seckillMinOrderAmount: 20,
   marks: ['mustTry'],
   deals: [

@@ -1,0 +1,91 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../tests/startApp'
+import { bookableDays } from './older/useSeatBooking'
+
+const today = '2025-03-05'
+
+async function openForm(path = 'pages/restaurant/bookingV2') {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ at: 'test/blank', demo })
+  await app.signIn('91234567')
+  const { openAddress } = app
+  void openAddress(`${path}?restaurantId=${restaurants.cloudHill}`)
+  const pick = async (name: string | RegExp) => app.user.click(await app.screen.findByRole('radio', { name }))
+  return { ...app, demo, pick }
+}
+
+it('a user books a table, comes with more friends, and cancels', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  await press('Birthday')
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  const [booking] = demo.world.tables.bookings
+  expect(booking).toMatchObject({ date: today, time: '19:00:00', people: 2, remark: 'Birthday', phone: '+6591234567' })
+  expect(demo.world.orders.current(people.linMei)).toContainEqual(
+    expect.objectContaining({ record: expect.objectContaining({ dinnerTime: `${today} 19:00` }) }),
+  )
+
+  await press('Confirm')
+  await screen.findByText(booking!.reservationCode)
+  await press('Edit')
+  await screen.findByRole('radio', { name: '19:00', checked: true })
+  await press(/^One more/)
+  await press('Confirm')
+  await screen.findByText('3 People')
+  expect(booking).toMatchObject({ time: '19:00:00', people: 3 })
+
+  await press('Cancel Reservation')
+  await press('Yes, I want to cancel')
+  await screen.findByText('Reservation Cancelled')
+  expect(booking!.reservationStatus).toBe(2)
+})
+
+it('if somebody else takes the last table, the user can choose among the other times', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  demo.world.tables.take(restaurants.cloudHill, today, '19:00')
+  await press('Confirm')
+  await vi.waitFor(() => expect(screen.queryByRole('radio', { name: '19:00' })).toBeNull())
+  expect(demo.world.tables.bookings).toEqual([])
+  await pick('19:30')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toMatchObject([{ time: '19:30:00' }]))
+})
+
+it.each([
+  ['Phone', '51234567', /matches the current country/],
+  ['Email', 'mei@example', 'Wrong email format'],
+  ['Name', ' ', 'Please enter your name'],
+])('a table is booked only with a sound %s', async (label, text, why) => {
+  const { demo, pick, press, screen, type } = await openForm()
+  await pick('19:00')
+  await type(label, text)
+  await press('Confirm')
+  await screen.findByText(why)
+  expect(demo.world.tables.bookings).toEqual([])
+})
+
+it('a reservation in the older form waits for the restaurant', async () => {
+  const { demo, press, screen, type } = await openForm('pages/restaurant/booking')
+  await type('Number of Diners', '0')
+  await press('Dine-In')
+  await screen.findByText('Number of diners is required')
+  await type('Number of Diners', '4')
+  await type('Guest Name', 'Mei')
+  await type('Mobile', '91234567')
+  await press('Dine-In')
+  await screen.findByText('Reserved, waiting for restaurant confirmation')
+  expect(demo.world.orders.current(people.linMei)).toContainEqual(
+    expect.objectContaining({ record: expect.objectContaining({ status: '1', dinnerTime: `${today} 18:30` }) }),
+  )
+})
+
+it.each([
+  ['2025-03-05T17:59+08:00', '2025-03-05'],
+  ['2025-03-05T18:00+08:00', '2025-03-06'],
+])('at %s the older form offers days from %s', (now, first) => {
+  expect(bookableDays(new Date(now), 'SG')).toEqual({ first, last: '2025-03-12' })
+})

@@ -1,0 +1,84 @@
+import { computed, reactive, watch } from 'vue'
+import { useSession } from '@/app/session'
+import type { Restaurant } from '@/app/shops'
+import { clockAt, formatTime } from '@/app/time/clock'
+import { now } from '@/app/time/now'
+import { useForm } from '@/components/form/useForm'
+import { isText, readStored, store } from '@/kit/device/storage'
+import { showModal } from '@/kit/dialogs'
+import { back } from '@/kit/pages'
+import { t } from '@/locale'
+import { bookSeat } from '../services'
+
+const DAY = 24 * 60 * 60_000
+/** From this hour on, the first day on offer is tomorrow. */
+const LATE = 18
+
+/** The first and the last day on which a table can be booked, on the restaurant's calendar. */
+export function bookableDays(now: Date, countryCode: string) {
+  const dayAfter = (days: number) => formatTime(new Date(now.getTime() + days * DAY), 'yyyy-mm-dd', countryCode)
+  return { first: dayAfter(clockAt(now, countryCode).getUTCHours() >= LATE ? 1 : 0), last: dayAfter(7) }
+}
+
+/** What the user entered last time. */
+const ENTERED = 'dingzuoData'
+interface Entered {
+  reservationPerson: string
+  phone: string
+  beizhu: string
+}
+
+/** The older form for tables, which the restaurant confirms later. */
+export function useSeatBooking(getRestaurant: () => Restaurant) {
+  const entered = readStored<Entered>(ENTERED, ({ beizhu, phone, reservationPerson }) =>
+    [beizhu, phone, reservationPerson].every(isText),
+  )
+  const days = computed(() => bookableDays(now(), getRestaurant().countryCode))
+  const guest = reactive({
+    date: days.value.first,
+    time: '18:30',
+    diners: '',
+    name: entered?.reservationPerson ?? '',
+    mobile: entered?.phone ?? '',
+    remark: entered?.beizhu ?? '',
+  })
+  watch(days, ({ first }) => {
+    if (guest.date < first) guest.date = first
+  })
+
+  const form = useForm()
+  const submit = form.once(async () => {
+    const { date, diners, mobile, name, remark, time } = guest
+    if (!Number(diners)) return form.refuse('diners', 'reserve.memberTip1')
+    if (!name) return form.refuse('name', 'reserve.byNameTip1')
+    if (!mobile) return form.refuse('mobile', 'reserve.byMobileTip1')
+
+    const { userId, openId } = useSession()
+    const restaurant = getRestaurant()
+    const reply = await bookSeat({
+      userId,
+      messageDetail: { openId },
+      reservationDetail: {
+        userId,
+        restaurantId: restaurant.restaurantId,
+        restaurantName: restaurant.restaurantName,
+        restaurantAddress: restaurant.address ?? '',
+        restaurantContactNo: restaurant.contactNo,
+        restaurantDesc: restaurant.restaurantDesc,
+        restaurantImgBrand: restaurant.imgBrand,
+        reservationPerson: name,
+        numberOfDiners: diners,
+        mobile,
+        dinnerTime: `${date} ${time}`,
+        remark,
+        reserveDiscount: restaurant.reserveDiscount,
+      },
+    })
+    if (!reply.ok) return showModal({ content: reply.message || t('reserve.bookFailed') })
+    store(ENTERED, { reservationPerson: name, phone: mobile, beizhu: remark } satisfies Entered)
+    await showModal({ content: t('reserve.bookSuccess') })
+    return back()
+  })
+
+  return { days, guest, sending: form.sending, submit }
+}

@@ -1,0 +1,123 @@
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { findCountry, type Country } from '@/app/place'
+import { mobileCountries } from '@/app/place/countries'
+import { useSession } from '@/app/session'
+import type { Restaurant } from '@/app/shops'
+import { isEmail } from '@/components/form/isEmail'
+import { useForm } from '@/components/form/useForm'
+import { showToast } from '@/kit/dialogs'
+import { keepForReload, replace } from '@/kit/pages'
+import { language, t } from '@/locale'
+import { reservationDetailPage } from '../routes'
+import { submitReservation, type ReservableWeekdays, type ReservationRequest } from '../services'
+import { dayInWords, weekdayInChinese } from './days'
+import { useTableTimes } from './useTableTimes'
+
+const localeTags = { en: 'en', zh: 'zh-CN', vn: 'vn' } as const
+
+/** The form that books a table. */
+export function useReserveTable(getRestaurant: () => Restaurant, weekdays: ReservableWeekdays) {
+  const times = useTableTimes(getRestaurant, weekdays)
+  const { day, slot, slots, reload } = times
+
+  const { userInfo } = useSession()
+  const guest = reactive({
+    people: 2,
+    name: userInfo.nickName ?? '',
+    email: userInfo.email ?? '',
+    mobile: userInfo.mobile ?? '',
+    countryCode: findCountry(userInfo.countryCode)?.mobile ? userInfo.countryCode! : 'SG',
+    remark: '',
+    /** From then on, the user fills in the rest. */
+    hasPickedTime: false,
+  })
+  keepForReload(guest, ({ people }) => people > 0)
+  const country = computed<Country>({
+    get: () => findCountry(guest.countryCode)!,
+    set: ({ code }) => {
+      guest.countryCode = code
+    },
+  })
+
+  watch(slot, (picked) => {
+    guest.hasPickedTime ||= Boolean(picked)
+  })
+
+  const form = useForm()
+  /** The accepted reservation, with its id. */
+  const booked = shallowRef<{ id: string; request: ReservationRequest }>()
+
+  /** Why no table can be booked here at all. */
+  const closed = computed(() => {
+    const restaurant = getRestaurant()
+    if (restaurant.inBusiness === 'N') return { notice: 'reservation.merchantIsNoBusiness' } as const
+    if (!restaurant.canReserve) return { notice: 'booking.noTables', short: 'booking.noTablesShort' } as const
+  })
+
+  /** Leads to what is missing. Answers whether everything is there. */
+  function isComplete() {
+    const { email, mobile, name } = guest
+    if (!slots.value?.length) showToast(t('reservation.restCantReserveShort'))
+    else if (!slot.value) showToast(t('booking.pickTime'))
+    else if (!name.trim()) form.refuse('name', 'reservation.enterCustomName')
+    else if (!email) form.refuse('email', 'reservation.enterCustomEmail')
+    else if (!isEmail(email)) form.refuse('email', 'reservation.emailFormatError')
+    else if (!mobile) form.refuse('mobile', 'reservation.enterCustomMobile')
+    else if (!country.value.mobile!.rule.test(mobile)) form.refuse('mobile', 'reservation.phoneFormatError')
+    else return true
+  }
+
+  function requestOf(): ReservationRequest {
+    const { cuisines, imgBrand, rating, restaurantId, restaurantName } = getRestaurant()
+    const { email, mobile, name, people, remark } = guest
+    const { dialCode } = country.value
+    return {
+      people,
+      mobile,
+      email,
+      customerName: name,
+      countryNum: dialCode,
+      language: localeTags[language.value],
+      showDate: dayInWords(day.value, language.value),
+      weekDay: weekdayInChinese(day.value),
+      date: day.value.date,
+      time: slot.value!.time,
+      discount: slot.value!.discount,
+      phone: dialCode + mobile,
+      restaurantId,
+      restaurantLogo: imgBrand,
+      restaurantName,
+      restaurantScore: rating,
+      restaurantType: cuisines?.[0],
+      remark,
+    }
+  }
+
+  const submit = form.once(async () => {
+    if (!isComplete()) return
+    const request = requestOf()
+    const reply = await submitReservation(request)
+    if (reply.ok) booked.value = { id: reply.data ?? '', request }
+    // Somebody may have taken the last table. The free times stay on the screen.
+    else void reload()
+  })
+
+  /** The reservation's own page takes the place of the form. */
+  function showBooked() {
+    const { id } = booked.value!
+    booked.value = undefined
+    void replace(reservationDetailPage, { reservationId: id, restaurantId: getRestaurant().restaurantId })
+  }
+
+  return {
+    times,
+    guest,
+    country,
+    countries: mobileCountries,
+    closed,
+    booked,
+    sending: form.sending,
+    submit,
+    showBooked,
+  }
+}

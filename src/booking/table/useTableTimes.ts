@@ -1,0 +1,80 @@
+import { computed, ref, watch } from 'vue'
+import type { Restaurant } from '@/app/shops'
+import { now } from '@/app/time/now'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showToast } from '@/kit/dialogs'
+import { t } from '@/locale'
+import { getReservationSlots, type ReservableWeekdays, type ReservationSlot } from '../services'
+import { daysFrom, type Day } from './days'
+
+/** A time with a free table. */
+export interface Slot {
+  /** 18:30 */
+  time: string
+  /** Per cent off. */
+  discount: number
+}
+
+const padded = (part: number) => String(part).padStart(2, '0')
+const slotOf = ({ time, discount }: ReservationSlot): Slot => ({
+  time: `${padded(time.hour)}:${padded(time.minute)}`,
+  discount,
+})
+
+/**
+ * The day and the time that a user chooses for a table, among the free ones. A table that they have booked is free for them.
+ */
+export function useTableTimes(
+  getRestaurant: () => Restaurant,
+  weekdays: ReservableWeekdays,
+  booked?: Slot & { date: string },
+) {
+  const days = computed(() => daysFrom(now(), getRestaurant().countryCode, weekdays))
+  const date = ref(booked?.date ?? days.value[0]!.date)
+  // Today becomes yesterday while the app stays open.
+  const day = computed(() => days.value.find((each) => each.date === date.value) ?? days.value[0]!)
+  const time = ref(booked?.time)
+
+  const { data, lastTry, load } = useLoaded(
+    async () => {
+      const { date, isOpen } = day.value
+      if (!isOpen) return { ok: true, data: { date, slots: [] } }
+      const reply = await getReservationSlots({ date, restaurantId: getRestaurant().restaurantId }, { silent: true })
+      return reply.ok ? { ...reply, data: { date, slots: (reply.data ?? []).map(slotOf) } } : reply
+    },
+    { onReturn: true },
+  )
+  watch(() => day.value.date, load)
+
+  /** Missing while they load. */
+  const slots = computed(() => {
+    if (data.value?.date !== day.value.date) return
+    const { date, slots } = data.value
+    if (booked?.date !== date || slots.some(({ time }) => time === booked.time)) return slots
+    return [...slots, booked].toSorted((one, other) => one.time.localeCompare(other.time))
+  })
+  const slot = computed(() => slots.value?.find((each) => each.time === time.value))
+  watch(slots, (free) => {
+    if (!free || !time.value || slot.value) return
+    time.value = undefined
+    showToast(t('booking.taken'))
+  })
+
+  return {
+    days,
+    day,
+    slots,
+    slot,
+    state: computed(() => (slots.value ? 'done' : lastTry.value)),
+    reload: load,
+    pickDay(chosen: Day) {
+      time.value = undefined
+      date.value = chosen.date
+    },
+    pickSlot(chosen: Slot) {
+      time.value = chosen.time
+    },
+  }
+}
+
+export type TableTimes = ReturnType<typeof useTableTimes>
