@@ -5,13 +5,21 @@ import { englishOf } from '../server/language.ts'
 import type { Goods } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 
+/** How much cheaper something is than before, on a badge. */
+function promotionOf(price: number, before = price) {
+  const percent = Math.round((1 - price / before) * 100)
+  return percent > 0 ? { desc: `${percent}% off 立减${percent}%` } : undefined
+}
+
 /** Some pages order at the one price and some at the other, so both are the same here. Tax is added to the order. */
 export function goodsOf(goods: Goods) {
   const { dishBrief, dishId, dishImgs, dishName, dishPrice, goodsStock = 0, oldDishPrice } = goods
+  const promotion = promotionOf(dishPrice, oldDishPrice)
   const price = { goodsPrice: dishPrice, goodsPriceWithTax: dishPrice }
   return {
     ...price,
     goodsOldPrice: oldDishPrice,
+    promotion,
     goodsId: dishId,
     specId: dishId,
     goodsName: dishName,
@@ -27,6 +35,8 @@ export function goodsOf(goods: Goods) {
       specName: spec.detailName,
       goodsPrice: spec.dishPrice,
       goodsPriceWithTax: spec.dishPrice,
+      // The former price is that of the first specification.
+      ...(spec.dishPrice === dishPrice && { goodsOldPrice: oldDishPrice, promotion }),
       goodsStock: spec.goodsStock ?? goodsStock,
     })),
     categoryId: goods.categoryId,

@@ -64,8 +64,8 @@ test('In a restaurant only its dishes are found, and its name finds its best sel
 test('The mall finds goods and shops', async () => {
   const ask = async (keyword: string): Promise<SearchAnswer> =>
     (await phoneOn(demo).get(`${services}/shop/filter`, { keyword })).data
-  expect(await ask('oolong')).toMatchObject({ findResult: 1, shopList: [{ goodsList: [{ goodsPrice: 18.8 }] }] })
-  expect((await ask('茶梯')).shopList![0]!.goodsListR).toHaveLength(7)
+  expect(await ask('white peony')).toMatchObject({ findResult: 1, shopList: [{ goodsList: [{ goodsPrice: 24.8 }] }] })
+  expect((await ask('茶梯')).shopList![0]!.goodsListR).toHaveLength(9)
   expect(await ask('dandan noodles')).toMatchObject({ findResult: 0 })
 })
 

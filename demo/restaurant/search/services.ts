@@ -24,7 +24,7 @@ const hitOf = ({ record, goods, found }: ReturnType<typeof findIn>['shops'][numb
   shopId: record.restaurantId,
   shopName: record.restaurantName,
   imgBrand: record.imgBrand,
-  goodsList: found.map(goodsOf),
+  goodsList: found.slice(0, SHOWN).map(goodsOf),
   goodsListR: found.length ? [] : goods.slice(0, SHOWN).map(goodsOf),
 })
 

@@ -88,6 +88,13 @@ export const mallShops = {
   snackSatellite: 100_004,
   /** Delivers on the same day. */
   morningCrate: 100_007,
+  /** Also has the page of a campaign. Its categories have banners. */
+  moonWorkshop: 100_008,
+  /** All of it is alcohol. */
+  slowCellar: 100_010,
+  closed: 100_011,
+  inJohorBahru: 100_020,
+  threeThousandGoods: 100_050,
 } as const
 
 /** Goods of the mall, named after what is special about them. */

@@ -93,7 +93,7 @@ it('loads page after page, with the mall at the end', async () => {
   })
   expect(names().length).toBeGreaterThan(20)
   expect(new Set(names()).size).toBe(names().length)
-  expect(names().at(-1)).toBe('Third Drawer')
+  expect(names().at(-1)).toBe('Long Aisle')
 })
 
 it('ignores a late answer for an earlier word', async () => {
@@ -117,7 +117,7 @@ it("searches for the hint if the box is empty, for a link's word at once, and fo
   await vi.waitFor(() => expect(linked.names().length).toBeGreaterThan(0))
 
   const mall = await openSearch({ onlyShop: 'true' })
-  await mall.search('rice')
+  await mall.search('claypot')
   await vi.waitFor(() => expect(mall.names()).toEqual(['Third Drawer']))
 })
 

@@ -1,9 +1,11 @@
 import { chineseOf } from '../../../server/language.ts'
 import { slug } from '../menu.ts'
+import { forFeasts } from './feasts.ts'
+import { longAisle } from './longAisle.ts'
 import { inMalaysia } from './malaysia.ts'
 import { inSingapore } from './singapore.ts'
 
-export const mallRows = [...inSingapore, ...inMalaysia]
+export const mallRows = [...inSingapore, ...forFeasts, longAisle, ...inMalaysia]
 
 const labels = new Map(
   mallRows.flatMap(({ menu }) =>

@@ -73,8 +73,41 @@ export const inSingapore = [
         ['Aged black vinegar 陈年香醋', 5.8, 'goods/bottle', { goodsSpec: '500 ml' }],
         ['First soy sauce 头道酱油', 7.8, 'goods/bottle', { goodsSpec: '500 ml' }],
       ],
-      'Noodles 面条': [['Knife-cut noodles 刀削面', 4.2, 'goods/noodles', { goodsSpec: 'Two of 300 g' }]],
+      'Noodles 面条': [
+        ['Knife-cut noodles 刀削面', 4.2, 'goods/noodles', { goodsSpec: 'Two of 300 g 两包，各300克' }],
+        ['Sweet potato noodles 红薯粉', 3.8, 'goods/noodles', { goodsSpec: '400 g' }],
+        ['Dandan sauce set 担担面套装', 9.8, 'goods/noodles', { goodsSpec: 'For four 四人份', oldDishPrice: 12.5 }],
+      ],
+      'Hotpot 火锅': [
+        ['Clear mushroom base 菌菇清汤底料', 7.2, 'goods/hotpot', { goodsSpec: '300 g' }],
+        [
+          'Hotpot in the post 火锅家书',
+          26.8,
+          'goods/hotpot',
+          {
+            dishBrief: 'Two bases, three dips 两种底料，三碟蘸料',
+            sizes: { 'For two 两人份': 26.8, 'For six 六人份': 62 },
+          },
+        ],
+      ],
     },
+    banners: [
+      {
+        title: 'Some like it very hot 有人就爱这么辣',
+        text: 'Two new jars 两罐新品',
+        ground: 'red',
+        wares: [
+          ['goods/jar', 'Crunchy chilli oil'],
+          ['goods/jar', 'Chopped chillies'],
+        ],
+      },
+      {
+        title: 'Hotpot without leaving home 足不出户吃火锅',
+        text: 'Bring your own argument 自备话题',
+        ground: 'amber',
+        wares: [['goods/hotpot', 'Hotpot base']],
+      },
+    ],
   }),
   shop({
     shopId: mallShops.teaLadder,
@@ -100,6 +133,8 @@ export const inSingapore = [
         ],
         ['White peony tea 白牡丹', 24.8, 'goods/tin', { goodsSpec: '100 g' }],
         ['Rose tea 玫瑰花茶', 12.8, 'goods/tin', { goodsSpec: '80 g' }],
+        ['Jasmine tea 茉莉花茶', 11.8, 'goods/tin', { goodsSpec: '100 g' }],
+        ['Rock tea 武夷岩茶', 36.8, 'goods/tin', { goodsSpec: '75 g', goodsStock: 0 }],
       ],
       'By e-mail 电子券': [
         ['Gift card for tea 茶礼品卡', 20, 'goods/tin', { dishId: goods.ticket, deliveryType: 'send_msg' }],
@@ -124,6 +159,22 @@ export const inSingapore = [
         ['Old pu-erh 陈年普洱', 38, 'goods/tin', { deliveryArea: ['China'], goodsSpec: '357 g' }],
       ],
     },
+    banners: [
+      {
+        title: 'First flush has landed 头春茶到港',
+        text: 'Picked on a foggy Tuesday 采于起雾的周二',
+        ground: 'green',
+        wares: [['goods/tin', 'White peony tea']],
+        category: 'Tea',
+      },
+      {
+        title: 'She will call you first 妈妈会先打给您',
+        text: 'Flowers and tea to China 鲜花好茶寄回家',
+        ground: 'plum',
+        wares: [['goods/flowers', 'Flowers for mother']],
+        category: 'For family in China',
+      },
+    ],
   }),
   shop({
     shopId: mallShops.snackSatellite,
@@ -139,6 +190,13 @@ export const inSingapore = [
         ['Haw rolls 山楂卷', 3.2, 'goods/snack', { goodsSpec: '100 g' }],
         ['Spicy tofu strips 香辣豆干', 4.5, 'goods/snack', { goodsSpec: '120 g', isKelmoGoods: 'Y' }],
         ['Mooncakes 蛋黄月饼', 38.8, 'goods/mooncakes', { goodsSpec: 'Four in a box 一盒四枚' }],
+        ['Melon seeds 话梅瓜子', 3.6, 'goods/snack', { goodsSpec: '260 g', dishBrief: 'Try to stop 试试停下来' }],
+        [
+          'Moon snacks 月面薯片',
+          2.9,
+          'goods/snack',
+          { sizes: { 'Sea salt 海盐': 2.9, 'Mala 麻辣': 2.9, 'Tomato 番茄': { dishPrice: 2.9, goodsStock: 0 } } },
+        ],
       ],
       'Drinks 酒水': [
         ['Plum wine 青梅酒', 26.8, 'goods/bottle', { dishId: goods.alcohol, goodsSpec: '500 ml', isSpiritGoods: 'Y' }],
@@ -159,8 +217,13 @@ export const inSingapore = [
       'Fruit 水果': [
         ['Mandarins 蜜柑', 8.8, 'goods/mandarins', { goodsSpec: '1 kg' }],
         ['Lychees 荔枝', 12.5, 'goods/lychees', { goodsSpec: '1 kg' }],
+        ['Honey mandarins 蜂蜜柑', 10.8, 'goods/mandarins', { goodsSpec: '1 kg', oldDishPrice: 12.8 }],
       ],
-      'Vegetables 蔬菜': [['Pak choi 小白菜', 2.4, 'goods/greens', { goodsSpec: '250 g' }]],
+      'Vegetables 蔬菜': [
+        ['Pak choi 小白菜', 2.4, 'goods/greens', { goodsSpec: '250 g' }],
+        ['Choy sum 菜心', 2.6, 'goods/greens', { goodsSpec: '250 g' }],
+        ['Morning glory 空心菜', 2.2, 'goods/greens', { goodsSpec: '300 g', dishBrief: 'Awake since four 四点就醒了' }],
+      ],
       'Pantry 柴米': [
         ['Eggs from the hill 山鸡蛋', 3.9, 'goods/eggs', { goodsSpec: 'Ten 十枚' }],
         ['Northern millet 北方小米', 6.5, 'goods/rice', { sizes: { 'One kilo 一公斤': 6.5, 'Five kilos 五公斤': 28 } }],
