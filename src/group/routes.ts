@@ -14,8 +14,14 @@ export interface GroupEntry {
 export const groupEntryPage = definePage<GroupEntry, void, OwnGroup>({
   path: 'child/pages/groupbuy/guide',
   title: 'group.guide',
+  keepsState: true,
+  load: () => import('./entry/GroupEntryPage.vue'),
 })
-export const groupHomePage = definePage({ path: 'child/pages/groupbuy/index', title: 'group.home' })
+export const groupHomePage = definePage({
+  path: 'child/pages/groupbuy/index',
+  title: 'group.home',
+  load: () => import('./home/GroupHomePage.vue'),
+})
 export const groupMenuPage = definePage<{ id: number }>({
   path: 'child/pages/groupbuy/restaurant',
   title: 'titles.groupMenu',

@@ -71,7 +71,7 @@ export const createGroup = endpoint<
 
 /** Joins a group order, also once more. */
 export const joinGroup = endpoint<
-  Guest & { inviteUserId: number; orderTransactionId: number | string },
+  Guest & { inviteUserId?: number; orderTransactionId?: number | string },
   GroupOrderInfo
 >({
   ...ofGroup,

@@ -193,7 +193,7 @@ export const useGroup = defineStore('group', () => {
       const isOpen = { status: 'A', inviteUserId: user.userId } as const
       return enter(mapReply(reply, (group) => (group?.orderTransactionId ? { ...group, ...isOpen } : null)))
     },
-    async join(invitation: { inviteUserId: number; orderTransactionId: number | string }) {
+    async join(invitation: { inviteUserId?: number; orderTransactionId?: number | string }) {
       return enter(await joinGroup({ ...(await guest()), ...invitation }))
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */

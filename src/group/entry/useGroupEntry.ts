@@ -1,0 +1,57 @@
+import { shallowRef } from 'vue'
+import { asUser } from '@/account/asUser'
+import { findPlace } from '@/app/place/findPlace'
+import { useSession, whenReady } from '@/app/session'
+import { homePage } from '@/home/routes'
+import { replace, switchTab, usePage } from '@/kit/pages'
+import { tellEnd } from '../groupEnd'
+import { groupCheckoutPage, groupEntryPage, groupHomePage } from '../routes'
+import { useGroup } from '../useGroup'
+
+/** `started`: the user has a new group, which nobody has joined yet. */
+type State = 'entering' | 'visitor' | 'started' | 'failed'
+
+/** Brings the user into a group order: the one that they are invited to, their own one, or a new one. */
+export function useGroupEntry() {
+  const { query, state: own } = usePage(groupEntryPage)
+  const session = useSession()
+  const group = useGroup()
+  const state = shallowRef<State>('entering')
+
+  const goOn = () => replace(group.hasChosen ? groupCheckoutPage : groupHomePage)
+
+  /** Answers why the user isn't in a group, if so. */
+  function enterExisting() {
+    const { isShare, shareId, sn } = query
+    if (isShare === 'true' && own?.orderTransactionId) return group.join(own)
+    if (isShare !== 'true' && shareId && sn)
+      return group.join({ inviteUserId: Number(shareId), orderTransactionId: sn })
+    return group.refresh()
+  }
+
+  async function enter() {
+    state.value = 'entering'
+    // The services look for restaurants around the user.
+    await findPlace()
+    let end = await enterExisting()
+    if (!end && !group.info && query.isShare !== 'true') {
+      end = await group.start({
+        restaurantId: Number(query.restaurantId) || undefined,
+        combineOrderAreaId: Number(query.combineAreaId) || undefined,
+      })
+      if (!end) return void (state.value = 'started')
+    }
+    if (end === 'unreachable') state.value = 'failed'
+    else if (!end) await goOn()
+    else if (!(await tellEnd(end, session.userId))) await switchTab(homePage)
+  }
+
+  async function begin() {
+    await whenReady()
+    if (session.isSignedIn) await enter()
+    else state.value = 'visitor'
+  }
+  void begin()
+
+  return { state, enter, goOn, signIn: () => asUser(enter), leave: () => switchTab(homePage) }
+}
