@@ -3,6 +3,7 @@ import { menus, surprise } from './flashSale/menus.ts'
 import { createFlashSales } from './flashSale/sales.ts'
 import { services } from './flashSale/services.ts'
 import { levers } from './levers.ts'
+import { pictures } from './pictures.ts'
 
 declare module '../world/world.ts' {
   interface World {
@@ -21,5 +22,6 @@ export const campaigns: Subsystem = {
     world.flashSales.surprise(2)
   },
   services,
+  pictures,
   levers,
 }

@@ -14,12 +14,14 @@ export const flashSalePage = definePage({
   title: 'titles.flashSale',
   ownBar: true,
   refresh: true,
+  load: () => import('./flashSale/FlashSalePage.vue'),
 })
 export const newYearFlashSalePage = definePage({
   path: 'activity2/pages/seckillnewyear/seckillnewyear',
   title: 'titles.newYearFlashSale',
   ownBar: true,
   refresh: true,
+  load: () => import('./flashSale/FlashSalePage.vue'),
 })
 
 export interface FlashProductQuery {

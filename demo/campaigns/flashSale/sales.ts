@@ -137,8 +137,7 @@ export function createFlashSales(world: World) {
     },
     /** Leaves so many of each offer that is on sale. */
     leave(left: number) {
-      for (const sale of sales.filter(isOn)) {
-        letOthersBuy(sale)
+      for (const sale of Object.keys(menus).flatMap(of).filter(isOn)) {
         for (const { record } of sale.offers) record.seckillStock = left
       }
     },
