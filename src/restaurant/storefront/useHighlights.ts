@@ -3,11 +3,12 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { locale } from '@/locale'
+import { useShopSale } from '../flashSale/useShopSale'
 import { storefrontPage } from '../routes'
 import { getRecommendedDishes, getSpecialOffers, getVouchers } from '../services'
 import { whenReadyOrLate } from '../whenReadyOrLate'
 
-/** The vouchers, special offers and recommended dishes above the menu. */
+/** The vouchers, flash sale, special offers and recommended dishes above the menu. */
 export function useHighlights() {
   const { query } = usePage(storefrontPage)
   const ofRestaurant = () => ({ restaurantId: query.id, locale: locale.value })
@@ -15,6 +16,7 @@ export function useHighlights() {
 
   const recommended = useLoaded(() => getRecommendedDishes(ofRestaurant()), options)
   const specials = useLoaded(() => getSpecialOffers(ofRestaurant()), options)
+  const flashSale = useShopSale(query.id, options)
   const vouchers = useLoaded(() => getVouchers(ofRestaurant()), options)
 
   const isOverdue = ref(false)
@@ -27,10 +29,12 @@ export function useHighlights() {
   return {
     recommended: recommended.data,
     specials: specials.data,
+    flashSale: flashSale.sale,
     vouchers: computed(() => vouchers.data.value?.vouchers),
     /** The menu waits for this, so that late highlights don't push it down. */
     canShowMenu: computed(
-      () => isOverdue.value || [recommended, specials, vouchers].every(({ state }) => state.value !== 'loading'),
+      () =>
+        isOverdue.value || [recommended, specials, flashSale, vouchers].every(({ state }) => state.value !== 'loading'),
     ),
   }
 }

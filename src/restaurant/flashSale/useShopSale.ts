@@ -1,0 +1,9 @@
+import { computed } from 'vue'
+import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
+import { getShopSale } from './services'
+
+/** The flash sale that a restaurant, or a shop of the mall, takes part in. */
+export function useShopSale(shopId: number | string, options?: Pick<LoadOptions<unknown>, 'after'>) {
+  const { data, state } = useLoaded(() => getShopSale({ shopId }), { ...options, onReturn: true })
+  return { sale: computed(() => (data.value?.startFlag === 'Y' ? data.value.productList : undefined)), state }
+}
