@@ -35,4 +35,5 @@ export const groupCheckoutPage = definePage({
   path: 'child/pages/groupbuy/order/index',
   title: 'cart.title',
   bar: 'plain',
+  load: () => import('./checkout/GroupCheckoutPage.vue'),
 })

@@ -3,7 +3,7 @@ import { exact, money } from '@/app/money'
 import type { Obstacle, Order } from '../profile'
 
 /** In this area each restaurant has a minimum order, and orders from several of them have another. */
-const STRICT_AREA = 1002
+export const STRICT_AREA = 1002
 
 /** The minimum orders of an area. */
 export interface Minimums {

@@ -12,6 +12,8 @@ export interface FeeRow {
   amount: number
   /** The amount before a reduction. */
   full?: number
+  /** Stands before the amount: "About", for instance. */
+  before?: string
   explained?: { title: string; rows: InfoRow[] }
   /** The total of the rows above. */
   isSum?: true
@@ -81,7 +83,8 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
   const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))
   rows.push(...serviceFeeRows(rowOf(price, 'service'), price.paymentFee, currency, aboutPayment))
   const tax = quote?.fees.tax
-  if (tax && !rowOf(price, 'tax')) rows.push({ name: t('checkout.taxIncluded'), amount: tax })
+  if (tax && !rowOf(price, 'tax'))
+    rows.push({ name: t('checkout.included', { fee: t('odetail.taxFee') }), amount: tax })
   if (price.wallet) rows.push({ name: t('cart.balance'), amount: -price.wallet })
   return rows
 }

@@ -1,0 +1,110 @@
+import { computed, reactive } from 'vue'
+import type { CartItem } from '@/app/carts'
+import { usePlace } from '@/app/place'
+import { STRICT_AREA, belowMinimums } from '@/checkout/foodStreet/minimums'
+import { belowMinimum, usualObstacles } from '@/checkout/obstacles'
+import { quotedBy } from '@/checkout/price/quotedBy'
+import { groupPrice } from '@/checkout/price/rules'
+import { getQuote } from '@/checkout/price/services'
+import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
+import { getDeliveryTimes } from '@/checkout/time/services'
+import { submitGroupOrder, type GroupMemberShare, type GroupOrderPayload } from '../services'
+import { hasFinished, useGroup } from '../useGroup'
+import { sharesOf, type Share } from './shares'
+
+/** Lines are named after the members whom they are for. */
+const nameLine = (userId: number, index: number) => `${userId} ${index}`
+const ownerOf = ({ lineId }: CartItem) => parseInt(lineId!)
+
+/** The dishes of everybody who has finished. They change them on their own phones. */
+function chosenLines(): LineSource {
+  const group = useGroup()
+  const finished = computed(() => group.members.filter(hasFinished))
+  const lines = computed(() =>
+    finished.value.flatMap(({ orderDishList = [], userId }) =>
+      orderDishList.map((line, index) => ({ ...line, lineId: nameLine(userId, index) })),
+    ),
+  )
+  const shops = computed(() => {
+    const records = finished.value.flatMap(({ orderRestaurantList = [] }) => orderRestaurantList)
+    return [...new Map(records.map((record) => [record.restaurantId, record])).values()]
+  })
+  return reactive({
+    lines,
+    shops,
+    /** The services let members choose again if a dish is sold out or has another price. */
+    async check() {
+      await group.refresh()
+      return []
+    },
+    takeOut: group.forget,
+  })
+}
+
+/** What each member of an order pays, by their ids. */
+export function sharesIn({ lines, price }: Pick<Order, 'lines' | 'price'>): Map<number, Share> {
+  const owners = [...new Set(lines.map(ownerOf))]
+  const shares = sharesOf(
+    price,
+    owners.map((owner) => lines.filter((line) => ownerOf(line) === owner)),
+  )
+  return new Map(shares.map((share, i) => [owners[i]!, share]))
+}
+
+/** The minimum order in areas whose city has none. */
+const USUAL_MINIMUM = 15
+
+/** The minimum orders of an area: by city, and for several restaurants together. */
+export const minimumsOf = (areaId: number, ofArea?: number) => ({
+  areaId,
+  ofArea,
+  ofCity: usePlace().minOrderAmount || USUAL_MINIMUM,
+})
+
+function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
+  const specialOffers = lines.filter(({ maxOrderNumber }) => maxOrderNumber === 1)
+  return specialOffers.length > 1 ? { why: ['groupCheckout.oneSpecialOffer'], at: 'dishes' } : undefined
+}
+
+/** The order that the leader places for everybody who has finished. */
+export function groupCheckout(areaId: number | undefined, minimumOfArea: () => number | undefined): CheckoutProfile {
+  const group = useGroup()
+  const orderTransactionId = group.id
+  return {
+    source: chosenLines(),
+    kind: 'group',
+    memoryKey: group.skey,
+    ways: ['delivery'],
+    hasTableware: usePlace().countryCode !== 'MY',
+    times: getDeliveryTimes,
+    savesTimeFor: 'takeout_food',
+    quote: quotedBy((question) => getQuote({ ...question, orderTransactionId })),
+    price: groupPrice,
+    pay: { without: ['NETS'], addsCash: true },
+    obstacles: [
+      (order) => (areaId === STRICT_AREA ? hasTwoSpecialOffers(order) : undefined),
+      (order) => (areaId ? belowMinimums(order, minimumsOf(areaId, minimumOfArea())) : belowMinimum(order)),
+      ...usualObstacles,
+    ],
+    more(order): Partial<GroupOrderPayload> {
+      const { orderRemark, ...record } = group.info!
+      const shares = sharesIn(order)
+      return {
+        ...record,
+        orderUserList: group.members.flatMap((member): GroupMemberShare[] => {
+          const share = shares.get(member.userId)
+          if (!share) return []
+          return [
+            {
+              ...member,
+              serviceFee: share.service.toFixed(2),
+              payServiceFee: share.payment.toFixed(2),
+              tipping: share.tip.toFixed(2),
+            },
+          ]
+        }),
+      }
+    },
+    submit: ({ orderDishLists, ...order }) => submitGroupOrder(order as GroupOrderPayload),
+  }
+}
