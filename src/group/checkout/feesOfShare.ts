@@ -4,23 +4,24 @@ import { t, type MessageKey } from '@/locale'
 import type { GroupMember } from '../services'
 import type { Share } from './shares'
 
-/** What a member pays beside the dishes. Boxes and tax are part of the dishes' prices. */
+/** The parts of what a member pays. Boxes and tax are included in the prices of the dishes. */
 export function feesOfShare(
-  { delivery, discounts, packing, payment, service, smallOrder, tip }: Share,
+  { delivery, discounts, dishes, packing, payment, service, smallOrder, tip }: Share,
   { consumeTax, packageFee }: GroupMember,
   isAbout: boolean,
 ): FeeRow[] {
   const before = isAbout ? t('group.about') : undefined
-  const included = (name: MessageKey, amount = 0) => ({ name: t('checkout.included', { fee: t(name) }), amount })
   const charged = (name: MessageKey, amount: number) => ({ name: t(name), amount, before })
+  const included = (name: MessageKey, amount = 0) => ({ name: t('checkout.included', { fee: t(name) }), amount })
   return [
-    included('odetail.boxFee', packageFee),
-    included('odetail.taxFee', consumeTax),
+    { name: t('orderDetail.dishes'), amount: dishes },
     charged('cart.Redenvelopepromocode', discounts),
     charged('odetail.packFee', packing),
     charged('odetail.miniFee', smallOrder),
     charged('cart.TipFee', tip),
     charged('odetail.serviceFee', exact(service + payment)),
     charged('odetail.deliveryFee', delivery),
+    included('odetail.boxFee', packageFee),
+    included('odetail.taxFee', consumeTax),
   ].filter(({ amount }) => amount)
 }

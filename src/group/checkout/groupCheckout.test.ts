@@ -1,45 +1,163 @@
 import { expect, it, vi } from 'vitest'
-import { line } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
-import { phoneOn } from '#demo/phone'
-import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { lineOf, type Wish } from '#demo/orders/made/lineOf'
+import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { toCents } from '#demo/world/money'
+import { addressOf, placeAt } from '#demo/world/places'
+import type { GroupOrderRecord } from '@/app/orders'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
-const leader = '91234567'
-const member = '82345678'
+const { arjun, linMei, thao } = people
+type Where = [restaurantId: number, street: string]
+const { cloudHill, inKualaLumpur } = restaurants
+const inSingapore: Where = [cloudHill, '18 Sago Street']
+const inMalaysia: Where = [inKualaLumpur, '37 Jalan Alor']
 
-/** Lin Mei leads a group at Cloud Hill that Arjun has joined. `user` holds the phone. */
-async function startGroup(user = leader) {
+/** Lin Mei leads a group with Arjun and Thảo. The phone belongs to one of them. */
+async function startGroup(mobile = '91234567', [restaurantId, street] = inSingapore) {
   const demo = createDemo({ now: atLunch })
-  const phones = [leader, member].map((mobile) => phoneOn(demo, { mobile }))
-  const started = await phones[0]!.get('divudodu/wxapi/order/group/generate/info', { restaurantId: restaurants.cloudHill })
-  const { orderTransactionId } = started.data
-  await phones[1]!.get('divudodu/wxapi/order/group/join/user', { orderTransactionId })
-  /** Orders so many greens for somebody. */
-  async function choose(mobile: string, dishCount: number) {
-    const totalAmount = 8.8 * dishCount
-    const greens = line(dishes.plain, 8.8, { dishCount, payAmount: totalAmount, totalAmount: totalAmount.toFixed(2), dishItems: [], dishSpecs: [] })
-    const { code, message } = await phones[mobile === leader ? 0 : 1]!.post('divudodu/wxapi/order/group/shopcart/add', {
-      orderTransactionId, orderDishList: [greens], totalAmount, orderRemark: '', driverRemark: '',
-    })
-    expect([code, message]).toEqual(['1', expect.anything()])
-  }
+  const { world } = demo
+  const group = world.groups.start(linMei, { restaurants: [world.catalogue.byId(restaurantId)!] })
+  const { orderTransactionId } = group
+  for (const userId of [arjun, thao]) world.groups.join(userId, orderTransactionId)
+
   const app = await startApp({ demo })
-  await app.signIn(user)
+  const { usePlace } = await import('@/app/place')
+  const home = addressOf(placeAt(street))
+  usePlace().set({ ...home, isPicked: true })
+  await app.signIn(mobile)
   await payInCash()
-  return { ...app, choose, orderTransactionId }
+  const address = world.addresses
+    .of(linMei)
+    .add({ ...home, userName: 'Lin Mei', mobile: '91234567', countryArea: '+65' })
+  usePlace().set({ ...home, addressInfo: address, isPicked: true })
+  const { groupCheckoutPage } = await import('../routes')
+  return {
+    ...app,
+    group,
+    show: () => void app.open(groupCheckoutPage),
+    /** Submits what somebody has chosen. */
+    choose(userId: number, ...wishes: [dish: number | string, count?: number][]) {
+      const lines = wishes.map((wish) => {
+        const { price: dishPrice, sent } = lineOf(world, userId, [restaurantId, ...wish] as Wish)
+        const payAmount = toCents(dishPrice * sent.dishCount)
+        return { ...sent, dishPrice, payAmount, totalAmount: payAmount.toFixed(2) }
+      })
+      world.groups.choose(userId, group, { lines, orderRemark: '', driverRemark: '' })
+    },
+    chooseAgain: (userId: number) => world.groups.chooseAgain(userId, orderTransactionId),
+    /** The order of the group, if there is one. */
+    ordered: () => world.orders.find(String(orderTransactionId))?.record as GroupOrderRecord | undefined,
+    whenReady: () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false)),
+    async order() {
+      await app.press('Submit')
+      await app.press('Confirm')
+    },
+  }
 }
 
-it('the leader orders', async () => {
-  const { choose, open, press, screen, demo } = await startGroup()
-  await choose(leader, 1)
-  await choose(member, 3)
-  const { groupCheckoutPage } = await import('../routes')
-  void open(groupCheckoutPage)
-  await press('S$1')
+type Started = Awaited<ReturnType<typeof startGroup>>
+
+/** The amounts at the end of these elements' texts. */
+const amountsIn = (selector: string) =>
+  [...document.querySelectorAll(selector)].map(({ textContent }) => Number(textContent.match(/[\d.]+$/)?.[0]))
+const sum = (amounts: number[]) => toCents(amounts.reduce((sum, amount) => sum + amount, 0))
+
+it.each<[string, Where, (app: Started) => unknown]>([
+  ['with a tip and a red packet', inSingapore, ({ press }) => press('S$1')],
+  [
+    'with a promotion code',
+    inSingapore,
+    async ({ button, press, type }) => {
+      await press('Promo Code')
+      await press('Confirm')
+      await type('Promo Code', 'TENTH')
+      await press('Confirm')
+      await press('Close')
+      await button(/^Promo Code TENTH/)
+    },
+  ],
+  [
+    'partly from the wallet',
+    inSingapore,
+    async ({ press, screen }) => {
+      screen.getByRole('switch').click()
+      await press(/^Payment Type/)
+      await press(/^Cash/)
+    },
+  ],
+  ['in Malaysia', inMalaysia, ({ press }) => press('RM2')],
+])('members see to the cent what they pay: %s', async (_, where, decide) => {
+  const app = await startGroup(undefined, where)
+  const { choose, order, ordered, screen, show, whenReady } = app
+  choose(linMei, ['Sour plum juice'], ['Steamed rice', 3])
+  choose(arjun, ['Soy milk', 2], [where === inMalaysia ? 'Fried flat noodles' : 'Mapo tofu', 3])
+  choose(thao, ['Iced lemon tea'])
+  show()
+  await whenReady()
+  await decide(app)
+  await whenReady()
+  const shares = amountsIn('summary')
+  await order()
+  await screen.findByText('Order Summary')
+  const { orderUserList, payAmountOrig = 0, walletPayAmount = 0 } = ordered()!
+  expect(shares).toEqual(orderUserList.map((guest) => guest.payAmountOrig))
+  expect(sum(shares)).toBe(toCents(walletPayAmount + payAmountOrig))
+})
+
+it('whoever is still choosing is named, and is not in the order', async () => {
+  const { choose, ordered, press, screen, show, whenReady } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  await whenReady()
   await press('Submit')
+  await screen.findByText('Only you have finished choosing, 2 in progress. Submit the order?')
+  screen.getByText('Not in this order: Arjun, Thảo')
   await press('Confirm')
   await screen.findByText('Order Summary')
-  console.log(document.body.innerText, JSON.stringify(demo.calls.at(-3), null, 1))
+  expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
+})
+
+it('nothing is ordered for a member who chooses again meanwhile', async () => {
+  const { choose, chooseAgain, order, ordered, screen, show, whenReady } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  choose(arjun, ['Mapo tofu', 3])
+  show()
+  await whenReady()
+  chooseAgain(arjun)
+  await order()
+  await screen.findByText(/Please look again/)
+  expect(ordered()).toBeUndefined()
+  await screen.findByText('1 completed, 2 in progress')
+  await whenReady()
+  await order()
+  await screen.findByText('Order Summary')
+  expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
+})
+
+it('a lost answer leads to the order, not to a second one', async () => {
+  const { choose, demo, order, ordered, screen, show, whenReady } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  await whenReady()
+  demo.faults.set('submit/group', { kind: 'lose', times: 1 })
+  await order()
+  await screen.findByText('Order Summary')
+  expect(ordered()).toBeDefined()
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+it('a member reads what is known so far', async () => {
+  const { choose, group, press, screen, show } = await startGroup('82345678')
+  choose(linMei, ['Mapo tofu'])
+  choose(arjun, ['Soy milk', 2])
+  show()
+  await screen.findByText('Waiting for leader to submit order')
+  expect(amountsIn('summary')).toEqual([4.8, 12.8])
+  screen.getByText('Total for 2 people')
+
+  await press('Edit')
+  await screen.findByText('Group Home')
+  expect(group.members).toMatchObject([{}, { userId: arjun, isChoosing: true }, {}])
 })
