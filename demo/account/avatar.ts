@@ -13,8 +13,8 @@ const cuts = {
   parted: '<path d="M32 48q0 -27 20 -26q17 1 16 26q-2 -10 -6 -12q-11 0 -17 -7q-2 7 -8 8q-4 4 -5 11z"/>',
 }
 
-/** The face of a user. */
-export function avatarPicture(name: string) {
+/** Somebody as he looks, 100 by 100. */
+export function personOf(name: string) {
   const { pick, next } = randomFrom(name)
   const [ground, skin, hair, shirt] = [pick(grounds), pick(skins), pick(hairs), pick(shirts)]
   const cut = pick(Object.values(cuts))
@@ -22,15 +22,21 @@ export function avatarPicture(name: string) {
     next() < 0.25
       ? '<g fill="none" stroke="#231f17" stroke-width="1.5"><circle cx="42.5" cy="50" r="5.5"/><circle cx="57.5" cy="50" r="5.5"/><path d="M48 50h4"/></g>'
       : ''
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
-    <rect width="100" height="100" fill="${ground}"/>
-    <path d="M16 104q0 -28 34 -28t34 28z" fill="${shirt}"/>
+  const drawn = `<path d="M16 104q0 -28 34 -28t34 28z" fill="${shirt}"/>
     <path d="M42 62h16v15q-8 8 -16 0z" fill="${skin}"/><path d="M42 66q8 6 16 0v4q-8 6 -16 0z" fill="#3a2a1a" opacity=".14"/>
     <ellipse cx="50" cy="49" rx="16.5" ry="19" fill="${skin}"/>
     <g fill="${hair}">${cut}</g>
     <g fill="#231f17"><circle cx="43" cy="50" r="1.9"/><circle cx="57" cy="50" r="1.9"/></g>
     <g fill="#e5482d" opacity=".22"><circle cx="38.5" cy="56" r="3.2"/><circle cx="61.5" cy="56" r="3.2"/></g>
     <path d="M45 58.500q5 4.5 10 0" fill="none" stroke="#8a3b28" stroke-width="1.8" stroke-linecap="round"/>
-    ${glasses}
+    ${glasses}`
+  return { ground, drawn }
+}
+
+/** The face of a user. */
+export function avatarPicture(name: string) {
+  const { ground, drawn } = personOf(name)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
+    <rect width="100" height="100" fill="${ground}"/>${drawn}
   </svg>`
 }

@@ -11,7 +11,7 @@ export const bannerFor =
   (banner: ShelfBanner, index: number): AdBanner => {
     const [title, text] = [textOf(banner.title), textOf(banner.text)]
     const pictureIn = (language: Language) =>
-      `shelf/${banner.ground}/${waresOf(banner)}/${encodeURIComponent(title[language])}`
+      `shelf/${banner.ground}/${waresOf(banner.wares)}/${encodeURIComponent(title[language])}`
       + `?text=${encodeURIComponent(text[language])}`
     return {
       adId: index + 1,

@@ -48,14 +48,6 @@ export function goodsOf(goods: Goods) {
   } satisfies MallGoods
 }
 
-/** The same with what only their own page shows. */
-export const goodsDetailOf = (goods: Goods): MallGoods => ({
-  ...goodsOf(goods),
-  goodsRichBrief: goods.dishRichBrief,
-  goodsImgs: [goods.dishImgs],
-  categoryIds: [goods.categoryId],
-})
-
 /** A category without its goods. Its picture is that of the first ones. */
 export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => ({
   categoryId: category!.categoryId!,

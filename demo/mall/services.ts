@@ -12,10 +12,10 @@ import { findDishes } from '../restaurant/search/find.ts'
 import { answer, answerInLanguage } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
-import { dishesOn } from '../world/catalogue/menu.ts'
 import type { World } from '../world/world.ts'
 import { bannerFor } from './banners.ts'
-import { categoryOf, goodsDetailOf, goodsOf, mallShopOf } from './records.ts'
+import { goodsDetailFor } from './goodsDetail.ts'
+import { categoryOf, goodsOf, mallShopOf } from './records.ts'
 
 const noSuchShop = { en: 'This shop is no longer here', zh: '该店铺不存在' }
 const noSuchGoods = { en: 'These goods are no longer here', zh: '该商品已下架' }
@@ -59,8 +59,10 @@ export const services = ({ catalogue }: World) => {
     })
     .get('/goods/detail', (c) => {
       const goodsId = Number(queryOf<typeof getGoods>(c).goodsId)
-      const goods = catalogue.mall.flatMap(({ menu }) => dishesOn(menu)).find(({ dishId }) => dishId === goodsId)
-      insist(goods, noSuchGoods)
-      return answerInLanguage<typeof getGoods>(c, goodsDetailOf(goods))
+      const shelf = catalogue.mall
+        .flatMap(({ menu }) => menu)
+        .find(({ dishList }) => dishList.some(({ dishId }) => dishId === goodsId))
+      insist(shelf, noSuchGoods)
+      return answer<typeof getGoods>(c, goodsDetailFor(c, goodsId, shelf.dishList))
     })
 }

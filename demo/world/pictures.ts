@@ -4,17 +4,9 @@ import { labelOf } from './catalogue/mall/index.ts'
 import { tile } from './map/tile.ts'
 import { dishPicture, foodKind, iconPicture } from './pictures/dish.ts'
 import { feastPicture } from './pictures/feast.ts'
-import { bannerPicture } from './pictures/goods/banner.ts'
 import { goodsPicture } from './pictures/goods/index.ts'
 import { logoPicture, storefrontPicture } from './pictures/restaurant.ts'
 import { photoPicture, tablePicture } from './pictures/table.ts'
-
-/** Goods in a path, such as "jar.chopped-chillies+tin.rose-tea". */
-const waresIn = (path: string) =>
-  path.split('+').map((one) => {
-    const [kind = '', name = ''] = one.split('.')
-    return { kind, name: labelOf(name) }
-  })
 
 /** The catalogue's pictures. The same name always has the same picture. */
 export const pictures = new Hono()
@@ -27,10 +19,6 @@ export const pictures = new Hono()
   .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/photo/:kind/:name', (c) => photo(c, () => photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/goods/:kind/:name', (c) => drawing(c, goodsPicture(c.req.param('kind'), labelOf(c.req.param('name')))))
-  .get('/shelf/:ground/:wares/:title', (c) => {
-    const { ground, wares, title } = c.req.param()
-    return drawing(c, bannerPicture(ground, waresIn(wares), title, c.req.query('text') ?? ''))
-  })
   .get('/logo/:name', (c) => drawing(c, logoPicture(c.req.param('name'))))
   .get('/storefront/:name', (c) => drawing(c, storefrontPicture(c.req.param('name'))))
   .get('/map/:zoom{[0-9]+}/:column{[0-9]+}/:row{[0-9]+\\.svg}', (c) => {

@@ -106,6 +106,8 @@ export const goods = {
   collected: 100_001_901,
   ticket: 100_003_900,
   toChina: 100_003_901,
+  /** Has two sizes, was dearer before, and has a film. */
+  filmed: 100_003_000,
   alcohol: 100_004_900,
 } as const
 

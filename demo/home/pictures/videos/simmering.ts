@@ -1,17 +1,10 @@
 // Makes simmering.mp4, a banner that moves, with ffmpeg: npx tsx demo/home/pictures/videos/simmering.ts
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { join } from 'node:path'
-import sharp from 'sharp'
+import { makeFilm, progress } from '../../../world/pictures/film.ts'
 import { dishAt } from '../../../world/pictures/props.ts'
 import { randomFrom } from '../../../world/pictures/random.ts'
 import { at, repeat } from '../../../world/pictures/svg.ts'
 import { font } from '../../../world/pictures/text.ts'
-
-const [rate, length] = [15, 75]
-
-/** The progress of something that repeats, from 0 to 1. Each has its own start. */
-const progress = (time: number, start: number, times: number) => ((time + start) * times) % 1
 
 const bubbles = (time: number) => {
   const { next, within } = randomFrom('simmering')
@@ -54,36 +47,4 @@ const frame = (time: number) =>
     </g>
   </svg>`
 
-const film = spawn(
-  'ffmpeg',
-  [
-    '-y',
-    '-f',
-    'image2pipe',
-    '-framerate',
-    `${rate}`,
-    '-i',
-    '-',
-    '-c:v',
-    'libx264',
-    '-preset',
-    'veryslow',
-    '-crf',
-    '30',
-    '-pix_fmt',
-    'yuv420p',
-    '-movflags',
-    '+faststart',
-    join(import.meta.dirname, 'simmering.mp4'),
-  ],
-  { stdio: ['pipe', 'ignore', 'ignore'] },
-)
-for (let i = 0; i < length; i++) {
-  film.stdin.write(
-    await sharp(Buffer.from(frame(i / length)))
-      .png()
-      .toBuffer(),
-  )
-}
-film.stdin.end()
-await once(film, 'exit')
+await makeFilm(join(import.meta.dirname, 'simmering.mp4'), frame)

@@ -1,5 +1,5 @@
 import { englishOf } from '../../../server/language.ts'
-import type { GroundName } from '../../pictures/goods/banner.ts'
+import type { PaperName } from '../../pictures/goods/index.ts'
 import type { GoodsPicture } from '../menu.ts'
 import { slug } from '../menu.ts'
 
@@ -7,7 +7,7 @@ import { slug } from '../menu.ts'
 export interface ShelfBanner {
   title: string
   text: string
-  ground: GroundName
+  ground: PaperName
   /** Goods by picture and name, the first one at the right. */
   wares: [picture: GoodsPicture, name: string][]
   /** The English name of the category that the banner belongs to. Others are for the whole shop. */
@@ -15,6 +15,6 @@ export interface ShelfBanner {
   adLink?: string
 }
 
-/** The path of the goods on a banner's picture, such as "jar.chopped-chillies+tin.rose-tea". */
-export const waresOf = ({ wares }: ShelfBanner) =>
+/** Goods in the path of a picture, such as "jar.chopped-chillies+tin.rose-tea". */
+export const waresOf = (wares: ShelfBanner['wares']) =>
   wares.map(([picture, name]) => `${picture.slice('goods/'.length)}.${slug(englishOf(name))}`).join('+')

@@ -20,7 +20,7 @@ export const forFeasts = [
         category: 'Mooncakes',
       },
       {
-        title: 'Snow that melts on your tongue 入口即化的雪',
+        title: 'Snow you can eat 可以吃的雪',
         text: 'Keep it cold 请冷藏保存',
         ground: 'blue',
         wares: [
@@ -52,8 +52,8 @@ export const forFeasts = [
             },
             dishBrief: 'Two yolks, no argument 双黄，不用抢',
             dishRichBrief:
-              '<p>Lotus seeds are peeled, boiled and stirred for three hours, always in the same direction. Nobody knows why, '
-              + 'and nobody dares to try the other one.</p> 莲子去皮、煮透、慢炒三小时，始终朝同一个方向。没人知道为什么，也没人敢反着来。',
+              'Lotus seeds are peeled, boiled and stirred for three hours, always in the same direction. Nobody knows why, '
+              + 'and nobody dares to try the other one. 莲子去皮、煮透、慢炒三小时，始终朝同一个方向。没人知道为什么，也没人敢反着来。',
           },
         ],
         ['Five-nut mooncakes 五仁月饼', 38.8, 'goods/mooncakes', 'Somebody has to love them 总得有人爱它'],

@@ -7,8 +7,9 @@ import { inSingapore } from './singapore.ts'
 
 export const mallRows = [...inSingapore, ...forFeasts, longAisle, ...inMalaysia]
 
+// Of goods with the same name, those of the first shop count.
 const labels = new Map(
-  mallRows.flatMap(({ menu }) =>
+  mallRows.toReversed().flatMap(({ menu }) =>
     Object.values(menu)
       .flat()
       .map(([name]) => [slug(name), chineseOf(name)]),

@@ -255,7 +255,7 @@ const shelves: [category: string, picture: GoodsPicture, ways: string[], things:
     [
       ['green tea 绿茶', 9.8, '100 g'],
       ['black tea 红茶', 10.8, '100 g'],
-      ['oolong 乌龙茶', 14.8, '125 g'],
+      ['oolong 乌龙', 14.8, '125 g'],
       ['white tea 白茶', 18.8, '80 g'],
       ['pu-erh 普洱', 16.8, '100 g'],
       ['barley tea 大麦茶', 5.8, '200 g'],

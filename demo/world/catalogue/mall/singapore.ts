@@ -127,8 +127,8 @@ export const inSingapore = [
             sizes: { 'Tin of 125 g 罐装125克': 18.8, 'Tin of 250 g 罐装250克': 34.8 },
             dishBrief: 'Roasted lightly, scented three times 轻焙火，三窨花香',
             dishRichBrief:
-              '<p>The flowers are picked before the sun is up and lie with the tea for one night. In the morning they are '
-              + 'sieved out. Then again, and once more.</p> <p>桂花日出前采下，与茶同眠一夜，清晨筛出，如此三回。</p>',
+              'The flowers are picked before the sun is up and lie with the tea for one night. In the morning they are '
+              + 'sieved out. Then again, and once more. 桂花日出前采下，与茶同眠一夜，清晨筛出，如此三回。',
           },
         ],
         ['White peony tea 白牡丹', 24.8, 'goods/tin', { goodsSpec: '100 g' }],

@@ -34,6 +34,14 @@ export const papers = {
   plum: { main: '#8a4a68', dark: '#683450', wall: ['#f2e2ea', '#dfc4d3'] },
 } satisfies Record<string, Paper>
 
+export type PaperName = keyof typeof papers
+
+/** Goods as pictures need them. */
+export interface Ware {
+  kind: string
+  name: string
+}
+
 type Draw = (paper: Paper, name: string, random: Random) => string
 
 const tea = bowl(152, '#c9822b') + line('M145 138q-5 -6 0 -12t0 -12M159 138q-5 -6 0 -12t0 -12', '#fffdf9', 4)

@@ -1,0 +1,31 @@
+import type { Context } from 'hono'
+import type { MallGoods } from '@/mall/services'
+import { inLanguage, textOf } from '../server/language.ts'
+import { fullAddress, languageOf } from '../server/request.ts'
+import { goods as known } from '../world/catalogue/known.ts'
+import type { Goods } from '../world/catalogue/menu.ts'
+import { goodsOf } from './records.ts'
+
+/** The goods on a kitchen table, in front of their neighbours on the shelf. */
+function stillOf({ dishImgs }: Goods, neighbours: Goods[]) {
+  const wares = [dishImgs, ...neighbours.map((each) => each.dishImgs)].slice(0, 3)
+  return `still/${wares.map((path) => path.replace('goods/', '').replace('/', '.')).join('+')}`
+}
+
+/** Goods with all that their own page shows. */
+export function goodsDetailFor(c: Context, goodsId: number, shelf: Goods[]): MallGoods {
+  const place = shelf.findIndex(({ dishId }) => dishId === goodsId)
+  const goods = shelf[place]!
+  const still = stillOf(goods, [...shelf.slice(place + 1), ...shelf.slice(0, place)])
+  const words = goods.dishRichBrief && textOf(goods.dishRichBrief)[languageOf(c)]
+  return {
+    ...inLanguage(goodsOf(goods), languageOf(c)),
+    categoryIds: [goods.categoryId],
+    goodsImgs: [goods.dishImgs, still],
+    ...(words && {
+      goodsImageShows: [still],
+      goodsRichBrief: `<p>${words}</p><img width="900" src="${fullAddress(c, `/pictures/${still}`)}">`,
+    }),
+    ...(goodsId === known.filmed && { goodsVideo: fullAddress(c, '/pictures/films/tea.mp4') }),
+  }
+}

@@ -1,0 +1,71 @@
+import type { AdBanner } from '@/app/ads'
+import { endpoint } from '@/app/services/http'
+import type { GoodsCategory, MallGoods } from '../services'
+
+/** A category of the mall, with its banners. */
+export type MallCategory = Omit<GoodsCategory, 'content'>
+
+/** What cards show of a shop's goods, and of a restaurant's dishes. */
+export type GoodsPreview = Pick<MallGoods, 'goodsThumbs' | 'goodsPrice' | 'goodsName'>
+
+/** A live room, a shop of the mall, or a restaurant. */
+export interface MallCard {
+  /** Live rooms have one, and shops and restaurants don't. */
+  roomId?: number
+  roomCover?: string
+  roomTitle?: string
+  /** 101: live, 102: starts later, 103: over. */
+  roomStatus?: number
+  /** By the clocks of the mall's country. */
+  liveStartTime?: string
+  liveEndTime?: string
+  /** The shop, also that of a live room. */
+  shopId?: number
+  /** The restaurant, if there is no shop. */
+  restaurantId?: number
+  /** The restaurant's dish to show first. */
+  dishId?: number
+  shopName: string
+  shopNameEn?: string
+  shopDesc?: string
+  shopDescEn?: string
+  imgBrand?: string
+  /** Above 0: it has goods in flash sales. */
+  seckillMinOrderAmount?: number | null
+  memberPromotion?: { desc: string }
+  /** People are buying there together. */
+  groupInfo?: unknown
+  goodsList?: GoodsPreview[]
+  /** "happy new year" on the first card: the film about buying together can be shown. */
+  categoryNameEn?: string
+}
+
+export const getMallCategories = endpoint<{}, MallCategory[] | null>({
+  base: 'hostName',
+  get: 'vavavuredirer/wxapi/shop/category/list',
+  token: 'header',
+  okCodes: [2001],
+  quiet: true,
+})
+
+interface CardsQuery {
+  locale: string
+  /** Empty for all of the mall. */
+  categoryId: number | ''
+  /** The first page is 1. */
+  pageNo: number
+  pageSize: number
+}
+export const getMallCards = endpoint<CardsQuery, { shopList?: MallCard[] | null } | null>({
+  base: 'restaurantAddress',
+  get: 'shop/overall/list/v3',
+  quiet: true,
+})
+
+/** The film about buying together: `adLink` is its address, and `adImage` that of its first picture. */
+export const getGroupBuyVideo = endpoint<{}, AdBanner[] | null>({
+  base: 'apiAddress',
+  post: 'common/ad/groupbuyshopvideo',
+  token: 'header',
+  quiet: true,
+})
