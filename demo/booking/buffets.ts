@@ -1,32 +1,11 @@
-import type { Flag } from '@/app/shops'
+import type { BuffetCuisine, BuffetSet } from '@/booking/buffet/services'
 import type { OrderSubmitReply } from '@/checkout/order/services'
-import type { Dish } from '@/restaurant/services'
 import { englishOf } from '../server/language.ts'
+import { dayAhead } from '../world/calendar.ts'
 import { restaurants } from '../world/catalogue/known.ts'
+import { openOn } from '../world/catalogue/openings.ts'
+import { DAY } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
-
-/** A set menu for a party. Its texts are in both languages. */
-export interface BuffetSet {
-  name: string
-  restaurantId: number
-  restaurantName: string
-  imgBrand: string
-  cuisine: string
-  /** The price for each guest. */
-  price: number
-  minDiners: number
-  maxDiners: number
-  deliveryFee: number
-  haveConsumeTax: Flag
-  categoryList: {
-    categoryId: number
-    categoryName: string
-    /** How many of its dishes a guest chooses. */
-    orderDishCount: number
-    orderTips: string
-    dishList: Dish[]
-  }[]
-}
 
 interface SetRow extends Pick<
   BuffetSet,
@@ -57,6 +36,26 @@ const rows: SetRow[] = [
     haveConsumeTax: 'N',
     dishes: { Signature: 2, Noodles: 1 },
   },
+  {
+    name: 'Cloud Hill banquet 云山大宴',
+    restaurantId: restaurants.cloudHill,
+    price: 38.8,
+    minDiners: 8,
+    maxDiners: 40,
+    deliveryFee: 0,
+    haveConsumeTax: 'N',
+    dishes: { Signature: 3, Dumplings: 3, 'Vegetables and cold dishes': 2, Drinks: 1 },
+  },
+  {
+    name: 'Dim sum by the trolley 点心一整车',
+    restaurantId: restaurants.lanternLane,
+    price: 18.8,
+    minDiners: 10,
+    maxDiners: 80,
+    deliveryFee: 15,
+    haveConsumeTax: 'Y',
+    dishes: { Steamed: 4, 'Rice rolls': 1, 'Baked and fried': 2, Sweet: 1 },
+  },
 ]
 
 const setsIn = ({ catalogue }: World) =>
@@ -77,6 +76,39 @@ const setsIn = ({ catalogue }: World) =>
           dishList,
         }
       }),
+    }
+  })
+
+/** The first day on which a party can be catered for, counted from today. */
+export const FIRST_DAY = 1
+export const HOURS = ['11', '12', '13', '17', '18', '19']
+
+/** Whether a set can be delivered at a time: "2025-03-06 12:00". The kitchen has to be open then. */
+export function areServedAt({ catalogue, clock }: World, { restaurantId }: BuffetSet, deliveryTime: string) {
+  const restaurant = catalogue.byId(restaurantId)!
+  const [date = '', time = ''] = deliveryTime.split(' ')
+  const [hour = '', minute = ''] = time.split(':')
+  const ahead = Math.round(
+    (Date.parse(date) - Date.parse(dayAhead(restaurant.record.countryCode, clock.now(), 0).value)) / DAY,
+  )
+  const minutes = Number(hour) * 60 + Number(minute)
+  return (
+    ahead >= FIRST_DAY
+    && HOURS.includes(hour)
+    && openOn(dayAhead(restaurant.record.countryCode, clock.now(), ahead), [restaurant]).some(
+      ({ from, to }) => from <= minutes && minutes <= to,
+    )
+  )
+}
+
+/** The cuisines of some sets, each with its lowest price. */
+export const cuisinesOf = (sets: BuffetSet[]): BuffetCuisine[] =>
+  [...new Set(sets.map(({ cuisine }) => cuisine))].map((cuisine) => {
+    const own = sets.filter((set) => set.cuisine === cuisine)
+    return {
+      cuisine,
+      cuisineImage: own[0]!.categoryList[0]!.dishList[0]!.dishImgs,
+      price: Math.min(...own.map(({ price }) => price)),
     }
   })
 

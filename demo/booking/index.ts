@@ -1,8 +1,7 @@
 import { Hono } from 'hono'
-import { submitting } from '../checkout/order/services.ts'
 import type { Subsystem } from '../server/subsystem.ts'
+import { buffetServices } from './buffetServices.ts'
 import { createBuffets } from './buffets.ts'
-import { type BuffetOrder, placeBuffet } from './order.ts'
 import { tableServices } from './tableServices.ts'
 import { createTables } from './tables.ts'
 
@@ -19,11 +18,5 @@ export const booking: Subsystem = {
     world.buffets = createBuffets(world)
     world.tables = createTables(world)
   },
-  services: (world) =>
-    new Hono()
-      .post(
-        '/divudodu/wxapi/order/submit/buffet',
-        submitting(world, (user, body: BuffetOrder) => placeBuffet(world, user, body)),
-      )
-      .route('/', tableServices(world)),
+  services: (world) => new Hono().route('/', buffetServices(world)).route('/', tableServices(world)),
 }

@@ -1,10 +1,10 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import type { BuffetOrder } from '@/booking/buffet/services'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch, people } from '../world/catalogue/known.ts'
 import { placeAt } from '../world/places.ts'
-import type { BuffetOrder } from './order.ts'
 
 const feast = { name: 'Feast', useAmount: 10 }
 const delivery = { name: 'Delivery', useAmount: 2 }

@@ -1,5 +1,5 @@
-import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
-import type { Dish } from '@/restaurant/services'
+import type { BuffetOrder, BuffetSet, ChosenDish } from '@/booking/buffet/services'
+import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { User } from '../account/users.ts'
 import { journeyOf } from '../checkout/journey.ts'
 import { isNamed, type Line, type SentLine } from '../checkout/lines.ts'
@@ -9,23 +9,11 @@ import { isMeal } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 import { rounded } from '../world/money.ts'
 import type { World } from '../world/world.ts'
-import type { BuffetSet } from './buffets.ts'
+import { areServedAt } from './buffets.ts'
 import { markBuffet } from './record.ts'
 
-/** A dish that was chosen from a set. */
-interface ChosenDish extends Dish {
-  setName: string
-  /** The chosen option, in words. */
-  dishExtra?: string
-}
-
-export interface BuffetOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
-  orderDishLists: ChosenDish[]
-  numberOfDiners: number
-  pricePerDiners: number
-}
-
 const texts = {
+  time: { en: "This can't be delivered at that time", zh: '该时段无法配送' },
   gone: { en: 'This set is no longer offered', zh: '该套餐已下架' },
   diners: { en: "This set isn't made for so many people", zh: '用餐人数不符合套餐要求' },
   dishes: { en: 'Please choose as many dishes as the set has', zh: '请按套餐要求选择菜品' },
@@ -69,6 +57,7 @@ export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderS
     ({ name, restaurantId }) => restaurantId === Number(first?.restaurantId) && isNamed(name, first!.setName),
   )
   insist(set, texts.gone)
+  insist(areServedAt(world, set, body.deliveryTime ?? ''), texts.time)
   const diners = Number(body.numberOfDiners)
   insist(Number.isInteger(diners) && diners >= set.minDiners && diners <= set.maxDiners, texts.diners)
   const orderDishCategoryList = chosenFrom(set, body.orderDishLists)

@@ -29,9 +29,22 @@ export const legacyReservationDetailPage = definePage<{ reservationId: number | 
 })
 
 /** A set menu for a party: first the time and the cuisine, then the dishes. */
-export const buffetPage = definePage<{ shareId?: number }>({ path: 'child/pages/buffet/index', title: 'titles.buffet' })
-export const buffetMenuPage = definePage({ path: 'child/pages/buffet/shop', title: 'titles.buffet' })
-export const buffetCheckoutPage = definePage({ path: 'child/pages/buffet/order', title: 'cart.title' })
+export const buffetPage = definePage<{ shareId?: number }>({
+  path: 'child/pages/buffet/index',
+  title: 'titles.buffet',
+  load: () => import('./buffet/BuffetPage.vue'),
+})
+export const buffetMenuPage = definePage({
+  path: 'child/pages/buffet/shop',
+  title: 'titles.buffet',
+  load: () => import('./buffet/BuffetMenuPage.vue'),
+})
+export const buffetCheckoutPage = definePage({
+  path: 'child/pages/buffet/order',
+  title: 'cart.title',
+  bar: 'plain',
+  load: () => import('./buffet/BuffetCheckoutPage.vue'),
+})
 export const buffetOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
   path: 'pages/order-detail/buffet',
   title: 'order.detail',

@@ -1,0 +1,60 @@
+import { Hono } from 'hono'
+import type {
+  BuffetCuisine,
+  BuffetOrder,
+  BuffetSet,
+  getBuffetCuisines,
+  getBuffetSets,
+  getBuffetTimes,
+} from '@/booking/buffet/services'
+import { submitting } from '../checkout/order/services.ts'
+import { answer, answerInLanguage } from '../server/answer.ts'
+import { languageOf, markersOf, queryOf } from '../server/request.ts'
+import { dayAhead, nameOfDay } from '../world/calendar.ts'
+import type { World } from '../world/world.ts'
+import { areServedAt, cuisinesOf, FIRST_DAY, HOURS } from './buffets.ts'
+import { placeBuffet } from './order.ts'
+
+const DAYS = 14
+
+/** Set menus for parties: when, from which kitchen, and their orders. */
+export function buffetServices(world: World) {
+  /** What can be delivered at a time, or at any. */
+  const setsAt = (deliveryTime = '') =>
+    world.buffets.sets.filter((set) => !deliveryTime || areServedAt(world, set, deliveryTime))
+  const isOfCuisine = ({ cuisine }: BuffetSet, asked: BuffetCuisine) => cuisine.includes(asked.cuisine)
+
+  return new Hono()
+    .basePath('/divudodu/wxapi/order')
+    .get('/buffet/deliverytime', (c) => {
+      const { countryCode } = markersOf(c)
+      const days = Array.from({ length: DAYS }, (_, index) =>
+        dayAhead(countryCode, world.clock.now(), FIRST_DAY + index),
+      )
+      return answer<typeof getBuffetTimes>(c, {
+        deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, languageOf(c)) })),
+        deliveryTimeInfo: {
+          hourList: HOURS,
+          hourToTimeList: Object.fromEntries(HOURS.map((hour) => [hour, ['00', '30']])),
+        },
+      })
+    })
+    .get('/buffet/category/list/v2', (c) =>
+      answerInLanguage<typeof getBuffetCuisines>(
+        c,
+        cuisinesOf(setsAt(queryOf<typeof getBuffetCuisines>(c).deliveryTime)),
+      ),
+    )
+    .get('/buffet/dish/list', (c) => {
+      const { buffetInfo = '{}', deliveryTime } = queryOf<typeof getBuffetSets>(c)
+      const asked = JSON.parse(buffetInfo) as BuffetCuisine
+      return answerInLanguage<typeof getBuffetSets>(
+        c,
+        setsAt(deliveryTime).filter((set) => isOfCuisine(set, asked)),
+      )
+    })
+    .post(
+      '/submit/buffet',
+      submitting(world, (user, body: BuffetOrder) => placeBuffet(world, user, body)),
+    )
+}

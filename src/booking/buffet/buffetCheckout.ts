@@ -1,0 +1,104 @@
+import { computed, reactive } from 'vue'
+import type { CartItem } from '@/app/carts'
+import { cents } from '@/app/money'
+import { usePlace } from '@/app/place'
+import { mapReply } from '@/app/services/http'
+import { usualObstacles } from '@/checkout/obstacles'
+import { getPayTypes } from '@/checkout/pay/services'
+import { readQuote } from '@/checkout/price/quote'
+import { buffetPrice } from '@/checkout/price/rules'
+import type { CheckoutProfile, LineSource } from '@/checkout/profile'
+import { showToast } from '@/kit/dialogs'
+import { locale, t } from '@/locale'
+import { chosenDishes } from './choice'
+import { getBuffetTimes, submitBuffet, type BuffetSet } from './services'
+import { useBuffet } from './useBuffet'
+
+/** Under this key the device remembers the time of the party. */
+export const BUFFET = 'buffet'
+
+/** A menu for a party is ordered as one line. Its count is the number of guests. */
+const lineOf = ({ categoryList, imgBrand, name, price, restaurantId, restaurantName }: BuffetSet, diners: number) =>
+  ({
+    lineId: BUFFET,
+    dishId: restaurantId,
+    dishName: name,
+    dishPrice: price,
+    dishCount: diners,
+    totalAmount: (price * diners).toFixed(2),
+    payAmount: cents(price * diners),
+    image: imgBrand,
+    restaurantId,
+    restaurantName,
+    categoryId: categoryList[0]!.categoryId,
+    deliveryType: '',
+    specId: null,
+    dishExtra: '',
+    dishSpecs: [],
+    dishItems: [],
+    havePriceDishItems: [],
+    noPriceDishItems: [],
+  }) satisfies CartItem
+
+function linesOfBuffet(): LineSource {
+  const buffet = useBuffet()
+  const lines = computed(() => (buffet.set ? [lineOf(buffet.set, buffet.diners)] : []))
+  return reactive({
+    lines,
+    shops: [],
+    raise() {
+      const { diners, set } = buffet
+      if (diners < set!.maxDiners) buffet.diners++
+      else showToast(t('buffet.most', { count: diners }))
+    },
+    lower() {
+      const { diners, set } = buffet
+      if (diners > set!.minDiners) buffet.diners--
+      else showToast(t('buffet.fewest', { count: diners }))
+    },
+    takeOut: () => buffet.$reset(),
+  })
+}
+
+/** The order of a menu for a party. Its record has all prices, so the services needn't be asked for them. */
+export function buffetCheckout(): CheckoutProfile {
+  const buffet = useBuffet()
+  const place = usePlace()
+  const source = linesOfBuffet()
+  return {
+    source,
+    kind: 'buffet',
+    memoryKey: BUFFET,
+    ways: ['delivery'],
+    hasTableware: false,
+    startsWithWallet: true,
+    times: async () =>
+      mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), (times) => ({
+        ...times,
+        transactionId: '',
+      })),
+    async quote(_, { countryCode }) {
+      const reply = await getPayTypes({ locale: locale.value }, { countryCode, silent: true })
+      const { set } = buffet
+      if (!reply.ok || !set) return
+      const taxed = set.haveConsumeTax === 'Y' ? (source.lines[0]?.payAmount ?? 0) : 0
+      const answer = {
+        transactionId: '',
+        deliveryfee: set.deliveryFee,
+        consumeTax: cents(taxed * place.consumeFeeRate),
+        payTypeMap: reply.data,
+      }
+      return readQuote(answer, 0, false)
+    },
+    price: buffetPrice,
+    pay: { without: [], addsCash: false },
+    obstacles: usualObstacles,
+    more: () => ({
+      orderDishLists: chosenDishes(buffet.set!, buffet.picks),
+      numberOfDiners: buffet.diners,
+      pricePerDiners: buffet.set!.price,
+      haveConsumeTax: buffet.set!.haveConsumeTax,
+    }),
+    submit: (body) => submitBuffet(body as never),
+  }
+}
