@@ -48,4 +48,6 @@ export const buffetCheckoutPage = definePage({
 export const buffetOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
   path: 'pages/order-detail/buffet',
   title: 'order.detail',
+  refresh: true,
+  load: () => import('@/orders/detail/OrderDetailPage.vue'),
 })

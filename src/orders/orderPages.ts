@@ -9,8 +9,7 @@ export function detailPageOf(order: OrderRecord | Purchase) {
   if ('orderItemList' in order) {
     return order.orderType === 'seckillProduct' ? flashSaleOrderDetailPage : foodieCardOrderDetailPage
   }
-  // Until buffets have their own page, the page of all other orders shows what was ordered.
-  if (isBuffet(order) && buffetOrderDetailPage.load) return buffetOrderDetailPage
+  if (isBuffet(order)) return buffetOrderDetailPage
   return order.groupOrder === 'Y' ? groupOrderDetailPage : orderDetailPage
 }
 

@@ -76,6 +76,12 @@ interface OrderAmounts {
   payAmountOrig: number
 }
 
+/** The dishes that were chosen from one category of a menu for a party. */
+export interface PartyCourse {
+  categoryName: string
+  orderDishList: Pick<OrderDish, 'dishId' | 'dishName' | 'dishThumbs' | 'dishExtra' | 'restaurantName'>[]
+}
+
 /** An order of meals or goods. Other users get it without anything that says where its user is. */
 export interface OrderRecord extends OrderState, OrderAmounts {
   orderTransactionId: string
@@ -106,6 +112,10 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   /** Several restaurants deliver together. */
   orderRestaurantList: OrderRestaurant[]
   orderDishLists: OrderDish[]
+  /** Of a menu for a party: the number of guests, the price for each, and the chosen dishes. */
+  numberOfDiners?: number
+  pricePerDiners?: number
+  orderDishCategoryList?: PartyCourse[]
   orderPromotionList: OrderPromotion[]
   /** "Y": open now. */
   inBusiness: Flag

@@ -1,0 +1,53 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+async function openBuffet() {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  void app.openAddress('child/pages/buffet/index')
+  const choose = async (dish: RegExp) => app.user.click(await app.screen.findByRole('checkbox', { name: dish }))
+  return { ...app, demo, choose }
+}
+
+it('a party for seven is ordered dish by dish, and its order names them', async () => {
+  const { button, choose, demo, openAddress, press, screen } = await openBuffet()
+  await press(/^Sichuan/)
+  await screen.findByText('Please choose a time first')
+  await press(/^Please Select/)
+  await press('PM 12')
+  await press('PM 12:30')
+  await press(/^Sichuan/)
+
+  await choose(/^Water-boiled fish/)
+  await press('Next')
+  await screen.findByText('Signature: Choose 2. You have chosen 1.')
+  await press('Confirm')
+  await choose(/^Kung pao chicken/)
+  await choose(/^Mapo tofu/)
+  expect(await screen.findByRole('checkbox', { name: /^Mapo tofu/ })).toHaveProperty('checked', false)
+  await choose(/^Dandan noodles/)
+  await press('Next')
+
+  await button(/^Submit/)
+  await press('One less: Guests')
+  await screen.findByText('This menu is for 6 guests or more')
+  await press('One more: Guests')
+  await press(/^Payment Type/)
+  await press(/^PayNow/)
+  await press('Submit')
+  await press('Confirm')
+  // 187.6 for the menu and 12 for its delivery, less 10 and the 42.6 in the wallet.
+  const { record } = await vi.waitFor(() => {
+    const order = demo.world.orders.of(people.linMei).find(({ record }) => record.numberOfDiners === 7)
+    expect(order?.record).toMatchObject({ orderType: 'buffet', payAmountOrig: 147 })
+    return order!
+  })
+
+  await button('Save QRCode')
+  void openAddress(`pages/order-detail/buffet?orderTransactionId=${record.orderTransactionId}`)
+  await screen.findByText('Signature × 2')
+  await screen.findByText(/^× 7/)
+})
