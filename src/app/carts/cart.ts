@@ -45,14 +45,15 @@ interface Minimums {
 }
 
 /**
- * The minimum order at a restaurant or shop. A cart with something from a flash sale may have another one, which is 0 in
- * some mall shops.
+ * The minimum order at a restaurant or shop. Shops without one have that of the city. A cart with something from a flash
+ * sale may have another one, which is 0 in some shops.
  */
 export function minimumOf(shop: Minimums, lines: CartItem[]) {
   const { minOrderAmount, seckillMinOrderAmount: flashMinimum } = shop
   const hasFlashMinimum =
     flashMinimum !== undefined && ('shopId' in shop ? Number(flashMinimum) >= 0 : Number(flashMinimum) > 0)
-  return Number((lines.some(isFlashLine) && hasFlashMinimum ? flashMinimum : minOrderAmount) ?? 0)
+  const usual = minOrderAmount ?? ('shopId' in shop ? usePlace().minOrderAmount : 0)
+  return Number(lines.some(isFlashLine) && hasFlashMinimum ? flashMinimum : usual)
 }
 
 /** The minimum order of a cart. Restaurants of one area share that of the city. */

@@ -195,9 +195,9 @@ export function addLine(lines: CartItem[], added: CartItem, policy: CartPolicy):
 
 const lineWith = (lines: CartItem[], lineId: string | undefined) => lines.find((line) => line.lineId === lineId)
 
-/** An order can include one dish that was bought in a flash sale, so a new one replaces the other. */
-export const redeemLine = (lines: CartItem[], line: CartItem) => [
-  withTotals(line),
+/** What an order can include from flash sales is limited, so this replaces what was there of it. */
+export const redeemLines = (lines: CartItem[], bought: CartItem[]) => [
+  ...bought.map(withTotals),
   ...lines.filter((each) => !isFlashLine(each)),
 ]
 

@@ -9,7 +9,7 @@ import {
   keepLines,
   lowerLine,
   raiseLine,
-  redeemLine,
+  redeemLines,
   takeOutLines,
   type CartItem,
   type CartRefusal,
@@ -66,7 +66,7 @@ export function useCart(skey: string) {
       if (policy.reports) report(line)
       return save(addLine(latest(), withId(line), policy), record)
     },
-    redeem: (line: CartItem, record: CartRecord) => save(redeemLine(latest(), withId(line)), record),
+    redeem: (bought: CartItem[], record: CartRecord) => save(redeemLines(latest(), bought.map(withId)), record),
     raise: ({ lineId }: CartItem) => save(raiseLine(latest(), lineId, policy)),
     lower: ({ lineId }: CartItem) => save(lowerLine(latest(), lineId)),
     /** Keeps only these: lines of the cart, or the services' answer to `sentLines`, for instance after a stock check. */

@@ -5,7 +5,7 @@ import { mallCheckoutPage } from '@/mall/routes'
 import { islandMinimum } from './promotionHint'
 import { waysOf } from './summary'
 
-interface CheckoutLink {
+export interface CheckoutLink {
   page: Page<CheckoutQuery>
   query: CheckoutQuery & { mothersday?: string }
 }

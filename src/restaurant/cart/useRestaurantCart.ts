@@ -60,7 +60,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     refuseIfClosed,
     addDish,
     replaceLines,
-    redeem: (line: CartItem) => redeem(line, restaurant.value),
+    redeem: (line: CartItem) => redeem([line], restaurant.value),
     renewLines,
     clear,
     lower,
