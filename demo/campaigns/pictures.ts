@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { drawing } from '../server/pictures.ts'
-import { newYearLine, saleEntry, saleTitle, sharedSale } from './pictures/saleTitles.ts'
+import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
 
 const languages = { '': 'zh', '-en': 'en' } as const
 
@@ -11,7 +11,6 @@ for (const [suffix, language] of Object.entries(languages)) {
     .get(`/resource/seckill/seckill-newyear-header-title${suffix}.png`, (c) =>
       drawing(c, saleTitle('newYear', language)),
     )
-    .get(`/images/double11-2/activity-seckill-entry-img${suffix}.png`, (c) => drawing(c, saleEntry(language)))
     .get(`/resource/seckill/seckill-newyear-desc-img${suffix}.png`, (c) => drawing(c, newYearLine(language)))
 }
 pictures

@@ -2,13 +2,10 @@ import { discountFor } from '@/app/money'
 import type { Restaurant } from '@/app/shops'
 import { locale, t } from '@/locale'
 
+type Offers = Partial<Pick<Restaurant, 'canReserve' | 'promotions' | 'reserveDiscount' | 'saasDeliveryFeeSubsidy'>>
+
 /** The texts of a restaurant's offers. Offers without a text in the reader's language are left out. */
-export function promotionTags({
-  saasDeliveryFeeSubsidy,
-  promotions,
-  reserveDiscount,
-  canReserve,
-}: Partial<Restaurant>) {
+export function promotionTags({ saasDeliveryFeeSubsidy, promotions, reserveDiscount, canReserve }: Offers) {
   const offers = [...(saasDeliveryFeeSubsidy?.stepList ?? []), ...(promotions?.flatMap(({ content }) => content) ?? [])]
   const tags = offers.map(({ name, nameEn }) => (locale.value === 'zh-CN' ? name : nameEn))
   if (reserveDiscount && canReserve === 1) {

@@ -66,19 +66,6 @@ export const newYearLine = (language: 'en' | 'zh') =>
       ${{ en: 'New Year goodies, while they last', zh: '年货限定，先到先得' }[language]}</text>`,
   )
 
-/** Leads from a shop to all flash sales, 343 by 64. */
-export const saleEntry = (language: 'en' | 'zh') =>
-  svg(
-    343,
-    64,
-    `<defs>${gradient('red', ['#c8381f', '#8f2112'], 1)}</defs><rect width="343" height="64" fill="url(#red)"/>
-    ${at(252, -13, 90, dumplingClock())}
-    <g fill="#fff"><text x="16" y="29" font-size="17" font-weight="700">
-      ${{ en: 'First come, first fed', zh: '手快有，手慢无' }[language]}</text>
-    <text x="16" y="48" font-size="12" opacity=".9">
-      ${{ en: 'All flash sales of the day', zh: '今日全部秒杀' }[language]}</text></g>`,
-  )
-
 /** For shared cards. */
 export const sharedSale = (title: Title) =>
   svg(

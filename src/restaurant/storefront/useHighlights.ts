@@ -1,11 +1,11 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
-import { pause } from '@/kit/timing'
 import { locale } from '@/locale'
 import { useShopSale } from '../flashSale/useShopSale'
 import { storefrontPage } from '../routes'
 import { getRecommendedDishes, getSpecialOffers, getVouchers } from '../services'
+import { useLoadedOrLate } from '../useLoadedOrLate'
 import { whenReadyOrLate } from '../whenReadyOrLate'
 
 /** The vouchers, flash sale, special offers and recommended dishes above the menu. */
@@ -19,22 +19,12 @@ export function useHighlights() {
   const flashSale = useShopSale(query.id, options)
   const vouchers = useLoaded(() => getVouchers(ofRestaurant()), options)
 
-  const isOverdue = ref(false)
-  void whenReadyOrLate()
-    .then(() => pause(1000))
-    .then(() => {
-      isOverdue.value = true
-    })
-
   return {
     recommended: recommended.data,
     specials: specials.data,
     flashSale: flashSale.sale,
     vouchers: computed(() => vouchers.data.value?.vouchers),
     /** The menu waits for this, so that late highlights don't push it down. */
-    canShowMenu: computed(
-      () =>
-        isOverdue.value || [recommended, specials, flashSale, vouchers].every(({ state }) => state.value !== 'loading'),
-    ),
+    canShowMenu: useLoadedOrLate([recommended, specials, flashSale, vouchers]),
   }
 }
