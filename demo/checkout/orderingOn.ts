@@ -55,8 +55,7 @@ export function orderingOn(
   async function quote(more: Partial<QuoteQuestion> = {}) {
     const {
       transactionId,
-      deliveryDateRange,
-      deliveryDateRange4CN: [day] = deliveryDateRange,
+      deliveryDateRange: [day],
       deliveryTimeRanges: [slot] = [{}],
     } = await times()
     const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`

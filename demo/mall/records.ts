@@ -2,7 +2,7 @@ import type { MallShop } from '@/app/shops'
 import type { GoodsCategory, MallGoods } from '@/mall/services'
 import type { MenuEntry } from '@/restaurant/services'
 import { englishOf } from '../server/language.ts'
-import type { Goods } from '../world/catalogue/menu.ts'
+import { dishesOn, type Goods } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 
 /** How much cheaper something is than before, on a badge. */
@@ -56,13 +56,17 @@ export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => 
   image: dishList[0]?.dishImgs,
 })
 
+/** "goods/jar/rose-tea" as a part of the path of another picture. */
+const wareOf = ({ dishImgs }: Goods) => dishImgs.split('/').slice(1).join('.')
+
 /** A shop as the mall's services answer it. */
-export function mallShopOf({ mall, record }: CatalogueRestaurant): MallShop {
+export function mallShopOf({ mall, menu, record }: CatalogueRestaurant): MallShop {
   return {
     shopId: record.restaurantId,
     shopName: record.restaurantName,
     shopNameEn: record.restaurantName,
     imgBrand: record.imgBrand,
+    imgTop: `counter/${dishesOn(menu).slice(0, 4).map(wareOf).join('+')}`,
     address: record.address ?? '',
     countryCode: record.countryCode,
     city: record.city,

@@ -34,6 +34,7 @@ export const mallShopPage = definePage<MallShopQuery, void, { again?: OrderDish[
   path: 'child/pages/shop/shop',
   title: 'shop.title',
   ownBar: true,
+  load: () => import('./shop/MallShopPage.vue'),
 })
 export const campaignShopPage = definePage<MallShopQuery>({
   path: 'activity2/pages/shops/index',
@@ -70,8 +71,6 @@ export const mallCheckoutPage = definePage<{ restaurant: string; mothersday?: st
   path: 'child/pages/shop/shopcart',
   title: 'cart.title',
   bar: 'plain',
-  needs: { restaurant: 'cart.nogoods' },
-  load: () => import('./checkout/MallCheckoutPage.vue'),
 })
 export const chinaAddressPage = definePage({
   path: 'child/pages/shop/chineseAddress',

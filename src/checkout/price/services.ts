@@ -114,14 +114,7 @@ export const getPaymentServiceRates = endpoint<{}, PaymentServiceRate[]>({
   quiet: true,
 })
 
-/** For the mall, the fee depends on the delivery as well. */
-interface ForMall {
-  shopType: 'shop'
-  shopId: number
-  deliveryFee: number
-}
-
-export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string } & Partial<ForMall>, number>({
+export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string }, number>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getPlatformServiceFee',
   token: 'header',

@@ -98,8 +98,6 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
   )
 
   return {
-    draft,
-    balance: computed(balance),
     price,
     payTypes,
     payType,

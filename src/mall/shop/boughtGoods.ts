@@ -1,0 +1,44 @@
+import type { CartItem } from '@/app/carts'
+import type { BoughtItem } from '@/restaurant/flashSale/services'
+
+/** An order can include this many items from flash sales. */
+const MOST = 3
+
+const boughtLine = (item: BoughtItem, dishCount: number, goodsStock: number): CartItem => ({
+  type: 'goodsSeckillProduct',
+  seckillOrderId: item.id,
+  dishId: item.productId,
+  dishName: item.productName,
+  dishPrice: item.seckillPrice,
+  origPrice: item.origPrice,
+  dishCount,
+  goodsStock,
+  dishExtra: item.dishExtra ?? '',
+  specId: item.specId ?? '',
+  restaurantId: item.shopId,
+  restaurantName: item.shopName,
+  categoryId: item.categoryId ?? 1,
+  image: item.imgUrl ?? item.img ?? '',
+  deliveryType: item.deliveryType ?? '',
+  isKelmoGoods: 'N',
+  isSpiritGoods: 'N',
+  dishSpecs: [],
+  dishItems: [],
+  havePriceDishItems: [],
+  noPriceDishItems: [],
+})
+
+/** The cart lines for what was bought in flash sales and can still be used, as much as one order can include. */
+export function boughtLines(items: BoughtItem[]) {
+  const lines: CartItem[] = []
+  let total = 0
+  for (const item of items) {
+    const left = item.dishCount - item.usedCount
+    if (left <= 0) continue
+    const count = Math.min(left, MOST)
+    total += count
+    if (total > MOST) break
+    lines.push(boughtLine(item, count, left))
+  }
+  return lines
+}

@@ -1,0 +1,31 @@
+import { inject, provide, type InjectionKey, type Ref } from 'vue'
+import { usePlace } from '@/app/place'
+import { open, type Page } from '@/kit/pages'
+import { deliveryCountry, goodsLine, needsSpec } from '../goods/goodsLine'
+import type { GoodsQuery } from '../routes'
+import type { MallGoods } from '../services'
+import type { MallCart } from './useMallCart'
+
+/** What all goods in the lists of a shop need. */
+interface Ordering {
+  currency: Readonly<Ref<string>>
+  show: (goods: MallGoods) => void
+  order: (goods: MallGoods) => void
+}
+
+const key: InjectionKey<Ordering> = Symbol('ordering goods')
+export const useOrdering = () => inject(key)!
+
+/** Lets all goods in the lists of a page be opened, and ordered at once unless there is something to choose. */
+export function provideOrdering({ addGoods, currency, refuseIfClosed, shop }: MallCart, goodsPage: Page<GoodsQuery>) {
+  const place = usePlace()
+  const show = ({ goodsId: id, categoryId }: MallGoods) => void open(goodsPage, { id, categoryId })
+
+  function order(goods: MallGoods) {
+    if (refuseIfClosed()) return
+    if (needsSpec(goods)) return show(goods)
+    const deliveryArea = deliveryCountry(goods, place.countryCode)
+    void addGoods(goodsLine(goods, { shopName: shop.value.shopName, deliveryArea }))
+  }
+  provide(key, { currency, show, order })
+}

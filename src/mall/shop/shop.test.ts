@@ -1,0 +1,150 @@
+import { describe, expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { pastPurchase } from '#demo/orders/made/buy'
+import { fromFlashSale } from '#demo/orders/seed/wares'
+import { atLunch, goods, mallShops, people } from '#demo/world/catalogue/known'
+import type { OrderDish } from '@/app/orders'
+import { startApp } from '../../../tests/startApp'
+
+async function openShop(shopId: number, { demo = createDemo({ now: atLunch }), ...more } = {}) {
+  const app = await startApp({ at: `child/pages/shop/shop?id=${shopId}`, demo, ...more })
+  const cart = () => app.button(/^Shopping Cart/)
+  return { ...app, cart }
+}
+
+/** From now on, everything on a page is in sight. */
+function seeEverything() {
+  class Observer {
+    constructor(private report: (seen: object[]) => void) {}
+    observe(target: Element) {
+      const boundingClientRect = { top: 0 }
+      queueMicrotask(() => this.report([{ target, isIntersecting: true, boundingClientRect }]))
+    }
+    unobserve() {}
+    disconnect() {}
+  }
+  vi.stubGlobal('IntersectionObserver', Observer)
+}
+
+it('goods go into the cart until there is enough for an order', async () => {
+  const { cart, press, screen } = await openShop(mallShops.chilliPost)
+  await press(/^One more: Hotpot base/)
+  await screen.findByText('Added successfully')
+  expect((await cart()).textContent).toContain('S$8.50')
+  await screen.findByText('S$1.50 more to go')
+  await press(/^One more: Hotpot base/)
+  await press('Check out')
+  await vi.waitFor(() =>
+    expect(location.hash).toContain(`child/pages/shop/shopcart?restaurant=s${mallShops.chilliPost}`),
+  )
+})
+
+it('goods in several sizes open, so that the user can choose', async () => {
+  const { press } = await openShop(mallShops.thirdDrawer)
+  await press(/^One more: Bamboo steamer/)
+  await vi.waitFor(() => expect(location.hash).toContain(`child/pages/shop/detail?id=${goods.sizes}`))
+})
+
+it("a closed shop shows its goods, and says why they can't be ordered", async () => {
+  const { press, screen } = await openShop(mallShops.closed)
+  await screen.findByText('Closed')
+  await press(/^One more/)
+  await screen.findByText('Restaurant has been closed, unable to place an order temporarily')
+  expect(JSON.stringify({ ...localStorage })).not.toContain('shopcartData')
+})
+
+it('one order goes to one country, so other goods leave the cart only if the user agrees', async () => {
+  seeEverything()
+  const { cart, press } = await openShop(mallShops.teaLadder)
+  await press(/^One more: White peony/)
+  await press(/^One more: Flowers for mother/)
+  await press('Return')
+  expect((await cart()).textContent).toContain('S$24.80')
+  await press(/^One more: Flowers for mother/)
+  await press('Confirm')
+  await vi.waitFor(async () => expect((await cart()).textContent).toContain('S$58'))
+})
+
+describe('a category', () => {
+  it('is loaded when it comes near, and again after a failure', async () => {
+    seeEverything()
+    const demo = createDemo({ now: atLunch })
+    demo.faults.set('goods/category/content', { kind: 'drop', times: 1 })
+    const { press, screen } = await openShop(mallShops.chilliPost, { demo })
+    await screen.findByText(/^Knife-cut noodles/)
+    expect(screen.queryByText(/^First soy sauce/)).toBeNull()
+    await press('Refresh')
+    await screen.findByText(/^First soy sauce/)
+  })
+
+  it('says so if it has no goods', async () => {
+    const demo = createDemo({ now: atLunch })
+    demo.world.catalogue.byId(mallShops.chilliPost)!.menu[2]!.dishList.length = 0
+    const { screen, user } = await openShop(mallShops.chilliPost, { demo })
+    await user.click(await screen.findByRole('tab', { name: 'Noodles' }))
+    await screen.findByText('This category is empty')
+  })
+})
+
+it('the search finds goods of all categories', async () => {
+  const { press, screen, type } = await openShop(mallShops.chilliPost)
+  await press('Search')
+  await type('Search', 'vinegar')
+  await screen.findByText(/^Aged black vinegar/)
+  await type('Search', 'submarine')
+  await screen.findByText('Nothing was found')
+  await press('Cancel')
+  await screen.findByRole('tab', { name: 'Noodles' })
+})
+
+it('an earlier order fills the cart, also with goods that the page has not loaded', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { open, cart, screen } = await startApp({ demo }).then((app) => ({ ...app, cart: () => app.button(/^Clear$/) }))
+  const { mallShopPage } = await import('../routes')
+  const { menu } = demo.world.catalogue.byId(mallShops.chilliPost)!
+  const again = [menu[1]!.dishList[0]!, { dishId: 7, dishName: 'Pickled moon' }].map(
+    ({ dishId, dishName }) =>
+      ({ dishId, dishName, dishCount: 2, dishPrice: 1, dishThumbs: '', dishExtra: '' }) as OrderDish,
+  )
+  void open(mallShopPage, { id: mallShops.chilliPost }, { again })
+  await screen.findByText('Pickled moon')
+  screen.getByText('Unavailable')
+  await cart()
+  screen.getByText(/^S\$11\.60$/)
+})
+
+it('what was bought in a flash sale comes into the cart, once', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { world } = demo
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const item = fromFlashSale(world, mallShops.chilliPost, goods.plain, 9, 3)
+  const { record } = pastPurchase(world, people.linMei, item, world.clock.now())
+  const { mallShopPage } = await import('../routes')
+
+  void app.open(mallShopPage, { id: mallShops.chilliPost })
+  await app.screen.findByText('Flash sale items added in shopping cart.')
+  await app.press('Close')
+  await app.press(/^Shopping Cart \(3\)/)
+  await app.screen.findByText(/^Not combinable with other offers/)
+  await app.back()
+
+  void app.open(mallShopPage, { id: mallShops.chilliPost, seckillOrderId: Number(record.orderTransactionId) })
+  await app.screen.findByText(/^Not combinable with other offers/)
+  await app.button(/^Shopping Cart \(3\)/)
+})
+
+it("visitors who open a link order in the shop's country", async () => {
+  const demo = createDemo({ now: atLunch })
+  demo.faults.set('user/location/locate', { kind: 'refuse' })
+  const { press } = await openShop(mallShops.inJohorBahru, { demo })
+  await press(/^One more/)
+  await vi.waitFor(() => expect(Object.keys(localStorage).join()).toMatch(/TempShopCart-qor-MY/))
+})
+
+it('a link can open goods of the shop at once', async () => {
+  const demo = createDemo({ now: atLunch })
+  const at = `child/pages/shop/shop?id=${mallShops.chilliPost}&goodId=${goods.plain}&formPage=index&deliveryArea=CN`
+  await startApp({ at, demo })
+  await vi.waitFor(() => expect(location.hash).toContain(`child/pages/shop/detail?id=${goods.plain}&deliveryArea=CN`))
+})

@@ -1,0 +1,84 @@
+import { computed, watch } from 'vue'
+import { cartKey, isFlashLine, useCart, type CartItem } from '@/app/carts'
+import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
+import type { Refusal } from '@/app/refusal'
+import { takesOrders, type MallShop } from '@/app/shops'
+import { showModal, showToast } from '@/kit/dialogs'
+import { t } from '@/locale'
+import { deliveryCountry } from '../goods/goodsLine'
+
+export type MallCart = ReturnType<typeof useMallCart>
+
+const agreesToReplace = () =>
+  showModal({
+    title: t('midautum.gentleTip'),
+    content: t('midautum.gentleTip1'),
+    showCancel: true,
+    cancelText: t('midautum.back'),
+    confirmText: t('midautum.confirm'),
+  })
+
+/** The cart of a mall shop. All its goods go to one country. */
+export function useMallCart(getShop: () => MallShop) {
+  const shop = computed(getShop)
+  const place = usePlace()
+  const skey = cartKey(shop.value)
+  const { lines, add, clear, lower, raise, redeem, remove, renew } = useCart(skey)
+  watch(shop, renew, { immediate: true })
+
+  /** What was bought in a flash sale is for the user's own country. */
+  const home = () => deliveryCountry({}, place.countryCode)
+  const linesElsewhere = (country: string) =>
+    lines.value.filter(({ deliveryArea = home() }) => deliveryArea !== country)
+
+  const closed = computed<Refusal | undefined>(() => (takesOrders(shop.value) ? undefined : { why: ['rest.noBusy1'] }))
+
+  /** If the shop takes no orders, tells the user so, and answers `true`. */
+  function refuseIfClosed() {
+    if (closed.value) showToast(t('rest.noBusy2'))
+    return Boolean(closed.value)
+  }
+
+  /** Adds goods. Answers whether they are in the cart now. */
+  async function addGoods(line: CartItem) {
+    if (refuseIfClosed()) return false
+    const elsewhere = linesElsewhere(line.deliveryArea ?? home())
+    if (elsewhere.length && !(await agreesToReplace())) return false
+    if (add(line, shop.value)) return false
+    remove(elsewhere)
+    showToast(t('tips.addSuccess'))
+    return true
+  }
+
+  /** Adds what was bought in flash sales, in place of what was there of it. Answers whether it is in the cart now. */
+  async function addBought(bought: CartItem[], { isChosen = false } = {}) {
+    const elsewhere = linesElsewhere(home())
+    if (elsewhere.length && !(isChosen && (await agreesToReplace()))) return false
+    remove(elsewhere)
+    redeem(bought, shop.value)
+    return true
+  }
+
+  const ownLines = computed(() => lines.value.filter((line) => !isFlashLine(line)))
+
+  return {
+    skey,
+    shop,
+    lines,
+    /** Without what was bought in a flash sale. */
+    ownLines,
+    currency: computed(() => currencyOf(shop.value)),
+    closed,
+    refuseIfClosed,
+    addGoods,
+    addBought,
+    replaceLines(next: CartItem[]) {
+      remove(ownLines.value)
+      for (const line of next) add(line, shop.value)
+    },
+    clear,
+    lower,
+    raise,
+  }
+}
