@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
+import type { OrderRecord } from '@/app/orders'
 import type { GroupOrderInfo } from '@/group/services'
 import { line } from '../checkout/orderingOn.ts'
 import { createDemo } from '../createDemo.ts'
@@ -44,4 +45,13 @@ test('One person alone can try a group out with made-up colleagues', async () =>
   const { data } = await phone.get(`${group}/detail`, { orderTransactionId })
   const own = data.orderUserList.find(({ nickName }: { nickName: string }) => nickName === 'Arjun')
   expect(own.orderDishList).toMatchObject([{ dishId: dishes.limitedToTwo }])
+  // The orders tab has it, too, with what Arjun owes.
+  const current = (await phone.get('divudodu/wxapi/order/incomplete')).data
+  expect(current.filter(({ groupOrder }: OrderRecord) => groupOrder === 'Y')).toMatchObject([
+    {
+      orderTransactionId: String(orderTransactionId),
+      totalAmount: own.payAmountOrig,
+      orderDishLists: own.orderDishList,
+    },
+  ])
 })

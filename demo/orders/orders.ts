@@ -64,6 +64,11 @@ export const isMeal = (order: Placed): order is Meal =>
 export const isUnderWay = (order: Meal): order is UnderWay => order.stage !== undefined && order.endedAt === undefined
 export const isGroup = (order: Placed): order is Placed<GroupOrderRecord> => 'orderUserList' in order.record
 
+/** Everybody who gets something of an order, first the user who placed it. */
+export const eatersOf = (order: Placed) => [
+  ...new Set([order.userId, ...(isGroup(order) ? order.record.orderUserList.map(({ userId }) => userId) : [])]),
+]
+
 export const noSuchOrder = { en: 'There is no such order', zh: '订单不存在' }
 
 const THREE_MONTHS = 92 * DAY
@@ -120,12 +125,16 @@ export function createOrders({ clock, users }: World) {
     insistOwn,
     /** All meals of a user. */
     of: (userId: number) => everyOf(userId).filter(isMeal),
-    /** The user's orders that are under way or ended within the last hour. */
+    /**
+     * The user's orders that are under way or ended within the last hour, with those of groups that others have paid for.
+     */
     current(userId: number) {
       if (!everyOf(userId).length) atFirstLook.get(userId)?.()
-      return everyOf(userId).filter(
-        ({ endedAt = Infinity, isForgotten }) => endedAt > clock.now() - HOUR && !isForgotten,
-      )
+      return all.filter((order) => {
+        const { endedAt = Infinity, isForgotten, stage } = order
+        const isFor = order.userId === userId || (stage && eatersOf(order).includes(userId))
+        return isFor && endedAt > clock.now() - HOUR && !isForgotten
+      })
     },
     /** The user's ended orders of the last three months, by page. The first page is 0. */
     past: (userId: number, page: number) =>

@@ -1,5 +1,13 @@
 import type { Context } from 'hono'
-import type { GroupOrderRecord, OrderEntry, OrderGuest, OrderRecord, PastEntry, Purchase } from '@/app/orders'
+import type {
+  GroupOrderRecord,
+  OrderEntry,
+  OrderGuest,
+  OrderRecord,
+  OrderRestaurant,
+  PastEntry,
+  Purchase,
+} from '@/app/orders'
 import { CANCELLED } from '../../src/app/orders/records.ts'
 import { inLanguage } from '../server/language.ts'
 import { fullAddress, languageOf, textFor, userIdOf } from '../server/request.ts'
@@ -10,7 +18,7 @@ import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 import { statusOf } from './flashDishes.ts'
 import { riderAt } from './life/rider.ts'
-import { type Bought, isMeal, type Meal, type Placed } from './orders.ts'
+import { type Bought, isGroup, isMeal, type Meal, type Placed } from './orders.ts'
 
 const byUsers = [
   'consignee',
@@ -114,13 +122,31 @@ export function ordersFor(c: Context, world: World) {
       ...(record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' }),
     }) as OrderRecord
 
+  /** What a guest gets of a group's order. There is nothing left for them to pay here. */
+  function ownPart(order: Placed<GroupOrderRecord>): OrderRecord {
+    const record = meal(order)
+    const { orderDishList, payAmountOrig } = record.orderUserList.find(({ userId }) => userId === viewer)!
+    const isOwn = ({ restaurantId }: OrderRestaurant) =>
+      orderDishList.some((dish) => dish.restaurantId === restaurantId)
+    return {
+      ...forOthers(record),
+      payStatus: 1,
+      orderDishLists: orderDishList,
+      orderRestaurantList: record.orderRestaurantList.filter(isOwn),
+      totalAmount: payAmountOrig,
+    }
+  }
+
   return {
     purchase: (order: Bought): Purchase => ({
       ...written(order.record),
       seckillProductStatus: statusOf(world, order),
       ...surveyOf(order.record),
     }),
-    entry: (order: Placed): OrderEntry => (isMeal(order) ? meal(order) : written(order.record)),
+    entry(order: Placed): OrderEntry {
+      if (order.userId !== viewer && isGroup(order)) return ownPart(order)
+      return isMeal(order) ? meal(order) : written(order.record)
+    },
 
     /** In the history the dishes are listed by restaurant. */
     past(order: Placed): PastEntry {

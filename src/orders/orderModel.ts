@@ -40,6 +40,10 @@ interface Payable {
   orderItemList?: unknown
 }
 
+/** Whether somebody else leads the group that ordered. Only the leader can do something about the order. */
+export const isOfOtherLeader = (order: Partial<Pick<OrderRecord, 'groupOrder' | 'userId'>>, readerId: number) =>
+  order.groupOrder === 'Y' && order.userId !== undefined && order.userId !== readerId
+
 /** An order of any kind that waits for its payment. Meals can be paid to the rider in cash, purchases can't. */
 export const isPayable = ({ orderItemList, orderStatus, payStatus, payType }: Payable) =>
   orderStatus !== CANCELLED && Number(payStatus) === 0 && (payType !== 'CASH_PAY' || orderItemList !== undefined)

@@ -1,7 +1,7 @@
 import type { OrderRecord, Purchase } from '@/app/orders'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
 import type { World } from '../../world/world.ts'
-import type { Bought, Meal } from '../orders.ts'
+import { type Bought, eatersOf, type Meal } from '../orders.ts'
 
 /** Why an order was cancelled. */
 export const reasons = {
@@ -36,7 +36,7 @@ export function cancel(world: World, order: Meal | Bought, orderStatusDesc: stri
   order.endedAt = at
   const debt = world.debts.all.get(outTradeNo)
   if (debt) world.debts.cancel(debt)
-  world.sockets.push(userId)
+  for (const eater of eatersOf(order)) world.sockets.push(eater)
 }
 
 /** Marks a cancelled order whose money came too late and went back. */

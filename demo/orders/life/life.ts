@@ -2,13 +2,13 @@ import { writtenTime } from '../../world/calendar.ts'
 import { MINUTE } from '../../world/clock.ts'
 import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
-import { isUnderWay, type Meal, type UnderWay } from '../orders.ts'
+import { eatersOf, isUnderWay, type Meal, type UnderWay } from '../orders.ts'
 import { riderOf } from './rider.ts'
 import { minutesOf, stagesOf } from './stages.ts'
 
 /** Starts a stage of an order. Its moment may be in the past, where nobody has looked since. */
 function enter(world: World, order: Meal, index: number, at: number) {
-  const { countryCode, due = 0, record, userId } = order
+  const { countryCode, due = 0, record } = order
   const [stage, ...next] = stagesOf(record).slice(index)
   const { minutes, ...status } = stage!
   update(record, { ...status, ...(status.orderStatus >= 6 && riderOf(order)) })
@@ -24,7 +24,7 @@ function enter(world: World, order: Meal, index: number, at: number) {
     const { orderSn, receiveEmail: to } = record
     if (to) world.outbox.unshift({ to, subject: `What you bought, order ${orderSn}`, at })
   }
-  world.sockets.push(userId)
+  for (const userId of eatersOf(order)) world.sockets.push(userId)
 }
 
 function awaitNext(world: World, order: UnderWay) {

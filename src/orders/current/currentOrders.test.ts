@@ -1,8 +1,10 @@
 import { within } from '@testing-library/dom'
 import { expect, it, vi } from 'vitest'
+import { line } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
+import { orderAsLeader } from '#demo/group/order'
 import { orderMembership } from '#demo/orders/made/buy'
-import { atLunch } from '#demo/world/catalogue/known'
+import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
@@ -91,3 +93,25 @@ it.each(['order/incomplete', 'mobile/login/v2'])(
     expect(screen.queryByText('This is taking longer than usual')).toBeNull()
   },
 )
+
+it("members of a group see its order, with what each of them gets, but can't change it", async () => {
+  const demo = createDemo({ now: atLunch })
+  const { catalogue, groups, orders } = demo.world
+  const { linMei, arjun } = people
+  orders.atFirstLook.clear()
+  const group = groups.start(linMei, { restaurants: [catalogue.byId(restaurants.cloudHill)!] })
+  groups.join(arjun, group.orderTransactionId)
+  for (const [userId, dishCount] of [
+    [linMei, 3],
+    [arjun, 1],
+  ] as const)
+    groups.choose(userId, group, { lines: [line(dishes.plain, 8.8, { dishCount })], orderRemark: '', driverRemark: '' })
+  orderAsLeader(demo.world, group)
+
+  const { cardOf, screen, user } = await openAsArjun(demo)
+  const card = await cardOf('Cloud Hill Kitchen 云山小馆')
+  expect(within(card).queryByRole('button', { name: /Pay|Cancel|Rate|Again/ })).toBeNull()
+  await user.click(within(card).getByRole('button', { name: 'The restaurant has your order' }))
+  const names = await screen.findAllByText(/^(Arjun|Lin Mei)$/)
+  expect(names.map(({ textContent }) => textContent)).toEqual(['Arjun', 'Lin Mei'])
+})
