@@ -6,6 +6,7 @@ import { startCalls } from '@/app/services/calls'
 import { headStartEnds } from '@/app/services/headStart'
 import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
+import { readStored } from '@/kit/device/storage'
 import { startUpdates } from '@/kit/device/update'
 import { hideMissingPictures } from '@/kit/media/pictures'
 import { fetchCode, startPages } from '@/kit/pages'
@@ -36,7 +37,17 @@ async function start() {
   app.mount('#app')
   if (matchMedia('(any-pointer: fine)').matches)
     void import('@/kit/mouse').then(({ moveRowsByMouse }) => moveRowsByMouse())
+  void continueGroup().catch(() => undefined)
   void fetchAhead().catch(() => undefined)
+}
+
+/** Users who are in a group order hear on every page how it goes on. */
+async function continueGroup() {
+  const isInGroup = ({ orderTransactionId }: { orderTransactionId: number }) => orderTransactionId
+  if (!readStored('groupOrder', isInGroup)) return
+  await aWhile()
+  const { useGroup } = await import('@/group/useGroup')
+  await useGroup().refresh()
 }
 
 /** Loads the pages that most people open next, before they tap. */

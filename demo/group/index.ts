@@ -1,6 +1,7 @@
 import type { Subsystem } from '../server/subsystem.ts'
 import { createGroups } from './groups.ts'
 import { levers } from './levers.ts'
+import { pictures } from './pictures.ts'
 import { services } from './services.ts'
 
 declare module '../world/world.ts' {
@@ -15,5 +16,6 @@ export const group: Subsystem = {
     world.groups = createGroups(world)
   },
   services,
+  pictures,
   levers,
 }

@@ -142,10 +142,19 @@ export const useGroup = defineStore('group', () => {
       else info.value = undefined
     },
   )
+
+  let nextLoad: ReturnType<typeof setTimeout> | undefined
+  /** When many choose at the same time, one question is for all their news. */
+  function loadSoon() {
+    nextLoad ??= setTimeout(() => {
+      nextLoad = undefined
+      void load()
+    }, 300)
+  }
   watch(
     () => running.orderTransactionId > 0 && session.isSignedIn,
     (isOpen, _, onCleanup) => {
-      if (isOpen) onCleanup(onNewsAnywhere(load))
+      if (isOpen) onCleanup(onNewsAnywhere(loadSoon))
     },
     { immediate: true },
   )

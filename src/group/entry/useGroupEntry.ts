@@ -17,16 +17,17 @@ export function useGroupEntry() {
   const session = useSession()
   const group = useGroup()
   const state = shallowRef<State>('entering')
+  const isOwn = query.isShare === 'true'
+  const isInvited = Boolean(!isOwn && query.shareId && query.sn)
 
   const goOn = () => replace(group.hasChosen ? groupCheckoutPage : groupHomePage)
 
   /** Answers why the user isn't in a group, if so. */
-  function enterExisting() {
-    const { isShare, shareId, sn } = query
-    if (isShare === 'true' && own?.orderTransactionId) return group.join(own)
-    if (isShare !== 'true' && shareId && sn)
-      return group.join({ inviteUserId: Number(shareId), orderTransactionId: sn })
-    return group.refresh()
+  async function enterExisting() {
+    if (isInvited) return group.join({ inviteUserId: Number(query.shareId), orderTransactionId: query.sn })
+    if (isOwn && own?.orderTransactionId) return group.join(own)
+    await group.refresh()
+    return group.state === 'failed' ? 'unreachable' : undefined
   }
 
   async function enter() {
@@ -34,7 +35,7 @@ export function useGroupEntry() {
     // The services look for restaurants around the user.
     await findPlace()
     let end = await enterExisting()
-    if (!end && !group.info && query.isShare !== 'true') {
+    if (!end && !group.info && !isOwn) {
       end = await group.start({
         restaurantId: Number(query.restaurantId) || undefined,
         combineOrderAreaId: Number(query.combineAreaId) || undefined,
@@ -53,5 +54,5 @@ export function useGroupEntry() {
   }
   void begin()
 
-  return { state, enter, goOn, signIn: () => asUser(enter), leave: () => switchTab(homePage) }
+  return { state, isInvited, enter, goOn, signIn: () => asUser(enter), leave: () => switchTab(homePage) }
 }
