@@ -1,7 +1,9 @@
+import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
+import { purchaseServices } from './flashPurchase/services.ts'
 import { menus, surprise } from './flashSale/menus.ts'
 import { createFlashSales } from './flashSale/sales.ts'
-import { services } from './flashSale/services.ts'
+import { services as saleServices } from './flashSale/services.ts'
 import { levers } from './levers.ts'
 import { pictures } from './pictures.ts'
 
@@ -21,7 +23,7 @@ export const campaigns: Subsystem = {
     // Whoever starts the demo can see a sale begin.
     world.flashSales.surprise(2)
   },
-  services,
+  services: (world) => new Hono().route('/', saleServices(world)).route('/', purchaseServices(world)),
   pictures,
   levers,
 }

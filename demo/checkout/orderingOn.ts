@@ -55,7 +55,8 @@ export function orderingOn(
   async function quote(more: Partial<QuoteQuestion> = {}) {
     const {
       transactionId,
-      deliveryDateRange: [day],
+      deliveryDateRange,
+      deliveryDateRange4CN: [day] = deliveryDateRange,
       deliveryTimeRanges: [slot] = [{}],
     } = await times()
     const deliveryTime = more.deliveryTime ?? `${day.value} ${slot.value}`

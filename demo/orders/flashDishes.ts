@@ -79,6 +79,7 @@ export function itemOf(world: World, order: FlashPurchase): BoughtItem {
   const shopId = record.shopId!
   const dish = world.catalogue.dish(shopId, dishId)!
   const { categoryId, deliveryType, goodsSpec } = dish as Partial<Goods>
+  const { minOrderAmount, seckillMinOrderAmount } = world.catalogue.byId(shopId)!.record
   const dishCount = record.orderItemList[0]!.itemCount
   return {
     id: Number(record.orderTransactionId),
@@ -95,7 +96,7 @@ export function itemOf(world: World, order: FlashPurchase): BoughtItem {
     usedCount: dishCount - goodsStock,
     useType: record.useType,
     referType: wasAtCounter ? 'enjoy_in_restaurant' : undefined,
-    miniOrderAmount: world.catalogue.byId(shopId)!.record.seckillMinOrderAmount,
+    miniOrderAmount: seckillMinOrderAmount || Number(minOrderAmount),
     validEndTime: writtenTime(countryCode, until),
     seckillTransactionId: record.orderTransactionId,
     ...(isMallShop(shopId) && { specId: dishId, categoryId, deliveryType, dishExtra: goodsSpec }),

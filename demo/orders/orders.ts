@@ -10,6 +10,7 @@ import type { World } from '../world/world.ts'
 /** A dish that somebody bought in a flash sale. */
 export interface FlashDish {
   dishId: number
+  offerId?: number
   /** The price of one. */
   price: number
   /** How many can still be used. */

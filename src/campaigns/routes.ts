@@ -1,5 +1,7 @@
 import { definePage } from '@/kit/pages'
 
+const ofSales = { background: '#c8381f', text: 'white' } as const
+
 /** The current sale, with its flash sale, restaurants and vouchers. Below it the older one of 11 November. */
 export const saleHubPage = definePage({ path: 'child/pages/greatSales/index', ownBar: true, fixed: true })
 export const doubleElevenHubPage = definePage({
@@ -30,23 +32,36 @@ export interface FlashProductQuery {
   activeId: number
   /** 1 upcoming, 2 on sale, 3 ended, 4 sold out. */
   secKillStatu?: 1 | 2 | 3 | 4
+  /** "Y" in shared links. */
+  isShare?: 'Y'
 }
 export const flashProductPage = definePage<FlashProductQuery>({
   path: 'child/pages/greatSales/detail',
   title: 'shop.detail',
-  bar: { background: '#FF8602', text: 'black' },
+  bar: ofSales,
+  needs: { id: 'flashPurchase.unknown' },
+  load: () => import('./flashProduct/FlashProductPage.vue'),
 })
 export const sharedFlashProductPage = definePage<FlashProductQuery>({
   path: 'child/pages/greatSales/share',
   ownBar: true,
+  needs: { id: 'flashPurchase.unknown' },
+  load: () => import('./flashProduct/SharedProductPage.vue'),
 })
 /** `orderList` has what is bought, as JSON: one item of a flash sale. */
 export const flashSaleCheckoutPage = definePage<{ orderList: string }>({
   path: 'settlement/pages/seckill/seckill',
   title: 'titles.flashSaleCheckout',
   refresh: true,
+  needs: { orderList: 'flashPurchase.unknown' },
+  load: () => import('./flashPurchase/FlashCheckoutPage.vue'),
 })
-export const myFlashItemsPage = definePage({ path: 'activity/pages/seckill/seckill', title: 'my.seckill' })
+export const myFlashItemsPage = definePage({
+  path: 'activity/pages/seckill/seckill',
+  title: 'my.seckill',
+  bar: ofSales,
+  load: () => import('./flashItems/FlashItemsPage.vue'),
+})
 
 export const paymentOfferPage = definePage({
   path: 'activity/pages/activity/activity',

@@ -170,8 +170,8 @@ it('sends a ticket by email, without a delivery time', async () => {
 type Opened = Awaited<ReturnType<typeof openCheckout>>
 const isFocused = (label: string) => async (app: Opened) => expect(document.activeElement).toBe(await app.field(label))
 
-/** For each spot: a way that has it, and where "Submit" leads if something is missing there. */
-const spots: Record<Spot, [way: Way, leadsTo: (app: Opened) => unknown]> = {
+/** For each spot: a way that has it, and where "Submit" leads if something is missing there. Only the mall asks for the age. */
+const spots: Record<Exclude<Spot, 'age'>, [way: Way, leadsTo: (app: Opened) => unknown]> = {
   dishes: [
     'delivery',
     async ({ button, onAdd }) => {

@@ -35,6 +35,8 @@ export interface Draft {
   payType: string
   /** The user doesn't want to pay with a saved card. */
   usesNewCard: boolean
+  /** The user has confirmed to be above 18. Only orders with alcohol ask. */
+  isAdult: boolean
 }
 
 /** An order before it is sent: the draft, and what follows from it. */
@@ -63,7 +65,7 @@ export interface Order {
 }
 
 /** The parts of a checkout where something can be missing. */
-export type Spot = Need | 'dishes' | 'payType' | 'card'
+export type Spot = Need | 'dishes' | 'age' | 'payType' | 'card'
 
 /** Why an order can't go yet. */
 export type Obstacle = Refusal<Spot>
@@ -122,6 +124,8 @@ export interface CheckoutProfile {
   savesTimeFor?: 'takeout_food' | 'shop'
   /** Answers nothing if the price couldn't be loaded. `quotedBy` makes this function from a service. */
   quote: (question: QuoteQuestion, about: QuotedOrder) => Promise<Quote | undefined>
+  /** Asked right before an order is sent: whether friends have cut the delivery fee since its quote. */
+  isFeeCut?: (quote: Quote) => Promise<boolean>
   price: PriceRules
   pay: PayTypeRules
   /** The user reads the first one that applies. */

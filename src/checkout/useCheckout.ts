@@ -54,6 +54,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     usesWallet: Boolean(profile.startsWithWallet),
     payType: memory.payType,
     usesNewCard: false,
+    isAdult: false,
   })
   keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
 
@@ -64,8 +65,10 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const { countryCode, failure, isAsking, time, walletAndRates } = timesAndPrice
   const { order, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
   const placing = usePlacingMeals(profile, renewAll)
+  const isConfirmingPrice = ref(false)
   const phase = computed<Phase>(() => {
     if (placing.phase.value) return placing.phase.value
+    if (isConfirmingPrice.value) return 'sending'
     if (isAsking.value || isCheckingCode.value || (card.isLoading.value && order.value.price.toPay)) return 'asking'
     return failure.value ? 'failed' : 'ready'
   })
@@ -165,8 +168,18 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     void refresh('times')
   })
 
+  /** Loads the price once more if friends have cut the fee. Answers whether the order can go: it never costs more. */
+  async function confirmPrice() {
+    const { price, quote } = order.value
+    if (!profile.isFeeCut) return true
+    isConfirmingPrice.value = true
+    if (await profile.isFeeCut(quote!)) await timesAndPrice.refreshInBackground()
+    isConfirmingPrice.value = false
+    return phase.value === 'ready' && !obstacle.value && order.value.price.toPay <= price.toPay
+  }
+
   async function submit() {
-    if (phase.value !== 'ready' || obstacle.value) return
+    if (phase.value !== 'ready' || obstacle.value || !(await confirmPrice())) return
     moveToOrder(order.value)
     timesAndPrice.ignoreLateAnswers()
     await placing.place(order.value)

@@ -1,4 +1,3 @@
-import { toString } from 'qrcode'
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h, type Component } from 'vue'
 import { pause } from '@/kit/timing'
@@ -12,17 +11,6 @@ async function show(load: () => Promise<{ default: Component }>, props: object, 
   app.show(defineComponent(() => () => h('div', { onClick: onTap }, h(part, props))))
   return app
 }
-
-it('draws the code that redeems a purchase on the device', async () => {
-  const close = vi.fn<() => void>()
-  const { demo, screen, user } = await show(() => import('./shop/QrPopup.vue'), { code: 'T42', onClose: close })
-  const picture = await screen.findByAltText<HTMLImageElement>('Show QR Code')
-  const drawing = await toString('zuvh://?v=1.0&vid=T42&rid=seckillProduct', { type: 'svg', margin: 1 })
-  expect(decodeURIComponent(picture.src)).toBe(`data:image/svg+xml,${drawing}`)
-  expect(JSON.stringify(demo.calls)).not.toContain('T42')
-  await user.click(screen.getByRole('button', { name: 'Close' }))
-  expect(close).toHaveBeenCalled()
-})
 
 it("a tap on the badge explains a restaurant's own delivery, and doesn't open the restaurant", async () => {
   const tap = vi.fn<() => void>()

@@ -71,6 +71,8 @@ export const mallCheckoutPage = definePage<{ restaurant: string; mothersday?: st
   path: 'child/pages/shop/shopcart',
   title: 'cart.title',
   bar: 'plain',
+  needs: { restaurant: 'cart.nogoods' },
+  load: () => import('./checkout/MallCheckoutPage.vue'),
 })
 export const chinaAddressPage = definePage({
   path: 'child/pages/shop/chineseAddress',

@@ -1,8 +1,10 @@
 import { type Context, Hono } from 'hono'
 import type { cutFee, FeeCut, getBargainLink, getFeeBargain } from '@/checkout/bargain/services'
+import type { confirmFeeCut } from '@/mall/checkout/services'
 import { nameForOthers } from '../../account/nameForOthers.ts'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
+import { insist } from '../../server/refusal.ts'
 import { fullAddress, languageOf, queryOf, type Sent, textFor, userIdOf } from '../../server/request.ts'
 import { dishesOn } from '../../world/catalogue/menu.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
@@ -13,6 +15,8 @@ const rule = {
   en: 'Each friend can cut the delivery fee once, until you order. What is off counts for this order alone.',
   zh: '每位好友可砍价一次，下单前有效。砍掉的运费仅限本次订单使用。',
 }
+
+const noOwner = { en: 'This bargain belongs to somebody else', zh: '这不是您的砍价' }
 
 const pictureOf = (c: Context, avatarUrl?: string) => avatarUrl && fullAddress(c, avatarUrl)
 
@@ -76,6 +80,15 @@ export const bargainServices = (world: World) =>
         ),
       })
     })
+    // The mall asks for the fee once more before it sends an order.
+    .get(
+      '/order/deliveryfee/cut/amount',
+      forUsersOf(world)((c, { info }) => {
+        const bargain = world.bargains.find(queryOf<typeof confirmFeeCut>(c).cutTransactionId)
+        insist(bargain.owner === info.userId, noOwner)
+        return answer<typeof confirmFeeCut>(c, { deliveryFee: toCents(bargain.fee - cutOf(bargain)) })
+      }),
+    )
     .post(
       '/order/deliveryfee/cut',
       forUsersOf(world)(async (c, { info }) => {

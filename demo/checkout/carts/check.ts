@@ -30,7 +30,7 @@ export function checkLines(world: World, userId: number, lines: SentLine[], lang
   return lines.map((sent): CheckedLine => {
     const line = readLine(world, sent, userId)
     const why = whyNot(world, sent, line, userId)
-    if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', removeReason: why?.[language] }
+    if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', goodsStock: 0, removeReason: why?.[language] }
 
     const { price, stock } = line
     const ordered = orderedSoFar.get(stock) ?? 0

@@ -5,8 +5,10 @@ import type {
   getRecommendations,
   RecommendedDish,
 } from '@/checkout/extras/services'
+import type { getGoodsActivity } from '@/mall/checkout/services'
 import type { Dish } from '@/restaurant/services'
-import { type Answer, answerInLanguage } from '../../server/answer.ts'
+import { goodsOf } from '../../mall/records.ts'
+import { type Answer, answer, answerInLanguage } from '../../server/answer.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { dishesOn } from '../../world/catalogue/menu.ts'
@@ -28,17 +30,16 @@ export function extraServices(world: World) {
   return new Hono()
     .get('/restaurant/active/activity', (c) => {
       const { restaurantId } = queryOf<typeof getAddOnActivity>(c)
-      const activity = world.catalogue.byId(Number(restaurantId))?.activity
-      return answerInLanguage<typeof getAddOnActivity>(
-        c,
-        activity
-          ? {
-              activityName: activity.category!.categoryName,
-              deductType: activity.deliveryFeeOff ? 'deliveryFee' : undefined,
-              dishList: activity.dishList,
-            }
-          : null,
-      )
+      const { activity, mall } = world.catalogue.byId(Number(restaurantId)) ?? {}
+      if (!activity) return answer<typeof getAddOnActivity>(c, null)
+      const { category, deliveryFeeOff, dishList } = activity
+      const named = {
+        activityName: category!.categoryName,
+        deductType: deliveryFeeOff ? 'deliveryFee' : undefined,
+      }
+      return mall
+        ? answerInLanguage<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(goodsOf) })
+        : answerInLanguage<typeof getAddOnActivity>(c, { ...named, dishList })
     })
     .get('/goods/recommend/list', (c) => {
       const { orderInfo = '{}' } = queryOf<typeof getRecommendations>(c)

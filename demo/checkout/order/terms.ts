@@ -35,15 +35,13 @@ export function insistOnLines(world: World, { info }: User, sent: SentLine[]): L
   return lines
 }
 
-/** With a dish from a flash sale, some restaurants have a minimum order of its own. */
-const minimumAt = (
-  { record: { minOrderAmount, restaurantId, seckillMinOrderAmount } }: CatalogueRestaurant,
-  lines: Line[],
-) =>
-  Number(
-    (lines.some((line) => isBought(line) && line.dish.restaurantId === restaurantId) && seckillMinOrderAmount)
-      || minOrderAmount,
-  )
+/** With something from a flash sale, some restaurants have a minimum order of its own. In the mall, 0 is one, too. */
+function minimumAt({ mall, record }: CatalogueRestaurant, lines: Line[]) {
+  const { minOrderAmount, restaurantId, seckillMinOrderAmount: ofSale } = record
+  const hasBought = lines.some((line) => isBought(line) && line.dish.restaurantId === restaurantId)
+  const counts = hasBought && ofSale !== undefined && (mall ? ofSale >= 0 : ofSale > 0)
+  return Number(counts ? ofSale : minOrderAmount)
+}
 
 /** An order can reach its address. Its time has to be there at a moment that the user still had in mind. */
 export function insistOnDelivery({ closures }: World, journey: Journey, deliveryTime: string, moment: number) {
@@ -61,7 +59,8 @@ export function insistOnTerms({ isNewYear, restaurants, way }: Journey, lines: L
     texts.mixed,
   )
   const minimum = Math.min(...restaurants.map((restaurant) => minimumAt(restaurant, lines)))
-  insist(!ways[way].hasRider || sumOf(lines) >= minimum, texts.minimum)
+  const hasMinimum = ways[way].hasRider || restaurants[0]!.mall
+  insist(!hasMinimum || sumOf(lines) >= minimum, texts.minimum)
   const mandatory = isNewYear ? [] : restaurants.flatMap(({ record }) => record.mandatoryDishs ?? [])
   insist(
     mandatory.every((id) => lines.some(({ dish }) => dish.dishId === id)),

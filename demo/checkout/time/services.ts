@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import { Hono } from 'hono'
 import type { DeliveryType, getDeliveryTimes, saveChosenTime } from '@/checkout/time/services'
+import type { getMallTimes } from '@/mall/checkout/services'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { languageOf, queryOf, type Sent } from '../../server/request.ts'
-import { nameOfDay } from '../../world/calendar.ts'
+import { type Day, nameOfDay } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
-import { journeyOf } from '../journey.ts'
+import { type Journey, journeyOf } from '../journey.ts'
 import { ways } from '../ways.ts'
 import { hasTime, offeredDays, timesOn } from './timetable.ts'
 
@@ -19,10 +20,13 @@ export function timeServices(world: World) {
         const question = await c.req.json<Sent<typeof getDeliveryTimes>>()
         const journey = journeyOf(world, { ...question, lines: question.dishList })
         const { distance, prepare, restaurants, ride, timing, way } = journey
-        const days = offeredDays(journey, world.closures, world.clock.now())
+        const daysFor = (journey: Journey) => offeredDays(journey, world.closures, world.clock.now())
+        const days = daysFor(journey)
         const language = languageOf(c)
+        const named = (days: Day[]) => days.map((day) => ({ value: day.value, name: nameOfDay(day, language) }))
 
-        const { deliveryType } = ways[way]
+        // The mall's checkout saves all times as those of deliveries.
+        const { deliveryType } = ways[restaurants[0]!.mall ? 'delivery' : way]
         const ids = restaurants.map(({ record }) => record.restaurantId)
         const chosen = world.timeChoices.at(userId, deliveryType, ids.join())
         const day = days.find(({ value }) => value === (question.deliveryTime || chosen.day)) ?? days[0]
@@ -31,7 +35,7 @@ export function timeServices(world: World) {
 
         const transactionId = randomUUID()
         world.timeAnswers.add(transactionId)
-        return answer<typeof getDeliveryTimes>(c, {
+        return answer<typeof getMallTimes>(c, {
           transactionId,
           isNextdayOrder: timing === 'nextDay' ? 'Y' : 'N',
           orderType: restaurants[0]!.mall ? 'shop' : timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
@@ -39,7 +43,9 @@ export function timeServices(world: World) {
           restaurantPrepareTime: prepare,
           driveToCustomerTime: ride,
           restaurantToCustomerDistance: distance,
-          deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, language) })),
+          ...(way === 'toChina'
+            ? { deliveryDateRange: named(daysFor({ ...journey, way: 'delivery' })), deliveryDateRange4CN: named(days) }
+            : { deliveryDateRange: named(days) }),
           ...times,
           cachedDate: isChosen ? chosen.day : undefined,
           cachedTime: isChosen && chosen.time && hasTime(times, chosen.time) ? chosen.time : undefined,

@@ -19,16 +19,30 @@ interface Item extends Partial<Purchase> {
   dishId?: number
   /** When that expires. */
   until?: number
+  /** The offer of a flash sale. */
+  offerId?: number
+  /** Where it is sold. The default is the user's country. */
+  countryCode?: string
 }
 
 /** How long something from a flash sale can be used, unless its offer says so. */
 const TIME_TO_USE = 30 * DAY
 
 function place(world: World, userId: number, item: Item, at?: number) {
-  const { count = 1, dishId, itemName, picture = '', price, until, ...more } = item
-  const { countryCode } = world.users.byId(userId)!.info
+  const {
+    count = 1,
+    countryCode = world.users.byId(userId)!.info.countryCode,
+    dishId,
+    itemName,
+    offerId,
+    picture = '',
+    price,
+    until,
+    ...more
+  } = item
   const flashDish = dishId
     ? {
+        offerId,
         dishId,
         price: toCents(price / count),
         goodsStock: count,
@@ -38,6 +52,7 @@ function place(world: World, userId: number, item: Item, at?: number) {
   return world.orders.place<Purchase>({
     userId,
     placedAt: at,
+    countryCode,
     flashDish,
     record: {
       ...world.orders.nextNames(countryCode, at),

@@ -80,7 +80,10 @@ export const dishes = {
 export const mallShops = {
   /** Some of its goods are collected there. */
   thirdDrawer: 100_001,
-  /** Has a discount from $40, free delivery from $60, and a discount for members. */
+  /**
+   * Has a discount from $40, free delivery from $60, and a discount for members. Friends can cut the delivery fee, and the
+   * checkout offers further goods.
+   */
   chilliPost: 100_002,
   /** Also sells tickets by e-mail, and parcels to China. */
   teaLadder: 100_003,

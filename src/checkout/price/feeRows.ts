@@ -77,7 +77,10 @@ export function feeRows({ price, quote, shops, currency }: Order, rate?: Payment
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
     if (kind === 'service') return []
     if (kind === 'shopDiscount') return shopDiscounts(quote!, shops.length > 1)
-    const name = (kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName) || t(names[kind])
+    const isGoods = kind === 'dishes' && shops.some((shop) => 'shopId' in shop)
+    const name =
+      (kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName)
+      || t(isGoods ? 'odetail.subTotal1' : names[kind])
     return [{ name, amount, full, explained: kind === 'delivery' ? deliveryFee(quote!, currency) : undefined }]
   })
   const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))

@@ -114,7 +114,14 @@ export const getPaymentServiceRates = endpoint<{}, PaymentServiceRate[]>({
   quiet: true,
 })
 
-export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string }, number>({
+/** For the mall, the fee depends on the delivery as well. */
+interface ForMall {
+  shopType: 'shop'
+  shopId: number
+  deliveryFee: number
+}
+
+export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string } & Partial<ForMall>, number>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getPlatformServiceFee',
   token: 'header',

@@ -98,6 +98,8 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
   )
 
   return {
+    draft,
+    balance: computed(balance),
     price,
     payTypes,
     payType,

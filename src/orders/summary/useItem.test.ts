@@ -53,7 +53,7 @@ it("an item from a flash sale is used in the shop with a code, or in an order, w
 
   // The cart is open, and the restaurant wants more beside it.
   await button('Clear')
-  await screen.findByText('Min S$20 to use')
+  await screen.findAllByText('Min S$20 to use')
   await press(/^Shopping Cart/)
   await press('One more: Mapo tofu 麻婆豆腐')
   await press('One more: Mapo tofu 麻婆豆腐')

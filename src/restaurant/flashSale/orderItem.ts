@@ -3,22 +3,25 @@ import { asker } from '@/app/services/asker'
 import { isMallShop } from '@/app/shops'
 import { now } from '@/app/time/now'
 import { showToast } from '@/kit/dialogs'
-import { open } from '@/kit/pages'
+import { open, type Page } from '@/kit/pages'
 import { t } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '../routes'
 import { itemState } from './itemState'
 import { getBoughtItem, type BoughtItem } from './services'
 
+/** `open`, or `replace` for a page that is done. */
+type Show = <Takes extends object, State>(page: Page<Takes, void, State>, query: Takes) => Promise<unknown>
+
 /** Opens the shop of something that was bought in a flash sale, which puts it into the cart. */
-export function orderItem(item: BoughtItem, show = open) {
+export function orderItem(item: BoughtItem, show: Show = open) {
   const { id: seckillOrderId, shopId: id } = item
   const bought = { id, seckill: 'Y', seckItem: JSON.stringify(item) } as const
   return isMallShop(id) ? show(mallShopPage, { ...bought, seckillOrderId }) : show(storefrontPage, bought)
 }
 
 /** The same for what was bought with an order of a flash sale. */
-export async function orderBoughtItem(transId: string, show = open) {
+export async function orderBoughtItem(transId: string, show: Show = open) {
   const question = { transId, ...asker() }
   const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })
   if (!reply.ok) return

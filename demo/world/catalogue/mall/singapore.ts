@@ -52,6 +52,15 @@ export const inSingapore = [
       ['reachAmountDiscountDeliveryFee', 60, 0, 'Free delivery over $60 满$60免配送费'],
       ['memberDiscount', 0, 0.95, 'Members 5% off 会员九五折'],
     ],
+    marks: ['bargain'],
+    activity: {
+      name: 'There is room in the parcel 包裹还有空位',
+      dishes: [
+        ['Little chilli crisp 迷你油泼辣子', 2.9, 'goods/jar', { oldDishPrice: 4.5, goodsSpec: '80 g' }],
+        ['Sesame paste 芝麻酱', 3.9, 'goods/jar', { oldDishPrice: 5.6, goodsSpec: '150 g' }],
+      ],
+      deliveryFeeOff: 1,
+    },
     goods: {
       'Chilli 辣酱': [
         [

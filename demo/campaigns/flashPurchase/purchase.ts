@@ -1,0 +1,88 @@
+import type { FlashOrderPayload } from '@/campaigns/flashPurchase/services'
+import type { FlashOffer, OfferGroup } from '@/restaurant/flashSale/offer'
+import { CANCELLED } from '../../../src/app/orders/records.ts'
+import { insistOnPayType, payCodesAheadIn } from '../../checkout/pay/payTypes.ts'
+import { buy } from '../../orders/made/buy.ts'
+import { isPurchase } from '../../orders/orders.ts'
+import { insist } from '../../server/refusal.ts'
+import { notEnough } from '../../wallet/ledger.ts'
+import { toCents } from '../../world/money.ts'
+import type { World } from '../../world/world.ts'
+
+const texts = {
+  price: { en: 'Please look at the price again', zh: '请重新确认价格' },
+  options: { en: 'Please choose the options again', zh: '请重新选择规格' },
+  noWallet: { en: "Flash sales can't be paid from the wallet here", zh: '当地秒杀商品不支持余额支付' },
+  unpaid: {
+    en: 'You have ordered this, but not paid yet. Please pay for that order or cancel it first.',
+    zh: '您有未支付的同款秒杀订单，请先支付或取消',
+  },
+}
+
+/** One user can't keep the stock from others by ordering without paying. */
+const hasUnpaidOrder = ({ orders }: World, userId: number, offer: FlashOffer) =>
+  orders.all
+    .filter(isPurchase)
+    .some(
+      (order) =>
+        order.userId === userId
+        && order.flashDish?.offerId === offer.id
+        && order.record.payStatus === 0
+        && order.record.orderStatus !== CANCELLED,
+    )
+
+/** The chosen option of each group, with its names in both languages. */
+function chosenOf({ catalogue }: World, { itemsJsonArray, productId, shopId }: FlashOffer, sent: OfferGroup[] = []) {
+  const groups = catalogue.dish(shopId, productId)!.items ?? []
+  return (itemsJsonArray ?? []).map(({ itemList, itemType }) => {
+    const id = sent.find((group) => group.itemType === itemType)?.itemList[0]?.itemId
+    const group = groups.find((group) => group.itemList.some(({ itemId }) => itemId === id))
+    insist(group && itemList.some(({ itemId }) => itemId === id), texts.options)
+    return { itemType: group.itemType, itemList: group.itemList.filter(({ itemId }) => itemId === id) }
+  })
+}
+
+/** A user buys something in a flash sale. The wallet pays its part at once, and the rest has to follow in time. */
+export function buyInFlashSale(world: World, userId: number, body: FlashOrderPayload) {
+  const { catalogue, flashSales, wallets } = world
+  const { activeId, orderItemList, payAmount, payType, walletPayAmount } = body
+  const [{ itemCount, itemValue, productId }] = orderItemList
+  const {
+    offer: { record, usableUntil },
+    sale: { countryCode },
+  } = flashSales.find({ activeId, productId })
+  const { id, imgUrl, seckillPrice, shopId, useType } = record
+  const price = toCents(seckillPrice * itemCount)
+  const chosen = chosenOf(world, record, itemValue)
+  const wallet = wallets.in(countryCode, userId)
+
+  insist(!hasUnpaidOrder(world, userId, record), texts.unpaid)
+  insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === price, texts.price)
+  insist(!walletPayAmount || countryCode !== 'MY', texts.noWallet)
+  insist(walletPayAmount >= 0 && walletPayAmount <= (wallet?.balance ?? 0), notEnough)
+  if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
+
+  const { putBack } = flashSales.take(activeId, productId, itemCount)
+  const shop = catalogue.byId(shopId)!.record
+  const order = buy(world, userId, {
+    orderType: 'seckillProduct',
+    itemName: catalogue.dish(shopId, productId)!.dishName,
+    itemValue: chosen.length ? JSON.stringify(chosen) : undefined,
+    picture: imgUrl,
+    price,
+    walletPayAmount,
+    payAmountOrig: payAmount,
+    count: itemCount,
+    countryCode,
+    dishId: productId,
+    offerId: id,
+    until: usableUntil,
+    useType,
+    shopId,
+    shopName: shop.restaurantName,
+    shopImg: shop.imgBrand,
+  })
+  order.release = putBack
+  wallet?.pay(walletPayAmount, 'flashe_pay', { outTradeNo: order.record.orderTransactionId })
+  return order
+}

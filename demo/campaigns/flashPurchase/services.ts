@@ -1,0 +1,61 @@
+import { randomUUID } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import type { FlashProduct, getFlashProduct } from '@/campaigns/flashProduct/services'
+import type { orderFlashItem } from '@/campaigns/flashPurchase/services'
+import { beginPayment } from '../../checkout/pay/beginPayment.ts'
+import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
+import { chineseOf, englishOf, type Language, textOf } from '../../server/language.ts'
+import { insist } from '../../server/refusal.ts'
+import { languageOf, type Sent } from '../../server/request.ts'
+import { writtenTime } from '../../world/calendar.ts'
+import type { Goods } from '../../world/catalogue/menu.ts'
+import type { World } from '../../world/world.ts'
+import { buyInFlashSale } from './purchase.ts'
+
+const unknownKind = { en: "This can't be ordered yet", zh: '暂不支持购买' }
+
+/** Services for the page of an offer and for its purchase. */
+export function purchaseServices(world: World) {
+  function productOf(id: number, language: Language): FlashProduct {
+    const { offer, sale } = world.flashSales.find({ id })
+    const { id: _, salesCount, seckillPrice, seckillStock, ...record } = offer.record
+    const { countryCode, endsAt, startsAt } = sale
+    const dish: Goods = world.catalogue.dish(record.shopId, record.productId)!
+    return {
+      ...record,
+      secKillPrice: seckillPrice,
+      stock: seckillStock,
+      salesCount,
+      brief: dish.dishBrief && chineseOf(dish.dishBrief),
+      briefEn: dish.dishBrief && englishOf(dish.dishBrief),
+      specName: dish.goodsSpec && textOf(dish.goodsSpec)[language],
+      goodsRichBrief: dish.dishRichBrief,
+      startTime: writtenTime(countryCode, startsAt),
+      endTime: writtenTime(countryCode, endsAt),
+      countryCode,
+    }
+  }
+
+  async function buy(c: Context, userId: number) {
+    const body = await c.req.json<Sent<typeof orderFlashItem>>()
+    insist(body.orderType === 'seckillProduct', unknownKind)
+    const { record } = buyInFlashSale(world, userId, body)
+    const { orderSn, orderTransactionId, payAmountOrig } = record
+    const debt = world.debts.all.get(orderTransactionId)!
+    if (!payAmountOrig) {
+      world.debts.credit({ id: randomUUID(), orderTransactionId, payType: 'WALLET_PAY', amount: 0 })
+      return answer<typeof orderFlashItem>(c, { orderTransactionId, orderSn })
+    }
+    const payment = await beginPayment(c, world, debt, body)
+    return answer<typeof orderFlashItem>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig })
+  }
+
+  return new Hono()
+    .get('/zazoverevezur/wxapi/seckill/customer/productInfo/:id/get', (c) =>
+      answer<typeof getFlashProduct>(c, productOf(Number(c.req.param('id')), languageOf(c)), byNewService),
+    )
+    .post(
+      '/divudodu/wxapi/unified/order/submit',
+      forUsersOf(world)((c, { info }) => buy(c, info.userId)),
+    )
+}

@@ -1,0 +1,47 @@
+import { computed, ref } from 'vue'
+import { whenSignedIn } from '@/account/whenSignedIn'
+import { usePlace } from '@/app/place'
+import { useSession } from '@/app/session'
+import { now } from '@/app/time/now'
+import { useLiveData } from '@/orders/useLiveData'
+import { itemState, type ItemState } from '@/restaurant/flashSale/itemState'
+import { getBoughtItems, type BoughtItem } from '@/restaurant/flashSale/services'
+
+/** A bought item, and what became of it. */
+export interface ListedItem {
+  item: BoughtItem
+  state: ItemState
+  /** How many can still be used. Once none can, how many there were. */
+  count: number
+}
+
+function listedItem(item: BoughtItem, countryCode: string): ListedItem {
+  const state = itemState(item, now(), countryCode)
+  const { dishCount, usedCount } = item
+  return { item, state, count: state === 'usable' ? dishCount - usedCount : dishCount }
+}
+
+const filters = [
+  { name: 'extra.all', only: undefined },
+  { name: 'extra.unUse', only: 'usable' },
+  { name: 'extra.used', only: 'used' },
+  { name: 'extra.expired', only: 'expired' },
+] as const
+
+/** What the user has bought in flash sales. It is up to date as soon as a shop has taken the code of an item. */
+export function useFlashItems() {
+  const place = usePlace()
+  const { data, state, load } = useLiveData(() => getBoughtItems({ userId: useSession().userId }), {
+    after: whenSignedIn,
+  })
+  const items = computed(() => (data.value ?? []).map((item) => listedItem(item, place.countryCode)))
+
+  const tab = ref(0)
+  const tabs = computed(() =>
+    filters.map(({ name, only }) => {
+      const listed = items.value.filter(({ state }) => !only || state === only)
+      return { name, items: listed, count: listed.reduce((sum, { count }) => sum + count, 0) }
+    }),
+  )
+  return { tabs, tab, shown: computed(() => tabs.value[tab.value]!.items), state, load }
+}

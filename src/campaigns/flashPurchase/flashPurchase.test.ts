@@ -1,0 +1,143 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { phoneOn } from '#demo/phone'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
+import { returnToApp } from '../../../tests/returnToApp'
+import { startApp } from '../../../tests/startApp'
+
+const LIN_MEI = '91234567'
+const submission = 'unified/order/submit'
+
+interface Start {
+  /** The beginning of an English name. Duck rice costs S$3.90, can be used everywhere, and one purchase can have two. */
+  dish?: string
+  /** In Lin Mei's wallet. */
+  balance?: number
+  /** What the link says of the offer. */
+  claims?: object
+  isVisitor?: boolean
+}
+
+/** Opens the checkout for something that is on sale at lunch. */
+async function start({ dish = 'Duck rice', balance = 42.6, claims, isVisitor }: Start = {}) {
+  vi.setSystemTime(atLunch)
+  const demo = createDemo({ now: atLunch })
+  const { flashSales, orders, wallets } = demo.world
+  flashSales.rush = 0
+  const { record: offer } = flashSales
+    .current('SG')!
+    .offers.find(({ record }) => record.productNameEn!.startsWith(dish))!
+  const wallet = wallets.of(people.linMei)
+  wallet.pay(wallet.balance - balance)
+
+  const app = await startApp({ demo })
+  if (!isVisitor) await app.signIn(LIN_MEI)
+  const { flashSaleCheckoutPage } = await import('../routes')
+  const { orderItemOf } = await import('@/restaurant/flashSale/offer')
+  const orderList = JSON.stringify([{ ...orderItemOf(offer), ...claims }])
+  const countBefore = orders.all.length
+  void app.open(flashSaleCheckoutPage, { orderList })
+  return {
+    ...app,
+    offer,
+    wallet,
+    bought: () => orders.all.slice(0, orders.all.length - countBefore).map(({ record }) => record),
+    async payBy(name: RegExp) {
+      await app.press(/^Payment Type/)
+      await app.press(name)
+    },
+  }
+}
+
+it('something that the wallet pays can be used at once, in an order of its restaurant', async () => {
+  const { bought, button, offer, press, wallet } = await start()
+  await press(/^One more/)
+  await press('Submit')
+  await press('Use Now')
+  // The cart is open.
+  await button('Clear')
+  await button(/^One more: Duck rice/)
+  expect(location.hash).toContain(`pages/restaurant/index?id=${offer.shopId}`)
+  expect(bought()).toMatchObject([{ payStatus: 1, totalAmount: 7.8, orderItemList: [{ itemCount: 2 }] }])
+  expect(wallet.balance).toBeCloseTo(34.8)
+})
+
+it('the wallet pays its part, and a card or a code the rest', async () => {
+  const { bought, demo, payBy, press, screen } = await start({ balance: 1.5 })
+  await payBy(/^PayNow/)
+  await press('Submit')
+  await screen.findByAltText('QR code to pay with')
+  const [order] = bought()
+  expect(order).toMatchObject({ walletPayAmount: 1.5, payAmountOrig: 2.4 })
+
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(order!.orderTransactionId!)!, 'PAY_NOW'))
+  await screen.findByText('Use Online', {}, { timeout: 9000 })
+})
+
+it('somebody else takes the last one in that second: nothing is charged, and the shop is near', async () => {
+  const { bought, demo, offer, press, screen, wallet } = await start()
+  demo.world.flashSales.leave(1)
+  await screen.findAllByText('S$3.90')
+  const { activeId, productId } = offer
+  await phoneOn(demo, { mobile: '82345678' }).post(`divudodu/wxapi/${submission}`, {
+    activeId,
+    orderType: 'seckillProduct',
+    orderItemList: [{ productId, itemCount: 1, itemValue: [] }],
+    walletPayAmount: 0,
+    payAmount: 3.9,
+    payType: 'PAY_NOW',
+  })
+  await press('Submit')
+  await screen.findByText("Others were quicker: this is sold out now. You haven't paid anything.")
+  expect(bought()).toHaveLength(1)
+  expect(wallet.balance).toBe(42.6)
+  await press('Go to the shop')
+  await vi.waitFor(() => expect(location.hash).toContain(`dishId=${productId}`))
+})
+
+it.each([
+  ['tapped twice', undefined],
+  ['sent again, as the answer got lost', { kind: 'lose', times: 1 }],
+  ['sent again, as it never arrived', { kind: 'drop', times: 1 }],
+] as const)('what is %s is bought once', async (_, fault) => {
+  const fly = letTimeFly()
+  const { bought, button, demo, press, screen, user, wallet } = await start()
+  if (fault) demo.faults.set(submission, fault)
+  await user.dblClick(await button('Submit'))
+  if (fault?.kind === 'drop') {
+    await fly(() => screen.getByRole('button', { name: 'Try again' }))
+    await press('Try again')
+  }
+  await fly(() => screen.getByRole('heading', { name: 'Flash Sale Success!' }))
+  expect(bought()).toHaveLength(1)
+  expect(wallet.balance).toBeCloseTo(38.7)
+})
+
+it('price, stock and limit come from the services, whatever the link says', async () => {
+  const { press, screen } = await start({
+    claims: { itemPrice: 0.1, stock: 99, restrictionQuantity: 99, productName: 'Gold bar', itemOrigPrice: 999 },
+  })
+  await screen.findByRole('heading', { name: /^Duck rice/ })
+  for (let tap = 0; tap < 4; tap++) await press(/^One more/)
+  await screen.findByText('You can buy 2 at most')
+  await screen.findAllByText('S$7.80')
+  expect(screen.queryByText(/Gold|999|0\.10/)).toBeNull()
+})
+
+it('an offer that a link names only by its sale and product is found through its shop', async () => {
+  const { screen } = await start({ claims: { id: undefined } })
+  await screen.findByRole('heading', { name: /^Duck rice/ })
+})
+
+it.each<[string, string, (opened: Awaited<ReturnType<typeof start>>) => void]>([
+  ['over', 'This sale is over. You can still order it at the usual price.', ({ demo }) => demo.world.clock.moveOn(180)],
+  ['unknown', 'This offer is no longer here', ({ offer }) => Object.assign(offer, { id: 7 })],
+])('a sale that is %s says so and leads on', async (_, text, happens) => {
+  const opened = await start()
+  await opened.screen.findByRole('heading', { name: /^Duck rice/ })
+  happens(opened)
+  returnToApp()
+  await opened.screen.findByText(text)
+})

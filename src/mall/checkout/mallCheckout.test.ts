@@ -1,0 +1,120 @@
+import { expect, it } from 'vitest'
+import { goods, mallShops, people } from '#demo/world/catalogue/known'
+import type { OrderRecord } from '@/app/orders'
+import { startMall } from '../../../tests/startMall'
+
+const { chilliPost, snackSatellite, teaLadder, thirdDrawer } = mallShops
+const cornerGranary = { id: 100_005, cooker: 100_005_000 }
+
+type Mall = Awaited<ReturnType<typeof startMall>>
+
+async function enterChinaContact({ press, screen, type, user }: Mall) {
+  await press('Submit')
+  await type(/^Name/, '王芳')
+  await type(/^Tel/, '13800138000')
+  await user.type(await screen.findByLabelText(/^Address/, { selector: 'textarea' }), '上海市南京西路1号')
+  await press('Save')
+}
+
+const payFromWallet = ({ screen }: Mall) => screen.getByRole('switch').click()
+
+it.each<[string, number, Record<number, number>, (mall: Mall) => unknown, Partial<OrderRecord>]>([
+  ['to the door', chilliPost, { [goods.plain]: 6 }, () => undefined, { deliveryType: 'DELIVERY_TO_HOME' }],
+  [
+    'as a ticket',
+    teaLadder,
+    { [goods.ticket]: 1 },
+    async (mall) => {
+      await mall.type('Email', 'mei@example.com')
+      payFromWallet(mall)
+    },
+    { deliveryType: 'send_msg', receiveEmail: 'mei@example.com', payType: 'WALLET_PAY' },
+  ],
+  [
+    'to collect',
+    thirdDrawer,
+    { [goods.collected]: 1 },
+    () => undefined,
+    { deliveryType: 'no_need_delivery', pickupAddress: '360 Orchard Road, Singapore 238869' },
+  ],
+  [
+    'to China',
+    teaLadder,
+    { [goods.toChina]: 1 },
+    async (mall) => {
+      await enterChinaContact(mall)
+      payFromWallet(mall)
+    },
+    {
+      deliveryType: 'no_need_delivery',
+      deliveryAddress: '上海市南京西路1号',
+      consignee: '王芳',
+      mobile: '13800138000',
+      deliveryTime: expect.stringContaining('2025-03-11'),
+    },
+  ],
+  ['in Malaysia', cornerGranary.id, { [cornerGranary.cooker]: 1 }, () => undefined, { currencySign: 'RM' }],
+])('sells goods %s', async (_, shopId, ordered, fillIn, record) => {
+  const mall = await startMall(shopId, ordered)
+  mall.demo.world.wallets.of(people.linMei).receive(200)
+  mall.checkOut()
+  await mall.button('Submit')
+  await fillIn(mall)
+  await mall.order()
+  await mall.screen.findByText('Order Summary')
+  expect(mall.sent()).toHaveLength(1)
+  expect(mall.demo.world.orders.current(people.linMei)[0]).toMatchObject({ record: { orderType: 'shop', ...record } })
+  expect(mall.cart.lines.value).toEqual([])
+})
+
+it('sells alcohol to adults', async () => {
+  const { checkOut, order, press, screen, sent, user, whenReady } = await startMall(snackSatellite, {
+    [goods.alcohol]: 1,
+  })
+  checkOut()
+  await screen.findByRole('dialog', { name: /alcohol/ })
+  await press('Close')
+  await whenReady()
+  await press('Submit')
+  await user.click(await screen.findByText('I am NOT above 18 years old'))
+  expect(screen.getByRole('button', { name: 'Confirm' })).toHaveProperty('disabled', true)
+  await user.click(screen.getByText('I am above 18 years old'))
+  await press('Confirm')
+  await order()
+  await screen.findByText('Order Summary')
+  expect(sent()).toHaveLength(1)
+})
+
+it('offers goods that lower the delivery fee', async () => {
+  const { cart, checkOut, order, press, screen, sent } = await startMall(chilliPost, { [goods.plain]: 2 })
+  checkOut()
+  await press(/^One more: Sesame paste/)
+  expect(screen.queryByRole('button', { name: /^One more: Sesame paste/ })).toHaveProperty('className', '')
+  expect(cart.lines.value).toMatchObject([
+    {},
+    { type: 'goods', dishPrice: 3.9, dishExtra: '150 g', deliveryArea: 'SG' },
+  ])
+  await order()
+  await screen.findByText('Order Summary')
+  expect(sent()[0]).toMatchObject({ deliveryFee: 3.9 })
+})
+
+it('charges less when a friend has cut the fee right before', async () => {
+  const { checkOut, demo, order, screen, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
+  checkOut()
+  await whenReady()
+  const [bargain] = demo.world.bargains.open()
+  demo.world.bargains.cut(bargain!)
+  await order()
+  await screen.findByText('Order Summary')
+  expect(sent()).toMatchObject([{ deliveryFee: 4.4 }])
+})
+
+it('comes in another way when the goods that decided it are taken out', async () => {
+  const { cart, checkOut, press, screen } = await startMall(teaLadder, { [goods.ticket]: 1, [goods.toChina]: 1 })
+  checkOut()
+  await screen.findByLabelText('Email')
+  await press(/^One less: Gift card/)
+  await screen.findByText('Please add China shipping address')
+  expect(cart.lines.value).toHaveLength(1)
+})

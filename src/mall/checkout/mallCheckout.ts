@@ -1,0 +1,69 @@
+import { hasDeals, readCartKey } from '@/app/carts'
+import { mapReply } from '@/app/services/http'
+import { now } from '@/app/time/now'
+import { cartLines } from '@/checkout/cartLines'
+import { belowAnyMinimum, usualObstacles } from '@/checkout/obstacles'
+import { submitOrder } from '@/checkout/order/services'
+import { getPayTypes } from '@/checkout/pay/services'
+import { readQuote } from '@/checkout/price/quote'
+import { mallPrice } from '@/checkout/price/rules'
+import { getPlatformServiceFee } from '@/checkout/price/services'
+import type { CheckoutProfile } from '@/checkout/profile'
+import { ways } from '@/checkout/ways'
+import { locale } from '@/locale'
+import { lacksAge } from './alcohol'
+import { mallTimes } from './mallTimes'
+import { checkGoodsStock, confirmFeeCut, getMallQuote, getMallTimes } from './services'
+import { wayOfGoods } from './wayOfGoods'
+
+/** For goods that aren't delivered, if their quote names no ways to pay. */
+async function usualPayTypes() {
+  const reply = await getPayTypes({ locale: locale.value }, { silent: true })
+  return reply.ok ? (reply.data.payTypeListV3 ?? reply.data.payTypeList) : undefined
+}
+
+/** The order of a mall shop's cart. Its goods decide how it comes. */
+export function mallCheckout(skey: string, { isForMothersDay = false } = {}): CheckoutProfile {
+  const { id: shopId } = readCartKey(skey)
+  const source = cartLines(skey, checkGoodsStock)
+  const way = () => wayOfGoods(source.lines)
+
+  return {
+    source,
+    kind: isForMothersDay ? 'mothersday' : undefined,
+    memoryKey: skey,
+    get ways() {
+      return [way()]
+    },
+    hasTableware: false,
+    askedAs: 'DELIVERY_TO_HOME',
+    async times(question) {
+      const { countryCode, deliveryTime: date } = question
+      const asked = { way: way(), date, countryCode }
+      return mapReply(await getMallTimes({ ...question, shopId }), (reply) => mallTimes(reply, asked, now()))
+    },
+    savesTimeFor: 'shop',
+    async quote(question, { countryCode, isNextDay }) {
+      const reply = await getMallQuote({ ...question, shopId })
+      if (!reply.ok) return
+      // The platform takes a part of the goods and of their delivery.
+      const { deliveryfee: deliveryFee } = reply.data
+      const about = { dishTotalAmount: question.dishAmount, deliveryFee, shopId, shopType: 'shop' } as const
+      const serviceFee = await getPlatformServiceFee(about, { countryCode })
+      if (!serviceFee.ok) return
+      const quote = readQuote(reply.data, Number(serviceFee.data) || 0, isNextDay)
+      return quote.payTypes || ways[way()].hasRider ? quote : { ...quote, payTypes: await usualPayTypes() }
+    },
+    async isFeeCut({ answer: { cutTransactionId, deliveryfee } }) {
+      if (!cutTransactionId) return false
+      const reply = await confirmFeeCut({ cutTransactionId, locale: locale.value })
+      const { deliveryFee = deliveryfee, cutAmount = 0 } = (reply.ok && reply.data) || {}
+      return deliveryFee !== deliveryfee || cutAmount > 0
+    },
+    price: mallPrice,
+    pay: { without: [], addsCash: false },
+    obstacles: [belowAnyMinimum, lacksAge, ...usualObstacles],
+    more: ({ lines }) => ({ orderType: hasDeals(lines) ? 'Kelmo' : 'shop', dishwareNumber: undefined }),
+    submit: submitOrder,
+  }
+}

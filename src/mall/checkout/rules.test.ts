@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { mallTimes } from './mallTimes'
+import type { MallTimeReply } from './services'
+import { wayOfGoods } from './wayOfGoods'
+
+const goods = (deliveryType: string, deliveryArea = 'SG', area?: string) => ({ deliveryType, deliveryArea, area })
+
+test.each([
+  ['delivery', []],
+  ['delivery', [goods('')]],
+  ['delivery', [goods('takeout_food'), goods('send_msg')]],
+  ['ticket', [goods(''), goods('send_msg'), goods('DELIVERY_TO_HOME')]],
+  ['collect', [goods('no_need_delivery')]],
+  ['toChina', [goods('DELIVERY_TO_HOME', 'CN')]],
+  ['toChina', [goods('DELIVERY_TO_HOME', 'SG', 'CN')]],
+  ['delivery', [goods('DELIVERY_TO_HOME', 'CN', 'SG')]],
+])('%s of %j', (way, lines) => {
+  expect(wayOfGoods(lines)).toBe(way)
+})
+
+const day = (value: string) => ({ value, name: value })
+const times: MallTimeReply = {
+  transactionId: 't',
+  deliveryDateRange: [day('2025-03-06')],
+  deliveryDateRange4CN: [day('2025-03-11')],
+}
+const hours = { ...times, deliveryTimeInfo: { hourList: ['9'], hourToTimeList: {} } }
+const today = { ...hours, deliveryDateRange: [day('2025-03-05')] }
+
+test.each([
+  ['a list of times of tomorrow', times, { way: 'delivery' }, '2025-03-06', false],
+  ['hours of tomorrow', hours, { way: 'delivery' }, '2025-03-06', true],
+  ['hours of a day that the user chose', hours, { way: 'delivery', date: '2025-03-06' }, '2025-03-06', false],
+  ['hours of today', today, { way: 'delivery' }, '2025-03-05', false],
+  ['hours to collect goods', hours, { way: 'collect' }, '2025-03-06', false],
+  ['the days for China', hours, { way: 'toChina' }, '2025-03-11', false],
+] as const)('offers %s', (_, reply, asked, firstDay, mustChoose) => {
+  const offered = mallTimes(reply, { countryCode: 'SG', ...asked }, new Date('2025-03-05T12:30+08:00'))
+  expect([offered.deliveryDateRange![0]!.value, offered.notAutoSelectTime ?? false]).toEqual([firstDay, mustChoose])
+})

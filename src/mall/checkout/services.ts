@@ -1,0 +1,49 @@
+import type { CartItem } from '@/app/carts'
+import { endpoint } from '@/app/services/http'
+import type { CheckedLine } from '@/checkout/order/services'
+import type { DeliveryFeeQuote, QuoteQuestion } from '@/checkout/price/services'
+import type { DeliveryDay, DeliveryTimeReply, TimeQuestion } from '@/checkout/time/services'
+import type { MallGoods } from '../services'
+
+const ofOrders = { base: 'apiAddress', token: 'header', quiet: true } as const
+
+export const checkGoodsStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { goodsList?: CheckedLine[] }>({
+  ...ofOrders,
+  post: 'order/update/goodsStock',
+})
+
+export interface MallTimeReply extends DeliveryTimeReply {
+  /** The days for parcels to China. */
+  deliveryDateRange4CN?: DeliveryDay[]
+}
+
+export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTimeReply>({
+  ...ofOrders,
+  post: 'order/shop/deliverytime',
+  asForm: true,
+})
+
+export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, DeliveryFeeQuote>({
+  ...ofOrders,
+  post: 'order/shop/deliveryfee/V2',
+})
+
+/** Confirms what friends have cut off the delivery fee, right before the order is sent. Answers one of the two. */
+export const confirmFeeCut = endpoint<
+  { cutTransactionId: string; locale: string },
+  { deliveryFee?: number; cutAmount?: number }
+>({ base: 'apiAddress', get: 'order/deliveryfee/cut/amount', quiet: true, loading: 'bargain.confirming' })
+
+/** Goods that are offered to people who are checking out. */
+export interface GoodsActivity {
+  activityName: string
+  /** "deliveryFee": the goods lower the delivery fee. */
+  deductType?: string
+  dishList: (MallGoods & { dishExtra?: string })[]
+}
+
+export const getGoodsActivity = endpoint<{ restaurantId: number; locale: string }, GoodsActivity | null>({
+  base: 'restaurantAddress',
+  get: 'restaurant/active/activity',
+  quiet: true,
+})

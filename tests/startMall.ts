@@ -1,0 +1,49 @@
+import { expect, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { goodsOf, mallShopOf } from '#demo/mall/records'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { addressOf, placeAt } from '#demo/world/places'
+import type { CartItem } from '@/app/carts'
+import type { MallGoods } from '@/mall/services'
+import { startApp } from './startApp'
+
+/** Where Lin Mei lives. */
+const home: Record<string, string> = { SG: '18 Sago Street', MY: '84 Jalan Petaling' }
+
+/** Starts the app for Lin Mei at lunch, with goods of one shop in her cart: their ids and counts. She pays in cash. */
+export async function startMall(shopId: number, ordered: Record<number, number>, more: Partial<CartItem> = {}) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  const { useCart } = await import('@/app/carts')
+  const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+  const { placeOf, usePlace } = await import('@/app/place')
+  const { deliveryCountry, goodsLine } = await import('@/mall/goods/goodsLine')
+  const { mallCheckoutPage } = await import('@/mall/routes')
+  useCheckoutMemory().payType = 'CASH_PAY'
+  const shop = mallShopOf(demo.world.catalogue.byId(shopId)!)
+  const { addresses } = demo.world
+  const address = { ...addressOf(placeAt(home[shop.countryCode]!)), userName: 'Lin Mei', mobile: '91234567' }
+  usePlace().set(placeOf(addresses.of(people.linMei).add({ ...address, countryArea: '+65' })))
+  const restaurant = `s${shopId}`
+  const cart = useCart(restaurant)
+  for (const [id, count] of Object.entries(ordered)) {
+    const goods: MallGoods = goodsOf(demo.world.catalogue.dish(shopId, Number(id))!)
+    const deliveryArea = deliveryCountry(goods, shop.countryCode)
+    cart.add({ ...goodsLine(goods, { count, shopName: shop.shopName, deliveryArea }), ...more }, shop)
+  }
+  return {
+    ...app,
+    cart,
+    shop,
+    checkOut: (mothersday?: string) => void app.open(mallCheckoutPage, { restaurant, mothersday }),
+    /** Waits until the order can be sent. */
+    whenReady: () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false)),
+    async order() {
+      await app.press('Submit')
+      await app.press('Confirm')
+    },
+    /** The orders that were sent, even if the services refused them. */
+    sent: () => demo.calls.filter(({ path }) => path.endsWith('order/submit')).map(({ body }) => body),
+  }
+}
