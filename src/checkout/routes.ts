@@ -58,10 +58,15 @@ export const recommendedPage = definePage<{ id: number; key: string }>({
   needs: { id: 'app.pageUnknown', key: 'app.pageUnknown' },
   load: () => import('./extras/dishes/RecommendedPage.vue'),
 })
+interface Remarks {
+  order: string
+  rider: string
+}
 /** Remarks to the restaurant, and for deliveries (0) to the rider too. */
-export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, { order: string; rider: string }>({
+export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, Remarks, Remarks>({
   path: 'pages/shopcart/remarks',
   title: 'cart.remark',
+  keepsState: true,
   load: () => import('./extras/RemarksPage.vue'),
 })
 /** Lets the user type a tip. `usual` is the largest suggested one: far above it, the page asks whether it is meant. */

@@ -30,6 +30,7 @@ export const groupMenuPage = definePage<{ id: number }>({
 export const groupCartPage = definePage<{ id?: number }>({
   path: 'child/pages/groupbuy/order/shopcart',
   title: 'shop.cart',
+  load: () => import('./cart/GroupCartPage.vue'),
 })
 export const groupCheckoutPage = definePage({
   path: 'child/pages/groupbuy/order/index',

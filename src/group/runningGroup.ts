@@ -1,11 +1,17 @@
 import { defineStore } from 'pinia'
+import { isText } from '@/kit/device/storage'
 
 /** The group order that the user is in, as far as this device knows. All windows share it. */
 export const useRunningGroup = defineStore('runningGroup', {
-  state: () => ({ orderTransactionId: 0 }),
+  state: () => ({
+    orderTransactionId: 0,
+    /** What the user says about their own dishes. The leader's order has remarks of its own. */
+    remarks: { order: '', rider: '' },
+  }),
   kept: {
     key: 'groupOrder',
-    isSound: ({ orderTransactionId }) => Number.isFinite(Number(orderTransactionId)),
+    isSound: ({ orderTransactionId, remarks: { order, rider } }) =>
+      Number.isFinite(Number(orderTransactionId)) && [order, rider].every(isText),
     inAllWindows: true,
   },
 })

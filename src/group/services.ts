@@ -1,4 +1,4 @@
-import type { CartItem } from '@/app/carts'
+import type { CartItem, CartRecord } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
@@ -91,7 +91,7 @@ export interface GroupChoice {
   inviteUserId?: number
   orderTransactionId: number
   orderDishList: Omit<CartItem, 'lineId'>[]
-  orderRestaurantList: Restaurant[]
+  orderRestaurantList: CartRecord[]
   orderRemark: string
   driverRemark: string
   totalAmount: number

@@ -54,7 +54,13 @@ export const useGroup = defineStore('group', () => {
 
   /** Fills the user's cart with the dishes that they have submitted. */
   function restoreCart() {
-    const { orderDishList = [], orderRestaurantList = [] } = own.value ?? {}
+    const {
+      driverRemark: rider = '',
+      orderDishList = [],
+      orderRemark: order = '',
+      orderRestaurantList = [],
+    } = own.value!
+    running.remarks = { order, rider }
     if (!orderDishList.length) return
     const cart = useCart(skey.value)
     cart.clear()

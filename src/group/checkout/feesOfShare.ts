@@ -6,8 +6,8 @@ import type { Share } from './shares'
 
 /** The parts of what a member pays. Boxes and tax are included in the prices of the dishes. */
 export function feesOfShare(
-  { delivery, discounts, dishes, packing, payment, service, smallOrder, tip }: Share,
-  { consumeTax, packageFee }: GroupMember,
+  { delivery, discounts, dishes, packing, payment, service, smallOrder, tax, tip }: Share,
+  { packageFee }: GroupMember,
   isAbout: boolean,
 ): FeeRow[] {
   const before = isAbout ? t('group.about') : undefined
@@ -22,6 +22,6 @@ export function feesOfShare(
     charged('odetail.serviceFee', exact(service + payment)),
     charged('odetail.deliveryFee', delivery),
     included('odetail.boxFee', packageFee),
-    included('odetail.taxFee', consumeTax),
+    included('odetail.taxFee', tax),
   ].filter(({ amount }) => amount)
 }

@@ -42,10 +42,11 @@ function chosenLines(): LineSource {
 }
 
 /** What each member of an order pays, by their ids. */
-export function sharesIn({ lines, price }: Pick<Order, 'lines' | 'price'>): Map<number, Share> {
+export function sharesIn({ lines, price, quote }: Order): Map<number, Share> {
   const owners = [...new Set(lines.map(ownerOf))]
   const shares = sharesOf(
     price,
+    quote?.fees.tax ?? 0,
     owners.map((owner) => lines.filter((line) => ownerOf(line) === owner)),
   )
   return new Map(shares.map((share, i) => [owners[i]!, share]))

@@ -1,0 +1,88 @@
+import { storeToRefs } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { sentLines, totalOf } from '@/app/carts'
+import { useSession } from '@/app/session'
+import { cartLines } from '@/checkout/cartLines'
+import type { ChangedLine } from '@/checkout/profile'
+import { platform } from '@/kit/device/phone'
+import { showToast } from '@/kit/dialogs'
+import { usePage } from '@/kit/pages'
+import { pause } from '@/kit/timing'
+import { t } from '@/locale'
+import { returnTo } from '../returnTo'
+import { groupCheckoutPage } from '../routes'
+import { useRunningGroup } from '../runningGroup'
+import { submitChoice } from '../services'
+import { useGroup } from '../useGroup'
+
+/** How long the good news stays before the page leads on, in ms. */
+const GOOD_NEWS_TIME = 1000
+
+/** The user's own dishes in the group, until they are submitted. */
+export function useOwnChoice() {
+  const group = useGroup()
+  const session = useSession()
+  const { isOnTop } = usePage()
+  const source = cartLines(group.skey)
+  const { remarks } = storeToRefs(useRunningGroup())
+  const total = computed(() => totalOf(source.lines))
+
+  /** One mandatory dish is enough, also of several restaurants. */
+  const lacksMandatoryDish = computed(() => {
+    const mandatory = source.shops.flatMap(({ mandatoryDishs = [] }) => mandatoryDishs)
+    return mandatory.length > 0 && !source.lines.some(({ dishId }) => mandatory.includes(dishId))
+  })
+
+  const isSending = ref(false)
+  /** Dishes that couldn't be submitted as they were. */
+  const changedLines = shallowRef<ChangedLine[]>([])
+
+  async function send() {
+    const { nickName = '', avatarUrl: userHeadImg } = session.userInfo
+    const wasChoosing = !group.hasChosen
+    const reply = await submitChoice(
+      {
+        userId: session.userId,
+        openId: session.openId,
+        nickName,
+        userHeadImg,
+        inviteUserId: group.info?.inviteUserId,
+        orderTransactionId: group.id,
+        orderDishList: sentLines(source.lines),
+        orderRestaurantList: source.shops,
+        orderRemark: remarks.value.order,
+        driverRemark: remarks.value.rider,
+        totalAmount: total.value,
+        // Groups pay neither tax nor boxes.
+        consumeTax: 0,
+        packageFee: 0,
+        status: 'finished',
+        platform: platform(),
+      },
+      { loading: 'common.waiting' },
+    )
+    await group.refresh()
+    if (reply.ok) return true
+    // The answer got lost, the choice didn't.
+    if (reply.reason !== 'refused' && wasChoosing && group.hasChosen) return true
+    const isRefused = reply.reason === 'refused'
+    showToast((isRefused && reply.message) || t('tips.commitFailed'), { duration: 3000 })
+    if (isRefused) changedLines.value = (await source.check?.()) ?? []
+    return false
+  }
+
+  async function submit() {
+    if (isSending.value) return
+    if (!source.lines.length) return showToast(t('cart.nogoods'))
+    if (lacksMandatoryDish.value) return showToast(t('cart.mandatoryTips'))
+    isSending.value = true
+    if (await send()) {
+      showToast(t('tips.commitSuccess'), { icon: 'success' })
+      await pause(GOOD_NEWS_TIME)
+      if (isOnTop()) await returnTo(groupCheckoutPage)
+    }
+    isSending.value = false
+  }
+
+  return { source, remarks, total, lacksMandatoryDish, isSending, changedLines, submit }
+}
