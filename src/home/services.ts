@@ -38,12 +38,16 @@ interface HotKeywords {
   hotSearchWords?: string[]
 }
 
-/** An entry in the strip of cuisines. Entries with a `restaurantLabel` are labels of restaurants. */
-export interface CuisineEntry {
+/** A picture with a name below it. */
+export interface NamedPicture {
   name: string
   nameEn: string
   nameVn?: string
   image: string
+}
+
+/** An entry in the strip of cuisines. Entries with a `restaurantLabel` are labels of restaurants. */
+export interface CuisineEntry extends NamedPicture {
   cuisineId?: number
   restaurantLabel?: 'Y'
 }

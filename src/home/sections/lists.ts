@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import type { AdBanner } from '@/app/ads'
+import { track } from '@/app/reports'
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { isOpen, type ListedRestaurant } from '@/app/shops'
@@ -87,6 +88,8 @@ async function askForCuisines(): Promise<Outcome<Cuisines>> {
   ]
   return { ok: true, data: { entries, ads: [...cuisines.data, ...labels.data].map(({ adList }) => adList) } }
 }
+
+export const trackCuisine = ({ name }: CuisineEntry) => track('Index Category Restaurants', { category_name: name })
 
 /** The strip of cuisines. Links to the list of all restaurants name a cuisine by its index here. */
 export function useCuisines() {

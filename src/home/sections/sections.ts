@@ -17,7 +17,15 @@ import { allRestaurantsPage, mustTryPage } from '../routes'
 import type { CuisineEntry, HotGoods, SectionCode } from '../services'
 import CuisineStrip from './CuisineStrip.vue'
 import GoodsCard from './GoodsCard.vue'
-import { areCuisines, useCuisines, useFreeDelivery, useHotGoods, useRestaurants, useRestaurantsOfNow } from './lists'
+import {
+  areCuisines,
+  trackCuisine,
+  useCuisines,
+  useFreeDelivery,
+  useHotGoods,
+  useRestaurants,
+  useRestaurantsOfNow,
+} from './lists'
 
 /** A section of home. */
 export interface Section<Entry = unknown> {
@@ -56,7 +64,13 @@ const restaurants = (promotions = firstPromotion, shape: Section['shape'] = 'res
 const showCuisine = (filter: number, restaurantLabel?: 'Y') => open(allRestaurantsPage, { filter, restaurantLabel })
 
 const Cuisines: FunctionalComponent<{ list: CuisineEntry[] }> = ({ list }) =>
-  h(CuisineStrip, { list, onChoose: (index) => showCuisine(index, list[index]?.restaurantLabel) })
+  h(CuisineStrip, {
+    list,
+    onChoose(index) {
+      trackCuisine(list[index]!)
+      void showCuisine(index, list[index]!.restaurantLabel)
+    },
+  })
 
 const freeDelivery = () =>
   sentence(t('index.Deliveryfrom0'), money(0, usePlace().currency.replace('S$', '$')), t('index.Deliveryfrom1'))
