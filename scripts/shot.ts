@@ -14,6 +14,7 @@ ROUTE        what stands after "#/" in a page's address: pages/index/index, 'pag
 --as MOBILE  signs in as one of the demo's people first: 91234567 or 82345678
 --pull LEVER pulls a lever of /demo/ first, for that person and their newest order: orders-of-every-kind, next-stage,
              'clock {"minutes": 7}'. Can be given several times
+--press NAME presses a button of the page. Can be given several times
 --lang LANG  en (unless given), zh-CN or vn
 --out FILE   the picture (unless given: in shots/, named after the route and the language)
 --full       all of the page, not only what fits on the screen
@@ -28,6 +29,7 @@ const {
   options: {
     as: { type: 'string' },
     pull: { type: 'string', multiple: true, default: [] },
+    press: { type: 'string', multiple: true, default: [] },
     lang: { type: 'string', default: 'en' },
     out: { type: 'string' },
     full: { type: 'boolean' },
@@ -114,6 +116,9 @@ async function shoot(address: string, file: string) {
         })
     }
     await waitForContent(page)
+    const { press } = handsOn(page, origin)
+    for (const name of options.press) await press(name)
+    if (options.press.length) await waitForContent(page)
     if (options.full) {
       await growScreen(page)
       await waitForContent(page)

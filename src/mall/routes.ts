@@ -49,16 +49,30 @@ export interface GoodsQuery {
   /** The Mother's Day campaign, as JSON. */
   mothersday?: string
 }
-export const goodsDetailPage = definePage<GoodsQuery>({ path: 'child/pages/shop/detail', title: 'shop.detail' })
-export const campaignGoodsPage = definePage<GoodsQuery>({ path: 'activity2/pages/shops/detail', title: 'shop.detail' })
+export const goodsDetailPage = definePage<GoodsQuery>({
+  path: 'child/pages/shop/detail',
+  title: 'shop.detail',
+  needs: { id: 'app.pageUnknown' },
+  load: () => import('./goods/GoodsDetailPage.vue'),
+})
+export const campaignGoodsPage = definePage<GoodsQuery>({
+  path: 'activity2/pages/shops/detail',
+  title: 'shop.detail',
+  needs: { id: 'app.pageUnknown' },
+  load: () => import('./goods/GoodsDetailPage.vue'),
+})
 /** A dish of the deals programme. `rid` 1: the opener hands the restaurant over. */
 export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Restaurant>({
   path: 'child/pages/shop/dish',
+  title: '',
+  needs: { id: 'app.pageUnknown' },
+  load: () => import('./goods/DealsDishPage.vue'),
 })
 /** Shared links of goods and of deals dishes lead here. */
 export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; rid?: number; shareId?: number }>({
   path: 'child/pages/shop/share',
   ownBar: true,
+  load: () => import('./goods/SharedGoodsPage.vue'),
 })
 export const goodsVideoPage = definePage<{ url: string; name?: string }>({
   path: 'child/pages/shop/video',

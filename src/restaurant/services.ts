@@ -62,6 +62,20 @@ export interface Dish {
   favoriteScore?: number
 }
 
+/** A dish of the deals programme. It has more to show than others. */
+export interface DealsDish extends Omit<Dish, 'detailList'> {
+  dishOldPrice?: number
+  dishVideo?: string
+  goodsBrief?: string
+  /** Pictures for its page, and for the description there. */
+  goodsImgs?: string[]
+  goodsImageShows?: { url: string }[]
+  promotion?: { desc: string }
+  detailList?: (DishDetail & Pick<DealsDish, 'dishOldPrice' | 'promotion'>)[]
+  /** Alcohol. */
+  isSpiritGoods?: Flag
+}
+
 export interface DishDetail {
   specId: number
   detailName: string
@@ -142,7 +156,7 @@ export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | '' }, MenuEntr
 })
 
 /** The whole record of a dish. Lists may leave out some fields. */
-export const getDish = endpoint<{ dishId: number; locale: string }, Dish>({
+export const getDish = endpoint<{ dishId: number; locale: string }, DealsDish>({
   base: 'restaurantAddress',
   get: 'shop/dish/detail',
   loading: 'common.loading',

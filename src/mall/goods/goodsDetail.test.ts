@@ -1,0 +1,64 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const openPage = async (at: string, demo = createDemo({ now: atLunch })) => {
+  const app = await startApp({ at, demo })
+  const { useCart } = await import('@/app/carts')
+  return { ...app, cartOf: (skey: string) => useCart(skey).lines.value }
+}
+
+it('no more can be ordered than there is of the chosen size', async () => {
+  const { cartOf, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`)
+  await press('Add to Cart')
+  await press('Large')
+  for (let more = 0; more < 3; more++) await press(/^One more/)
+  await screen.findByText('Insufficient!')
+  await press('Confirm')
+  await screen.findByText('Added successfully')
+  expect(cartOf(`s${mallShops.thirdDrawer}`)).toMatchObject([
+    { dishId: goods.sizes, dishExtra: 'Large', dishPrice: 24.8, dishCount: 3, deliveryArea: 'SG' },
+  ])
+
+  await press('Add to Cart')
+  await press('Confirm')
+  await screen.findByText('Insufficient!')
+  expect(cartOf(`s${mallShops.thirdDrawer}`)).toMatchObject([{ dishCount: 3 }])
+})
+
+it('goods for another country replace those in the cart only if the user agrees', async () => {
+  const { cartOf, open, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.ticket}`)
+  const { campaignGoodsPage } = await import('../routes')
+  const skey = `s${mallShops.teaLadder}`
+  await press('Add to Cart')
+  await vi.waitFor(() => expect(cartOf(skey)).toHaveLength(1))
+
+  void open(campaignGoodsPage, { id: goods.toChina, mothersday: '{"area":"CN"}' })
+  await screen.findByText('From a florist in her city')
+  await press('Add to Cart')
+  await press('Return')
+  expect(cartOf(skey)).toMatchObject([{ dishId: goods.ticket }])
+  await press('Add to Cart')
+  await press('Confirm')
+  await vi.waitFor(() =>
+    expect(cartOf(skey)).toMatchObject([{ dishId: goods.toChina, mothersday: true, area: 'CN', deliveryArea: 'CN' }]),
+  )
+  await screen.findByText('Added successfully')
+})
+
+it('a shared dish of the deals programme gets into the cart of its restaurant, to which the way back leads', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { record, menu } = demo.world.catalogue.byId(restaurants.cloudHill)!
+  const dish = menu.flatMap(({ dishList }) => dishList).find(({ detailList, items }) => !detailList && !items)!
+  const { back, cartOf, press } = await openPage(
+    `child/pages/shop/share?dishId=${dish.dishId}&rid=${record.restaurantId}`,
+    demo,
+  )
+  await press('Add to Cart')
+  await vi.waitFor(() =>
+    expect(cartOf(`r${record.restaurantId}`)).toMatchObject([{ dishId: dish.dishId, type: 'live-dish', dishCount: 1 }]),
+  )
+  await back()
+  await vi.waitFor(() => expect(location.hash).toContain('pages/restaurant/index'))
+})
