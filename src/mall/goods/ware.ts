@@ -2,6 +2,7 @@ import { pictureAddress } from '@/app/services/hostConfig'
 import { localized } from '@/locale'
 import type { DealsDish } from '@/restaurant/services'
 import type { MallGoods } from '../services'
+import { promotionText } from './promotionText'
 
 /** Goods of the mall, or a dish of the deals programme, as their pages show them. */
 export interface Ware {
@@ -45,7 +46,14 @@ interface Priced {
 
 function formOf(id: Form['id'], name: string, { price, oldPrice, stock = 0, promotion }: Priced): Form {
   const formerPrice = Number(oldPrice) > Number(price) ? Number(oldPrice) : undefined
-  return { id, name, price: Number(price), formerPrice, stock, offer: promotion?.desc }
+  return {
+    id,
+    name,
+    price: Number(price),
+    formerPrice,
+    stock,
+    offer: promotion?.desc ? promotionText(promotion) : undefined,
+  }
 }
 
 const addressesOf = (paths: string[] = []) => paths.filter(Boolean).map((path) => pictureAddress(path))

@@ -29,8 +29,9 @@ export function useMallCart(getShop: () => MallShop) {
 
   /** What was bought in a flash sale is for the user's own country. */
   const home = () => deliveryCountry({}, place.countryCode)
-  const linesElsewhere = (country: string) =>
-    lines.value.filter(({ deliveryArea = home() }) => deliveryArea !== country)
+  /** What can't be ordered together with this: goods for another country, or of the Mother's Day campaign. */
+  const linesElsewhere = ({ deliveryArea = home(), mothersday }: Partial<CartItem> = {}) =>
+    lines.value.filter((line) => (line.deliveryArea ?? home()) !== deliveryArea || line.mothersday !== mothersday)
 
   const closed = computed<Refusal | undefined>(() => (takesOrders(shop.value) ? undefined : { why: ['rest.noBusy1'] }))
 
@@ -43,7 +44,7 @@ export function useMallCart(getShop: () => MallShop) {
   /** Adds goods. Answers whether they are in the cart now. */
   async function addGoods(line: CartItem) {
     if (refuseIfClosed()) return false
-    const elsewhere = linesElsewhere(line.deliveryArea ?? home())
+    const elsewhere = linesElsewhere(line)
     if (elsewhere.length && !(await agreesToReplace())) return false
     if (add(line, shop.value)) return false
     remove(elsewhere)
@@ -53,7 +54,7 @@ export function useMallCart(getShop: () => MallShop) {
 
   /** Adds what was bought in flash sales, in place of what was there of it. Answers whether it is in the cart now. */
   async function addBought(bought: CartItem[], { isChosen = false } = {}) {
-    const elsewhere = linesElsewhere(home())
+    const elsewhere = linesElsewhere()
     if (elsewhere.length && !(isChosen && (await agreesToReplace()))) return false
     remove(elsewhere)
     redeem(bought, shop.value)
