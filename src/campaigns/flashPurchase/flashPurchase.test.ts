@@ -19,9 +19,8 @@ interface Start {
   isVisitor?: boolean
 }
 
-/** Opens the checkout for something that is on sale at lunch. */
+/** Opens the checkout for something that is on sale at lunch. The phone's clock is years ahead of the services'. */
 async function start({ dish = 'Duck rice', balance = 42.6, claims, isVisitor }: Start = {}) {
-  vi.setSystemTime(atLunch)
   const demo = createDemo({ now: atLunch })
   const { flashSales, orders, wallets } = demo.world
   flashSales.rush = 0

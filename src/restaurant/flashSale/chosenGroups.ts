@@ -3,7 +3,7 @@ import { ifSound } from '@/kit/device/storage'
 
 interface ChosenGroup {
   itemType: string
-  itemList?: Omit<CartOption, 'itemCount' | 'itemType'>[]
+  itemList?: (Omit<CartOption, 'itemCount' | 'itemType'> & { itemNameEn?: string })[]
 }
 
 /** The options that were chosen of something in a flash sale, group by group. */

@@ -1,11 +1,12 @@
 import type { CartItem, CartOption } from '@/app/carts'
+import { localized } from '@/locale'
 import { chosenGroupsOf } from './chosenGroups'
 import type { BoughtItem } from './services'
 
 /** The first option of each group is the chosen one. */
 const optionsOf = (item: BoughtItem): CartOption[] =>
   chosenGroupsOf(item).flatMap(({ itemType, itemList: [option] = [] }) =>
-    option ? [{ ...option, itemType, itemCount: 1 }] : [],
+    option ? [{ ...option, itemName: localized(option, 'itemName'), itemType, itemCount: 1 }] : [],
   )
 
 /** The cart line with one of what was bought in a flash sale. */

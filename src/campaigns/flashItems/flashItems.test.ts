@@ -1,0 +1,109 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { takeAtCounter } from '#demo/orders/flashDishes'
+import { pastPurchase } from '#demo/orders/made/buy'
+import { fromFlashSale } from '#demo/orders/seed/wares'
+import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+const { cloudHill } = restaurants
+const HOUR = 3_600_000
+
+/** Lin Mei has two servings of laksa left, has used greens, and has just bought greens again. */
+async function start(more: Partial<Parameters<typeof pastPurchase>[2]> = {}) {
+  vi.setSystemTime(atLunch)
+  const demo = createDemo({ now: atLunch })
+  const { world } = demo
+  const { record } = pastPurchase(
+    world,
+    people.linMei,
+    { ...fromFlashSale(world, cloudHill, dishes.plain, 5.8), ...more },
+    world.clock.now(),
+  )
+  const app = await startApp({ demo })
+  vi.stubGlobal(
+    'WebSocket',
+    class extends EventTarget {
+      close = demo.sockets.connect(people.linMei, () => this.dispatchEvent(new Event('message')))
+    },
+  )
+  await app.signIn('91234567')
+  const { myFlashItemsPage } = await import('../routes')
+  const cards = () => app.screen.queryAllByRole('article').map(({ textContent }) => textContent)
+  return {
+    ...app,
+    code: record.orderTransactionId,
+    show: () => void app.open(myFlashItemsPage),
+    cards,
+    async choose(name: RegExp) {
+      await app.user.click(await app.screen.findByRole('tab', { name }))
+      return cards()
+    },
+  }
+}
+
+it('the items are counted and listed by what became of them', async () => {
+  const { choose, show } = await start({ until: new Date(atLunch).getTime() - HOUR })
+  show()
+  expect(await choose(/^2 To be Used/)).toEqual([expect.stringMatching(/laksa.*2 left.*Use Now/)])
+  expect(await choose(/^1 Used/)).toEqual([expect.stringMatching(/^Used.*kangkong/)])
+  expect(await choose(/^1 Expired/)).toEqual([expect.stringMatching(/^Expired.*kangkong/)])
+  expect(await choose(/^4 All/)).toHaveLength(3)
+})
+
+it('the counter takes the code, and all pages know it at once', async () => {
+  const { code, demo, press, screen, show, user } = await start()
+  show()
+  await press(/^Stir-fried kangkong/)
+  await press('Use In Store')
+  await screen.findByAltText('Show QR Code')
+  screen.getByText(code)
+  takeAtCounter(demo.world, code)
+  await vi.waitFor(() => expect(screen.queryByAltText('Show QR Code')).toBeNull())
+  // The code lies over the item.
+  await user.click(screen.getAllByRole('button', { name: 'Close' }).at(-1)!)
+  await screen.findByText(/^Used: Offline/)
+  expect(screen.queryByRole('button', { name: /^Use (In|On)/ })).toBeNull()
+  await press('Close')
+  await screen.findByRole('tab', { name: '2 To be Used' })
+})
+
+it.each([
+  ['online', ['Use Online']],
+  ['offline', ['Use In Store']],
+  ['all', ['Use In Store', 'Use Online']],
+] as const)('an item for use "%s" offers %j', async (useType, names) => {
+  const { press, screen, show } = await start({ useType })
+  show()
+  await press(/^Stir-fried kangkong/)
+  await screen.findByText(/^It will expire on 2025-04-04/)
+  expect(screen.getAllByRole('button', { name: /^Use (In|On)/ }).map(({ textContent }) => textContent?.trim())).toEqual(
+    names,
+  )
+})
+
+it('an item is ordered with its options in its restaurant', async () => {
+  const itemValue = '[{"itemType":"Spice 辣度","itemList":[{"itemId":7,"itemName":"Mild 微辣"}]}]'
+  const { button, press, screen, show } = await start({ itemValue })
+  show()
+  await press(/^Stir-fried kangkong/)
+  await screen.findByText('Mild')
+  await press('Use Online')
+  await button('Clear')
+  expect(location.hash).toContain(`restaurant/index?id=${cloudHill}`)
+  await screen.findByText(/Mild/)
+})
+
+it('a failure is not told as an empty list, and an empty list leads to the sales', async () => {
+  const { button, demo, press, screen, show } = await start()
+  demo.faults.set('listUserSeckillProductByCondition', { kind: 'fail' })
+  show()
+  await button('Refresh')
+  expect(screen.queryByText(/haven't grabbed/)).toBeNull()
+  for (const order of demo.world.orders.all) delete order.flashDish
+  demo.faults.clear()
+  await press('Refresh')
+  await screen.findByText(/^For the flash sale items you haven't grabbed/)
+  await press('Get more Flash Sale Items')
+  await vi.waitFor(() => expect(location.hash).toContain('child/pages/greatSales/index'))
+})

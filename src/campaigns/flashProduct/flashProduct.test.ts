@@ -1,0 +1,67 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import { returnToApp } from '../../../tests/returnToApp'
+import { startApp } from '../../../tests/startApp'
+
+/** A link to duck rice, which is on sale from 11:00 until 14:59. The phone's clock is years ahead of the services'. */
+async function start({ page = 'detail', claims = '', now = atLunch, left = 60 } = {}) {
+  const demo = createDemo({ now: atLunch })
+  const { flashSales } = demo.world
+  const { record } = flashSales
+    .current('SG')!
+    .offers.find(({ record }) => record.productNameEn!.startsWith('Duck rice'))!
+  flashSales.rush = 0
+  record.seckillStock = left
+  demo.world.clock.set(now)
+  const { activeId, id } = record
+  const app = await startApp({ demo, at: `child/pages/greatSales/${page}?id=${id}&activeId=${activeId}${claims}` })
+  return { ...app, offer: record }
+}
+
+it.each([
+  ['before its sale', '2025-03-05T10:59+08:00', 60, /to go$/, 'Go to the shop'],
+  ['in its sale', atLunch, 60, /^Sold/, 'Buy Now'],
+  ['when it is sold out', atLunch, 0, 'Sold Out', 'Go to the shop'],
+  ['after its sale', '2025-03-05T15:00+08:00', 60, 'Ended', 'Go to the shop'],
+])('a shared link shows an offer as it is %s, whatever the link says', async (_, now, left, state, button) => {
+  const opened = await start({ page: 'share', claims: '&secKillStatu=2&isSaledOut=N&isShare=Y', now, left })
+  await opened.screen.findByText(state)
+  await opened.button(button)
+  expect(location.hash).toContain('greatSales/detail')
+})
+
+it('an offer can be bought in the second in which its sale begins', async () => {
+  const { button, press, screen } = await start({ now: '2025-03-05T10:59:56+08:00' })
+  await screen.findByRole('timer')
+  await button('Buy Now')
+  await press('Buy Now')
+  await vi.waitFor(() => expect(location.hash).toContain('settlement/pages/seckill/seckill'))
+})
+
+it('after the sale, a shared link leads on to the dish in its restaurant', async () => {
+  const { offer, press } = await start({ page: 'share', now: '2025-03-05T15:00+08:00' })
+  await press('Go to the shop')
+  await vi.waitFor(() =>
+    expect(location.hash).toBe(`#/pages/restaurant/index?id=${offer.shopId}&dishId=${offer.productId}`),
+  )
+})
+
+it('what is shared is a link to the offer, with its name', async () => {
+  const { offer, press, screen } = await start()
+  await press('Share')
+  await screen.findByText(/^Duck rice.* - the food you love/)
+  await press('Copy link')
+  const link = new URL(await navigator.clipboard.readText())
+  expect(link.hash).toBe(
+    `#/child/pages/greatSales/share?activeId=${offer.activeId}&id=${offer.id}&secKillStatu=2&isShare=Y`,
+  )
+})
+
+it('the page stays right while it is open', async () => {
+  const { demo, screen } = await start()
+  await screen.findByText(/60 Left$/)
+  demo.world.flashSales.leave(0)
+  returnToApp()
+  await screen.findByText('Sold Out')
+})
