@@ -2,10 +2,11 @@ import type { Way } from '@/checkout/ways'
 import type { Position } from '@/kit/device/position'
 import { insist } from '../server/refusal.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
+import type { Goods } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
-import type { SentLine } from './lines.ts'
+import { redeems, type SentLine } from './lines.ts'
 import { payCodesAheadIn, payCodesIn } from './pay/payTypes.ts'
 import { wayOfMallOrder, ways } from './ways.ts'
 
@@ -36,8 +37,12 @@ const FARTHEST = 45_000
 
 function wayOf({ catalogue }: World, restaurant: CatalogueRestaurant, { deliveryType, lines }: Question): Way {
   if (!restaurant.mall) return deliveryType === 'SELF_PICKUP' ? 'pickup' : 'delivery'
-  const goods = lines.flatMap(({ dishId, restaurantId }) => catalogue.dish(Number(restaurantId), Number(dishId)) ?? [])
-  return wayOfMallOrder(goods, lines[0]?.area)
+  const goodsIn = (lines: SentLine[]) =>
+    lines.flatMap(({ dishId, restaurantId }) => catalogue.dish(Number(restaurantId), Number(dishId)) ?? [])
+  // What was bought in a flash sale stays in the user's country.
+  const [first]: Goods[] = goodsIn(lines.filter((line) => !redeems(line)))
+  const isForChina = lines[0]?.area === 'CN' || first?.deliveryArea?.[0] === 'China'
+  return wayOfMallOrder(goodsIn(lines), isForChina)
 }
 
 /** Recommended dishes from other restaurants don't count: they come along with the order. */

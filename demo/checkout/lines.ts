@@ -22,7 +22,7 @@ export interface Line {
 export const isNamed = (both: string, name: string) => [both, ...Object.values(textOf(both))].includes(name)
 
 /** Whether a line redeems something that was bought in a flash sale. */
-const redeems = ({ type }: SentLine) => type === 'seckillProduct' || type === 'goodsSeckillProduct'
+export const redeems = ({ type }: SentLine) => type === 'seckillProduct' || type === 'goodsSeckillProduct'
 
 /** Whether a line was paid before. */
 export const isBought = ({ sent }: Line) => redeems(sent)

@@ -24,9 +24,7 @@ export const ways: Record<Way, WayFacts> = {
 const wayOfGoods: Partial<Record<string, Way>> = { send_msg: 'ticket', no_need_delivery: 'collect' }
 
 /** How an order from the mall reaches the user. The first goods with a delivery type decide for all. */
-export function wayOfMallOrder(goods: Goods[], country?: string): Way {
-  const isSentToChina = country === 'CN' || goods[0]?.deliveryArea?.[0] === 'China'
-  return isSentToChina
+export const wayOfMallOrder = (goods: Goods[], isForChina: boolean): Way =>
+  isForChina
     ? 'toChina'
     : (wayOfGoods[goods.find(({ deliveryType }) => deliveryType)?.deliveryType ?? ''] ?? 'delivery')
-}

@@ -78,6 +78,8 @@ export interface LineSource {
   /** Without these two the counts can't be changed. */
   raise?: (line: CartItem) => unknown
   lower?: (line: CartItem) => unknown
+  /** Takes a whole line out. */
+  remove?: (line: CartItem) => unknown
   /** Gives the lines today's stock and prices, and answers those that have changed. */
   check?: () => Promise<ChangedLine[]>
   /** Takes out what was ordered, as many of each. What was added since then stays. */

@@ -118,3 +118,16 @@ it('comes in another way when the goods that decided it are taken out', async ()
   await screen.findByText('Please add China shipping address')
   expect(cart.lines.value).toHaveLength(1)
 })
+
+it("doesn't lead back from the goods of Mother's Day to their shop, and ends with an invitation to share", async () => {
+  const ofCampaign = { mothersday: true, area: 'CN' } as const
+  const mall = await startMall(teaLadder, { [goods.toChina]: 1 }, ofCampaign)
+  mall.demo.world.wallets.of(people.linMei).receive(200)
+  mall.checkOut(JSON.stringify({ underActive: true, area: 'CN' }))
+  await enterChinaContact(mall)
+  payFromWallet(mall)
+  expect(mall.screen.queryByRole('button', { name: 'Add more' })).toBeNull()
+  await mall.order()
+  await mall.screen.findByText('Order Summary')
+  expect(location.hash).toContain('type=mothersday')
+})

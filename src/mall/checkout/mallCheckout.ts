@@ -1,4 +1,4 @@
-import { hasDeals, readCartKey } from '@/app/carts'
+import { hasDeals, isFlashLine, readCartKey, useCart, type CartItem } from '@/app/carts'
 import { mapReply } from '@/app/services/http'
 import { now } from '@/app/time/now'
 import { cartLines } from '@/checkout/cartLines'
@@ -10,7 +10,8 @@ import { mallPrice } from '@/checkout/price/rules'
 import { getPlatformServiceFee } from '@/checkout/price/services'
 import type { CheckoutProfile } from '@/checkout/profile'
 import { ways } from '@/checkout/ways'
-import { locale } from '@/locale'
+import { showModal, showToast } from '@/kit/dialogs'
+import { locale, t } from '@/locale'
 import { lacksAge } from './alcohol'
 import { mallTimes } from './mallTimes'
 import { checkGoodsStock, confirmFeeCut, getMallQuote, getMallTimes } from './services'
@@ -22,10 +23,24 @@ async function usualPayTypes() {
   return reply.ok ? (reply.data.payTypeListV3 ?? reply.data.payTypeList) : undefined
 }
 
+/** The lines of a mall shop's cart. */
+function goodsLines(skey: string) {
+  const source = cartLines(skey, checkGoodsStock)
+  const { raise } = source
+  const { remove } = useCart(skey)
+  return Object.assign(source, {
+    raise: (line: CartItem) => (isFlashLine(line) ? showToast(t('seckill.limit1')) : raise!(line)),
+    async remove(line: CartItem) {
+      const question = { title: t('cart.removeGoods'), content: t('cart.removeGoodsTip'), showCancel: true }
+      if (await showModal(question)) remove([line])
+    },
+  })
+}
+
 /** The order of a mall shop's cart. Its goods decide how it comes. */
 export function mallCheckout(skey: string, { isForMothersDay = false } = {}): CheckoutProfile {
   const { id: shopId } = readCartKey(skey)
-  const source = cartLines(skey, checkGoodsStock)
+  const source = goodsLines(skey)
   const way = () => wayOfGoods(source.lines)
 
   return {

@@ -1,0 +1,125 @@
+import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
+import { createPromotionCodes } from '#demo/checkout/price/codes'
+import { createDemo } from '#demo/createDemo'
+import { ofEveryKind } from '#demo/wallet/redPackets'
+import { randomFrom } from '#demo/world/pictures/random'
+import { addressOf, type KnownPlace } from '#demo/world/places'
+import type { Reply } from '@/app/services/http'
+import type { OrderSubmitReply } from '@/checkout/order/services'
+import type { PriceRow } from '@/checkout/price/price'
+import type { CheckoutProfile } from '@/checkout/profile'
+import type { Checkout } from '@/checkout/useCheckout'
+import { startApp } from './startApp'
+
+export type Locale = 'en' | 'zh-CN'
+
+export async function dataOf<Data>(call: Promise<Reply<Data>>) {
+  const reply = await call
+  if (!reply.ok) throw new Error(reply.message)
+  return reply.data
+}
+
+/** Somebody who places random orders, the same ones in every run. */
+export async function startShopper(mobile: string, now: string, locale: Locale) {
+  const { next, pick } = randomFrom(mobile + now)
+  const happens = (likely: number) => next() < likely
+  const some = <Item>(items: Item[], likely: number) => items.filter(() => happens(likely))
+
+  const demo = createDemo({ now })
+  const { world } = demo
+  const { info } = world.users.byMobile(mobile)!
+  const contact = { userName: info.nickName, mobile }
+
+  const { show, signIn } = await startApp({ demo, locale })
+  await signIn(mobile, info.phoneNumber.replace(mobile, ''))
+  const { usePlace } = await import('@/app/place')
+  const { useWallet } = await import('@/app/wallet')
+  const { getTipAmounts } = await import('@/checkout/extras/services')
+  const { orderForCode } = await import('@/checkout/redPackets/orderForCode')
+  const { checkPromotionCode } = await import('@/checkout/redPackets/services')
+  const { useCheckout } = await import('@/checkout/useCheckout')
+
+  /** The present checkout, without a screen. */
+  const opened = shallowRef<Component>()
+  show(defineComponent(() => () => opened.value && h(opened.value)))
+  const open = (profile: CheckoutProfile) =>
+    new Promise<Checkout>((resolve) => {
+      opened.value = defineComponent(() => {
+        resolve(useCheckout(profile, pick(profile.ways)))
+        return () => undefined
+      })
+    })
+  const untilLoaded = ({ phase }: Checkout) =>
+    new Promise<void>((resolve) => {
+      watch(
+        phase,
+        (now) => {
+          if (now !== 'asking') resolve()
+        },
+        { immediate: true },
+      )
+    })
+
+  /** Uses some of what a checkout offers. */
+  async function choose(checkout: Checkout) {
+    const { draft, time, changeTime } = checkout
+    if (time.value?.days.length && happens(0.4)) {
+      changeTime(pick(time.value.days))
+      await untilLoaded(checkout)
+    }
+    if (time.value?.slot && happens(0.5)) {
+      changeTime(time.value.day!, pick(time.value.slots))
+      await untilLoaded(checkout)
+    }
+    if (happens(0.4)) draft.tip = pick(await dataOf(getTipAmounts()))
+    if (happens(0.4)) draft.redPackets = [pick(useWallet().redPackets)?.userVoucherId ?? 0]
+    if (happens(0.3)) {
+      const code = pick(Object.keys(world.promotionCodes.codes))
+      const found = await checkPromotionCode({
+        ...orderForCode(checkout.order.value),
+        userId: info.userId,
+        promotionCode: code,
+      })
+      if (found.ok) draft.code = { code, promotionAmount: found.data.promotionAmount! }
+    }
+    checkout.payFromWallet(happens(0.4))
+    const payTypes = checkout.payTypes.value.filter(({ payTypeCode }) => payTypeCode !== 'CREDITCARD_PAY')
+    if (payTypes.length) checkout.payBy(pick(payTypes).payTypeCode)
+  }
+
+  let orders = 0
+  /** Places the order of a checkout. Answers what the services said; nothing if the app didn't send it. */
+  async function order(
+    profile: CheckoutProfile,
+    to: KnownPlace,
+  ): Promise<{ reply: Reply<OrderSubmitReply>; rows: PriceRow[] } | undefined> {
+    world.wallets.of(info.userId).give(pick(ofEveryKind))
+    world.wallets.of(info.userId).receive(1 + Math.round(next() * 2000) / 100)
+    world.promotionCodes = createPromotionCodes()
+
+    // The app never learns that the earlier orders of this cart were accepted, and would wait for them.
+    profile.memoryKey += `-${++orders}`
+    const { submit } = profile
+    const answer = new Promise<Reply<OrderSubmitReply>>((resolve) => {
+      profile.submit = async (body) => {
+        resolve(await submit(body))
+        return new Promise(() => undefined)
+      }
+    })
+    const checkout = await open(profile)
+    const address = world.addresses.of(info.userId).add({ ...addressOf(to), ...contact, countryArea: '+65' })
+    Object.assign(checkout.draft, { address, contact, email: 'mei@example.com', isAdult: true })
+    await checkout.start()
+    await choose(checkout)
+
+    if (checkout.phase.value !== 'ready' || checkout.obstacle.value) return
+    const { rows } = checkout.order.value.price
+    void checkout.submit()
+    return { reply: await answer, rows }
+  }
+
+  /** Moves the app to where the order goes. */
+  const goTo = (to: KnownPlace) => usePlace().set({ ...addressOf(to), isPicked: true })
+
+  return { world, info, next, pick, happens, some, goTo, order }
+}
