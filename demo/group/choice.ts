@@ -4,11 +4,13 @@ import { sumOf } from '../checkout/lines.ts'
 import { insistOnAmounts } from '../checkout/order/checkOrder.ts'
 import { insistOnLines, texts as terms } from '../checkout/order/terms.ts'
 import { insist } from '../server/refusal.ts'
+import { isForGroups } from '../world/catalogue/menu.ts'
 import type { World } from '../world/world.ts'
 import type { Choice, Group } from './groups.ts'
 
 const texts = {
   nothing: { en: 'Please choose something first', zh: '请先选择菜品' },
+  hotDeal: { en: "Groups can't order hot deals", zh: '群点餐不可选购秒杀菜品' },
   elsewhere: { en: "This group can't order from there", zh: '该商家不在本次群点餐范围内' },
 }
 
@@ -25,6 +27,10 @@ export function readChoice(
   insist(
     lines.every(({ dish }) => from.some(({ record }) => record.restaurantId === dish.restaurantId)),
     texts.elsewhere,
+  )
+  insist(
+    lines.every(({ dish }) => isForGroups(dish)),
+    texts.hotDeal,
   )
   const mandatory = from.flatMap(({ record }) => record.mandatoryDishs ?? [])
   insist(!mandatory.length || lines.some(({ dish }) => mandatory.includes(dish.dishId)), terms.mandatory)

@@ -2,7 +2,7 @@ import type { Dish } from '@/restaurant/services'
 import type { SentLine } from '../checkout/lines.ts'
 import { lineOf } from '../orders/made/lineOf.ts'
 import { englishOf } from '../server/language.ts'
-import { bySales, dishesOn } from '../world/catalogue/menu.ts'
+import { bySales, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
 import { randomFrom } from '../world/pictures/random.ts'
 import type { World } from '../world/world.ts'
 import type { Choice, Group } from './groups.ts'
@@ -65,9 +65,8 @@ export const isColleague = ({ users }: World, userId: number) =>
   users.byId(userId)!.accounts.some((account) => account.startsWith(accountOf('')))
 
 /** Dishes whose options a colleague understands: they take the first of each kind. */
-const isSimple = ({ goodsStock, isSeckillDish, items = [], type }: Dish) =>
+const isSimple = ({ goodsStock, items = [], type }: Dish) =>
   goodsStock !== 0
-  && isSeckillDish !== 'Y'
   && !type
   && items.every(({ maxNumber, minNumber, mustSelectNumber }) => !maxNumber && !minNumber && !mustSelectNumber)
 
@@ -91,7 +90,10 @@ export function choiceOf(world: World, { orderTransactionId, restaurants }: Grou
   const { pick } = randomFrom(`${userId} in ${orderTransactionId}`)
   const { menu, record } = pick(restaurants.slice(0, 3))
   const dishes = dishesOn(menu)
-  const liked = dishes.filter(isSimple).sort(bySales).slice(0, 12)
+  const liked = dishes
+    .filter((dish) => isForGroups(dish) && isSimple(dish))
+    .sort(bySales)
+    .slice(0, 12)
   const needed = dishes.filter(({ dishId }) => record.mandatoryDishs?.includes(dishId))
   return {
     lines: [...new Set([...needed, pick(liked), pick(liked)])].map((dish) => cartLine(world, userId, dish)),

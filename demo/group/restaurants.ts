@@ -10,7 +10,7 @@ import type { Group } from './groups.ts'
 /** The id of an area that covers the whole city. */
 export const EVERYWHERE = 1000
 
-const nobodyDelivers = { en: 'Nobody delivers from there to you', zh: '该区域暂无可配送的商家' }
+const nobodyDelivers = { en: 'Nobody delivers from there to you', zh: '暂无可配送的商家' }
 
 /** The operator's riders deliver from there as soon as the food is ready, so they can also collect from several places. */
 const isForRiders = ({ record, timing }: CatalogueRestaurant) =>
@@ -25,6 +25,7 @@ export function restaurantsFor(
   if (!areaId) {
     const restaurant = catalogue.byId(Number(restaurantId))
     insist(restaurant && !restaurant.mall, noSuchRestaurant)
+    insist(restaurant.record.canOrder === 'Y' && restaurant.record.supportTakeout === 'Y', nobodyDelivers)
     return { restaurants: [restaurant] }
   }
   const id = Number(areaId)

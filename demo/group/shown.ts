@@ -29,6 +29,8 @@ export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo
 
   const recordOf = (restaurant: CatalogueRestaurant) => ({
     ...recordFor(c, restaurant, clock.now()),
+    // The food goes to the leader, however far away the other members are.
+    beyondDistance: 'N' as const,
     combineOrderAreaId,
   })
 

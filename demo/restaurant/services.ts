@@ -12,17 +12,18 @@ import type {
   getShopInfo,
   getSpecialOffers,
   getVouchers,
+  MenuEntry,
   saveFavourite,
 } from '@/restaurant/services'
 import { type Answer, answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { inLanguage } from '../server/language.ts'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
-import { fullAddress, languageOf, markersOf, queryOf } from '../server/request.ts'
+import { fullAddress, languageOf, markersOf, queryOf, userIdOf } from '../server/request.ts'
 import { isNewYearSeason } from '../world/calendar.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
 import { mostOrdered } from '../world/catalogue/listing.ts'
-import { bySales, dishesOn } from '../world/catalogue/menu.ts'
+import { bySales, dishesOn, isForGroups } from '../world/catalogue/menu.ts'
 import { type CatalogueRestaurant, everyDishOf } from '../world/catalogue/restaurant.ts'
 import { metresBetween } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -31,6 +32,9 @@ import { ratingOf, reviewsOf } from './reviews.ts'
 const goneDish = { en: 'This dish is no longer here', zh: '该菜品已下架' }
 
 export const isForNewYear = (c: Context) => queryOf<typeof getMenu>(c).isNewYear === 'Y'
+
+const menuForGroups = (menu: MenuEntry[]) =>
+  menu.map((entry) => ({ ...entry, dishList: entry.dishList.filter(isForGroups) }))
 
 /** The best sellers that aren't sold out. */
 const recommended = (dishes: Dish[]) =>
@@ -88,7 +92,15 @@ export function services(world: World) {
     )
     .get('/order/restaurant/dishs', (c) => {
       const { menu, newYearMenu } = find(c)
-      return answerInLanguage<typeof getMenu>(c, isForNewYear(c) ? newYearMenu : menu)
+      const isForGroup = queryOf<typeof getMenu>(c).groupOrder === 'Y'
+      const shown = isForNewYear(c) ? newYearMenu : isForGroup ? menuForGroups(menu) : menu
+      return answerInLanguage<typeof getMenu>(
+        c,
+        shown.map((entry) => ({
+          ...entry,
+          dishList: entry.dishList.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)),
+        })),
+      )
     })
     .get('/shop/dish/detail', (c) => {
       const dishId = Number(queryOf<typeof getDish>(c).dishId)

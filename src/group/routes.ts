@@ -25,6 +25,9 @@ export const groupHomePage = definePage({
 export const groupMenuPage = definePage<{ id: number }>({
   path: 'child/pages/groupbuy/restaurant',
   title: 'titles.groupMenu',
+  ownBar: true,
+  needs: { id: 'app.pageUnknown' },
+  load: () => import('./menu/GroupMenuPage.vue'),
 })
 /** `id`: the restaurant from whose menu the user came. */
 export const groupCartPage = definePage<{ id?: number }>({

@@ -150,7 +150,8 @@ interface OfRestaurant {
 
 const ofRestaurant = { base: 'restaurantAddress', quiet: true } as const
 
-export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | '' }, MenuEntry[]>({
+/** `groupOrder`: only what groups can order. */
+export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | ''; groupOrder?: 'Y' }, MenuEntry[]>({
   ...ofRestaurant,
   get: 'order/restaurant/dishs',
 })

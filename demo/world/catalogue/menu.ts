@@ -43,6 +43,9 @@ type OptionGroup = Omit<DishItemGroup, 'itemType' | 'itemList'> & {
 
 export const dishesOn = (menu: MenuEntry[]) => menu.flatMap(({ dishList }) => dishList)
 
+/** Hot deals are for single orders. */
+export const isForGroups = ({ isSeckillDish }: Dish) => isSeckillDish !== 'Y'
+
 const sales = ({ monthSaleNumber = 0 }: Dish) => monthSaleNumber
 /** The best first. */
 export const bySales = (one: Dish, other: Dish) => sales(other) - sales(one)

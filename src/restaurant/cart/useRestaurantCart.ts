@@ -4,6 +4,7 @@ import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
+import { groupPolicy, storefrontPolicy } from '../dish/dishChoice'
 import { lineToday } from '../dish/lineAgain'
 import type { Dish } from '../services'
 import { whyClosed, whyNoDish } from './whyClosed'
@@ -14,6 +15,7 @@ export type RestaurantCart = ReturnType<typeof useRestaurantCart>
 export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cartKey(getRestaurant()) } = {}) {
   const restaurant = computed(getRestaurant)
   const { kind, isNewYear } = readCartKey(skey)
+  const policy = kind === 'group' ? groupPolicy : storefrontPolicy
   const { lines, add, clear, keepOnly, lower, raise, redeem, remove, renew } = useCart(skey)
   watch(restaurant, renew, { immediate: true })
 
@@ -46,12 +48,13 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
 
   /** Gives the lines the prices, the stock and the limits of the menu. */
   function renewLines(menu: Dish[]) {
-    if (lines.value.length && menu.length) keepOnly(lines.value.map((line) => lineToday(line, menu)))
+    if (lines.value.length && menu.length) keepOnly(lines.value.map((line) => lineToday(line, menu, policy)))
   }
 
   return {
     skey,
     isNewYear,
+    policy,
     restaurant,
     lines,
     ownLines,

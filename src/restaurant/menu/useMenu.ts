@@ -7,11 +7,12 @@ import { getMenu } from '../services'
 import { whenReadyOrLate } from '../whenReadyOrLate'
 import { sectionsOf } from './sections'
 
-/** The menu of the page's restaurant. */
-export function useMenu(isNewYear: 'Y' | '' = '') {
+/** The menu of the page's restaurant: the usual one, or that for New Year or for group orders. */
+export function useMenu({ isNewYear = '', groupOrder }: { isNewYear?: 'Y' | ''; groupOrder?: 'Y' } = {}) {
   const { query } = usePage(storefrontPage)
-  const { data, state } = useLoaded(() => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear }), {
-    after: whenReadyOrLate,
-  })
+  const { data, state } = useLoaded(
+    () => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear, groupOrder }),
+    { after: whenReadyOrLate },
+  )
   return { sections: computed(() => sectionsOf(data.value ?? [])), state }
 }
