@@ -9,7 +9,7 @@ import { loadUserInfo, useSession } from '@/app/session'
 import type { LoadState, Outcome } from '@/components/list/outcome'
 import { useNewestAnswer } from '@/components/list/useNewestAnswer'
 import { homePage } from '@/home/routes'
-import { showModal } from '@/kit/dialogs'
+import { showModal, showToast } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { endOf, tellEnd, type GroupEnd } from './groupEnd'
@@ -48,6 +48,8 @@ export const useGroup = defineStore('group', () => {
     return own.value ? [own.value, ...orderUserList.filter((member) => member !== own.value)] : orderUserList
   })
   const finished = computed(() => members.value.filter(hasFinished).length)
+  /** The user has submitted their dishes. */
+  const hasChosen = computed(() => Boolean(own.value && hasFinished(own.value)))
 
   /** The number of open pages that need the group. They close when it ends. */
   const pages = ref(0)
@@ -74,11 +76,14 @@ export const useGroup = defineStore('group', () => {
   let isNewHere = false
 
   function take(group: GroupOrderInfo) {
-    info.value = id.value === group.orderTransactionId ? { ...info.value, ...group } : group
+    const isSame = id.value === group.orderTransactionId
+    const hadChosen = isSame && hasChosen.value
+    info.value = isSame ? { ...info.value, ...group } : group
     if (running.orderTransactionId !== id.value) {
       running.orderTransactionId = id.value
       isNewHere = true
     }
+    if (hadChosen && !hasChosen.value) showToast(t('together.again'), { duration: 5000 })
     if (!isNewHere || !own.value) return
     isNewHere = false
     if (!useCart(skey.value).lines.value.length) restoreCart()
@@ -194,8 +199,7 @@ export const useGroup = defineStore('group', () => {
     own,
     finished,
     choosing: computed(() => members.value.length - finished.value),
-    /** The user has submitted their dishes. */
-    hasChosen: computed(() => Boolean(own.value && hasFinished(own.value))),
+    hasChosen,
     pages,
     state,
     refresh: load,
