@@ -58,7 +58,7 @@ interface Guest {
 
 interface OwnGroupQuery {
   userId: number
-  orderTransactionId: number | string
+  orderTransactionId?: number | string
 }
 
 const ofGroup = { base: 'apiAddress', quiet: true } as const

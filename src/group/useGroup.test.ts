@@ -1,29 +1,150 @@
 import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { choiceOf } from '#demo/group/colleagues'
+import { orderAsLeader } from '#demo/group/order'
+import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
-import type { GroupOrderInfo } from './services'
 
-const linMei = { userId: 10_001, nickName: 'Lin Mei' }
-const arjun = { userId: 10_002, nickName: 'Arjun' }
+const { arjun, linMei, thao } = people
+const { cloudHill } = restaurants
 
-it('a member sees who leads the group and who has chosen, and reads when the leader cancels it', async () => {
-  const app = await startApp()
-  const { fetch } = app.demo
-  let group: Partial<GroupOrderInfo> = {
-    status: 'A',
-    orderTransactionId: 5,
-    inviteUserId: 10_002,
-    orderUserList: [{ ...arjun, status: 'finished' }, linMei],
+/** A group of Arjun, Lin Mei and Thảo. */
+function makeGroup(leader: number = arjun) {
+  const demo = createDemo({ now: atLunch })
+  const { catalogue, groups } = demo.world
+  const group = groups.start(leader, { restaurants: [catalogue.byId(cloudHill)!] })
+  for (const userId of [arjun, linMei, thao]) groups.join(userId, group.orderTransactionId)
+  return {
+    demo,
+    group,
+    groups,
+    finish(...userIds: number[]) {
+      for (const userId of userIds) groups.choose(userId, group, choiceOf(demo.world, group, userId))
+    },
   }
-  app.demo.fetch = async (input, init) =>
-    String(input).includes('/order/group/') ? Response.json({ code: '1', data: group }) : fetch(input, init)
+}
+
+/** Lin Mei's phone shows the home of the group. */
+async function openGroup(made = makeGroup()) {
+  const app = await startApp({ demo: made.demo })
   await app.signIn('91234567')
+  const { groupHomePage } = await import('./routes')
+  void app.open(groupHomePage)
+  await app.screen.findByText(/in progress/)
   const { useGroup } = await import('./useGroup')
+  const { useCart } = await import('@/app/carts')
   const store = useGroup()
-  expect(await store.join({ inviteUserId: 10_002, orderTransactionId: 5 })).toBeUndefined()
-  expect(store).toMatchObject({ finished: 1, choosing: 1, isLeader: false, hasChosen: false, skey: 'g5' })
-  expect(store.members[0]).toMatchObject(linMei)
-  group = { ...group, status: 'I' }
+  return {
+    ...app,
+    ...made,
+    store,
+    cart: useCart(store.skey),
+    seats: (sign: string) =>
+      app.screen.queryAllByRole('img', { name: sign }).map(({ parentElement }) => parentElement!.textContent),
+  }
+}
+
+type Opened = Awaited<ReturnType<typeof openGroup>>
+
+it('everybody has a seat, which tells who has chosen', async () => {
+  const { finish, screen, seats, store } = await openGroup()
+  finish(thao)
+  await store.refresh()
+  screen.getByText('1 completed, 2 in progress')
+  expect([seats('Completed'), seats('In Progress')]).toEqual([['Thảo'], ['…Me', '…Arjun']])
+})
+
+const toHome = '#/pages/index/index'
+
+it.each<[string, (app: Opened) => unknown, told: RegExp, leadsTo: string]>([
+  ['is cancelled', ({ group, groups }) => groups.close(group, 'I'), /^Leader has cancelled/, toHome],
+  [
+    'is ordered',
+    ({ demo, finish, group }) => {
+      finish(arjun, linMei, thao)
+      orderAsLeader(demo.world, group)
+    },
+    /^The leader has submitted your/,
+    '#/pages/order-detail/to-index',
+  ],
+  [
+    'is ordered without the user',
+    ({ demo, finish, group }) => {
+      finish(arjun, thao)
+      orderAsLeader(demo.world, group)
+    },
+    /^The leader has submitted the group order. You hadn't/,
+    toHome,
+  ],
+  ['is gone', ({ groups }) => groups.all.splice(0), /^There is no such group order/, toHome],
+])('a member is told once that the group %s', async (_, end, told, leadsTo) => {
+  const app = await openGroup()
+  const { cart, demo, press, screen, store } = app
+  cart.add(dishLine(demo, cloudHill, dishes.plain), demo.world.catalogue.byId(cloudHill)!.record)
+  await end(app)
   void store.refresh()
-  await app.press('Confirm')
-  await vi.waitFor(() => expect(store.info).toBeUndefined())
+  void store.refresh()
+  await screen.findByText(told)
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toContain(leadsTo))
+  await store.refresh()
+  expect(screen.queryByText(told)).toBeNull()
+  expect(cart.lines.value).toEqual([])
+})
+
+it('a second window knows that the user has left in the first', async () => {
+  const { groups, group, screen } = await openGroup()
+  groups.leave(linMei, group.orderTransactionId)
+  localStorage.removeItem('groupOrder')
+  dispatchEvent(new StorageEvent('storage', { key: 'groupOrder' }))
+  await screen.findByText("You aren't in a group order right now")
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
+it('dishes survive a reload, and those that were submitted are there on another phone, too', async () => {
+  const made = makeGroup()
+  const { cart, demo, finish } = await openGroup(made)
+  const { record } = demo.world.catalogue.byId(cloudHill)!
+  cart.add(dishLine(demo, cloudHill, dishes.plain), record)
+  const reloaded = await openGroup(made)
+  expect(reloaded.cart.lines.value).toMatchObject([{ dishId: dishes.plain }])
+
+  finish(linMei)
+  localStorage.clear()
+  const elsewhere = await openGroup(made)
+  const submitted = made.group.members[1]!.choice!.lines.map(({ dishId }) => dishId)
+  const chosen = ({ cart }: Opened) => cart.lines.value.map(({ dishId }) => dishId)
+  expect(chosen(elsewhere)).toEqual(submitted)
+  await elsewhere.press('Change my dishes')
+  await elsewhere.button(/Cloud Hill/)
+  expect(chosen(elsewhere)).toEqual(submitted)
+  elsewhere.cart.clear()
+  await elsewhere.store.refresh()
+  expect(chosen(elsewhere)).toEqual([])
+})
+
+it('whose dish is sold out is asked to choose again', async () => {
+  const made = makeGroup()
+  made.finish(linMei)
+  const { demo, screen, store } = await openGroup(made)
+  const [line] = made.group.members[1]!.choice!.lines
+  demo.world.catalogue.dish(cloudHill, line!.dishId)!.goodsStock = 0
+  await store.refresh()
+  await screen.findByText(/may have sold out/)
+})
+
+it.each<[string, number, string, string]>([
+  ['leader cancels', linMei, 'Cancel', 'cancel/inviteuser'],
+  ['member leaves', arjun, 'Exit', 'quit/user'],
+])('a %s the group only with an answer of the services', async (_, leader, button, service) => {
+  const { demo, group, press, screen } = await openGroup(makeGroup(leader))
+  demo.faults.set(service, { kind: 'drop', times: 1 })
+  await press(button)
+  await press('Confirm')
+  await screen.findByText('Request Failed')
+  await press(button)
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toBe(toHome))
+  expect(leader === linMei ? group.status : group.members.length).toBe(leader === linMei ? 'I' : 2)
 })

@@ -213,7 +213,12 @@ export const useGroup = defineStore('group', () => {
       return enter(mapReply(reply, (group) => (group?.orderTransactionId ? { ...group, ...isOpen } : null)))
     },
     async join(invitation: { inviteUserId?: number; orderTransactionId?: number | string }) {
-      return enter(await joinGroup({ ...(await guest()), ...invitation }))
+      const user = await guest()
+      const reply = await joinGroup({ ...user, ...invitation })
+      if (!reply.ok || reply.data?.status === 'A') return enter(reply)
+      // Only members see what a closed group has ordered.
+      const known = await getGroup({ userId: user.userId, ...invitation })
+      return enter(known.ok ? known : reply)
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */
     async revise() {

@@ -1,0 +1,76 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
+
+const { arjun, linMei, thao } = people
+const entry = 'child/pages/groupbuy/guide'
+
+/** Thảo invites to Arjun's group. */
+function makeInvitation() {
+  const demo = createDemo({ now: atLunch })
+  const { catalogue, groups } = demo.world
+  const group = groups.start(arjun, { restaurants: [catalogue.byId(restaurants.cloudHill)!] })
+  groups.join(thao, group.orderTransactionId)
+  phoneAt(1.2816, 103.8441)
+  return { demo, group, groups, link: `${entry}?shareId=${thao}&sn=${group.orderTransactionId}` }
+}
+
+/** Opens a page as Lin Mei, who stays signed in from then on. */
+async function openAsLinMei(at: string, demo = createDemo({ now: atLunch })) {
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  return startApp({ demo, at })
+}
+
+const isAtTable = () => vi.waitFor(() => expect(location.hash).toBe('#/child/pages/groupbuy/index'))
+
+it('a visitor who is invited signs in on the spot, sits at the table then, and leads nobody', async () => {
+  const { demo, group, link } = makeInvitation()
+  const { button, fillInSignIn, press } = await startApp({ demo, at: link })
+  await press('Login Now')
+  await fillInSignIn('91234567')
+  await isAtTable()
+  await button('Exit')
+  expect(group.members.map(({ userId }) => userId)).toEqual([arjun, thao, linMei])
+})
+
+it.each<[string, (made: ReturnType<typeof makeInvitation>) => unknown, string]>([
+  ['cancelled', ({ group, groups }) => groups.close(group, 'I'), 'Leader has cancelled this group'],
+  ['ordered', ({ group, groups }) => groups.close(group, 'S'), 'The order has been submitted by the leader'],
+  ['unknown', ({ groups }) => groups.all.splice(0), 'There is no such group order'],
+])('an invitation to a group that is %s says so, and leads home', async (_, end, told) => {
+  const made = makeInvitation()
+  end(made)
+  const { press, screen } = await openAsLinMei(made.link, made.demo)
+  await screen.findByText(told)
+  await press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+})
+
+it('an invitation can be tried again after the network was gone', async () => {
+  const { demo, link } = makeInvitation()
+  demo.faults.set('join/user', { kind: 'drop', times: 1 })
+  const { press } = await openAsLinMei(link, demo)
+  await press('Refresh')
+  await isAtTable()
+})
+
+it('a new group begins with an invitation to friends, and a reload starts no other one', async () => {
+  const at = `${entry}?restaurantId=${restaurants.cloudHill}&isShare=false`
+  const { demo, press, screen } = await openAsLinMei(at)
+  await screen.findByText('One order, many phones')
+  const { all } = demo.world.groups
+  const [{ orderTransactionId, restaurants: from }] = all as [(typeof all)[0]]
+  expect(from).toMatchObject([{ record: { restaurantId: restaurants.cloudHill } }])
+  await press('Share')
+  await press('Copy link')
+  const copied = await navigator.clipboard.readText()
+  expect(copied).toContain(`#/${entry}?shareId=${linMei}&sn=${orderTransactionId}`)
+  await press('Cancel')
+  await isAtTable()
+
+  await startApp({ demo, at })
+  await isAtTable()
+  expect(all.length).toBe(1)
+})
