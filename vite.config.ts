@@ -41,7 +41,7 @@ export default defineConfig({
           groups: [
             // The app starts with a single script, because each further one takes longer on a slow network. Home is in it,
             // as nearly every page needs most of home's code.
-            { name: 'start', test: /index\.html|HomePage\.vue/ },
+            { name: 'start', test: /index\.html|\/HomePage\.vue/ },
             // What many pages share comes as one file, and what they show of restaurants as another.
             { name: 'shared', test: /src.(components|app|locale)/, minShareCount: 3 },
             { name: 'restaurant', test: /src.restaurant/, minShareCount: 4 },
