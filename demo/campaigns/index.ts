@@ -6,6 +6,7 @@ import { createFlashSales } from './flashSale/sales.ts'
 import { services as saleServices } from './flashSale/services.ts'
 import { levers } from './levers.ts'
 import { pictures } from './pictures.ts'
+import { promotionServices } from './promotionServices.ts'
 
 declare module '../world/world.ts' {
   interface World {
@@ -23,7 +24,11 @@ export const campaigns: Subsystem = {
     // Whoever starts the demo can see a sale begin.
     world.flashSales.surprise(2)
   },
-  services: (world) => new Hono().route('/', saleServices(world)).route('/', purchaseServices(world)),
+  services: (world) =>
+    new Hono()
+      .route('/', saleServices(world))
+      .route('/', purchaseServices(world))
+      .route('/', promotionServices(world)),
   pictures,
   levers,
 }

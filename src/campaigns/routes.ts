@@ -3,12 +3,16 @@ import { definePage } from '@/kit/pages'
 const ofSales = { background: '#c8381f', text: 'white' } as const
 
 /** The current sale, with its flash sale, restaurants and vouchers. Below it the older one of 11 November. */
-export const saleHubPage = definePage({ path: 'child/pages/greatSales/index', ownBar: true, fixed: true })
+export const saleHubPage = definePage({
+  path: 'child/pages/greatSales/index',
+  ownBar: true,
+  load: () => import('./hub/HubPage.vue'),
+})
 export const doubleElevenHubPage = definePage({
   path: 'child/pages/doubleEleven/index',
   title: 'doubleEleven.title',
   ownBar: true,
-  fixed: true,
+  load: () => import('./hub/HubPage.vue'),
 })
 
 export const flashSalePage = definePage({

@@ -18,7 +18,7 @@ const chopstick = (turn: number, length: number) => `<g transform="rotate(${turn
   ${line(`M100 ${122 - length}V${104 - length}`, '#ffc233', 6)}</g>`
 
 /** A plate that tells the time, 200 by 200: twelve dumplings, and chopsticks for hands. */
-const dumplingClock = () => `<ellipse cx="107" cy="112" rx="92" ry="90" fill="#3a0a04" opacity=".28"/>
+export const dumplingClock = () => `<ellipse cx="107" cy="112" rx="92" ry="90" fill="#3a0a04" opacity=".28"/>
   <circle cx="100" cy="100" r="92" fill="#fffdf9"/><circle cx="100" cy="100" r="77" fill="#f3ead9"/>
   <circle cx="100" cy="100" r="84" fill="none" stroke="#e9e2d6" stroke-width="2"/>
   ${repeat(

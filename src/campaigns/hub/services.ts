@@ -1,4 +1,5 @@
 import { endpoint } from '@/app/services/http'
+import type { ListedRestaurant } from '@/app/shops'
 import type { FlashSale } from '@/restaurant/flashSale/services'
 
 /** The present flash sale, or the next one. */
@@ -6,5 +7,35 @@ export const getCurrentSale = endpoint<{}, FlashSale>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/activity',
   token: 'header',
+  quiet: true,
+})
+
+export type PromotionType = 'firstOrderDeduct' | 'reachAmountDeduct' | 'reachAmountDiscount'
+
+/** A restaurant with a promotion. */
+export interface PromotionRestaurant extends Pick<
+  ListedRestaurant,
+  'deliveryTime' | 'distance' | 'imgBrand' | 'rating' | 'restaurantId' | 'restaurantName'
+> {
+  /** The names of its promotions. */
+  activityLabel?: string[]
+  dishs?: {
+    productId: number
+    dishName: string
+    dishNameEn?: string
+    dishImgs: string
+    dishPriceWithTax: number
+  }[]
+}
+
+/** The restaurants with a promotion. The first page is 0. */
+export const getPromotionRestaurants = endpoint<
+  { pageNum: number; pageSize: number; promotionType: PromotionType },
+  PromotionRestaurant[]
+>({
+  base: 'hbAddress',
+  get: 'seckill/customer/list/activity/restaurant',
+  token: 'header',
+  byFlag: true,
   quiet: true,
 })

@@ -1,0 +1,43 @@
+import { Hono } from 'hono'
+import type { getPromotionRestaurants, PromotionRestaurant } from '@/campaigns/hub/services'
+import { answerInLanguage } from '../server/answer.ts'
+import { pageOf } from '../server/pageOf.ts'
+import { markersOf, queryOf } from '../server/request.ts'
+import { type NearbyRestaurant, restaurantsAround } from '../world/catalogue/around.ts'
+import { restricted, sorted } from '../world/catalogue/listing.ts'
+import { bySales, dishesOn } from '../world/catalogue/menu.ts'
+import type { World } from '../world/world.ts'
+
+const restaurantWith =
+  (promotionType: string) =>
+  ({ deals, distance, menu, record }: NearbyRestaurant): PromotionRestaurant => ({
+    restaurantId: record.restaurantId,
+    restaurantName: record.restaurantName,
+    imgBrand: record.imgBrand,
+    rating: record.rating,
+    deliveryTime: record.deliveryTime,
+    distance,
+    activityLabel: deals.filter(([kind]) => kind === promotionType).map(([, , , name]) => name),
+    dishs: dishesOn(menu)
+      .toSorted(bySales)
+      .slice(0, 6)
+      .map(({ dishId, dishImgs, dishName, dishNameEn, dishPrice }) => ({
+        productId: dishId,
+        dishName,
+        dishNameEn,
+        dishImgs,
+        dishPriceWithTax: dishPrice,
+      })),
+  })
+
+/** Restaurants with a promotion, as the hubs list them. */
+export const promotionServices = ({ catalogue, clock }: World) =>
+  new Hono().get('/zazoverevezur/wxapi/seckill/customer/list/activity/restaurant', (c) => {
+    const { pageNum, pageSize, promotionType = '' } = queryOf<typeof getPromotionRestaurants>(c)
+    const found = sorted(restricted(restaurantsAround(catalogue.all, markersOf(c), clock.now()), { promotionType }))
+    return answerInLanguage<typeof getPromotionRestaurants>(
+      c,
+      pageOf(found, Number(pageNum), Number(pageSize)).map(restaurantWith(promotionType)),
+      { success: true },
+    )
+  })

@@ -1,0 +1,81 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import { phoneAt, startApp } from '../../../tests/startApp'
+
+const current = 'child/pages/greatSales/index'
+const older = 'child/pages/doubleEleven/index'
+
+async function openHub(at = current, demo = createDemo({ now: atLunch })) {
+  const app = await startApp({ at, demo })
+  const tabs = async () => (await app.screen.findAllByRole('tab')).map(({ textContent }) => textContent)
+  const leadsTo = (page: string) => vi.waitFor(() => expect(location.hash).toContain(page))
+  return { ...app, tabs, leadsTo }
+}
+
+it.each([
+  ['Singapore', [1.2821, 103.8441], ['Flash Sales', '1st Time Deals', 'Super Discount', 'Vouchers']],
+  ['Malaysia', [3.1466, 101.711], ['Flash Sales', 'Super Discount', 'Storewide Discount']],
+] as const)('the hub in %s has its own sections', async (_, [latitude, longitude], sections) => {
+  phoneAt(latitude, longitude)
+  const { tabs } = await openHub()
+  expect(await tabs()).toEqual(sections)
+})
+
+it('a section without content is left out, and so is one that fails', async () => {
+  const demo = createDemo({ now: atLunch })
+  for (const { vouchers } of demo.world.catalogue.all) vouchers.length = 0
+  demo.faults.set('list/seckill/activity', { kind: 'fail' })
+  const { screen, tabs } = await openHub(current, demo)
+  expect(await tabs()).toEqual(['1st Time Deals', 'Super Discount'])
+  await screen.findAllByText(/^New user/)
+})
+
+it('a hub that failed to load can be tried again', async () => {
+  const demo = createDemo({ now: atLunch })
+  const services = ['list/seckill/activity', 'list/activity/restaurant', 'have/vouchers/list']
+  for (const path of services) demo.faults.set(path, { kind: 'drop' })
+  const { press, screen, tabs } = await openHub(current, demo)
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
+  expect(await tabs()).toHaveLength(4)
+})
+
+it('the hub shows one section at a time', async () => {
+  const { leadsTo, press, screen, user } = await openHub()
+  await screen.findByText(/^Duck rice/)
+  await user.click(screen.getByRole('tab', { name: 'Vouchers' }))
+  await screen.findByText('$100 seafood voucher')
+  expect(screen.queryByText(/^Duck rice/)).toBeNull()
+  await user.click(screen.getByRole('tab', { name: 'Flash Sales' }))
+  await press(/^Duck rice/)
+  await leadsTo('greatSales/detail?id=')
+})
+
+it.each([
+  ['More flash sales', 0, 'activity2/pages/seckill/seckill'],
+  ['More Merchant', 0, 'pages/restaurant/all?activityIndex=0'],
+  ['More Merchant', 1, 'pages/restaurant/all?activityIndex=1'],
+  ['More Merchant', 2, 'child/pages/voucher/index'],
+])('the older hub has all sections, and "%s" %d opens %s', async (name, index, page) => {
+  const { leadsTo, screen, user } = await openHub(older)
+  await screen.findByText('$100 seafood voucher')
+  await screen.findByRole('timer')
+  await user.click((await screen.findAllByRole('button', { name }))[index]!)
+  await leadsTo(page)
+})
+
+it.each([
+  [current, 'Rules', 5],
+  [older, 'T&Cs', 3],
+])('%s has its own rules, which only their button closes', async (page, name, count) => {
+  const { press, screen, user } = await openHub(page)
+  await press(name)
+  const dialog = await screen.findByRole('dialog')
+  expect(dialog.querySelectorAll('li')).toHaveLength(count)
+  await user.click(dialog)
+  expect(dialog.isConnected && dialog.hasAttribute('open')).toBe(true)
+  await press('Got It')
+  await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+})

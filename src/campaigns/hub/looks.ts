@@ -1,0 +1,52 @@
+import { linkTo } from '@/app/links'
+import { usePlace } from '@/app/place'
+import { pictureAddress } from '@/app/services/hostConfig'
+import { locale, t, type MessageKey } from '@/locale'
+import { doubleElevenHubPage, saleHubPage } from '../routes'
+
+const inMalaysia = () => (usePlace().countryCode === 'MY' ? '-my' : '')
+const isChinese = () => locale.value === 'zh-CN'
+
+interface Look {
+  title: MessageKey
+  banner: () => string
+  rulesTitle: MessageKey
+  rules: MessageKey[]
+  shareTitle: MessageKey
+  sharePicture: () => string
+}
+
+/** What differs between the current hub and the older one of 11 November. */
+export const looks = {
+  current: {
+    title: 'doubleEleven.flashSales',
+    banner: () => `sales_${locale.value}.png`,
+    rulesTitle: 'doubleEleven.rulesTitle1',
+    rules: [
+      'doubleEleven.rulesDesc',
+      'doubleEleven.rulesItem11',
+      'doubleEleven.rulesItem22',
+      'doubleEleven.rulesItem33',
+      'doubleEleven.rulesItem44',
+    ],
+    shareTitle: 'flashSales.shareCrabs',
+    sharePicture: () => `greatSales-share_${locale.value}.png`,
+  },
+  doubleEleven: {
+    title: 'doubleEleven.title',
+    banner: () => `doubleElevenBanner-${isChinese() ? 'zh' : 'en'}${inMalaysia()}.png`,
+    rulesTitle: 'doubleEleven.rulesTitle',
+    rules: ['doubleEleven.rulesItem1', 'doubleEleven.rulesItem2', 'doubleEleven.rulesItem3'],
+    shareTitle: 'flashSales.shareDoubleEleven',
+    sharePicture: () => `doubleEleven-share${isChinese() ? '' : '-en'}${inMalaysia()}.png`,
+  },
+} satisfies Record<string, Look>
+
+/** A picture of the campaigns. */
+export const campaignPicture = (name: string) => pictureAddress(`images/double11/${name}`)
+
+export const sharedHub = (which: keyof typeof looks) => ({
+  title: t(looks[which].shareTitle),
+  link: linkTo(which === 'current' ? saleHubPage : doubleElevenHubPage, {}),
+  picture: campaignPicture(looks[which].sharePicture()),
+})

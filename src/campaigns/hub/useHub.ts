@@ -1,0 +1,68 @@
+import { usePlace } from '@/app/place'
+import { findPlace } from '@/app/place/findPlace'
+import { mapReply, type Reply } from '@/app/services/http'
+import { useLoaded } from '@/components/list/useLoaded'
+import type { RankedRestaurant } from '@/home/services'
+import { isListed, type FlashOffer, type SaleTimes } from '@/restaurant/flashSale/offer'
+import { getVoucherOffers, type VoucherOffer } from '@/wallet/vouchers/services'
+import { sectionsIn, type SectionKind } from './sections'
+import { getCurrentSale, getPromotionRestaurants, type PromotionRestaurant, type PromotionType } from './services'
+
+/** What a section shows: one of these. */
+interface Content {
+  sale?: { times: SaleTimes; offers: FlashOffer[] }
+  restaurants?: RankedRestaurant[]
+  vouchers?: VoucherOffer[]
+}
+
+export interface HubSection extends Content {
+  kind: SectionKind
+}
+
+const asRanked = ({ activityLabel = [], dishs = [], ...restaurant }: PromotionRestaurant): RankedRestaurant => ({
+  ...restaurant,
+  reason: activityLabel.slice(0, 2).join(' · '),
+  dishs: dishs.slice(0, 3).map(({ dishPriceWithTax, productId, ...dish }) => ({
+    ...dish,
+    dishId: productId,
+    dishPrice: dishPriceWithTax,
+  })),
+})
+
+const withPromotion = (promotionType: PromotionType) => async () =>
+  mapReply(await getPromotionRestaurants({ pageNum: 0, pageSize: 10, promotionType }), (found): Content => ({
+    restaurants: found?.map(asRanked),
+  }))
+
+/** Asks for the content of each section. Nothing in it means that there is none now. */
+const asks: Record<SectionKind, () => Promise<Reply<Content>>> = {
+  flashSale: async () =>
+    mapReply(await getCurrentSale(), (sale) => ({
+      sale: {
+        times: sale?.activity ?? { startTime: '', endTime: '' },
+        offers: sale?.productList?.filter(isListed) ?? [],
+      },
+    })),
+  firstOrderDeduct: withPromotion('firstOrderDeduct'),
+  reachAmountDeduct: withPromotion('reachAmountDeduct'),
+  reachAmountDiscount: withPromotion('reachAmountDiscount'),
+  vouchers: async () => mapReply(await getVoucherOffers(), (vouchers) => ({ vouchers: vouchers ?? [] })),
+}
+
+const hasContent = ({ restaurants, sale, vouchers }: Content) =>
+  Boolean(sale?.offers.length || restaurants?.length || vouchers?.length)
+
+/** The sections that have something in them now. One that fails is left out, unless all do. */
+export const useHub = () =>
+  useLoaded(
+    async () => {
+      const replies = await Promise.all(
+        sectionsIn(usePlace().countryCode).map(async (kind) =>
+          mapReply(await asks[kind](), (content): HubSection => ({ kind, ...content })),
+        ),
+      )
+      const sections = replies.flatMap((reply) => (reply.ok ? [reply.data] : []))
+      return sections.length ? { ok: true, data: sections.filter(hasContent) } : { ok: false }
+    },
+    { after: findPlace, onReturn: true },
+  )
