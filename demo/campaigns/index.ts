@@ -25,10 +25,7 @@ export const campaigns: Subsystem = {
     world.flashSales.surprise(2)
   },
   services: (world) =>
-    new Hono()
-      .route('/', saleServices(world))
-      .route('/', purchaseServices(world))
-      .route('/', promotionServices(world)),
+    new Hono().route('/', saleServices(world)).route('/', purchaseServices(world)).route('/', promotionServices(world)),
   pictures,
   levers,
 }

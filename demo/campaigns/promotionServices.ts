@@ -31,10 +31,12 @@ const restaurantWith =
   })
 
 /** Restaurants with a promotion, as the hubs list them. */
-export const promotionServices = ({ catalogue, clock }: World) =>
+export const promotionServices = (world: World) =>
   new Hono().get('/zazoverevezur/wxapi/seckill/customer/list/activity/restaurant', (c) => {
     const { pageNum, pageSize, promotionType = '' } = queryOf<typeof getPromotionRestaurants>(c)
-    const found = sorted(restricted(restaurantsAround(catalogue.all, markersOf(c), clock.now()), { promotionType }))
+    const found = sorted(
+      restricted(restaurantsAround(world.catalogue.all, markersOf(c), world.clock.now()), { promotionType }),
+    )
     return answerInLanguage<typeof getPromotionRestaurants>(
       c,
       pageOf(found, Number(pageNum), Number(pageSize)).map(restaurantWith(promotionType)),

@@ -13,7 +13,7 @@ flow('a cart is filled, survives a reload, and is cleared', async ({ open, page,
     .click()
   await told('Added successfully')
   await expect.poll(() => bar.textContent()).toContain('S$8.80')
-  await page.getByText('S$6.20').waitFor()
+  await bar.getByText('S$6.20').waitFor()
 
   await dish('Water-boiled fish').getByRole('button', { name: 'Choose' }).click()
   await press('Add to Cart')

@@ -26,7 +26,8 @@ const recordOf = (sale: Sale, shopId?: number): FlashSale => ({
 /** The app writes days without zeros: "2025-3-5 00:00:00". */
 const padded = (time = '') => time.replaceAll(/\b\d\b/g, '0$&')
 
-export const services = ({ catalogue, flashSales }: World) =>
+/** A restart gives the world new sales, so they are read with each call. */
+export const services = (world: World) =>
   new Hono()
     .basePath('/zazoverevezur/wxapi/seckill/customer/list/seckill')
     .get('/listSeckillByTime', (c) => {
@@ -35,7 +36,7 @@ export const services = ({ catalogue, flashSales }: World) =>
       const [from, until] = [startTime, endTime].map((time) => momentOf(countryCode, padded(time)))
       return answer<typeof getSlots>(
         c,
-        flashSales
+        world.flashSales
           .of(countryCode)
           .filter(({ startsAt }) => startsAt >= from! && startsAt <= until!)
           .map((sale) => ({ id: sale.id, ...timesOf(sale) })),
@@ -43,20 +44,20 @@ export const services = ({ catalogue, flashSales }: World) =>
     })
     .get('/getSeckillProductByTime', (c) => {
       const { endTime, startTime } = queryOf<typeof getSlotOffers>(c)
-      const sale = flashSales.of(countryOf(c)).find((sale) => {
+      const sale = world.flashSales.of(countryOf(c)).find((sale) => {
         const times = timesOf(sale)
         return times.startTime === startTime && times.endTime === endTime
       })
       return answer<typeof getSlotOffers>(c, { productList: sale ? recordOf(sale).productList : [] })
     })
     .get('/activity', (c) => {
-      const sale = flashSales.current(countryOf(c))
+      const sale = world.flashSales.current(countryOf(c))
       return answer<typeof getCurrentSale>(c, sale ? recordOf(sale) : {})
     })
     .get('/startSeckillFlag', (c) => {
       const shopId = Number(queryOf<typeof getShopSale>(c).shopId)
-      const countryCode = catalogue.byId(shopId)?.record.countryCode ?? ''
-      const sale = flashSales.current(countryCode, ({ offers }) =>
+      const countryCode = world.catalogue.byId(shopId)?.record.countryCode ?? ''
+      const sale = world.flashSales.current(countryCode, ({ offers }) =>
         offers.some(({ record }) => record.shopId === shopId),
       )
       return answer<typeof getShopSale>(

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
 import { placeAt } from '#demo/world/places'
+import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const page = 'activity2/pages/seckill/seckill'
@@ -33,12 +34,14 @@ async function openPage({
 }
 
 it('an offer can be bought as soon as its sale begins, by the clock of the services', async () => {
-  const demo = createDemo({ now: atLunch })
-  demo.world.flashSales.surprise(0.08)
-  const { bought, buy, choose, screen } = await openPage({ demo })
-  await choose(/12:30.*Coming Soon/)
+  const { bought, buy, choose, demo, screen } = await openPage()
+  await choose(/12:32 Coming Soon/)
   await screen.findByRole('timer')
   expect(await screen.findAllByText('Upcoming')).toHaveLength(4)
+
+  demo.world.clock.set('2025-03-05T12:31:58+08:00')
+  returnToApp()
+  await choose(/12:32/)
   expect(await screen.findAllByText('Buy Now')).toHaveLength(4)
   expect(screen.queryByRole('timer')).toBeNull()
   await buy(/^Half a duck/)

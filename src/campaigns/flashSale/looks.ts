@@ -8,11 +8,21 @@ import { flashSalePage, newYearDinnerPage } from '../routes'
 const isChinese = () => locale.value === 'zh-CN'
 const inLanguage = () => (isChinese() ? '' : '-en')
 
+interface HeadPicture {
+  path: string
+  /** At a width of 375. */
+  height: number
+}
+
 /** The pictures above the flash sales. */
-export const picturesOf = (isNewYear: boolean) =>
-  isNewYear
-    ? ['desc-img', 'header-title'].map((name) => `resource/seckill/seckill-newyear-${name}${inLanguage()}.png?v=1.0.0`)
-    : [`images/double11-2/kill-header-title${inLanguage()}.png`]
+export function picturesOf(isNewYear: boolean): HeadPicture[] {
+  if (!isNewYear) return [{ path: `images/double11-2/kill-header-title${inLanguage()}.png`, height: 124 }]
+  const path = (name: string) => `resource/seckill/seckill-newyear-${name}${inLanguage()}.png?v=1.0.0`
+  return [
+    { path: path('desc-img'), height: 28 },
+    { path: path('header-title'), height: 124 },
+  ]
+}
 
 type Where = Pick<ReturnType<typeof usePlace>, 'countryCode' | 'currency'>
 

@@ -8,7 +8,7 @@ const older = 'child/pages/doubleEleven/index'
 
 async function openHub(at = current, demo = createDemo({ now: atLunch })) {
   const app = await startApp({ at, demo })
-  const tabs = async () => (await app.screen.findAllByRole('tab')).map(({ textContent }) => textContent)
+  const tabs = async () => (await app.screen.findAllByRole('tab')).map(({ textContent }) => textContent?.trim())
   const leadsTo = (page: string) => vi.waitFor(() => expect(location.hash).toContain(page))
   return { ...app, tabs, leadsTo }
 }
