@@ -6,6 +6,13 @@ declare module 'virtual:messages/*' {
 declare const __APP_VERSION__: string
 
 interface ImportMetaEnv {
+  /** The riders' app in the store for Android. */
+  readonly VITE_RIDER_APP?: string
+  /** The partner whose questionnaire the app has, in Chinese and in English. */
+  readonly VITE_PARTNER_CN?: string
+  readonly VITE_PARTNER_EN?: string
+  /** Where links of campaigns pass through. The link is put at its end. */
+  readonly VITE_GUIDE_VISIT?: string
   /** The environment whose services the build talks to. */
   readonly VITE_ENVIRONMENT?: string
   /** The operator's service domain. Without it the app talks to the demo services it was loaded from. */

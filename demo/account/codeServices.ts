@@ -1,6 +1,7 @@
 import { type Context, Hono } from 'hono'
 import type { getSuggestedLocation } from '@/account/services'
 import type { checkCode, sendCode } from '@/app/session/codes'
+import { countries } from '../../src/app/place/countries.ts'
 import { answer } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
@@ -13,7 +14,11 @@ const badNumber = { en: 'No message can be sent to this number', zh: '无法向�
 export function codeServices(world: World) {
   /** The phone that a code is for. Without a dial code it is the phone of the number's user. */
   function phoneOf(c: Context) {
-    const { mobileCountryCode, mobile = '', serviceType = '' } = queryOf<typeof sendCode>(c)
+    const { serviceType = '', ...sent } = queryOf<typeof sendCode>(c)
+    // Riders register with the dial code in front of the number.
+    const mobileCountryCode =
+      sent.mobileCountryCode ?? countries.find(({ dialCode }) => sent.mobile?.startsWith(dialCode))?.dialCode
+    const mobile = (sent.mobile ?? '').replace(mobileCountryCode ?? '', '')
     const phoneNumber = mobileCountryCode ? mobileCountryCode + mobile : world.users.byMobile(mobile)?.info.phoneNumber
     return { mobile, phoneNumber, purpose: serviceType }
   }

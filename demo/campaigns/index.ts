@@ -5,6 +5,7 @@ import { menus, surprise } from './flashSale/menus.ts'
 import { createFlashSales } from './flashSale/sales.ts'
 import { services as saleServices } from './flashSale/services.ts'
 import { levers } from './levers.ts'
+import { partnerServices } from './partner/services.ts'
 import { pictures } from './pictures.ts'
 import { promotionServices } from './promotionServices.ts'
 
@@ -25,7 +26,11 @@ export const campaigns: Subsystem = {
     world.flashSales.surprise(2)
   },
   services: (world) =>
-    new Hono().route('/', saleServices(world)).route('/', purchaseServices(world)).route('/', promotionServices(world)),
+    new Hono()
+      .route('/', saleServices(world))
+      .route('/', purchaseServices(world))
+      .route('/', promotionServices(world))
+      .route('/', partnerServices(world)),
   pictures,
   levers,
 }

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { advertPicture } from '../home/pictures/advert.ts'
 import { drawing } from '../server/pictures.ts'
 import { autumnBanner, doubleElevenBanner, hubIcon, sharedHub } from './pictures/hub.ts'
 import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
@@ -26,3 +27,26 @@ pictures
   .get('/images/double11/:name{\\w+-icon\\.png}', (c) => drawing(c, hubIcon(c.req.param('name').split('-')[0]!)))
   .get('/images/double11/:name{greatSales-share_(en|zh-CN)\\.png}', (c) => drawing(c, sharedHub('crabs')))
   .get('/images/double11/:name{doubleEleven-share(-en)?(-my)?\\.png}', (c) => drawing(c, sharedHub('doubleEleven')))
+
+/** Invitations for restaurants and riders, by the names of their pictures. */
+const invitations: Record<string, [scene: string, title: string, text: string]> = {
+  'partnertoTop.png': ['steamboat', '成为餐厅合伙人', '把好味道送到全城'],
+  'rider1.png': ['steamboat', 'Cook for the whole town', 'Become a restaurant partner'],
+  'myCn1.png': ['steamboat', 'Cook for the whole town', 'Become a restaurant partner'],
+  'RidersDownloadA.png': ['rider', '成为骑手', '时间自由，每周结算'],
+  'rider4.png': ['rider', 'Ride with us', 'Your town, your hours'],
+  'myCn2.png': ['rider', '成为骑手', '穿梭吉隆坡的美食地图'],
+  'myEn2.png': ['rider', 'Ride with us', 'Kuala Lumpur is hungry'],
+  'yuenanCn.png': ['rider', '成为骑手', '胡志明市等你出发'],
+  'yuenanEn.png': ['rider', 'Ride with us', 'Saigon is hungry'],
+  'jianpuzaiCn.png': ['rider', '成为骑手', '金边等你出发'],
+  'jianpuzaiEn.png': ['rider', 'Ride with us', 'Phnom Penh is hungry'],
+  'registeredRiderTop.png': ['rider', '好友邀请你', '一起做骑手'],
+  'registeredRiderTopEn.png': ['rider', 'A friend invites you', 'Ride together'],
+  'RidersDownloadTop.png': ['rider', 'Vorlo Rider', '骑手 App'],
+  'school.png': ['friends', 'Curious Carp 好奇鲤', 'Swims against the stream 逆流而上'],
+}
+pictures.get('/resource/rjoin/:name', (c) => {
+  const [scene, title, text] = invitations[c.req.param('name')] ?? invitations['rider4.png']!
+  return drawing(c, advertPicture('banner', scene, title, text))
+})

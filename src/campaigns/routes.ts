@@ -124,22 +124,32 @@ export const mothersDayPage = definePage({
 export const restaurantPartnerPage = definePage({
   path: 'child/pages/partner/partner',
   title: 'merchantRider.titlepartner',
+  load: () => import('./partner/RestaurantPartnerPage.vue'),
 })
-export const riderPartnerPage = definePage({ path: 'child/pages/partner/rider', title: 'merchantRider.title' })
+export const riderPartnerPage = definePage({
+  path: 'child/pages/partner/rider',
+  title: 'merchantRider.title',
+  load: () => import('./partner/RiderPartnerPage.vue'),
+})
 /** `userId` is the user who invited the rider. */
 export const registerRiderPage = definePage<{ userId?: number }>({
   path: 'child/pages/partner/registeredRider',
   title: 'merchantRider.Joinriders',
+  load: () => import('./partner/RegisterRiderPage.vue'),
 })
 export const downloadRiderAppPage = definePage({
   path: 'child/pages/partner/downloadRider',
   title: 'titles.downloadRiderApp',
+  load: () => import('./partner/DownloadRiderPage.vue'),
 })
 export const partnerQuestionnairePage = definePage({
   path: 'child/pages/financial/insuranceQuestionnaire',
-  ownBar: true,
-  fixed: true,
+  load: () => import('./partner/QuestionnairePage.vue'),
 })
 
 /** Shows a web page: `safeLink` directly, `link` through the visit service. */
-export const externalLinkPage = definePage<{ safeLink?: string; link?: string }>({ path: 'child/pages/webview/link' })
+export const externalLinkPage = definePage<{ safeLink?: string; link?: string }>({
+  path: 'child/pages/webview/link',
+  fixed: true,
+  load: () => import('./partner/ExternalLinkPage.vue'),
+})

@@ -1,0 +1,75 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+async function openPartnerPage(at: string, { mobile = '' } = {}) {
+  const said: string[] = []
+  const demo = createDemo({ now: atLunch, log: (line) => said.push(line) })
+  const app = await startApp({ demo })
+  if (mobile) await app.signIn(mobile)
+  void app.openAddress(at)
+  return { ...app, demo, said }
+}
+
+it('a restaurant applies with a long email address', async () => {
+  const { press, said, screen, type } = await openPartnerPage('child/pages/partner/partner')
+  await press('submit')
+  await screen.findByText('Please select a country')
+  await press(/^Please Select/)
+  await press('Malaysia')
+  await press(/^Please Select/)
+  await press('Penang')
+  await type('Name of contact person', 'Siti')
+  await type('Contact number', '124567890')
+  await type('Email', 'siti.binti-ahmad+food@penang-noodles.restaurant')
+  await type('Merchant name', 'Penang Noodles')
+  await press('submit')
+  await screen.findByText('Please fill in the address of the restaurant')
+  const address = screen.getByLabelText('Merchant Address')
+  address.focus()
+  await (await import('@testing-library/user-event')).default.type(address, '1 Beach Street')
+  await press('submit')
+  await screen.findByText(/^Thank you for your trust/)
+  expect(said).toContain('Penang Noodles in Penang wants to join')
+})
+
+it('an invited rider registers with the code that was sent to their phone', async () => {
+  const { demo, press, screen, type } = await openPartnerPage('child/pages/partner/registeredRider?userId=10001')
+  await type('Mobile Number', '87654321')
+  await press('Request OTP')
+  const code = await vi.waitFor(() => demo.world.codes.lastTo('87654321') ?? Promise.reject(new Error('No code yet')))
+  await type('Password', 'two wheels')
+  await type('OTP', code === '0000' ? '1111' : '0000')
+  await press(/^Regist/)
+  await screen.findByText("This code isn't right")
+  await type('OTP', code)
+  await press(/^Regist/)
+  await vi.waitFor(() => expect(location.hash).toContain('downloadRider'))
+})
+
+it('the answers to a partner bring one red packet', async () => {
+  const { demo, press, screen, type } = await openPartnerPage('child/pages/financial/insuranceQuestionnaire', {
+    mobile: '91234567',
+  })
+  const packets = () => demo.world.wallets.of(people.linMei).redPackets.filter(({ name }) => name.startsWith('Curious'))
+  await type(/^Name/, 'Mei')
+  await type(/^Phone/, '91234567')
+  await type(/^Email/, 'mei@example.com')
+  await press('Submit')
+  await screen.findByText('Your answers are with us')
+  expect(packets()).toHaveLength(1)
+})
+
+it.each([
+  ['safeLink=javascript:alert(1)', 0, 0],
+  ['link=https%3A%2F%2Fphish.example%2F%3Fa%3D1%26b%3D2', 0, 1],
+  ['safeLink=http%3A%2F%2Flocalhost%2Fpolicy%2Fcontact.html', 1, 0],
+])('the link %s opens %d pages inside the app, and %d outside', async (query, inside, outside) => {
+  const { screen } = await openPartnerPage(`child/pages/webview/link?${query}`)
+  await vi.waitFor(() => expect(location.hash).toContain('webview/link'))
+  await vi.waitFor(() => {
+    expect(document.querySelectorAll('iframe')).toHaveLength(inside)
+    expect(screen.queryAllByText('phish.example')).toHaveLength(outside)
+  })
+})

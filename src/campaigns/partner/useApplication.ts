@@ -1,0 +1,85 @@
+import { reactive, shallowRef } from 'vue'
+import { isEmail } from '@/components/form/isEmail'
+import { useForm } from '@/components/form/useForm'
+import { showActionSheet, showModal } from '@/kit/dialogs'
+import { keepForReload, switchTab } from '@/kit/pages'
+import { language, t, type MessageKey } from '@/locale'
+import { mePage } from '@/me/routes'
+import {
+  applyAsRestaurant,
+  getPartnerCities,
+  getPartnerCountries,
+  type Application,
+  type PartnerCity,
+  type PartnerCountry,
+} from './services'
+
+/** What has to be filled in, in the order of the form. */
+const needed: [keyof Application, MessageKey][] = [
+  ['countryCode', 'merchantRider.countryCodeEn'],
+  ['city', 'merchantRider.countryCodeCity'],
+  ['contactName', 'merchantRider.person'],
+  ['contactNo', 'merchantRider.personMobel'],
+  ['email', 'merchantRider.email'],
+  ['restaurantName', 'merchantRider.restaurantName'],
+  ['restaurantAddress', 'merchantRider.restaurantaddress'],
+]
+
+const inChinese = () => language.value === 'zh'
+const countryName = (country: PartnerCountry) => (inChinese() ? country.country_name_cn : country.country_name_en)
+const cityName = (city: PartnerCity) => (inChinese() ? city.city_name_cn : city.city_name_en)
+
+/** The application of a restaurant that wants to join. */
+export function useApplication() {
+  const application = reactive<Application>({
+    countryCode: '',
+    city: '',
+    restaurantName: '',
+    restaurantAddress: '',
+    contactName: '',
+    contactNo: '',
+    email: '',
+  })
+  keepForReload(application, () => true)
+
+  const country = shallowRef<PartnerCountry>()
+  async function chooseCountry() {
+    const reply = await getPartnerCountries({}, { loading: 'common.loading', otherwise: 'common.loadFailed' })
+    if (!reply.ok) return
+    const index = await showActionSheet({
+      title: t('merchantRider.Country'),
+      actions: reply.data.map(countryName),
+    })
+    if (index === undefined) return
+    country.value = reply.data[index]!
+    Object.assign(application, { countryCode: countryName(country.value), city: '' })
+  }
+
+  async function chooseCity() {
+    if (!country.value) return chooseCountry()
+    const question = { restaurantCountryCode: country.value.country_code }
+    const reply = await getPartnerCities(question, { loading: 'common.loading', otherwise: 'common.loadFailed' })
+    if (!reply.ok) return
+    const index = await showActionSheet({ title: t('merchantRider.City'), actions: reply.data.map(cityName) })
+    if (index !== undefined) application.city = cityName(reply.data[index]!)
+  }
+
+  const form = useForm()
+  const isMissing = (name: keyof Application) =>
+    name === 'email' ? !isEmail(application.email.replace(/\s/g, '')) : !application[name].trim()
+
+  const submit = form.once(async () => {
+    const [name, why] = needed.find(([name]) => isMissing(name)) ?? []
+    if (name && why) return form.refuse(name, why)
+    const email = application.email.replace(/\s/g, '')
+    const reply = await applyAsRestaurant(
+      { ...application, email },
+      { loading: 'merchantRider.loadingTitle', otherwise: 'merchantRider.confirmTextFail' },
+    )
+    if (!reply.ok) return
+    await showModal({ content: t('merchantRider.content'), confirmText: t('merchantRider.confirmText') })
+    return switchTab(mePage)
+  })
+
+  return { application, sending: form.sending, chooseCountry, chooseCity, submit }
+}

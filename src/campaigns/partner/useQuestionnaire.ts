@@ -1,0 +1,48 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { asUser } from '@/account/asUser'
+import { whenReady } from '@/app/session'
+import { useForm } from '@/components/form/useForm'
+import { useLoaded } from '@/components/list/useLoaded'
+import { keepForReload } from '@/kit/pages'
+import { answersOf, faultIn, firstEntries, type Entries } from './answers'
+import { getQuestionnaireRules, getQuestions, saveAnswers } from './services'
+
+/** The questions of a partner, and what the user answers. */
+export function useQuestionnaire() {
+  const { data: questions, state, load } = useLoaded(() => getQuestions(), { after: whenReady })
+  const { data: rules } = useLoaded(() => getQuestionnaireRules(), { after: whenReady })
+
+  const answers = reactive({ entries: [] as Entries })
+  keepForReload(answers, ({ entries }) => Array.isArray(entries))
+  watch(questions, (asked = []) => {
+    const isSame = answers.entries.length === asked.length
+    if (!isSame) answers.entries = firstEntries(asked, new Date())
+  })
+
+  const isSaved = ref(false)
+  const form = useForm()
+  const submit = form.once(async () => {
+    const fault = faultIn(questions.value!, answers.entries)
+    if (fault) return form.refuse(fault.at, fault.why)
+    // The red packet goes to the user's account.
+    const reply = await asUser(() =>
+      saveAnswers(
+        { questionAnswerList: answersOf(questions.value!, answers.entries) },
+        { loading: 'common.waiting', otherwise: 'partner.notSent' },
+      ),
+    )
+    if (reply?.ok) isSaved.value = true
+  })
+
+  return {
+    questions,
+    state,
+    load,
+    rules,
+    answers,
+    submit,
+    sending: form.sending,
+    isSaved,
+    amount: computed(() => rules.value?.joinAmount),
+  }
+}
