@@ -115,6 +115,7 @@ it('whoever is still choosing is named, and is not in the order', async () => {
   await screen.findByText('Only you have finished choosing, 2 in progress. Submit the order?')
   screen.getByText('Not in this order: Arjun, Thảo')
   await press('Confirm')
+  await screen.findByText('Order successfully')
   await screen.findByText('Order Summary')
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
