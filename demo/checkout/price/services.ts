@@ -62,7 +62,9 @@ export function priceServices(world: World) {
         const transactionId = randomUUID()
         const quote = quoteOf(world, { kind, journey, lines, user, time, now })
         const group = kind === 'group' ? world.groups.findLed(userId, question.orderTransactionId) : undefined
-        const bargain = world.bargains.openFor(userId, journey.restaurants, quote.deliveryfee)
+        // The members of a group share the fee as it is.
+        const bargain =
+          kind === 'group' ? undefined : world.bargains.openFor(userId, journey.restaurants, quote.deliveryfee)
         const cut = bargain && { bargain, amount: cutOf(bargain) }
         world.quotes.set(transactionId, {
           userId,

@@ -120,6 +120,17 @@ it('whoever is still choosing is named, and is not in the order', async () => {
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
 
+it('the leader can order as soon as somebody has finished', async () => {
+  const { choose, press, screen, show, whenReady } = await startGroup()
+  show()
+  await screen.findByText('You can order as soon as somebody has finished choosing')
+  choose(arjun, ['Mapo tofu', 2])
+  await press('Refresh')
+  await whenReady()
+  await press('Submit')
+  await screen.findByText(/^1 completed, 2 in progress. Please check/)
+})
+
 it('nothing is ordered for a member who chooses again meanwhile', async () => {
   const { choose, chooseAgain, order, ordered, screen, show, whenReady } = await startGroup()
   choose(linMei, ['Mapo tofu', 2])
