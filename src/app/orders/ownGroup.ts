@@ -1,6 +1,9 @@
 import { endpoint } from '../services/http'
 import { useSession } from '../session'
 
+/** The id of the area that covers the whole city. */
+export const WHOLE_CITY = 1000
+
 /** An open group order, and the user who started it. */
 export interface OwnGroup {
   inviteUserId?: number

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { asUser } from '@/account/asUser'
+import { WHOLE_CITY } from '@/app/orders/ownGroup'
 import { findPlace } from '@/app/place/findPlace'
 import { useSession, whenReady } from '@/app/session'
 import { homePage } from '@/home/routes'
@@ -36,10 +37,10 @@ export function useGroupEntry() {
     await findPlace()
     let end = await enterExisting()
     if (!end && !group.info && !isOwn) {
-      end = await group.start({
-        restaurantId: Number(query.restaurantId) || undefined,
-        combineOrderAreaId: Number(query.combineAreaId) || undefined,
-      })
+      const { combineAreaId = WHOLE_CITY, restaurantId } = query
+      end = await group.start(
+        restaurantId ? { restaurantId: Number(restaurantId) } : { combineOrderAreaId: Number(combineAreaId) },
+      )
       if (!end) return void (state.value = 'started')
     }
     if (end === 'unreachable') state.value = 'failed'
