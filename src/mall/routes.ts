@@ -8,12 +8,13 @@ export const mallTabPage = definePage<{ countryCode?: string }>({
   title: 'tabBar.pantrio',
   ownBar: true,
   tab: true,
-  load: () => import('./MallTabPage.vue'),
+  load: () => import('./home/MallHomePage.vue'),
 })
 export const mallHomePage = definePage<{ countryCode?: string; city?: string }>({
   path: 'child/pages/shop/index',
   title: 'shop.title',
   ownBar: true,
+  load: () => import('./home/MallHomePage.vue'),
 })
 
 export interface MallShopQuery {
@@ -78,6 +79,10 @@ export const goodsVideoPage = definePage<{ url: string; name?: string }>({
   path: 'child/pages/shop/video',
   title: '',
   bar: { background: '#000000', text: 'white' },
+  background: '#000000',
+  fixed: true,
+  needs: { url: 'app.pageUnknown' },
+  load: () => import('./goods/GoodsVideoPage.vue'),
 })
 
 /** `restaurant` is the key of the cart, `mothersday` the Mother's Day campaign as JSON. */

@@ -44,3 +44,5 @@ export const giftIcon =
 export const calendarIcon = 'M5 6h14v14H5zM5 10.5h14M9 3.5V7M15 3.5V7'
 export const clockIcon = 'M12 21a9 9 0 100-18 9 9 0 000 18zM12 7v5.2l3.2 2'
 export const mailIcon = 'M4 5.5h16v13H4zM4 7l8 6.5L20 7'
+export const soundIcon = 'M4 9.5h3.5L12 5.5v13L7.5 14.5H4zM15.5 9a4 4 0 010 6M18 6.5a8 8 0 010 11'
+export const muteIcon = 'M4 9.5h3.5L12 5.5v13L7.5 14.5H4zM16 9.5l5 5M21 9.5l-5 5'

@@ -78,7 +78,7 @@ const drawings = {
     + solid(box(88, 41, 24, 14, 6), dark)
     + sign(name, 100, 115, 21, main)
     + oval(100, 151, 8, 8, cream)
-    + line('M78 36q-6 -8 0 -16M100 30q-6 -8 0 -16M122 36q-6 -8 0 -16', '#fffdf9', 5),
+    + line('M78 38q-5 -6 0 -13M100 33q-5 -6 0 -13M122 38q-5 -6 0 -13', '#fffdf9', 5),
   bottle: ({ main }, name) =>
     solid('M82 50h26v20q22 14 22 42v48a12 12 0 01-12 12H72a12 12 0 01-12 -12v-48q0 -28 22 -42z', '#43200f')
     + solid(box(79, 26, 32, 27, 5), main)
