@@ -79,7 +79,6 @@ export const goodsVideoPage = definePage<{ url: string; name?: string }>({
   path: 'child/pages/shop/video',
   title: '',
   bar: { background: '#000000', text: 'white' },
-  background: '#000000',
   fixed: true,
   needs: { url: 'app.pageUnknown' },
   load: () => import('./goods/GoodsVideoPage.vue'),

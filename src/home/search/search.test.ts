@@ -18,7 +18,7 @@ async function openSearch(query: SearchPageQuery = {}, mobile?: string, demo = c
   const { screen, type } = app
   return {
     ...app,
-    search: (word: string) => type(/^Dishes/, `${word}{Enter}`),
+    search: (word: string) => type(/^(Dishes|What)/, `${word}{Enter}`),
     names: () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent),
     searchedWords: () => demo.calls.filter(({ path }) => path.includes('/filter')).map(({ query }) => query.keyword),
   }
@@ -136,7 +136,7 @@ it('typing searches nothing, but brings forward the words, meals and restaurants
   await screen.findByRole('region', { name: 'History Orders' })
   await screen.findByRole('region', { name: 'Nearby Restaurants' })
   const fitting = () => [...document.querySelectorAll('.fits > button')].map(({ textContent }) => textContent?.trim())
-  await type(/^Dishes/, 'du')
+  await type(/^(Dishes|What)/, 'du')
   await vi.waitFor(() => expect(fitting()[0]).toBe('Dumplings'))
   expect(fitting()).toContainEqual(expect.stringMatching(/^Snow Lantern Dumplings/))
   screen.getByRole('button', { name: 'Hotpot' })
