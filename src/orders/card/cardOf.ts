@@ -68,6 +68,15 @@ function dishesInShort({ orderDishLists: [dish, ...others] }: OrderRecord) {
   return t('orders.several', { dish: dish.dishName, others: others.length, count: others.length + 1 })
 }
 
+/** Where the order comes from or goes to. Tickets go to an e-mail address. */
+function whereOf(order: OrderRecord): Card['where'] {
+  const { deliveryAddress, pickupAddress, receiveEmail } = order
+  if (receiveEmail) return { name: t('fixed.email'), address: receiveEmail }
+  const isCollected = isSelfCollected(order)
+  const address = isCollected ? pickupAddress : deliveryAddress
+  return address ? { name: t(isCollected ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined
+}
+
 function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
   const { orderRestaurantList: restaurants, orderTransactionId } = order
   const [first] = restaurants
@@ -75,11 +84,9 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
   const tone = toneOf(order)
   const when = tone === 'underWay' ? arrivalTimeOf(order) : undefined
   const names = restaurants.map(({ restaurantName }) => restaurantName)
-  const isCollected = isSelfCollected(order)
-  const address = !isPast && (isCollected ? order.pickupAddress : order.deliveryAddress)
 
   const tags: string[] = []
-  if (isCollected) tags.push(t('odetail.orderlyOrder'))
+  if (isSelfCollected(order)) tags.push(t('odetail.orderlyOrder'))
   if (!takesOrders(order)) tags.push(t('rest.noBusy1'))
 
   return {
@@ -91,7 +98,7 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
     status: order.orderStatusDesc,
     tone,
     when: when && { name: t(when.name), time: when.time },
-    where: address ? { name: t(isCollected ? 'cart.pickUpAddress33' : 'cart.deliveryTo'), address } : undefined,
+    where: isPast ? undefined : whereOf(order),
     what: isPast ? dishesInShort(order) : undefined,
     count: order.orderDishLists.length,
     price: billed(order.totalAmount, order.currencySign),
