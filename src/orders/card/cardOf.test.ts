@@ -77,6 +77,11 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
       link: '#/pages/order-detail/to-index?orderTransactionId=7&type=buffet',
     },
   ],
+  [
+    'a ticket',
+    { ...meal, deliveryType: 'send_msg', receiveEmail: 'mei@example.com' },
+    { where: { name: 'Email', address: 'mei@example.com' } },
+  ],
   ['a delivery that is paid in cash', { ...meal, payStatus: 0, payType: 'CASH_PAY' }, { tone: 'underWay' }],
   [
     'a flash sale of the mall',
