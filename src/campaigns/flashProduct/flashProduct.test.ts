@@ -20,7 +20,7 @@ async function start({ page = 'detail', claims = '', now = atLunch, left = 60 } 
 }
 
 it.each([
-  ['before its sale', '2025-03-05T10:59+08:00', 60, /to go$/, 'Go to the shop'],
+  ['before its sale', '2025-03-05T10:59+08:00', 60, /to go$/, 'Upcoming'],
   ['in its sale', atLunch, 60, /^Sold/, 'Buy Now'],
   ['when it is sold out', atLunch, 0, 'Sold Out', 'Go to the shop'],
   ['after its sale', '2025-03-05T15:00+08:00', 60, 'Ended', 'Go to the shop'],

@@ -89,7 +89,7 @@ it('somebody else takes the last one in that second: nothing is charged, and the
     payType: 'PAY_NOW',
   })
   await press('Submit')
-  await screen.findByText("Others were quicker: this is sold out now. You haven't paid anything.")
+  await screen.findByText('Sorry, somebody was faster. This is sold out now, and nothing was charged.')
   expect(bought()).toHaveLength(1)
   expect(wallet.balance).toBe(42.6)
   await press('Go to the shop')
@@ -123,6 +123,24 @@ it('price, stock and limit come from the services, whatever the link says', asyn
   await screen.findByText('You can buy 2 at most')
   await screen.findAllByText('S$7.80')
   expect(screen.queryByText(/Gold|999|0\.10/)).toBeNull()
+})
+
+it('without the ways to pay, the rest can be paid after another try', async () => {
+  const { demo, payBy, press, screen } = await start({ balance: 0 })
+  demo.faults.set('unified/order/paytype/list', { kind: 'fail' })
+  returnToApp()
+  await screen.findByText('Pull down to load the ways to pay')
+  demo.faults.clear()
+  await press('Refresh')
+  await payBy(/^PayNow/)
+  await press('Submit')
+  await screen.findByAltText('QR code to pay with')
+})
+
+it('visitors sign in first', async () => {
+  const { fillInSignIn, screen } = await start({ isVisitor: true })
+  await fillInSignIn(LIN_MEI)
+  await screen.findAllByText('S$3.90')
 })
 
 it('an offer that a link names only by its sale and product is found through its shop', async () => {

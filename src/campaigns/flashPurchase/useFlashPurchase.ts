@@ -7,8 +7,7 @@ import { unifiedOrders } from '@/checkout/pay/cashier/sources'
 import { getPayTypes } from '@/checkout/pay/services'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { useLoaded } from '@/components/list/useLoaded'
-import { showToast } from '@/kit/dialogs'
-import { keepForReload, switchTab } from '@/kit/pages'
+import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { useFreshWallet } from '@/wallet/useFreshWallet'
@@ -16,6 +15,7 @@ import { useFlashOffer } from '../flashProduct/useFlashOffer'
 import { findFlashOrders, flashOrder, isSameOrder } from './flashOrder'
 import type { ItemToBuy } from './readOrderList'
 import { orderFlashItem } from './services'
+import { useCount } from './useCount'
 
 /** In Malaysia, flash sales can't be paid from the wallet. */
 const withoutWallet = ['MY']
@@ -29,26 +29,26 @@ export function useFlashPurchase(item: ItemToBuy) {
   }
   const { wallet, load: loadWallet } = useFreshWallet({ after, onReturn: true })
   const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, { after })
-  const { data: offered, load: loadPayTypes } = useLoaded(
-    () => getPayTypes({ locale: locale.value }, { countryCode: countryCode.value }),
-    { immediate: false, onReturn: true },
-  )
+  const {
+    data: offered,
+    lastTry: payTypesState,
+    load: loadPayTypes,
+  } = useLoaded(() => getPayTypes({ locale: locale.value }, { countryCode: countryCode.value }), {
+    immediate: false,
+    onReturn: true,
+  })
   watch(offer, loadPayTypes)
+  usePage().onRefresh(loadPayTypes)
 
-  const balance = computed(() =>
-    withoutWallet.includes(countryCode.value) || !isSameCountry(countryCode.value, place.countryCode)
-      ? undefined
-      : wallet.balance,
-  )
+  const balance = computed(() => {
+    const canPay = isSameCountry(countryCode.value, place.countryCode) && !withoutWallet.includes(countryCode.value)
+    return canPay && wallet.isBalanceLoaded ? wallet.balance : undefined
+  })
 
   const draft = reactive({ ...newPurchase(), count: 1 })
   keepForReload(draft, ({ count }) => count > 0)
-  /** The most that can be bought now. */
-  const most = computed(() => {
-    const { restrictionQuantity, seckillStock } = offer.value!
-    return Math.max(1, Math.min(restrictionQuantity || Infinity, seckillStock))
-  })
-  const count = computed(() => Math.min(draft.count, offer.value ? most.value : Infinity))
+  const counting = useCount(offer, draft)
+  const { count } = counting
 
   /** The order that was just paid. */
   const bought = ref('')
@@ -77,6 +77,11 @@ export function useFlashPurchase(item: ItemToBuy) {
   })
   watch(offer, purchase.prepare, { once: true })
 
+  const { payTypes, price } = purchase
+  const lacksPayTypes = computed(
+    () => price.value.toPay > 0 && !payTypes.value.length && ['done', 'failed'].includes(payTypesState.value),
+  )
+
   return {
     ...purchase,
     offer,
@@ -85,17 +90,8 @@ export function useFlashPurchase(item: ItemToBuy) {
     state,
     refusal,
     load,
-    draft,
-    balance,
-    count,
-    most,
+    lacksPayTypes,
     bought,
-    raise() {
-      if (count.value < most.value) draft.count = count.value + 1
-      else showToast(t('flashPurchase.most', { most: most.value }))
-    },
-    lower() {
-      draft.count = Math.max(1, count.value - 1)
-    },
+    ...counting,
   }
 }
