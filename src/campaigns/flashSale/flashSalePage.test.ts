@@ -39,10 +39,15 @@ it('an offer can be bought as soon as its sale begins, by the clock of the servi
   await screen.findByRole('timer')
   expect(await screen.findAllByText('Upcoming')).toHaveLength(4)
 
-  demo.world.clock.set('2025-03-05T12:31:58+08:00')
+  demo.world.clock.set('2025-03-05T12:40+08:00')
+  demo.world.flashSales.surprise(0.05)
   returnToApp()
-  await choose(/12:32/)
-  expect(await screen.findAllByText('Buy Now')).toHaveLength(4)
+  await choose(/12:40/)
+  await vi.waitFor(() =>
+    expect(screen.queryAllByText(/^(Upcoming|Buy Now)$/).map((one) => one.textContent?.trim())).toEqual(
+      Array(4).fill('Buy Now'),
+    ),
+  )
   expect(screen.queryByRole('timer')).toBeNull()
   await buy(/^Half a duck/)
   expect(await bought()).toMatchObject({ itemPrice: 9.9, stock: 30, useType: 'online', itemValue: [] })
