@@ -10,6 +10,8 @@ const routes = [
   'pages/address/newd',
   'pages/address/search',
   'pages/my/index',
+  'activity2/pages/seckill/seckill',
+  'child/pages/doubleEleven/index',
 ]
 
 /** Finds elements that are cut off at the side of the page, where the user can't scroll to them. */
