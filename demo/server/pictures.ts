@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process'
 import type { Context } from 'hono'
 
 export const forADay = 'public, max-age=86400'
@@ -24,4 +25,19 @@ export async function photo(c: Context, draw: () => string, width = 480) {
   const { url } = c.req
   if (!photos.has(url)) photos.set(url, photograph(draw(), width))
   return c.body(await photos.get(url)!, 200, { 'content-type': 'image/webp', 'cache-control': forADay })
+}
+
+/** Whether this machine can write Chinese. */
+const hasChineseFont = (() => {
+  try {
+    return execFileSync('fc-list', [':lang=zh', 'family']).length > 0
+  } catch {
+    return false
+  }
+})()
+
+/** Answers a drawing with Chinese words as a photo. If this machine can't write them, the phone draws the picture. */
+export const photoWithWords = (c: Context, draw: () => string | undefined, width?: number) => {
+  const svg = draw()
+  return svg && hasChineseFont ? photo(c, () => svg, width) : drawing(c, svg)
 }

@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import { drawing, photo } from '../server/pictures.ts'
+import { drawing, photo, photoWithWords } from '../server/pictures.ts'
 import { labelOf } from './catalogue/mall/index.ts'
 import { tile } from './map/tile.ts'
 import { dishPicture, foodKind, iconPicture } from './pictures/dish.ts'
@@ -18,7 +18,9 @@ export const pictures = new Hono()
   .get('/icon/:kind/:name', (c) => drawing(c, iconPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/table/:kind/:name', (c) => photo(c, () => tablePicture(c.req.param('name'), foodKind(c.req.param('kind')))))
   .get('/photo/:kind/:name', (c) => photo(c, () => photoPicture(c.req.param('name'), foodKind(c.req.param('kind')))))
-  .get('/goods/:kind/:name', (c) => drawing(c, goodsPicture(c.req.param('kind'), labelOf(c.req.param('name')))))
+  .get('/goods/:kind/:name', (c) =>
+    photoWithWords(c, () => goodsPicture(c.req.param('kind'), labelOf(c.req.param('name')))),
+  )
   .get('/logo/:name', (c) => drawing(c, logoPicture(c.req.param('name'))))
   .get('/storefront/:name', (c) => drawing(c, storefrontPicture(c.req.param('name'))))
   .get('/map/:zoom{[0-9]+}/:column{[0-9]+}/:row{[0-9]+\\.svg}', (c) => {

@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
-import { drawing, forADay, photo } from '../../server/pictures.ts'
+import { drawing, forADay, photoWithWords } from '../../server/pictures.ts'
 import { labelOf } from '../../world/catalogue/mall/index.ts'
 import { goodsPicture, type Ware } from '../../world/pictures/goods/index.ts'
 import { bannerPicture } from './banner.ts'
@@ -28,8 +28,8 @@ export const pictures = new Hono()
   .get('/still/:wares', (c) => drawing(c, stillPicture(waresIn(c.req.param('wares')))))
   .get('/room/:host/:wares', (c) => drawing(c, roomPicture(c.req.param('host'), waresIn(c.req.param('wares')))))
   .get('/resource/local/shop/defaultCategory.png', (c) => drawing(c, goodsPicture('snack', '好味')))
-  .get('/resource/local/shop/Year_en.png', (c) => photo(c, () => festivalPicture('en'), 1125))
-  .get('/resource/local/shop/Year_zh-CN.png', (c) => photo(c, () => festivalPicture('zh'), 1125))
+  .get('/resource/local/shop/Year_en.png', (c) => photoWithWords(c, () => festivalPicture('en'), 1125))
+  .get('/resource/local/shop/Year_zh-CN.png', (c) => photoWithWords(c, () => festivalPicture('zh'), 1125))
   .get('/films/neighbours.svg', (c) => drawing(c, neighboursAt(0)))
   .get(
     '/films/:name{(neighbours|tea)\\.mp4}',
