@@ -1,7 +1,7 @@
 // Measures how fast the built app is on a slow phone: this machine's processor, slowed down four times.
 import { availableParallelism, loadavg } from 'node:os'
 import type { Browser, BrowserContext, CDPSession, Locator, Page } from 'playwright-core'
-import { atLunch, restaurants } from '../demo/world/catalogue/known.ts'
+import { atLunch, mallShops, restaurants } from '../demo/world/catalogue/known.ts'
 import { launchChromium, phone } from './chromium.ts'
 import { startDemoServer } from './demoServer.ts'
 
@@ -20,21 +20,22 @@ function printGoal(...figure: Parameters<typeof print>) {
   if (print(...figure)) process.exitCode = 1
 }
 
-/** Scrolls to the end of the page, as fast as a finger does. */
+/** Scrolls as fast as a finger does, to the end of the page or for half a minute. */
 async function scrollDown(page: Page, phone: CDPSession) {
   const atEnd = () =>
     page.evaluate(() => {
       const { scrollTop, clientHeight, scrollHeight } = document.querySelector('.page:not([inert]) .page-body')!
       return scrollTop + clientHeight >= scrollHeight - 2
     })
-  while (!(await atEnd())) {
+  for (let gesture = 0; gesture < 7 && !(await atEnd()); gesture++) {
     await phone.send('Input.synthesizeScrollGesture', { x: 250, y: 500, yDistance: -9000, speed: 2000 })
   }
 }
 
 interface Measured {
   tasks: number[]
-  firstDish: number
+  /** When the first part of a long list was painted. */
+  listBegins?: number
   largest: number
 }
 
@@ -155,29 +156,38 @@ async function measureCheckout(browser: Browser, baseURL: string) {
 
 const median = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!
 
-async function measureLongMenu(page: Page, phone: CDPSession) {
-  await page.evaluate(() => {
+interface LongList {
+  route: string
+  /** The end of the path that answers the list, and what is in it. */
+  service: string
+  part: string
+  name: string
+}
+
+async function measureLongList(page: Page, phone: CDPSession, { route, service, part, name }: LongList) {
+  await page.evaluate((part) => {
     const measured = window as unknown as Measured
     performance.clearResourceTimings()
+    delete measured.listBegins
     measured.tasks = []
     new PerformanceObserver((list) =>
       measured.tasks.push(...list.getEntries().map(({ duration }) => duration)),
     ).observe({ type: 'longtask' })
     new MutationObserver((_, observer) => {
-      if (!document.querySelector('[data-dish] h3')) return
+      if (!document.querySelector(`.page:not([inert]) ${part}`)) return
       observer.disconnect()
       requestAnimationFrame(() => {
-        measured.firstDish = performance.now()
+        measured.listBegins = performance.now()
       })
     }).observe(document, { childList: true, subtree: true })
-  })
-  await page.goto(`#/pages/restaurant/index?id=${restaurants.fiveHundredDishes}`)
-  await page.waitForFunction(() => 'firstDish' in window)
-  const shown = await page.evaluate(() => {
-    const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.includes('restaurant/dishs'))!
-    return (window as unknown as Measured).firstDish - (answer as PerformanceResourceTiming).responseEnd
-  })
-  print(shown, 'from the answer to the first dishes', 300)
+  }, part)
+  await page.goto(`#/${route}`)
+  await page.waitForFunction(() => 'listBegins' in window)
+  const shown = await page.evaluate((service) => {
+    const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.includes(service))!
+    return (window as unknown as Measured).listBegins! - (answer as PerformanceResourceTiming).responseEnd
+  }, service)
+  print(shown, `from the answer to the first ${name}`, 300)
 
   await page.waitForTimeout(3000)
   await page.evaluate(() => {
@@ -219,6 +229,18 @@ await page.goto('')
 await untilOnDevice(page)
 
 console.log('A menu of 500 dishes')
-await measureLongMenu(page, session)
+await measureLongList(page, session, {
+  route: `pages/restaurant/index?id=${restaurants.fiveHundredDishes}`,
+  service: 'restaurant/dishs',
+  part: '[data-dish] h3',
+  name: 'dishes',
+})
+console.log('A shop of the mall with 3,000 goods')
+await measureLongList(page, session, {
+  route: `child/pages/shop/shop?id=${mallShops.threeThousandGoods}`,
+  service: 'goods/category/list',
+  part: '.grid h3',
+  name: 'goods',
+})
 
 await browser.close()
