@@ -41,6 +41,7 @@ export const campaignShopPage = definePage<MallShopQuery>({
   path: 'activity2/pages/shops/index',
   title: 'titles.campaignShop',
   ownBar: true,
+  load: () => import('./shop/CampaignShopPage.vue'),
 })
 
 export interface GoodsQuery {

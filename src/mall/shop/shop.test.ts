@@ -148,3 +148,39 @@ it('a link can open goods of the shop at once', async () => {
   await startApp({ at, demo })
   await vi.waitFor(() => expect(location.hash).toContain(`child/pages/shop/detail?id=${goods.plain}&deliveryArea=CN`))
 })
+
+it('the shop of a campaign shows one category at a time, with the cart of the shop', async () => {
+  seeEverything()
+  const demo = createDemo({ now: atLunch })
+  const { press, screen, user, button } = await startApp({
+    at: `activity2/pages/shops/index?id=${mallShops.chilliPost}`,
+    demo,
+  })
+  await press(/^One more: Hotpot base/)
+  await button(/^Shopping Cart \(1\)/)
+  await user.click(await screen.findByRole('tab', { name: 'Noodles' }))
+  await screen.findByText(/^Knife-cut noodles/)
+  expect(screen.queryByText(/^Hotpot base/)).toBeNull()
+  const { mallShopPage, open } = { ...(await import('../routes')), ...(await import('@/kit/pages')) }
+  void open(mallShopPage, { id: mallShops.chilliPost })
+  await button(/^Shopping Cart \(1\)/)
+})
+
+it('a shared shop opens from its link and from the code on its poster', async () => {
+  const { demo, press } = await openShop(mallShops.chilliPost)
+  await press('Share')
+  await press('Copy link')
+  const link = `http://localhost/customer/#/child/pages/shop/shop?id=${mallShops.chilliPost}`
+  await vi.waitFor(async () =>
+    expect(await navigator.clipboard.readText()).toBe(
+      `Knock Knock, a unique taste has delivered to you from 《Chilli Post》, click here to check it out! ${link}`,
+    ),
+  )
+  await press('Generate poster')
+  await vi.waitFor(() =>
+    expect(demo.calls.find(({ path }) => path.endsWith('order/qrcode'))?.query).toMatchObject({
+      type: 'rs',
+      page: 'child/pages/shop/shop',
+    }),
+  )
+})
