@@ -5,6 +5,8 @@ import { isText } from '@/kit/device/storage'
 export const useRunningGroup = defineStore('runningGroup', {
   state: () => ({
     orderTransactionId: 0,
+    /** The user's dishes were submitted, and the user hasn't taken them back on this device. */
+    hasSubmitted: false,
     /** What the user says about their own dishes. The leader's order has remarks of its own. */
     remarks: { order: '', rider: '' },
   }),

@@ -76,14 +76,13 @@ export const useGroup = defineStore('group', () => {
   let isNewHere = false
 
   function take(group: GroupOrderInfo) {
-    const isSame = id.value === group.orderTransactionId
-    const hadChosen = isSame && hasChosen.value
-    info.value = isSame ? { ...info.value, ...group } : group
+    info.value = id.value === group.orderTransactionId ? { ...info.value, ...group } : group
     if (running.orderTransactionId !== id.value) {
-      running.orderTransactionId = id.value
+      running.$patch({ orderTransactionId: id.value, hasSubmitted: false })
       isNewHere = true
     }
-    if (hadChosen && !hasChosen.value) showToast(t('together.again'), { duration: 5000 })
+    if (running.hasSubmitted && !hasChosen.value) showToast(t('together.again'), { duration: 5000 })
+    running.hasSubmitted = hasChosen.value
     if (!isNewHere || !own.value) return
     isNewHere = false
     if (!useCart(skey.value).lines.value.length) restoreCart()
@@ -222,6 +221,7 @@ export const useGroup = defineStore('group', () => {
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */
     async revise() {
+      running.hasSubmitted = false
       const query = { userId: session.userId, orderTransactionId: id.value }
       const reply = await reviseChoice(query, { loading: 'common.waiting', otherwise: 'tips.requestFailed' })
       if (reply.ok) {
