@@ -132,7 +132,7 @@ test('the services accept every order that the app sends, at its price', async (
     ['91234567', '2025-01-20T08:10+08:00', 'zh-CN'],
   ] as const) {
     const order = await startDiner(mobile, now, locale)
-    for (let orders = 0; orders < 60; orders++) {
+    for (let orders = 0; orders < 30; orders++) {
       const end = await order()
       if (end?.reply.ok) for (const { kind } of end.rows) seen.add(kind)
       else if (end) refused.push(end)

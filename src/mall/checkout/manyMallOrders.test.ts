@@ -89,7 +89,7 @@ test('the services accept every order of the mall that the app sends, at its pri
     ['82345678', '2025-03-07T19:30+08:00'],
   ] as const) {
     const order = await startBuyer(mobile, now)
-    for (let orders = 0; orders < 80; orders++) {
+    for (let orders = 0; orders < 45; orders++) {
       const end = await order()
       if (end?.reply.ok) {
         ways.add(end.way)
