@@ -25,7 +25,7 @@ const asDish = (goods: Offered): Dish => ({
 export function addOnGoods() {
   let offered: Offered[] = []
   const load: typeof getAddOnActivity = async (question, options) =>
-    mapReply(await getGoodsActivity(question!, options), (activity) => {
+    mapReply(await getGoodsActivity(question, options), (activity) => {
       offered = activity?.dishList ?? []
       return activity && { ...activity, dishList: offered.map(asDish) }
     })
