@@ -11,32 +11,27 @@ interface MallSort {
   name: string
   picture: [picture: GoodsPicture, name: string]
   entries: Entry[]
-  banners?: ShelfBanner[]
+  /** A shop stands for its first banner, which leads to it. */
+  banners?: (ShelfBanner | number)[]
 }
 
-const { chilliPost, closed, inJohorBahru, moonWorkshop, morningCrate } = mallShops
-const { slowCellar, snackSatellite, teaLadder, thirdDrawer, threeThousandGoods } = mallShops
-const [snowCupboard, peonyExpress, cornerGranary, hillStationTea] = [100_009, 100_012, 100_005, 100_006]
+const {
+  chilliPost,
+  closed,
+  cornerGranary,
+  hillStationTea,
+  inJohorBahru,
+  moonWorkshop,
+  morningCrate,
+  peonyExpress,
+  slowCellar,
+  snackSatellite,
+  snowCupboard,
+  teaLadder,
+  thirdDrawer,
+  threeThousandGoods,
+} = mallShops
 
-const shopPage = (id: number) => `/child/pages/shop/shop?id=${id}`
-
-const moon: ShelfBanner = {
-  title: 'The moon is nearly full 月亮快圆了',
-  text: 'Mooncakes, baked this week 月饼，本周新鲜出炉',
-  ground: 'green',
-  wares: [['goods/mooncakes', 'Lotus mooncakes']],
-  adLink: shopPage(moonWorkshop),
-}
-const heat: ShelfBanner = {
-  title: 'Some like it very hot 有人就爱这么辣',
-  text: 'Two new jars 两罐新品',
-  ground: 'red',
-  wares: [
-    ['goods/jar', 'Crunchy chilli oil'],
-    ['goods/jar', 'Chopped chillies'],
-  ],
-  adLink: shopPage(chilliPost),
-}
 const campaign: ShelfBanner = {
   title: 'One table, many boxes 一桌好礼',
   text: 'The festival shelf is open 节日货架已开',
@@ -46,23 +41,6 @@ const campaign: ShelfBanner = {
     ['goods/mooncakes', 'Yam mooncakes'],
   ],
   adLink: `/activity2/pages/shops/index?id=${moonWorkshop}&name=Moon%20Workshop`,
-}
-const mail: ShelfBanner = {
-  title: 'She will call you first 妈妈会先打给您',
-  text: 'Flowers and tea to China 鲜花好茶寄回家',
-  ground: 'plum',
-  wares: [['goods/flowers', 'Flowers for mother']],
-  adLink: shopPage(teaLadder),
-}
-const iceBox: ShelfBanner = {
-  title: 'Dinner in eight minutes 八分钟开饭',
-  text: 'Put the water on now 现在就烧水吧',
-  ground: 'blue',
-  wares: [
-    ['goods/dumplings', 'Chive and pork dumplings'],
-    ['goods/dumplings', 'Prawn wontons'],
-  ],
-  adLink: shopPage(snowCupboard),
 }
 
 const inSingapore: MallSort[] = [
@@ -88,13 +66,13 @@ const inSingapore: MallSort[] = [
       'breakfast',
       closed,
     ],
-    banners: [moon, heat, campaign],
+    banners: [moonWorkshop, chilliPost, campaign],
   },
   {
     name: 'Sauces 酱料',
     picture: ['goods/bottle', 'First soy sauce'],
     entries: [chilliPost, [threeThousandGoods, 'Sauces']],
-    banners: [heat],
+    banners: [chilliPost],
   },
   {
     name: 'Tea 好茶',
@@ -110,13 +88,13 @@ const inSingapore: MallSort[] = [
     name: 'Frozen 速冻',
     picture: ['goods/dumplings', 'Chive and pork dumplings'],
     entries: [snowCupboard, [morningCrate, 'Pantry'], [threeThousandGoods, 'Frozen dumplings']],
-    banners: [iceBox],
+    banners: [snowCupboard],
   },
   {
     name: 'Flowers 鲜花',
     picture: ['goods/flowers', 'Peony bouquet'],
     entries: [peonyExpress, [teaLadder, 'For family in China']],
-    banners: [mail],
+    banners: [peonyExpress],
   },
   {
     name: 'Snacks 零食',
@@ -137,7 +115,7 @@ const inSingapore: MallSort[] = [
     name: 'Mooncakes 月饼',
     picture: ['goods/mooncakes', 'Yam mooncakes'],
     entries: ['mooncakes', moonWorkshop, closed, [threeThousandGoods, 'Bakery']],
-    banners: [moon],
+    banners: [moonWorkshop],
   },
 ]
 
@@ -146,18 +124,7 @@ const inMalaysia: MallSort[] = [
     name: 'Picks 精选',
     picture: ['goods/snack', 'Coconut candy'],
     entries: [cornerGranary, 'coconuts', hillStationTea, inJohorBahru],
-    banners: [
-      {
-        title: 'All trains smell of pandan 满车斑斓香',
-        text: 'Sweets from Johor Bahru 新山来的甜点',
-        ground: 'green',
-        wares: [
-          ['goods/jar', 'Kaya'],
-          ['goods/snack', 'Coconut candy'],
-        ],
-        adLink: shopPage(inJohorBahru),
-      },
-    ],
+    banners: [inJohorBahru],
   },
   { name: 'Pantry 柴米', picture: ['goods/rice', 'Sekinchan rice'], entries: [cornerGranary] },
   { name: 'Tea 好茶', picture: ['goods/tin', 'Highland black tea'], entries: [hillStationTea] },

@@ -5,15 +5,21 @@ import { englishOf } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
 import { fullAddress, markersOf, queryOf } from '../../server/request.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
-import { waresOf } from '../../world/catalogue/mall/banners.ts'
+import { type ShelfBanner, waresOf } from '../../world/catalogue/mall/banners.ts'
 import type { World } from '../../world/world.ts'
 import { bannerFor } from '../banners.ts'
 import { cardsOf } from './cards.ts'
 import { categoriesIn } from './categories.ts'
 
 /** The mall's home. */
-export const homeServices = (world: World) =>
-  new Hono()
+export function homeServices(world: World) {
+  /** The first banner of a shop. It leads there. */
+  const bannerOf = (shopId: number): ShelfBanner => ({
+    ...world.catalogue.byId(shopId)!.mall!.banners[0]!,
+    adLink: `/child/pages/shop/shop?id=${shopId}`,
+  })
+
+  return new Hono()
     .get('/vavavuredirer/wxapi/shop/category/list', (c) =>
       answerInLanguage<typeof getMallCategories>(
         c,
@@ -22,7 +28,7 @@ export const homeServices = (world: World) =>
           categoryName: name,
           categoryNameEn: englishOf(name),
           image: `goods/${waresOf([picture]).replace('.', '/')}`,
-          adList: banners.map(bannerFor(c)),
+          adList: banners.map((banner) => (typeof banner === 'number' ? bannerOf(banner) : banner)).map(bannerFor(c)),
         })),
         { ...byNewService, success: true },
       ),
@@ -47,3 +53,4 @@ export const homeServices = (world: World) =>
         },
       ]),
     )
+}

@@ -76,7 +76,7 @@ export const dishes = {
   otherHotDeal: 101_914,
 } as const
 
-/** Shops of the mall in Singapore. */
+/** Shops of the mall. */
 export const mallShops = {
   /** Some of its goods are collected there. */
   thirdDrawer: 100_001,
@@ -93,9 +93,13 @@ export const mallShops = {
   morningCrate: 100_007,
   /** Also has the page of a campaign. Its categories have banners. */
   moonWorkshop: 100_008,
-  /** All of it is alcohol. */
+  snowCupboard: 100_009,
+  /** Sells alcohol. */
   slowCellar: 100_010,
   closed: 100_011,
+  peonyExpress: 100_012,
+  cornerGranary: 100_005,
+  hillStationTea: 100_006,
   inJohorBahru: 100_020,
   threeThousandGoods: 100_050,
 } as const

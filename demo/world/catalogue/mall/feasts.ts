@@ -86,7 +86,7 @@ export const forFeasts = [
     },
   }),
   shop({
-    shopId: 100_009,
+    shopId: mallShops.snowCupboard,
     shopName: 'Snow Cupboard 雪柜子',
     restaurantDesc: 'Winter, brought in a box. 把冬天装进箱子送来。',
     street: '215 Upper Thomson Road',
@@ -182,13 +182,21 @@ export const forFeasts = [
     },
   }),
   shop({
-    shopId: 100_012,
+    shopId: mallShops.peonyExpress,
     shopName: 'Peony Express 牡丹快递',
     restaurantDesc: 'Flowers that arrive before the apology. 花比道歉先到。',
     street: '32 Holland Avenue',
     daysAhead: 0,
     minOrderAmount: 30,
     deals: [['memberDiscount', 0, 0.9, 'Members save 10% on flowers 会员鲜花九折']],
+    banners: [
+      {
+        title: 'Say it before noon 中午之前说出口',
+        text: 'Peonies, cut this morning 今早剪下的牡丹',
+        ground: 'plum',
+        wares: [['goods/flowers', 'Peony bouquet']],
+      },
+    ],
     goods: {
       'Bouquets 花束': [
         [

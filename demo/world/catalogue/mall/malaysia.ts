@@ -3,7 +3,7 @@ import { shop } from './shop.ts'
 
 export const inMalaysia = [
   shop({
-    shopId: 100_005,
+    shopId: mallShops.cornerGranary,
     shopName: 'Corner Granary 街角米仓',
     restaurantDesc: 'Sold by weight since the scales were new. 秤还是新的时候就在这儿。',
     street: '15 Jalan Tun H S Lee',
@@ -28,7 +28,7 @@ export const inMalaysia = [
     },
   }),
   shop({
-    shopId: 100_006,
+    shopId: mallShops.hillStationTea,
     shopName: 'Hill Station Tea 山城茶行',
     restaurantDesc: 'From two thousand metres up. 来自海拔两千米。',
     street: '84 Jalan Petaling',
@@ -49,6 +49,17 @@ export const inMalaysia = [
     minOrderAmount: 25,
     haveConsumeTax: 'N',
     deals: [['reachAmountDeduct', 80, 8, 'RM8 off RM80 满RM80减RM8']],
+    banners: [
+      {
+        title: 'Nine layers, one spoon 九层一勺',
+        text: 'Sweets from Johor Bahru 新山来的甜点',
+        ground: 'green',
+        wares: [
+          ['goods/jar', 'Kaya'],
+          ['goods/snack', 'Coconut candy'],
+        ],
+      },
+    ],
     goods: {
       'From coconuts 椰子做的': [
         [
