@@ -7,7 +7,7 @@ import type { World } from '../world/world.ts'
 /** Somebody in a group order, the leader too. */
 export interface Member {
   userId: number
-  /** Grows with each time that anybody joins any group. */
+  /** Whoever joins a group later, or once more, has a higher number. */
   joined: number
   isChoosing: boolean
   /** What was submitted last. */
@@ -104,7 +104,6 @@ export function createGroups({ orders, sockets }: World) {
 
   return {
     all,
-    find,
     findFor,
     findOpen,
     findLed,

@@ -6,7 +6,7 @@ import type { World } from '../world/world.ts'
 import { choiceOf, isColleague, nextColleagues } from './colleagues.ts'
 import { finishedOf, type Group } from './groups.ts'
 import { orderAsLeader } from './order.ts'
-import { EVERYWHERE, restaurantsFor } from './restaurants.ts'
+import { restaurantsFor } from './restaurants.ts'
 
 interface Which {
   /** The default is the newest open group. */
@@ -40,7 +40,7 @@ export const levers: Levers = {
       const leader = userId ? world.users.byId(Number(userId)) : undefined
       if (userId && !leader) throw new Error('There is no such user')
       const here = places.find(({ countryCode }) => countryCode === (leader?.info.countryCode || 'SG'))!
-      const restaurants = restaurantsFor(world, here, where.restaurantId ? where : { areaId: EVERYWHERE, ...where })
+      const restaurants = restaurantsFor(world, here, where)
       const group = world.groups.start(leader?.info.userId ?? nextColleagues(world, 1)[0]!, restaurants)
       joinIn(world, group, 3)
       finish(world, group, 2)

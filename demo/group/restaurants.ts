@@ -8,7 +8,7 @@ import type { World } from '../world/world.ts'
 import type { Group } from './groups.ts'
 
 /** The id of an area that covers the whole city. */
-export const EVERYWHERE = 1000
+const EVERYWHERE = 1000
 
 const nobodyDelivers = { en: 'Nobody delivers from there to you', zh: '暂无可配送的商家' }
 
@@ -20,9 +20,9 @@ const isForRiders = ({ record, timing }: CatalogueRestaurant) =>
 export function restaurantsFor(
   { catalogue, clock }: World,
   here: Pick<Place, 'latitude' | 'longitude' | 'countryCode'>,
-  { areaId, restaurantId }: { areaId?: number | string; restaurantId?: number | string },
+  { areaId = EVERYWHERE, restaurantId }: { areaId?: number | string; restaurantId?: number | string },
 ): Pick<Group, 'restaurants' | 'areaId'> {
-  if (!areaId) {
+  if (restaurantId) {
     const restaurant = catalogue.byId(Number(restaurantId))
     insist(restaurant && !restaurant.mall, noSuchRestaurant)
     insist(restaurant.record.canOrder === 'Y' && restaurant.record.supportTakeout === 'Y', nobodyDelivers)

@@ -46,6 +46,7 @@ test.each([
   ['one restaurant', { restaurantId: cloudHill }, [cloudHill], undefined],
   ['an area', { combineOrderAreaId: chinatownArea }, [lanternLane, oldOven, littleHarbour], chinatownArea],
   ['everywhere', { combineOrderAreaId: 1000 }, [cloudHill, oldOven, nightEmbers], 1000],
+  ['everywhere, unless it says from where', {}, [cloudHill, oldOven, nightEmbers], 1000],
 ])('A group orders from %s', async (_, from, expected, areaId) => {
   const { leader } = friends()
   const { inviteUserId, restaurantList = [] } = await leader.create(from)

@@ -15,6 +15,7 @@ import { answer, forUsersOf } from '../server/answer.ts'
 import { markersOf, queryOf, type Sent } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { readChoice } from './choice.ts'
+import { memberOf } from './groups.ts'
 import { type GroupOrder, placeGroupOrder } from './order.ts'
 import { restaurantsFor } from './restaurants.ts'
 import { groupFor } from './shown.ts'
@@ -39,8 +40,8 @@ export function services(world: World) {
         const { leader: inviteUserId, orderTransactionId, status } = group
         return answer<typeof joinGroup>(
           c,
-          // Others don't see what a closed group has ordered.
-          status === 'A' ? groupFor(c, world, group) : { inviteUserId, orderTransactionId, status },
+          // Strangers don't see what a closed group has ordered.
+          memberOf(group, info.userId) ? groupFor(c, world, group) : { inviteUserId, orderTransactionId, status },
         )
       }),
     )

@@ -31,5 +31,5 @@ export function insistOnGroupTerms({ countries }: World, { areaId, restaurants }
   } else if (areaId) {
     minimum = countries[countryCode as keyof typeof countries & 'SG']?.minOrderAmount?.[city] || USUAL_MINIMUM
   }
-  insist(sumOf(lines) >= minimum, terms.minimum)
+  insist(lines.length && sumOf(lines) >= minimum, terms.minimum)
 }
