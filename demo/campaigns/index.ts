@@ -5,6 +5,7 @@ import { menus, surprise } from './flashSale/menus.ts'
 import { createFlashSales } from './flashSale/sales.ts'
 import { services as saleServices } from './flashSale/services.ts'
 import { levers } from './levers.ts'
+import { campaignServices } from './lists/services.ts'
 import { partnerServices } from './partner/services.ts'
 import { pictures } from './pictures.ts'
 import { promotionServices } from './promotionServices.ts'
@@ -30,7 +31,8 @@ export const campaigns: Subsystem = {
       .route('/', saleServices(world))
       .route('/', purchaseServices(world))
       .route('/', promotionServices(world))
-      .route('/', partnerServices(world)),
+      .route('/', partnerServices(world))
+      .route('/', campaignServices(world)),
   pictures,
   levers,
 }

@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import { advertPicture } from '../home/pictures/advert.ts'
 import { drawing } from '../server/pictures.ts'
 import { autumnBanner, doubleElevenBanner, hubIcon, sharedHub } from './pictures/hub.ts'
+import { listHead } from './pictures/lists.ts'
 import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
 
 const languages = { '': 'zh', '-en': 'en' } as const
@@ -50,3 +51,22 @@ pictures.get('/resource/rjoin/:name', (c) => {
   const [scene, title, text] = invitations[c.req.param('name')] ?? invitations['rider4.png']!
   return drawing(c, advertPicture('banner', scene, title, text))
 })
+
+/** The heads of the campaigns' lists, and the pictures with which they are shared. */
+const heads = {
+  payment: [
+    '/resource/activity1/:name{(mian|main)-0509-(zh|en)\\.png}',
+    '/resource/activity1/:name{share-0509-(zh|en)\\.png}',
+  ],
+  spring: ['/resource/activity1/:name{act-main(-en)?\\.png}', '/resource/activity1/:name{share-2022-2-10(-en)?\\.png}'],
+  islandwide: ['/resource/6-delivery/:name{(main|mp-share)(-en)?\\.png}'],
+  dinner: [
+    '/resource/local/shop/:name{new(YearFan|Fan)_(zh-CN|en)\\.png}',
+    '/resource/:name{newyear-(banner1|activity-main)\\.png}',
+  ],
+} as const
+for (const [head, paths] of Object.entries(heads)) {
+  pictures.on('GET', [...paths], (c) =>
+    drawing(c, listHead(head as keyof typeof heads, c.req.path.endsWith('en.png') ? 'en' : 'zh')),
+  )
+}

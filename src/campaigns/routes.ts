@@ -67,38 +67,45 @@ export const myFlashItemsPage = definePage({
   load: () => import('./flashItems/FlashItemsPage.vue'),
 })
 
+const campaignList = { ownBar: true, load: () => import('./lists/CampaignPage.vue') } as const
+
 export const paymentOfferPage = definePage({
   path: 'activity/pages/activity/activity',
   title: 'activeTitle.newShopCheap',
-  ownBar: true,
+  ...campaignList,
 })
 export const qingmingOfferPage = definePage({
   path: 'child/pages/qingming/index',
   title: 'activeTitle.crabs1',
-  ownBar: true,
+  ...campaignList,
 })
 export const islandwideDeliveryPage = definePage({
   path: 'marketing/pages/main/index',
   title: 'marketing.title',
-  ownBar: true,
+  ...campaignList,
 })
 
 export const newYearDinnerPage = definePage({
   path: 'activity2/pages/activity/activity',
   title: 'activeTitle.crabs',
-  ownBar: true,
+  ...campaignList,
 })
 export const legacyNewYearDinnerPage = definePage({
   path: 'child/pages/newyear/index',
   title: 'titles.newYearDinner',
-  bar: { background: '#9D0011', text: 'white' },
+  ...campaignList,
 })
 export const newYearOffersPage = definePage({
   path: 'child/pages/newyearactivity/index',
   title: 'titles.newYearOffers',
   bar: 'plain',
+  load: () => import('./lists/NewYearOffersPage.vue'),
 })
-export const emptyCampaignPage = definePage({ path: 'child/pages/flashex/index' })
+/** Old links lead here. The campaign itself is over. */
+export const emptyCampaignPage = definePage({
+  path: 'child/pages/flashex/index',
+  load: () => import('./lists/EndedCampaignPage.vue'),
+})
 
 export const midAutumnPage = definePage({
   path: 'festival/pages/midautom/index',

@@ -13,6 +13,7 @@ import type {
   HomeCategoryIcon,
   listRestaurants,
 } from '@/home/services'
+import { cardOf } from '../../campaigns/lists/card.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
 import { textOf } from '../../server/language.ts'
 import { pageOf } from '../../server/pageOf.ts'
@@ -62,7 +63,10 @@ export function listServices(world: World) {
     .get('/restaurant/hot', (c) => answerInLanguage<typeof listRestaurants>(c, listed(c)))
     .get('/activity/restaurant/list/v3', (c) =>
       answerInLanguage<typeof getFreeDelivery>(c, {
-        restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map(listedOf),
+        restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map((restaurant) => {
+          const { promotion, ...card } = cardOf(restaurant)
+          return { ...card, ...listedOf(restaurant) }
+        }),
       }),
     )
     .get('/activity/restaurant/reserve/list', (c) => {

@@ -162,4 +162,10 @@ export interface TaggedPromotion {
 interface PromotionTag {
   name: string
   nameEn: string
+  /** In fewer words. */
+  nameShort?: string
+  nameShortEn?: string
+  /** In the words of a campaign. */
+  nameCustomer?: string
+  nameCustomerEn?: string
 }

@@ -1,0 +1,37 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { restaurants } from '#demo/world/catalogue/known'
+import { allTexts } from '@/locale'
+import { startApp } from '../../../tests/startApp'
+import { deliveryLabels } from './campaigns'
+
+it('a dish of the reunion dinners opens the New Year menu of its restaurant', async () => {
+  const app = await startApp({ demo: createDemo({ now: '2025-01-20T12:30+08:00' }) })
+  await app.signIn('91234567')
+  void app.openAddress('activity2/pages/activity/activity')
+  await app.press(/^Reunion dinner/)
+  await vi.waitFor(() => {
+    expect(location.hash).toContain(`pages/restaurant/index?id=${restaurants.newYearMenu}`)
+    expect(location.hash).toContain('isNewYear=Y')
+  })
+})
+
+it('labels of the delivery campaign name the amount from which delivery is cheap', async () => {
+  await allTexts()
+  const tier = {
+    name: '免配送费',
+    nameEn: 'Free delivery',
+    nameCustomer: '免配送费',
+    nameCustomerEn: 'Free delivery',
+    minTargetCustomer: 30,
+  }
+  const shop = {
+    imgBrand: '',
+    promotions: [
+      { promotion: 'reachAmountDeduct', content: [tier] },
+      { promotion: 'reachAmountDeductDeliveryFee', content: [tier] },
+      { promotion: 'sixYuanWholeIsland', content: [tier] },
+    ],
+  }
+  expect(deliveryLabels(shop, 'S$')).toEqual(['S$6 Islandwide delivery with min. spending of S$30', 'Free delivery'])
+})
