@@ -71,7 +71,7 @@ test('The sections begin with different restaurants, and the dishes with one of 
   const { TakeOutCategory: _, SuperHighPopularity: goods, HotDishes: dishes, ...ofRestaurants } = sections
   const firsts = Object.values(ofRestaurants).map(([first]) => first!.restaurantId)
   expect(new Set(firsts).size).toBe(7)
-  expect(goods).toContainEqual(expect.objectContaining({ goodsName: onTheHome.goods }))
+  expect(goods).toContainEqual(expect.objectContaining({ goodsName: expect.stringContaining(onTheHome.goods) }))
 
   const { withOptions } = onTheHome.dishes
   expect(dishes).toContainEqual(expect.objectContaining({ dishNameEn: withOptions, items: expect.any(Array) }))

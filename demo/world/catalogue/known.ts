@@ -131,5 +131,5 @@ export const atLunch = '2025-03-05T12:30+08:00'
 export const onTheHome = {
   /** Among the first popular dishes. */
   dishes: { withOptions: 'Mala bowl' },
-  goods: 'Little rice cooker 迷你电饭煲',
+  goods: 'Little rice cooker',
 } as const

@@ -535,6 +535,7 @@ export const longAisle = shop({
   restaurantDesc: 'Three thousand things, one basket. 三千样好物，一个篮子。',
   street: '4 Tampines Central 5',
   minOrderAmount: 25,
+  monthSaleNumber: 9600,
   deals: [['reachAmountDeduct', 60, 6, '$6 off $60 满$60减$6']],
   banners: [
     {
