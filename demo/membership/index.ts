@@ -1,20 +1,26 @@
 import type { Subsystem } from '../server/subsystem.ts'
-import { cardKindsByCountry, createCardSales } from './cards.ts'
+import { cardKindsByCountry } from './cards.ts'
+import { createInvitationCodes } from './codes.ts'
+import { levers } from './levers.ts'
+import { createMemberships } from './memberships.ts'
 import { pictures } from './pictures.ts'
 import { services } from './services.ts'
 
 declare module '../world/world.ts' {
   interface World {
     cardKinds: ReturnType<typeof cardKindsByCountry>
-    cardSales: ReturnType<typeof createCardSales>
+    memberships: ReturnType<typeof createMemberships>
+    invitationCodes: ReturnType<typeof createInvitationCodes>
   }
 }
 
 export const membership: Subsystem = {
   begin(world) {
     world.cardKinds = cardKindsByCountry()
-    world.cardSales = createCardSales()
+    world.memberships = createMemberships(world)
+    world.invitationCodes = createInvitationCodes()
   },
   services,
   pictures,
+  levers,
 }

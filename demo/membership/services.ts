@@ -1,46 +1,218 @@
-import { Hono } from 'hono'
-import type { getMemberCardPrice, getOfferedCards } from '@/app/memberCards'
+import { randomUUID } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import type {
+  getMemberCardPrice,
+  getOfferedCards,
+  getOrderedMemberships,
+  hasMemberCard,
+  MemberCardType,
+} from '@/app/memberCards'
+import type { getMembershipOrder } from '@/app/orders'
 import type { getMonthlyCard } from '@/home/services'
+import type {
+  cancelCardOrder as cancelOrder,
+  CardBenefits,
+  checkInvitationCode,
+  endSubscription,
+  getHeldCard,
+  getMemberCard,
+  getPartnerCards,
+  getPlans,
+  getUnpaidPlan,
+  orderCard as order,
+} from '@/membership/services'
 import type { getMembershipEntrance } from '@/wallet/services'
-import { answer } from '../server/answer.ts'
+import type { User } from '../account/users.ts'
+import { addressOf, beginPayment } from '../checkout/pay/beginPayment.ts'
+import { isMembership, noSuchOrder } from '../orders/orders.ts'
+import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { markersOf, queryOf, userIdOf } from '../server/request.ts'
+import { markersOf, queryOf, type Sent, userIdOf } from '../server/request.ts'
+import { dayOf, timeIn } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
-import { cardPrices } from './cards.ts'
+import { benefitsOf } from './benefits.ts'
+import { cardPrices, partnerCards, plansIn } from './cards.ts'
+import { cancelCardOrder, notSoldHere, orderCard, unpaidCardOrders } from './orderCard.ts'
 
-const notSoldHere = { en: 'This card is not on sale here', zh: '该会员卡暂未在此地区发售' }
+const noSuchCard = { en: "You don't have this card", zh: '您没有该会员卡' }
 
 /** The countries that sell the card for free deliveries. */
 const withFoodieCard = ['SG', 'MY']
 
-export const services = (world: World) =>
-  new Hono()
-    .get('/zazoverevezur/member/card/getMemberCardConfig', (c) =>
-      answer<typeof getOfferedCards>(c, world.cardKinds[markersOf(c).countryCode] ?? []),
-    )
-    .get('/zazoverevezur/member/card/getPriceInfo', (c) => {
-      const { billCycle = 'monthly', memberCardType } = queryOf<typeof getMemberCardPrice>(c)
-      const onSale = cardPrices[markersOf(c).countryCode]?.[billCycle]
-      insist(onSale, notSoldHere)
-      const { firstPrice, ...price } = onSale
-      const bought = world.cardSales.get(userIdOf(c, world)) ?? []
-      const first = memberCardType ? !bought.includes(memberCardType) : !bought.length
-      return answer<typeof getMemberCardPrice>(c, {
-        ...price,
+export function services(world: World) {
+  const forUsers = forUsersOf(world)
+
+  /** Whether a user never had a card, or never this one. */
+  const isFirst = (userId: number, type?: string) =>
+    !world.memberships.of(userId).some(({ memberCardType }) => !type || type === memberCardType)
+
+  function priceIn(c: Context, billCycle: keyof NonNullable<(typeof cardPrices)[string]> = 'monthly', type?: string) {
+    const onSale = cardPrices[markersOf(c).countryCode]?.[billCycle]
+    if (!onSale) return
+    const { firstPrice, ...price } = onSale
+    const first = isFirst(userIdOf(c, world), type)
+    return { ...price, billCycle, first, firstPrice: first ? firstPrice : undefined }
+  }
+
+  const cardOnSale = (c: Context) => {
+    const { memberCardType } = queryOf<typeof getMemberCard>(c)
+    const data = { ...benefitsOf(markersOf(c).countryCode), priceInfo: priceIn(c, 'monthly', memberCardType) }
+    return answer<typeof getMemberCard>(c, data, { success: true })
+  }
+
+  function heldCard(c: Context, { info }: User, memberCardType = '') {
+    const membership = world.memberships.find(info.userId, memberCardType)
+    insist(membership, noSuchCard)
+    const { isCancelled, order, until } = membership
+    const { billCycle, enjoyFirstPromotion, firstMonthPrice, payAmount, payTypeCode, sellPrice } = order.record
+    const benefits: CardBenefits = benefitsOf(order.countryCode)
+    return answer<typeof getHeldCard>(
+      c,
+      {
+        ...benefits,
+        nextPayTime: dayOf(timeIn(order.countryCode, until)),
         billCycle,
-        first,
-        firstPrice: first ? firstPrice : undefined,
-      })
-    })
-    .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
-      answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }),
+        price: sellPrice,
+        firstMonthPrice: enjoyFirstPromotion ? firstMonthPrice : undefined,
+        payType: payAmount ? payTypeCode : 'PROMO_CODE',
+        cancelSubscribed: isCancelled,
+      },
+      { success: true },
     )
-    .get('/zazoverevezur/member/card/activity/check', (c) =>
+  }
+
+  async function buy(c: Context, { info }: User) {
+    const body = await c.req.json<Sent<typeof order>>()
+    const { record } = orderCard(world, info.userId, markersOf(c).countryCode, body)
+    const { orderSn, orderTransactionId, payAmount } = record
+    const names = { orderTransactionId, orderSn, payAmountOrig: payAmount }
+    const debt = world.debts.all.get(orderTransactionId)!
+    if (body.agreeSubscribe) {
+      return answer<typeof order>(c, { ...names, extPriceId: `${debt.countryCode}-monthly` })
+    }
+    if (!payAmount) {
+      world.debts.credit({ id: randomUUID(), orderTransactionId, payType: 'WALLET_PAY', amount: 0 })
+      return answer<typeof order>(c, names)
+    }
+    return answer<typeof order>(c, { ...names, ...(await beginPayment(c, world, debt, body)) })
+  }
+
+  const onSale = new Hono()
+    .get('/getMemberCardConfig', (c) =>
+      answer<typeof getOfferedCards>(c, world.cardKinds[markersOf(c).countryCode] ?? [], { success: true }),
+    )
+    .get('/getPriceInfo', (c) => {
+      const { billCycle, memberCardType } = queryOf<typeof getMemberCardPrice>(c)
+      const price = priceIn(c, billCycle, memberCardType)
+      insist(price, notSoldHere)
+      return answer<typeof getMemberCardPrice>(c, price)
+    })
+    .get('/getMemberCardPricePlan', (c) => {
+      const type = queryOf<typeof getPlans>(c).memberCardType
+      const plans = plansIn(markersOf(c).countryCode, isFirst(userIdOf(c, world), type))
+      return answer<typeof getPlans>(c, plans, { success: true })
+    })
+    .get('/getMemberCardDetail', cardOnSale)
+    .get('/v2/getMemberCardDetail', cardOnSale)
+    .get('/getUnionCard', (c) =>
+      answer<typeof getPartnerCards>(c, markersOf(c).countryCode === 'SG' ? partnerCards : []),
+    )
+    .get('/activity/check', (c) =>
       answer<typeof getMembershipEntrance>(c, {
         isActive: Boolean(world.cardKinds[markersOf(c).countryCode]),
-        ordered: Boolean(world.cardSales.get(userIdOf(c, world))?.length),
+        ordered: world.memberships.held(userIdOf(c, world)).length > 0,
         entrancePic: 'resource/user-vip/plans.png',
         entrancePicEn: 'resource/user-vip/plans-en.png',
         entrancePicVn: 'resource/user-vip/plans-vn.png',
       }),
     )
+
+  const held = new Hono()
+    .get('/ordering/check', (c) => {
+      const { memberCardType } = queryOf<typeof hasMemberCard>(c)
+      const cards = world.memberships.held(userIdOf(c, world))
+      return answer<typeof hasMemberCard>(
+        c,
+        cards.some((card) => !memberCardType || card.memberCardType === memberCardType),
+        { success: true },
+      )
+    })
+    .get(
+      '/v2/ordering/check',
+      forUsers((c, { info }) => {
+        const kinds = world.memberships.held(info.userId).map(({ memberCardType }) => memberCardType)
+        return answer<typeof getOrderedMemberships>(
+          c,
+          { memberCardType: kinds.join(), ordering: kinds.length > 0 },
+          { success: true },
+        )
+      }),
+    )
+
+  const ofUser = new Hono()
+    .get(
+      '/v2/getInfo',
+      forUsers((c, user) => heldCard(c, user, queryOf<typeof getHeldCard>(c).memberCardType)),
+    )
+    .get(
+      '/:type/getInfo',
+      forUsers((c, user) => heldCard(c, user, c.req.param('type'))),
+    )
+    .get(
+      '/v2/didNotPay',
+      forUsers((c, { info }) => {
+        const type: MemberCardType | undefined = queryOf<typeof getUnpaidPlan>(c).memberCardType
+        const [unpaid] = unpaidCardOrders(world, info.userId, type)
+        const data = unpaid ? { billCycle: unpaid.record.billCycle, price: unpaid.record.payAmount } : null
+        return answer<typeof getUnpaidPlan>(c, data, { success: true })
+      }),
+    )
+    .get('/promotionCode/:code/verify', (c) => {
+      world.invitationCodes.insistUsable(c.req.param('code'), c.req.query('billCycle'))
+      return answer<typeof checkInvitationCode>(c, null)
+    })
+    .get(
+      '/orderDetail',
+      forUsers((c, { info }) => {
+        const { orderTransactionId } = queryOf<typeof getMembershipOrder>(c)
+        const { record } = world.orders.insistOwn(info.userId, orderTransactionId, isMembership)
+        return answerInLanguage<typeof getMembershipOrder>(c, { ...record, payStatus: String(record.payStatus) })
+      }),
+    )
+
+  const orders = new Hono()
+    .post('/commit', forUsers(buy))
+    .post(
+      '/cancelSubscribe',
+      forUsers((c, { info }) =>
+        answer<typeof endSubscription>(c, null, { success: world.memberships.cancelRenewals(info.userId) }),
+      ),
+    )
+    .post(
+      '/cancel',
+      forUsers(async (c, { info }) => {
+        const { transactionId } = await c.req.json<Sent<typeof cancelOrder>>()
+        const found = world.orders.insistOwn(info.userId, transactionId, isMembership)
+        const isUnpaid = found.record.payStatus === '0'
+        if (isUnpaid) cancelCardOrder(world, found)
+        return answer<typeof cancelOrder>(c, null, { success: isUnpaid })
+      }),
+    )
+
+  return (
+    new Hono()
+      .route('/zazoverevezur/member/card', onSale)
+      .route('/zazoverevezur/member/card', held)
+      .route('/divudodu/api/memberCard', ofUser)
+      .route('/divudodu/order/unifiedOrder/memberCard', orders)
+      .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
+        answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }),
+      )
+      // The page where a card is registered for a subscription. It takes no amount from its address.
+      .get('/payment/stripePay/page/subscriptions/mp', (c) => {
+        const debt = world.debts.all.get(c.req.query('orderTransactionId') ?? '')
+        insist(debt, noSuchOrder)
+        return c.redirect(addressOf(world.bank.collect(debt, 'CREDITCARD_PAY'), c, world))
+      })
+  )
+}

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import type { GroupOrderRecord, MembershipOrder, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
+import type { GroupOrderRecord, MembershipOrderDetail, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import type { OrderComment } from '@/orders/rating/services'
 import { pageOf } from '../server/pageOf.ts'
 import { insist } from '../server/refusal.ts'
@@ -58,7 +58,7 @@ export type Bought = Placed<Purchase>
 export type UnderWay = Meal & Required<Pick<Meal, 'stage'>>
 
 export const isPurchase = (order: Placed): order is Bought => 'orderItemList' in order.record
-export const isMembership = (order: Placed): order is Placed<MembershipOrder> => 'memberCardType' in order.record
+export const isMembership = (order: Placed): order is Placed<MembershipOrderDetail> => 'memberCardType' in order.record
 const isReservation = ({ record }: Placed) => 'dinnerTime' in record
 export const isMeal = (order: Placed): order is Meal =>
   !isPurchase(order) && !isMembership(order) && !isReservation(order)

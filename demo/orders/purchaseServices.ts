@@ -1,16 +1,14 @@
 import { Hono } from 'hono'
-import type { hasMemberCard } from '@/app/memberCards'
-import type { getMembershipOrder, getPurchase } from '@/app/orders'
-import type { cancelPurchase, getOrderedMemberships } from '@/orders/services'
+import type { getPurchase } from '@/app/orders'
+import type { cancelPurchase } from '@/orders/services'
 import type { BoughtItem, getBoughtItem, getBoughtItems, getLatestBoughtItem } from '@/restaurant/flashSale/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
-import { queryOf, userIdOf } from '../server/request.ts'
-import { DAY } from '../world/clock.ts'
+import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { hasFlashDish, itemOf, itemsOf, usableAt } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
-import { isMembership, isPurchase } from './orders.ts'
+import { isPurchase } from './orders.ts'
 import { ordersFor } from './shown.ts'
 
 const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
@@ -18,23 +16,9 @@ const unused = { en: 'There is nothing left to use', zh: '没有可使用的商�
 /** How many items from flash sales a shop suggests to use in an order. */
 const MOST_AT_ONCE = 3
 
-/** How long a membership lasts. */
-const MONTH = 31 * DAY
-
 /** Purchases other than meals. */
 export function purchaseServices(world: World) {
   const forUsers = forUsersOf(world)
-
-  /** The kinds of memberships that a user has. */
-  const cardsOf = (userId: number) => {
-    const cards = world.orders.all
-      .filter(isMembership)
-      .filter(
-        (order) =>
-          order.userId === userId && Number(order.record.payStatus) === 1 && order.placedAt > world.clock.now() - MONTH,
-      )
-    return [...new Set(cards.map(({ record }) => record.memberCardType))]
-  }
 
   const purchases = new Hono()
     .get(
@@ -57,33 +41,6 @@ export function purchaseServices(world: World) {
 
   return new Hono()
     .route('/divudodu/wxapi/unified/order/', purchases)
-    .get(
-      '/divudodu/api/memberCard/orderDetail',
-      forUsers((c, { info }) => {
-        const { record } = world.orders.insistOwn(
-          info.userId,
-          queryOf<typeof getMembershipOrder>(c).orderTransactionId,
-          isMembership,
-        )
-        return answer<typeof getMembershipOrder>(c, { ...record, payStatus: String(record.payStatus) })
-      }),
-    )
-    .get('/zazoverevezur/member/card/ordering/check', (c) => {
-      const kinds = cardsOf(userIdOf(c, world))
-      const { memberCardType } = queryOf<typeof hasMemberCard>(c)
-      return answer<typeof hasMemberCard>(c, memberCardType ? kinds.includes(memberCardType) : kinds.length > 0)
-    })
-    .get(
-      '/zazoverevezur/member/card/v2/ordering/check',
-      forUsers((c, { info }) => {
-        const kinds = cardsOf(info.userId)
-        return answer<typeof getOrderedMemberships>(
-          c,
-          { memberCardType: kinds.join(), ordering: kinds.length > 0 },
-          { success: true },
-        )
-      }),
-    )
     .get(
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
       forUsers((c, { info }) => {

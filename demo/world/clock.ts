@@ -19,7 +19,8 @@ export function createClock(start?: string | number) {
     for (const { run } of due) run()
     clearTimeout(alarm)
     if (!plans.length) return
-    alarm = setTimeout(catchUp, Math.min(...plans.map(({ time }) => time)) - now())
+    // Timers can't wait for a month.
+    alarm = setTimeout(catchUp, Math.min(DAY, ...plans.map(({ time }) => time - now())))
     // The alarm doesn't keep the process alive.
     if (typeof alarm === 'object') alarm.unref()
   }

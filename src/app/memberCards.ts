@@ -29,6 +29,14 @@ export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boole
   get: 'zazoverevezur/member/card/ordering/check',
 })
 
+/** The cards that the user has. Several are joined by commas. */
+export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
+  base: 'hostName',
+  get: 'zazoverevezur/member/card/v2/ordering/check',
+  token: 'header',
+  quiet: true,
+})
+
 export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/getPriceInfo',

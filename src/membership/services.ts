@@ -1,15 +1,48 @@
 import type { AdBanner } from '@/app/ads'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
-import type { MembershipOrder } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
+import { oncePerIntent } from '@/app/services/oncePerIntent'
+import type { OrderSubmitReply } from '@/checkout/order/services'
+import type { Subscription } from '@/checkout/pay/web/addresses'
 
-export interface MemberCard {
-  priceInfo?: MemberCardPrice
+/** What a card gives to its holder. */
+export interface CardBenefits {
   /** One benefit each. */
   activityRuleList?: string[]
   activityRuleEnList?: string[]
   deliveryFeeCount?: number
+  dineInDiscountCount?: number
   localDealsCount?: number
+  dineInDiscountVoucherList?: DineInDeal[]
+  localDealsVoucherList?: DineInDeal[]
+}
+
+/** A card on sale. */
+export interface MemberCard extends CardBenefits {
+  priceInfo?: MemberCardPrice
+}
+
+/** A card that the user has. */
+export interface HeldCard extends CardBenefits {
+  /** The last day that is paid for: "2025-04-05". A subscription is charged again then. */
+  nextPayTime: string
+  billCycle: BillCycle
+  price: number
+  /** The price of the first month, if that was cheaper. */
+  firstMonthPrice?: number
+  payType?: string
+  /** The subscription has ended, and isn't charged any more. */
+  cancelSubscribed: boolean
+}
+
+/** A period that a card can be bought for. */
+export interface Plan {
+  billCycle: BillCycle
+  price: number
+  /** The price of the first period, if that is cheaper. */
+  firstlyPrice?: number
+  /** The part of the price that it saves: 0.17 for 17%. */
+  save?: number
 }
 
 /** A partner's card that can be bought together with the membership. */
@@ -20,17 +53,24 @@ export interface PartnerCard {
   salePrice: number
 }
 
-export interface MemberCardOrderDetail extends MembershipOrder {
+/** An order for a card. The services work out its price themselves, and refuse it if it differs. */
+export interface CardOrderPayload {
+  /** The operator's own card unless given. */
+  cardType?: MemberCardType
   billCycle: BillCycle
-  /** The regular price of a month. */
-  sellPrice: number
-  firstMonthPrice?: number
-  /** 1: the order pays `firstMonthPrice`. */
-  enjoyFirstPromotion: number
-  unionCardList?: { name: string; sellPrice: number }[]
   payType: string
-  payTypeDesc: string
-  payTypeCode: string
+  /** The card is renewed, and charged again, until the user ends that. */
+  agreeSubscribe: boolean
+  openId: string
+  encryptedUserId: string | number
+  platform: string
+  /** With two decimals. The number 0 where a card is redeemed. */
+  price: string | 0
+  currencySign: string
+  isFirst: boolean
+  userEmail: string
+  unionCardIdList: number[]
+  promotionCode: string
 }
 
 /** A restaurant with a discount for members who eat there. */
@@ -72,29 +112,65 @@ export interface DealSearch {
   pageSize: number
 }
 
-export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard>({
-  base: 'hostName',
+const quietly = { base: 'hostName', quiet: true } as const
+
+export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard | null>({
+  ...quietly,
   get: 'zazoverevezur/member/card/v2/getMemberCardDetail',
-  loading: 'common.loading',
 })
 
-export const getPartnerCards = endpoint<{}, PartnerCard[]>({
-  base: 'hostName',
+/** Refuses if the user doesn't have this card. */
+export const getHeldCard = endpoint<{ memberCardType: MemberCardType }, HeldCard>({
+  ...quietly,
+  get: 'divudodu/api/memberCard/v2/getInfo',
+  token: 'header',
+})
+
+export const getPlans = endpoint<{ memberCardType: MemberCardType }, Plan[] | null>({
+  ...quietly,
+  get: 'zazoverevezur/member/card/getMemberCardPricePlan',
+  token: 'header',
+})
+
+/** The plan that the user has ordered but not paid, if there is one. */
+export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, Pick<Plan, 'billCycle' | 'price'> | null>({
+  ...quietly,
+  get: 'divudodu/api/memberCard/v2/didNotPay',
+  token: 'header',
+})
+
+export const getPartnerCards = endpoint<{}, PartnerCard[] | null>({
+  ...quietly,
   get: 'zazoverevezur/member/card/getUnionCard',
 })
 
 /** Checks an invitation code, for the chosen plan if there is one. */
 export const checkInvitationCode = endpoint<{ code: string; billCycle?: BillCycle | '' }>({
-  base: 'hostName',
+  ...quietly,
   get: 'divudodu/api/memberCard/promotionCode/:code/verify',
-  quiet: true,
-  loading: 'common.loading',
 })
 
-export const getMemberCardOrder = endpoint<{ orderTransactionId: string }, MemberCardOrderDetail>({
-  base: 'hostName',
-  get: 'divudodu/api/memberCard/orderDetail',
-  loading: 'common.loading',
+export const orderCard = oncePerIntent<CardOrderPayload, OrderSubmitReply & Subscription>({
+  ...quietly,
+  post: 'divudodu/order/unifiedOrder/memberCard/commit',
+})
+
+/** Ends all subscriptions of the user. The cards stay until the end of what is paid. */
+export const endSubscription = endpoint({
+  ...quietly,
+  post: 'divudodu/order/unifiedOrder/memberCard/cancelSubscribe',
+  token: 'header',
+  byFlag: true,
+  loading: 'extra.loading',
+})
+
+/** Cancels an unpaid order. */
+export const cancelCardOrder = endpoint<{ transactionId: string; cancelReason: '' }>({
+  ...quietly,
+  post: 'divudodu/order/unifiedOrder/memberCard/cancel',
+  token: 'header',
+  byFlag: true,
+  loading: 'extra.loading',
 })
 
 export const searchDeals = endpoint<DealSearch, { dineInDiscountVoucherList?: DineInDeal[] }>({

@@ -68,11 +68,3 @@ export const getBottomBanners = endpoint<{ platform: string; bannerType?: 'page_
   get: 'promotionActivity/banner/getBottomBannerDetail',
   quiet: true,
 })
-
-/** The user's memberships. Several are joined by commas. */
-export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
-  base: 'hostName',
-  get: 'zazoverevezur/member/card/v2/ordering/check',
-  token: 'header',
-  quiet: true,
-})

@@ -53,6 +53,10 @@ interface Order {
 /** Users who have points have ordered before. */
 const isFirstOrder = ({ orders }: World, { info, points }: User) => !points.earned && !orders.of(info.userId).length
 
+/** Members are those with a level, and those who have bought a card. */
+const isMember = ({ memberships }: World, { info, isMember }: User) =>
+  isMember || memberships.held(info.userId).length > 0
+
 /** What is ordered from each restaurant, and the deals that count for it. */
 function sharesOf(world: World, { kind, journey, lines, user }: Order) {
   const counts = (discount: Discount) => kindOf(kind).discounts.includes(discount)
@@ -65,7 +69,7 @@ function sharesOf(world: World, { kind, journey, lines, user }: Order) {
     const deals = {
       pickup:
         counts('pickup') && journey.way === 'pickup' ? bestDeal(restaurant, ['inviteDiscount'], ordered) : undefined,
-      member: counts('member') && user.isMember ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
+      member: counts('member') && isMember(world, user) ? bestDeal(restaurant, ['memberDiscount'], ordered) : undefined,
       // Dishes from a flash sale exclude the shop's discount.
       shop: counts('shop') && !ofRestaurant.some(isBought) ? bestDeal(restaurant, shopDeals, ordered) : undefined,
     }

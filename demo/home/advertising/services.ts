@@ -62,7 +62,7 @@ export function advertisingServices(world: World) {
   function promotionOf(c: Context) {
     const userId = userIdOf(c, world)
     const { membershipPromotion, promotion } = here(c) ?? {}
-    return (userId && !world.cardSales.has(userId) && membershipPromotion) || promotion
+    return (userId && !world.memberships.of(userId).length && membershipPromotion) || promotion
   }
 
   function restaurantFor(c: Context, id: number) {

@@ -1,4 +1,4 @@
-import type { MembershipOrder, OrderRecord, Purchase } from '@/app/orders'
+import type { MembershipOrderDetail, OrderRecord, Purchase } from '@/app/orders'
 import { nameOf } from '../../checkout/pay/payTypes.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
@@ -16,7 +16,10 @@ export function markPaid({ countryCode, record }: Meal | Bought, payType: string
   record.payAmountOrig = 0
 }
 
-const owedFor = ({ countries }: World, { countryCode, record, userId }: Meal | Bought | Placed<MembershipOrder>) => ({
+const owedFor = (
+  { countries }: World,
+  { countryCode, record, userId }: Meal | Bought | Placed<MembershipOrderDetail>,
+) => ({
   orderTransactionId: record.orderTransactionId,
   orderSn: record.orderSn,
   orderType: record.orderType,
@@ -41,8 +44,8 @@ export function awaitPayment(world: World, order: Meal | Bought, goOn: () => voi
   })
 }
 
-/** The same for a membership. */
-export function awaitMembershipPayment(world: World, order: Placed<MembershipOrder>) {
+/** The same for a membership, which begins when it is paid. */
+export function awaitMembershipPayment(world: World, order: Placed<MembershipOrderDetail>) {
   const end = (payStatus: string, at = world.clock.now()) => {
     order.record.payStatus = payStatus
     order.endedAt = at
@@ -50,8 +53,15 @@ export function awaitMembershipPayment(world: World, order: Placed<MembershipOrd
   const debt = world.debts.open({
     ...owedFor(world, order),
     amount: order.record.payAmount,
-    onPaid: () => end('1'),
-    onExpired: () => end('3', debt.until),
+    onPaid(payType) {
+      update(order.record, { payType, payTypeCode: payType, payTypeDesc: nameOf(payType) })
+      end('1')
+      world.memberships.grant(order)
+    },
+    onExpired() {
+      end('3', debt.until)
+      order.release?.()
+    },
   })
   return debt
 }

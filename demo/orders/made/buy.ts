@@ -1,4 +1,4 @@
-import type { MembershipOrder, Purchase } from '@/app/orders'
+import type { MembershipOrderDetail, Purchase } from '@/app/orders'
 import { writtenTime } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
@@ -6,7 +6,7 @@ import { update } from '../../world/update.ts'
 import type { World } from '../../world/world.ts'
 import { awaitMembershipPayment, awaitPayment, markPaid } from '../life/payment.ts'
 import { unpaid } from '../life/stages.ts'
-import type { Bought, Placed } from '../orders.ts'
+import type { Bought } from '../orders.ts'
 
 interface Item extends Partial<Purchase> {
   orderType: Purchase['orderType']
@@ -92,27 +92,47 @@ export function pastPurchase(world: World, userId: number, item: Item, at: numbe
   return order
 }
 
-function membershipOf(world: World, userId: number, details: Partial<MembershipOrder>, at?: number): MembershipOrder {
-  const { countryCode } = world.users.byId(userId)!.info
-  return {
-    ...world.orders.nextNames(countryCode, at),
-    orderType: 'MEMBER_CARD',
-    memberCardType: 'memberCard',
-    payStatus: '0',
-    payAmount: 0,
-    currencySign: currencyIn(countryCode, world.countries),
-    ...details,
-  }
+interface CardOrder extends Partial<MembershipOrderDetail> {
+  payAmount: number
+  /** Where it is sold. The default is the user's country. */
+  countryCode?: string
+}
+
+function placeMembership(world: World, userId: number, { countryCode, ...details }: CardOrder, at?: number) {
+  const soldIn = countryCode ?? world.users.byId(userId)!.info.countryCode
+  return world.orders.place<MembershipOrderDetail>({
+    userId,
+    placedAt: at,
+    countryCode: soldIn,
+    record: {
+      ...world.orders.nextNames(soldIn, at),
+      orderType: 'MEMBER_CARD',
+      memberCardType: 'memberCard',
+      billCycle: 'oneTimeForMonth',
+      payStatus: '0',
+      sellPrice: details.payAmount,
+      enjoyFirstPromotion: 0,
+      currencySign: currencyIn(soldIn, world.countries),
+      payType: '',
+      payTypeCode: '',
+      payTypeDesc: '',
+      ...details,
+    },
+  })
 }
 
 /** A user orders a membership. It isn't paid yet. */
-export function orderMembership(world: World, userId: number, payAmount: number): Placed<MembershipOrder> {
-  const order = world.orders.place({ userId, record: membershipOf(world, userId, { payAmount }) })
+export function orderMembership(world: World, userId: number, details: CardOrder) {
+  const order = placeMembership(world, userId, details)
   const { until } = awaitMembershipPayment(world, order)
   if (until) order.record.autoCancelTime = writtenTime(order.countryCode, until)
   return order
 }
 
-/** A membership that was ordered in the past. */
-export const pastMembership = (world: World, userId: number, details: Partial<MembershipOrder>, at: number) =>
-  world.orders.place({ userId, placedAt: at, endedAt: at, record: membershipOf(world, userId, details, at) })
+/** A membership that was ordered in the past. If it was paid, it began then. */
+export function pastMembership(world: World, userId: number, details: CardOrder, at: number) {
+  const order = placeMembership(world, userId, details, at)
+  order.endedAt = at
+  if (order.record.payStatus === '1') world.memberships.grant(order, at)
+  return order
+}

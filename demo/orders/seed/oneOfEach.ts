@@ -12,7 +12,7 @@ const { cloudHill, oldOven, reservationsOnly } = restaurants
 export function orderOneOfEach(world: World, userId: number) {
   const tofu = 101_001
   for (const item of [fromFlashSale(world, cloudHill, tofu, 6.8), foodieCard, duckRice]) buy(world, userId, item)
-  orderMembership(world, userId, 5.99)
+  orderMembership(world, userId, { payAmount: 5.99 })
   reserve(world, userId, reservationsOnly, '1', world.clock.now() + 2 * DAY)
   orderMeal(
     world,

@@ -1,5 +1,5 @@
 import type { CartOption, DishSpec } from '../carts'
-import type { MemberCardType } from '../memberCards'
+import type { BillCycle, MemberCardType } from '../memberCards'
 import type { Flag } from '../shops'
 
 /** A restaurant of an order. */
@@ -223,6 +223,21 @@ export interface MembershipOrder extends Pick<OrderAmounts, 'currencySign'> {
   autoCancelTime?: string
   /** The number of items. */
   useLimit?: number
+}
+
+/** The same with everything that its own page shows. */
+export interface MembershipOrderDetail extends MembershipOrder {
+  billCycle: BillCycle
+  /** The regular price of the plan. */
+  sellPrice: number
+  firstMonthPrice?: number
+  /** 1: the order pays `firstMonthPrice`. */
+  enjoyFirstPromotion: number
+  /** Partners' cards that were bought with it, with their price for a month. */
+  unionCardList?: { name: string; sellPrice: number }[]
+  payType: string
+  payTypeDesc: string
+  payTypeCode: string
 }
 
 /** An order of vouchers. Lists leave out the optional fields that only the order's own page shows. */

@@ -1,6 +1,6 @@
 import { endpoint } from '../services/http'
 import { answersOrder, answersOrders } from './readOrder'
-import type { OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
+import type { MembershipOrderDetail, OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
 
 /** For calls whose answer a hungry user waits for: they give up sooner than others. */
 export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as const
@@ -37,8 +37,7 @@ export const getPurchase = answersOrder(
   }),
 )
 
-/** `payStatus`: "0" to be paid, "1" paid, all others cancelled. */
-export const getMembershipOrder = endpoint<{ orderTransactionId: string }, { payStatus: string }>({
+export const getMembershipOrder = endpoint<{ orderTransactionId: string }, MembershipOrderDetail>({
   base: 'hostName',
   get: 'divudodu/api/memberCard/orderDetail',
   quiet: true,

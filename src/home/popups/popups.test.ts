@@ -223,8 +223,7 @@ describe('the promotion', () => {
   ])('for %s, to a user who had a membership (%s), is shown: %s', async (adLink, hadOne, isShown) => {
     const { demo, signIn } = await start()
     await signIn('91234567')
-    demo.world.cardSales.delete(10001)
-    if (hadOne) demo.world.cardSales.set(10001, ['memberCard'])
+    if (!hadOne) demo.world.memberships.all.length = 0
     const { byCountry } = demo.world.advertising
     const promotion = { ...byCountry.SG!.promotion, adLink }
     byCountry.SG = { ...byCountry.SG!, membershipPromotion: undefined, promotion }

@@ -57,7 +57,7 @@ it('orders of every kind are listed, each with the way to its cashier', async ()
 
 it('a subscription is paid by its card without a cashier', async () => {
   const demo = createDemo()
-  orderMembership(demo.world, 10_001, 5.99).record.isSubscribed = true
+  orderMembership(demo.world, 10_001, { payAmount: 5.99 }).record.isSubscribed = true
   const { press, signIn } = await startApp({ at: ordersTab, demo })
   await signIn('91234567')
   await press('Pay Order')

@@ -1,6 +1,6 @@
 import { expect, it, test, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { orderMembership } from '#demo/orders/made/buy'
+import { orderMembership, pastMembership } from '#demo/orders/made/buy'
 import type { PaidKind } from '@/app/orders/handOver'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
@@ -58,7 +58,7 @@ it.each([
   ['memberCard', ordersTab, false],
 ] as const)('a paid %s leads to %s', async (memberCardType, address, isPageThere) => {
   const demo = createDemo()
-  orderMembership(demo.world, LIN_MEI, 12).record.memberCardType = memberCardType
+  orderMembership(demo.world, LIN_MEI, { payAmount: 12 }).record.memberCardType = memberCardType
   const { press, signIn } = await startApp({ at: ordersTab, demo })
   if (isPageThere) await openMemberships()
   await signIn('91234567')
@@ -71,7 +71,7 @@ it.each([
 
 it('a membership payment that the user broke off opens nothing, even with an older membership', async () => {
   const demo = createDemo()
-  orderMembership(demo.world, LIN_MEI, 12).record.payStatus = '1'
+  pastMembership(demo.world, LIN_MEI, { payAmount: 12, payStatus: '1' }, demo.world.clock.now())
   const { signIn, switchTab } = await startApp({ demo })
   await openMemberships()
   await signIn('91234567')

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { hasMemberCard, type MemberCardType } from '@/app/memberCards'
+import { getOrderedMemberships, hasMemberCard, type MemberCardType } from '@/app/memberCards'
 import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { useSession } from '@/app/session'
 import { isPaid } from '@/checkout/pay/isPaid'
@@ -7,7 +7,6 @@ import { open, usePage } from '@/kit/pages'
 import { membershipPage } from '@/membership/routes'
 import { voucherOrderDetailPage } from '@/wallet/routes'
 import { orderSummaryPage } from '../routes'
-import { getOrderedMemberships } from '../services'
 
 async function hasSingleMembership() {
   const reply = await getOrderedMemberships()

@@ -124,7 +124,7 @@ type Order = (world: World) => { record: { orderTransactionId: string } }
 const card: Order = (world) =>
   buy(world, 10_001, { orderType: 'deliveryFeeMonthlyCardV2', itemName: 'Card', price: 12 })
 const addition: Order = (world) => buy(world, 10_001, { orderType: 'addOnOrders', itemName: 'One more', price: 12 })
-const membership: Order = (world) => orderMembership(world, 10_001, 12)
+const membership: Order = (world) => orderMembership(world, 10_001, { payAmount: 12 })
 
 it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
   ['a card', card, {}, 'Purchased'],

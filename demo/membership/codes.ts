@@ -1,0 +1,39 @@
+import type { BillCycle } from '@/app/memberCards'
+import { insist } from '../server/refusal.ts'
+
+export interface InvitationCode {
+  code: string
+  /** The plans that it pays for. */
+  cycles: BillCycle[]
+  isSpent: boolean
+}
+
+const texts = {
+  unknown: { en: "This invitation code doesn't exist", zh: '邀请码不存在' },
+  spent: { en: 'This invitation code has been used', zh: '邀请码已被使用' },
+  otherPlan: { en: 'This invitation code is for another plan', zh: '邀请码不适用于该方案' },
+}
+
+const code = (code: string, ...cycles: BillCycle[]): InvitationCode => ({ code, cycles, isSpent: false })
+
+/** Each of these codes pays for one plan, once. */
+export function createInvitationCodes() {
+  const all = [
+    code('DUMPLING', 'oneTimeForMonth'),
+    code('WONTON', 'oneTimeForMonth'),
+    code('LONGNOODLE', 'oneTimeForYear'),
+    code('HOTPOT', 'monthly', 'oneTimeForMonth', 'oneTimeForYear'),
+  ]
+  return {
+    all,
+    add: (name: string) => void all.push(code(name.toUpperCase(), 'monthly', 'oneTimeForMonth', 'oneTimeForYear')),
+    /** Finds a code that can be used for a plan, and refuses any other. */
+    insistUsable(name: string, billCycle?: string) {
+      const found = all.find(({ code }) => code === name.trim().toUpperCase())
+      insist(found, texts.unknown)
+      insist(!found.isSpent, texts.spent)
+      insist(!billCycle || found.cycles.includes(billCycle as BillCycle), texts.otherPlan)
+      return found
+    },
+  }
+}
