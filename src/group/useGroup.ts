@@ -6,6 +6,7 @@ import { getOwnGroup } from '@/app/orders/ownGroup'
 import { usePlace } from '@/app/place'
 import { mapReply, type Reply } from '@/app/services/http'
 import { loadUserInfo, useSession } from '@/app/session'
+import { useSentOrders } from '@/checkout/order/sentOrders'
 import type { LoadState, Outcome } from '@/components/list/outcome'
 import { useNewestAnswer } from '@/components/list/useNewestAnswer'
 import { homePage } from '@/home/routes'
@@ -131,7 +132,11 @@ export const useGroup = defineStore('group', () => {
   }
 
   function forget() {
-    useCart(skey.value).clear()
+    // After a reload the group may have ended before its record was loaded.
+    const { orderTransactionId } = running
+    const key = cartKey({ orderTransactionId })
+    useCart(key).clear()
+    delete useSentOrders().orders[key]
     running.$reset()
   }
 

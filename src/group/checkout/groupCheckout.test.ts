@@ -160,6 +160,33 @@ it('a lost answer leads to the order, not to a second one', async () => {
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
+it('a reload while the order is being paid leads to it', async () => {
+  const { choose, demo, order, screen, show, whenReady } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  await whenReady()
+  await order()
+  await screen.findByText('Order successfully')
+  const again = await startApp({ demo, keepAddress: true })
+  await again.screen.findByText('Order Summary')
+})
+
+it('a reload before the answer to the order leads to it, too', async () => {
+  const { choose, demo, order, ordered, show, whenReady } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  await whenReady()
+  demo.faults.set('submit/group', { kind: 'lose' })
+  for (const path of ['order/incomplete', 'shopcart/info']) demo.faults.set(path, { kind: 'drop', times: 1 })
+  await order()
+  await vi.waitFor(() => expect(ordered()).toBeDefined())
+  const { press, screen } = await startApp({ demo, keepAddress: true })
+  await screen.findByText(/^The leader has submitted your group order/)
+  await press('Confirm')
+  await screen.findByText('Order Summary')
+  expect(JSON.stringify({ ...localStorage })).not.toContain('Mapo tofu')
+})
+
 it('a member reads what is known so far', async () => {
   const { choose, group, press, screen, show } = await startGroup('82345678')
   choose(linMei, ['Mapo tofu'])
