@@ -34,7 +34,7 @@ export function reportOrder(kind: CartKind, body: OrderSubmitPayload, { orderTra
     platform_coupon_2: '',
     platform_coupon_3: '',
     coupone_discount_total: '',
-    merchant_promotion: kind === 'mall' ? 'Kelmo' : '',
+    merchant_promotion: kind === 'mall' || kind === 'group' ? 'Kelmo' : '',
     merchant_promotion_amt: '',
     group_order: kind === 'group',
     mix_order: kind === 'area',
