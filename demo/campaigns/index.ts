@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
+import { festivalServices } from './festivals/services.ts'
 import { purchaseServices } from './flashPurchase/services.ts'
 import { menus, surprise } from './flashSale/menus.ts'
 import { createFlashSales } from './flashSale/sales.ts'
@@ -32,7 +33,8 @@ export const campaigns: Subsystem = {
       .route('/', purchaseServices(world))
       .route('/', promotionServices(world))
       .route('/', partnerServices(world))
-      .route('/', campaignServices(world)),
+      .route('/', campaignServices(world))
+      .route('/', festivalServices(world)),
   pictures,
   levers,
 }

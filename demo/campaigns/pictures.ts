@@ -3,6 +3,7 @@ import { advertPicture } from '../home/pictures/advert.ts'
 import { drawing } from '../server/pictures.ts'
 import { autumnBanner, doubleElevenBanner, hubIcon, sharedHub } from './pictures/hub.ts'
 import { listHead } from './pictures/lists.ts'
+import { cardMakerEntry, greetingCard, moonBanner, mooncakeBox } from './pictures/moon.ts'
 import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
 
 const languages = { '': 'zh', '-en': 'en' } as const
@@ -70,3 +71,15 @@ for (const [head, paths] of Object.entries(heads)) {
     drawing(c, listHead(head as keyof typeof heads, c.req.path.endsWith('en.png') ? 'en' : 'zh')),
   )
 }
+
+/** Mid-autumn. */
+pictures
+  .get('/mid-autumn/:name{(main|mp-share-main|mid_autumn_theme_1)\\.png}', (c) => drawing(c, moonBanner()))
+  .get('/mid-autumn/:name{go-make-card(-en)?\\.png}', (c) =>
+    drawing(c, cardMakerEntry(c.req.param('name').includes('-en') ? 'en' : 'zh')),
+  )
+  .get('/mid-autumn/box/:colour/:one/:other', (c) => {
+    const { colour, one, other } = c.req.param()
+    return drawing(c, mooncakeBox(colour, one, other))
+  })
+  .get('/mid-autumn/card/:name{\\w+\\.png}', (c) => drawing(c, greetingCard(c.req.param('name').split('.')[0]!)))

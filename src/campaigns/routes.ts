@@ -1,5 +1,6 @@
 import { definePage } from '@/kit/pages'
 
+const ofNight = { background: '#10293a', text: 'white' } as const
 const ofSales = { background: '#c8381f', text: 'white' } as const
 
 /** The current sale, with its flash sale, restaurants and vouchers. Below it the older one of 11 November. */
@@ -110,22 +111,27 @@ export const emptyCampaignPage = definePage({
 export const midAutumnPage = definePage({
   path: 'festival/pages/midautom/index',
   title: 'midautum.navTitle',
-  ownBar: true,
+  bar: ofNight,
+  load: () => import('./festival/MidAutumnPage.vue'),
 })
 /** The card is sent along with this order, if there is one. */
 export const makeGreetingCardPage = definePage<{ orderTransactionId?: number | string }>({
   path: 'festival/pages/midautom/make-card',
   title: 'titles.makeGreetingCard',
+  bar: ofNight,
+  load: () => import('./festival/MakeCardPage.vue'),
 })
 /** Shows a card that the user received. `theme` is the address of its picture. */
 export const greetingCardPage = definePage<{ wish: string; theme: string; transactionId?: number | string }>({
   path: 'festival/pages/midautom/display-card',
   title: '',
+  bar: ofNight,
+  load: () => import('./festival/GreetingCardPage.vue'),
 })
 export const mothersDayPage = definePage({
   path: 'child/pages/mothersday/index',
   title: 'titles.mothersDay',
-  ownBar: true,
+  load: () => import('./mothersDay/MothersDayPage.vue'),
 })
 
 export const restaurantPartnerPage = definePage({

@@ -38,6 +38,13 @@ const banners: Advert[] = [
     adLink: 'pages/shake/index',
     bannerStyle: '#ffd3cb',
   },
+  {
+    picture: 'sweet',
+    title: { en: 'The moon is a mooncake', zh: '月亮是块月饼' },
+    text: { en: 'Boxes for the table, cards for friends', zh: '礼盒上桌，贺卡寄情' },
+    adLink: '/festival/pages/midautom/index',
+    bannerStyle: '#dbe8ea',
+  },
   friends({ en: 'Send a friend $9 off', zh: '送好友$9优惠券' }),
   {
     picture: 'rider',
@@ -84,6 +91,13 @@ export const singapore: CountryAdvertising = {
       title: { en: 'For the film after dinner', zh: '饭后追剧搭子' },
       text: { en: 'Snacks and mandarins', zh: '零食和蜜柑' },
       adLink: '/pages/index/shop',
+    },
+    {
+      name: { en: 'Peony Express', zh: '牡丹快递' },
+      picture: 'friends',
+      title: { en: 'Have you called your mother?', zh: '给妈妈打电话了吗？' },
+      text: { en: 'Flowers say it, too', zh: '花也会说话' },
+      adLink: '/child/pages/mothersday/index',
     },
     {
       name: { en: 'How tea is made', zh: '一杯茶的由来' },

@@ -4,6 +4,7 @@ import { drawing } from '../../server/pictures.ts'
 import { fullAddress } from '../../server/request.ts'
 import { chopsticks, dishAt } from '../../world/pictures/props.ts'
 import { gradient } from '../../world/pictures/svg.ts'
+import { font } from '../../world/pictures/text.ts'
 import { bouquet, heart } from './flowers.ts'
 
 const picture = (width: number, height: number, [from, to]: [string, string], content: string) =>
@@ -42,6 +43,19 @@ const forMothers = () =>
   <g transform="translate(49 20) scale(.96)">${bouquet()}</g>`,
   )
 
+/** Heads the gifts for mothers, 375 × 200. */
+const mothersDayBanner = () =>
+  picture(
+    375,
+    200,
+    ['#f7b9b4', '#e27a91'],
+    `<circle cx="280" cy="96" r="110" fill="#fff6ee" opacity=".4"/>
+  ${heart(208, 30, 22, '#fff1ee')}${heart(350, 40, 28, '#c8324a')}${heart(196, 120, 16, '#c8324a')}
+  <g transform="translate(196 4) scale(.84)">${bouquet()}</g>
+  <g fill="#5a1c2c" font-family="${font}"><text x="16" y="84" font-size="32" font-weight="700">妈妈辛苦了</text>
+  <text x="16" y="110" font-size="15">Thank you, Mum</text></g>`,
+  )
+
 /** A coin with a piece cut out. */
 const forBargains = () =>
   picture(
@@ -59,6 +73,7 @@ export const pictures = new Hono()
   .get('/resource/share-order-theme1.png', (c) => drawing(c, forFriends()))
   .get('/resource/share-order-theme2.png', (c) => drawing(c, forLovers()))
   .get('/resource/shareBargain.png', (c) => drawing(c, forBargains()))
+  .get('/mothersday/mothersday-banner.png', (c) => drawing(c, mothersDayBanner()))
   .get('/mothersday/index-share2.png', (c) => drawing(c, forMothers()))
   .get('/mothersday/codes/:userId{[0-9]+}', async (c) => {
     const address = fullAddress(c, `/customer/#/child/pages/mothersday/index?shareId=${c.req.param('userId')}`)

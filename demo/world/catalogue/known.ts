@@ -97,7 +97,8 @@ export const mallShops = {
   /** Sells alcohol. */
   slowCellar: 100_010,
   closed: 100_011,
-  peonyExpress: 100_012,
+  /** Sells the gifts of Mother's Day. */
+  peonyExpress: 100_083,
   cornerGranary: 100_005,
   hillStationTea: 100_006,
   inJohorBahru: 100_020,

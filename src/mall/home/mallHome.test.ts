@@ -30,7 +30,7 @@ it('shows the whole mall first, and stays in a category while the user looks int
   await press('Flowers')
   await vi.waitFor(() => expect(names()).toEqual(['Peony Express 牡丹快递', 'Tea Ladder 茶梯']))
   await press('Peony Express 牡丹快递')
-  await vi.waitFor(() => expect(location.hash).toContain('child/pages/shop/shop?id=100012'))
+  await vi.waitFor(() => expect(location.hash).toContain('child/pages/shop/shop?id=100083'))
   await back()
   const { homePage } = await import('@/home/routes')
   const { mallTabPage } = await import('../routes')

@@ -211,7 +211,20 @@ export const forFeasts = [
         ['Monday flowers 周一的花', 28.8, 'goods/flowers', 'Because it is Monday 因为是周一'],
         ['Flowers for grandma 送外婆的花', 48, 'goods/flowers', { oldDishPrice: 58 }],
       ],
-      'To China 送往国内': [['Roses to China 送往国内的玫瑰', 62, 'goods/flowers', { deliveryArea: ['China'] }]],
+      'For her health 养生': [
+        [
+          'Red date tea 红枣茶',
+          16.8,
+          'goods/tin',
+          { goodsSpec: '120 g', dishBrief: 'She will say it was too much 她会说破费了' },
+        ],
+        ['Longan honey 龙眼蜜', 22.8, 'goods/jar', { goodsSpec: '500 g', oldDishPrice: 26.8 }],
+        ["Bird's nest for two 双人燕窝", 88, 'goods/jar', { goodsSpec: '2 × 70 g', goodsStock: 0 }],
+      ],
+      'To China 送往国内': [
+        ['Roses to China 送往国内的玫瑰', 62, 'goods/flowers', { deliveryArea: ['China'] }],
+        ['Carnations to China 送往国内的康乃馨', 52, 'goods/flowers', { deliveryArea: ['China'], oldDishPrice: 60 }],
+      ],
       'To collect 到店自提': [['Orchid in a pot 盆栽兰花', 38, 'goods/flowers', { deliveryType: 'no_need_delivery' }]],
     },
   }),

@@ -1,0 +1,39 @@
+import { expect, it, vi } from 'vitest'
+import { startApp } from '../../../tests/startApp'
+import { slotsAround } from './slots'
+
+it('any wish reaches the friend who opens the link of the card', async () => {
+  const wish = 'Tea & cake? 100% #yes 🥮'
+  const { openAddress, press, screen, user } = await startApp({
+    at: 'festival/pages/midautom/make-card?orderTransactionId=12',
+  })
+  await press('Edit')
+  await user.type(await screen.findByLabelText('Your wish'), wish)
+  await press('Confirm')
+  await press('Done')
+  await press('Share it with the order')
+  await press(/^Copy/)
+
+  const [, route] = (await navigator.clipboard.readText()).split('#/')
+  openAddress(route!)
+  await screen.findByRole('button', { name: 'See the order' })
+  expect(screen.getAllByText(wish)).toHaveLength(2)
+})
+
+it('goods for China open with the country that they are sent to', async () => {
+  const { press, screen, user } = await startApp({ at: 'festival/pages/midautom/index' })
+  await user.click(await screen.findByLabelText('China'))
+  await screen.findByText(/Shipping from China/)
+  await press('Add to Cart')
+  await vi.waitFor(() => expect(location.hash).toMatch(/shop\/detail\?id=\d+&deliveryArea=CN/))
+})
+
+it.each([
+  [5, [0, 1, 2, -2, -1], [3, 2, 1, 1, 2]],
+  [4, [0, 1, -2, -1], [2, 1, 0, 1]],
+  [1, [0], [1]],
+])('%i cards stand around the first one', (count, slots, levels) => {
+  const cards = slotsAround(0, count)
+  expect(cards.map(({ slot }) => slot)).toEqual(slots)
+  expect(cards.map(({ level }) => level)).toEqual(levels)
+})

@@ -1,0 +1,20 @@
+import { endpoint } from '@/app/services/http'
+import type { Flag } from '@/app/shops'
+import type { MallGoods } from '@/mall/services'
+
+export type MothersDayGoods = MallGoods & { isOnSale?: Flag }
+
+/** The goods that are sent to one country. */
+export interface MothersDayArea {
+  /** The country's code. */
+  area: string
+  flowerDesc?: string
+  categoryList: { categoryName: string; content?: { goodsList?: MothersDayGoods[] | null } }[]
+}
+
+/** Without an `area`, the answer has all of them. */
+export const getMothersDayGoods = endpoint<{ shopId: number; area: string }, MothersDayArea[]>({
+  base: 'restaurantAddress',
+  get: 'shop/goods/category/list4mother',
+  quiet: true,
+})
