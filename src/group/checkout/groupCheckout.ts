@@ -71,12 +71,13 @@ function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
 export function groupCheckout(areaId: number | undefined, minimumOfArea: () => number | undefined): CheckoutProfile {
   const group = useGroup()
   const orderTransactionId = group.id
+  const hasTableware = usePlace().countryCode !== 'MY'
   return {
     source: chosenLines(),
     kind: 'group',
     memoryKey: group.skey,
     ways: ['delivery'],
-    hasTableware: usePlace().countryCode !== 'MY',
+    hasTableware,
     times: getDeliveryTimes,
     savesTimeFor: 'takeout_food',
     quote: quotedBy((question) => getQuote({ ...question, orderTransactionId })),
@@ -106,6 +107,7 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
         }),
       }
     },
-    submit: ({ orderDishLists, ...order }) => submitGroupOrder(order as GroupOrderPayload),
+    submit: ({ dishwareNumber, orderDishLists, ...order }) =>
+      submitGroupOrder({ ...order, dishwareNumber: hasTableware ? dishwareNumber : undefined } as GroupOrderPayload),
   }
 }
