@@ -6,8 +6,8 @@ import { startCalls } from '@/app/services/calls'
 import { headStartEnds } from '@/app/services/headStart'
 import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
+import { watchUse } from '@/kit/device/inUse'
 import { readStored } from '@/kit/device/storage'
-import { startUpdates } from '@/kit/device/update'
 import { hideMissingPictures } from '@/kit/media/pictures'
 import { fetchCode, startPages } from '@/kit/pages'
 import { aWhile, idle } from '@/kit/timing'
@@ -21,7 +21,7 @@ import.meta.glob('./*/routes.ts', { eager: true })
 
 /** A top-level `await` would never end: the code that it waits for imports this file, and waits for it in turn. */
 async function start() {
-  startUpdates()
+  watchUse()
   startCalls()
   hideMissingPictures()
   await startLocale()
@@ -37,8 +37,15 @@ async function start() {
   app.mount('#app')
   if (matchMedia('(any-pointer: fine)').matches)
     void import('@/kit/mouse').then(({ moveRowsByMouse }) => moveRowsByMouse())
+  void keepUpToDate().catch(() => undefined)
   void continueGroup().catch(() => undefined)
   void fetchAhead().catch(() => undefined)
+}
+
+async function keepUpToDate() {
+  if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return
+  await aWhile()
+  await (await import('@/kit/device/update')).keepOnDevice()
 }
 
 /** Users who are in a group order hear on every page how it goes on. */

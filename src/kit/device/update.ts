@@ -1,37 +1,16 @@
 import { goHome } from '@/kit/pages/stack'
-import { aWhile, pause } from '@/kit/timing'
-
-/** All windows that were used share this lock. */
-const IN_USE = 'in use'
-let isInUse = false
-
-function noteUse() {
-  if (isInUse) return
-  isInUse = true
-  void navigator.locks?.request(IN_USE, { mode: 'shared' }, () => new Promise(() => undefined)).catch(() => undefined)
-}
+import { pause } from '@/kit/timing'
+import { IN_USE, isInUse } from './inUse'
 
 /**
  * Keeps the app's code on the device, and installs new versions. A new version waits for the next start. It takes over at
  * once if no window is in use, as nobody loses their work then.
  */
-export function startUpdates() {
-  for (const use of ['pointerdown', 'click', 'keydown']) addEventListener(use, noteUse)
-  // Taps inside a web page can't be heard, only that the focus moves there.
-  addEventListener('blur', () => {
-    if (document.activeElement instanceof HTMLIFrameElement) noteUse()
-  })
-  if (import.meta.env.PROD && 'serviceWorker' in navigator)
-    void aWhile()
-      .then(keepOnDevice)
-      .catch(() => undefined)
-}
-
-async function keepOnDevice() {
+export async function keepOnDevice() {
   const { locks, serviceWorker } = navigator
   let current = serviceWorker.controller
   serviceWorker.addEventListener('controllerchange', () => {
-    if (current && !isInUse) location.reload()
+    if (current && !isInUse()) location.reload()
     current = serviceWorker.controller
   })
 
