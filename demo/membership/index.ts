@@ -1,6 +1,9 @@
+import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
 import { cardKindsByCountry } from './cards.ts'
 import { createInvitationCodes } from './codes.ts'
+import { createDeals } from './deals/deals.ts'
+import { dealServices } from './deals/services.ts'
 import { levers } from './levers.ts'
 import { createMemberships } from './memberships.ts'
 import { pictures } from './pictures.ts'
@@ -11,6 +14,7 @@ declare module '../world/world.ts' {
     cardKinds: ReturnType<typeof cardKindsByCountry>
     memberships: ReturnType<typeof createMemberships>
     invitationCodes: ReturnType<typeof createInvitationCodes>
+    deals: ReturnType<typeof createDeals>
   }
 }
 
@@ -19,8 +23,9 @@ export const membership: Subsystem = {
     world.cardKinds = cardKindsByCountry()
     world.memberships = createMemberships(world)
     world.invitationCodes = createInvitationCodes()
+    world.deals = createDeals(world)
   },
-  services,
+  services: (world) => new Hono().route('/', services(world)).route('/', dealServices(world)),
   pictures,
   levers,
 }

@@ -6,7 +6,8 @@ import { userIdOf } from './request.ts'
 export type FirstAnswers = Map<string, Promise<Response | undefined>>
 
 async function requestIdOf(c: Context) {
-  const isJson = c.req.method === 'POST' && /json|form-urlencoded|plain/.test(c.req.header('content-type') ?? '')
+  if (c.req.method === 'GET') return c.req.query('requestId')
+  const isJson = /json|form-urlencoded|plain/.test(c.req.header('content-type') ?? '')
   const body: { requestId?: string } | undefined = isJson ? await c.req.json().catch(() => undefined) : undefined
   return body?.requestId
 }

@@ -54,27 +54,32 @@ export const legacyMemberCardPage = definePage<{ showSuccessDialog?: 'true' }>({
   ownBar: true,
 })
 
-export interface DealQuery {
-  voucherId: number
+interface DealQuery {
   memberCardType: MemberCardType
-  couponType?: string
   isUsed?: boolean
+  /** The user isn't a member. */
+  pageFrom?: 'memberCardIndex'
 }
-export const memberVoucherPage = definePage<DealQuery>({
+interface VoucherQuery extends DealQuery {
+  voucherId: number
+  couponType?: string
+}
+export const memberVoucherPage = definePage<VoucherQuery>({
   path: 'user/pages/vip/useCoupon',
   title: 'cardDetail.Checkthecouponcode',
+  needs: { voucherId: 'memberDeals.unknown' },
 })
 /** The deals of a partner's restaurant for members. */
-export const partnerDealsPage = definePage<{ resId: number; resName: string; memberCardType: MemberCardType }>({
+export const partnerDealsPage = definePage<DealQuery & { resId: number; resName: string; voucherId?: number }>({
   path: 'user/pages/vip/zavozid',
   title: 'cardDetail.Checkthecouponcode',
-  ownBar: true,
+  needs: { resId: 'memberDeals.unknown' },
 })
 /** `replaceAmount`: what the deal saves. */
-export const redeemPartnerDealPage = definePage<DealQuery & { replaceAmount?: number | string }>({
+export const redeemPartnerDealPage = definePage<VoucherQuery & { replaceAmount?: number | string }>({
   path: 'user/pages/vip/redeem',
   title: 'cardDetail.Checkthecouponcode',
-  ownBar: true,
+  needs: { voucherId: 'memberDeals.unknown' },
 })
 
 const foodieCardBar = { background: '#F99A1C', text: 'black' } as const

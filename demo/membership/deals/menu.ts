@@ -1,0 +1,232 @@
+import type { FoodKind } from '../../world/pictures/dish.ts'
+
+/** What a member gets when he eats at a restaurant. Texts are in English and Chinese. */
+export interface Offer {
+  /** Short, for a corner of the picture. It also filters the list. */
+  label: string
+  name: string
+  /** About how much it saves, in the restaurant's currency. */
+  saves: number
+  /** How often a member can use it. Once unless given, and 0 is as often as he likes. */
+  times?: number
+  days?: string
+  /** From when until when. All day unless given. */
+  hours?: [from: string, until: string]
+  /** It can be used for so many days after the membership was bought. Without it, until the end of the year. */
+  validDays?: number
+}
+
+interface DealRow {
+  restaurantId: number
+  /** Shown on the picture. */
+  dish: FoodKind
+  /** The deals are the partner's. */
+  isPartners?: true
+  offers: Offer[]
+}
+
+const label = {
+  twoForOne: '1-for-1 买一送一',
+  free: 'Free dish 送菜',
+  dessert: 'Free dessert 送甜品',
+  off: '20% off 八折',
+  set: 'Set meals 套餐',
+}
+
+export const dealRows: DealRow[] = [
+  {
+    restaurantId: 104,
+    dish: 'hotpot',
+    offers: [
+      {
+        label: label.twoForOne,
+        name: 'Second hotpot set on the house 火锅套餐第二份免费',
+        saves: 38,
+        days: 'Mon-Thu 周一至周四',
+      },
+      { label: label.free, name: 'Marbled beef for the fourth friend 四人同行送雪花肥牛', saves: 15.8, validDays: 30 },
+      { label: label.dessert, name: 'Ice jelly to put the fire out 冰粉一碗，给舌头灭火', saves: 4.8, times: 0 },
+    ],
+  },
+  {
+    restaurantId: 117,
+    dish: 'duck',
+    offers: [
+      {
+        label: label.free,
+        name: 'Half a duck with every banquet 每桌宴席送半只烤鸭',
+        saves: 32,
+        hours: ['18:00', '22:00'],
+      },
+    ],
+  },
+  {
+    restaurantId: 115,
+    dish: 'crab',
+    offers: [{ label: label.off, name: 'All crabs from the tank 鲜活螃蟹全场八折', saves: 24, times: 0 }],
+  },
+  {
+    restaurantId: 125,
+    dish: 'mango',
+    isPartners: true,
+    offers: [
+      { label: label.twoForOne, name: 'Mango pomelo for two 杨枝甘露买一送一', saves: 7.8 },
+      { label: label.twoForOne, name: 'Black sesame soup for two 芝麻糊买一送一', saves: 6.2 },
+      { label: label.dessert, name: 'Egg tart with any hot soup 点热糖水送蛋挞', saves: 2.8 },
+    ],
+  },
+  {
+    restaurantId: 101,
+    dish: 'redNoodles',
+    offers: [
+      { label: label.free, name: 'Dandan noodles before the main course 主菜之前，先送一碗担担面', saves: 8.8 },
+      { label: label.off, name: 'The whole table, on rainy days 下雨天全桌八折', saves: 18, times: 4 },
+    ],
+  },
+  {
+    restaurantId: 102,
+    dish: 'hargow',
+    offers: [
+      {
+        label: label.twoForOne,
+        name: 'A second basket of prawn dumplings 虾饺第二笼免费',
+        saves: 6.8,
+        hours: ['08:00', '11:00'],
+      },
+    ],
+  },
+  {
+    restaurantId: 103,
+    dish: 'pork',
+    offers: [{ label: label.free, name: 'Crackling for the impatient 等位先送一碟脆皮烧肉', saves: 9.8 }],
+  },
+  {
+    restaurantId: 123,
+    dish: 'congee',
+    offers: [
+      {
+        label: label.set,
+        name: 'Porridge and eight small dishes 白粥配八小碟套餐',
+        saves: 12,
+        hours: ['22:00', '04:00'],
+      },
+    ],
+  },
+  {
+    restaurantId: 112,
+    dish: 'skewers',
+    offers: [{ label: label.twoForOne, name: 'Lamb skewers, six and six more 羊肉串点六送六', saves: 9.8 }],
+  },
+  {
+    restaurantId: 130,
+    dish: 'fish',
+    offers: [
+      {
+        label: label.off,
+        name: "Whatever Grandfather's boat brought in 阿公今天捞到什么，都打八折",
+        saves: 16,
+        times: 0,
+      },
+    ],
+  },
+  {
+    restaurantId: 108,
+    dish: 'tea',
+    isPartners: true,
+    offers: [
+      { label: label.twoForOne, name: 'One tea for you, one for the umbrella holder 你一杯，撑伞的人一杯', saves: 5.6 },
+      { label: label.dessert, name: 'Pearls in every cup 珍珠免费加', saves: 1.2 },
+    ],
+  },
+  {
+    restaurantId: 109,
+    dish: 'jiaozi',
+    offers: [
+      { label: label.free, name: 'Twelve dumplings for a birthday 生日送十二只饺子', saves: 8.8, validDays: 365 },
+    ],
+  },
+  {
+    restaurantId: 110,
+    dish: 'clearNoodles',
+    offers: [{ label: label.set, name: 'Rice noodles with every topping 过桥米线全家福套餐', saves: 7 }],
+  },
+  {
+    restaurantId: 124,
+    dish: 'prawns',
+    offers: [{ label: label.off, name: 'Crayfish by the bucket 小龙虾论桶八折', saves: 14, hours: ['17:00', '21:00'] }],
+  },
+  {
+    restaurantId: 129,
+    dish: 'wok',
+    offers: [{ label: label.set, name: 'A Nyonya lunch for two 双人娘惹午餐', saves: 11, hours: ['11:30', '14:30'] }],
+  },
+  {
+    restaurantId: 106,
+    dish: 'chicken',
+    isPartners: true,
+    offers: [
+      { label: label.twoForOne, name: 'Chicken rice for you and your neighbour 鸡饭买一送一，邻居有份', saves: 6.5 },
+    ],
+  },
+  {
+    restaurantId: 107,
+    dish: 'tofu',
+    offers: [{ label: label.free, name: 'Tofu of the day 每日豆腐一份', saves: 6.8 }],
+  },
+  {
+    restaurantId: 114,
+    dish: 'broth',
+    offers: [{ label: label.free, name: 'The soup that takes nine hours 九小时老火汤一盅', saves: 11.8 }],
+  },
+  {
+    restaurantId: 120,
+    dish: 'pancake',
+    offers: [{ label: label.set, name: 'Toast, two eggs and the first kettle 吐司、双蛋、头壶咖啡', saves: 3.2 }],
+  },
+  {
+    restaurantId: 137,
+    dish: 'duck',
+    offers: [{ label: label.off, name: 'Duck, delivered to your table only 鸭子八折，只送到桌上', saves: 8 }],
+  },
+  {
+    restaurantId: 201,
+    dish: 'hargow',
+    offers: [
+      {
+        label: label.twoForOne,
+        name: 'Two baskets for one before ten 十点前点心买一送一',
+        saves: 9,
+        hours: ['07:00', '10:00'],
+      },
+    ],
+  },
+  {
+    restaurantId: 203,
+    dish: 'broth',
+    offers: [{ label: label.free, name: 'Fried dough for the last of the soup 送油条，蘸到最后一口汤', saves: 4 }],
+  },
+  {
+    restaurantId: 206,
+    dish: 'soup',
+    offers: [{ label: label.off, name: 'The spicier, the cheaper 越辣越便宜，八折起', saves: 18 }],
+  },
+  {
+    restaurantId: 210,
+    dish: 'sweet',
+    isPartners: true,
+    offers: [{ label: label.twoForOne, name: 'Banana and moon, one of each 一蕉一月，买一送一', saves: 8 }],
+  },
+  {
+    restaurantId: 303,
+    dish: 'hotpot',
+    offers: [{ label: label.free, name: 'Herbs by the armful 香草任拿一大把', saves: 45_000 }],
+  },
+]
+
+/** What many members look for, in both languages. */
+export const keywords = ['Peking duck 烤鸭', 'Hotpot 火锅', 'Crab 螃蟹', 'Dumplings 饺子']
+
+export const rules = {
+  en: 'Show the code before you order.\nOne voucher for each table.\nNot together with other offers of the restaurant.',
+  zh: '请在点餐前出示券码。\n每桌限用一张。\n不与商家其他优惠同享。',
+}

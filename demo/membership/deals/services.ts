@@ -1,0 +1,178 @@
+import { type Context, Hono } from 'hono'
+import type {
+  applyVoucher,
+  DealVoucher,
+  DineInDeal,
+  getDealLabels,
+  getDeals,
+  getPartnerDeals,
+  getPopularSearches,
+  getVoucher,
+  PartnerDeal,
+  searchDeals,
+  VoucherDetail,
+} from '@/membership/deals/services'
+import { answer, forUsersOf } from '../../server/answer.ts'
+import { chineseOf, englishOf, type Language, plain, textOf } from '../../server/language.ts'
+import { pageOf } from '../../server/pageOf.ts'
+import { languageOf, markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
+import { timeIn } from '../../world/calendar.ts'
+import { metresBetween } from '../../world/places.ts'
+import type { World } from '../../world/world.ts'
+import { type Deal, labelsOf, type Voucher } from './deals.ts'
+import { keywords, rules } from './menu.ts'
+
+/** The deals for members, and the use of their vouchers. */
+export function dealServices(world: World) {
+  const { deals } = world
+
+  /** The deals where the phone is, the most popular restaurants first. */
+  const around = (c: Context) =>
+    deals
+      .of(markersOf(c).countryCode)
+      .toSorted((one, other) => other.restaurant.record.monthSaleNumber! - one.restaurant.record.monthSaleNumber!)
+
+  function listed({ isPartners, picture, restaurant: { record }, vouchers }: Deal, userId: number): DineInDeal {
+    return {
+      restaurantId: record.restaurantId,
+      restaurantName: chineseOf(record.restaurantName),
+      restaurantNameEn: record.restaurantName,
+      restaurantAddress: record.address!.split(',')[0]!,
+      imgBrand: picture,
+      couponType: isPartners ? 'MEMBER_CARD_REDAZAV' : 'MEMBER_CARD',
+      vouchers: vouchers.map((voucher): DealVoucher => ({
+        voucherId: voucher.id,
+        used: deals.isUsed(voucher, userId),
+        label: chineseOf(voucher.label),
+        labelEn: englishOf(voucher.label),
+        desc: chineseOf(voucher.name),
+        descEn: englishOf(voucher.name),
+      })),
+    }
+  }
+
+  const pageFor = (c: Context, found: Deal[], pageNo: number, pageSize: number) => ({
+    dineInDiscountVoucherList: pageOf(found, pageNo - 1, pageSize).map((deal) => listed(deal, userIdOf(c, world))),
+    dineInDiscountCount: found.length,
+  })
+
+  const matches = ({ restaurant, vouchers }: Deal, name: string) =>
+    plain([restaurant.record.restaurantName, ...vouchers.map((voucher) => voucher.name)].join(' ')).includes(
+      plain(name.trim()),
+    )
+  const hasLabel = (deal: Deal, labels: string[]) =>
+    !labels.length || [...labelsOf(deal, 'en'), ...labelsOf(deal, 'zh')].some((label) => labels.includes(label))
+
+  /** All labels of the deals, the most frequent first. */
+  function labelsFor(c: Context) {
+    const counts = new Map<string, number>()
+    for (const label of around(c).flatMap((deal) => labelsOf(deal, languageOf(c))))
+      counts.set(label, (counts.get(label) ?? 0) + 1)
+    return [...counts].toSorted(([, one], [, other]) => other - one).map(([label]) => label)
+  }
+
+  function detailOf(voucher: Voucher, userId: number, language: Language): VoucherDetail {
+    const { address, businessTimeDesc, contactNo, countryCode, restaurantName } = voucher.deal.restaurant.record
+    const { days = 'Every day 每天', hours: [from, until] = ['00:00', '23:59'], label, name, times = 1 } = voucher
+    return {
+      image: voucher.deal.picture,
+      label: chineseOf(label),
+      labelEn: englishOf(label),
+      description: chineseOf(name),
+      descriptionEn: englishOf(name),
+      vouchersName: chineseOf(name),
+      vouchersNameEn: englishOf(name),
+      vouchersCodeId: userId ? deals.codeOf(voucher, userId) : undefined,
+      validateEndTime: `${timeIn(countryCode!, world.clock.now()).getFullYear()}-12-31`,
+      restaurantName: chineseOf(restaurantName),
+      restaurantNameEn: restaurantName,
+      restaurantAddress: address,
+      restaurantPhone: contactNo,
+      businessTimeDesc: textOf(businessTimeDesc)[language].split(', '),
+      useDays: textOf(days)[language],
+      useStartTime: from,
+      useEndTime: until,
+      availableTimes: times,
+      useExpireDays: voucher.validDays,
+      useRules: rules.zh,
+      useRulesEn: rules.en,
+      redazavExchange: label.startsWith('1-for-1') ? 'TRUE' : 'FALSE',
+    }
+  }
+
+  const forUsers = forUsersOf(world)
+  const voucherIdOf = (c: Context) => Number(c.req.param('voucherId') ?? c.req.query('voucherId'))
+
+  const lists = new Hono()
+    .basePath('/zazoverevezur/member/card')
+    .get('/getDineInDiscountVoucherList', (c) => {
+      const { pageNo, pageSize } = queryOf<typeof getDeals>(c)
+      return answer<typeof getDeals>(c, pageFor(c, around(c), Number(pageNo), Number(pageSize)), { success: true })
+    })
+    .post('/search', async (c) => {
+      const { labels, name, pageNo, pageSize, sortByActivity, sortByDistance } =
+        await c.req.json<Sent<typeof searchDeals>>()
+      const here = markersOf(c)
+      const found = around(c).filter((deal) => matches(deal, name) && hasLabel(deal, labels))
+      // "desc" puts the best first: the most popular, and the nearest.
+      if (sortByDistance)
+        found.sort((one, other) => metresBetween(here, one.restaurant) - metresBetween(here, other.restaurant))
+      if (sortByDistance === 'asc' || sortByActivity === 'asc') found.reverse()
+      return answer<typeof searchDeals>(c, pageFor(c, found, pageNo, pageSize), { success: true })
+    })
+    .get('/:cardType/getVoucherLabelList', (c) => {
+      const { name = '' } = queryOf<typeof getDealLabels>(c)
+      return answer<typeof getDealLabels>(
+        c,
+        labelsFor(c).filter((label) => plain(label).includes(plain(name.trim()))),
+        { success: true },
+      )
+    })
+    .get('/getMemberCardSearchKeywords', (c) =>
+      answer<typeof getPopularSearches>(
+        c,
+        queryOf<typeof getPopularSearches>(c).type === 'label'
+          ? labelsFor(c).slice(0, 6)
+          : keywords.map((word) => textOf(word)[languageOf(c)]),
+        { success: true },
+      ),
+    )
+    .get('/getDineInDiscountCardDetail', (c) =>
+      answer<typeof getVoucher>(c, detailOf(deals.insistVoucher(voucherIdOf(c)), userIdOf(c, world), languageOf(c)), {
+        success: true,
+      }),
+    )
+
+  const uses = new Hono()
+    .basePath('/divudodu/api/memberCard')
+    .get(
+      '/dineInDiscountVoucher/:voucherId/verify',
+      forUsers((c, { info }) => {
+        const { memberCardType = 'memberCard' } = queryOf<typeof applyVoucher>(c)
+        const orderTransactionId = deals.use(info.userId, voucherIdOf(c), memberCardType)
+        world.sockets.push(info.userId)
+        return answer<typeof applyVoucher>(c, { orderTransactionId }, { success: true })
+      }),
+    )
+    .get('/:resId/getRedazavVoucherList', (c) => {
+      const userId = userIdOf(c, world)
+      const deal = deals.at(Number(c.req.param('resId')))
+      return answer<typeof getPartnerDeals>(
+        c,
+        {
+          expireDate: `${timeIn(markersOf(c).countryCode, world.clock.now()).getFullYear()}-12-31`,
+          vouchers: (deal?.vouchers ?? []).map((voucher): PartnerDeal => ({
+            id: voucher.id,
+            vouchersName: chineseOf(voucher.name),
+            vouchersNameEn: englishOf(voucher.name),
+            replaceAmount: voucher.saves,
+            couponType: 'MEMBER_CARD_REDAZAV',
+            used: deals.isUsed(voucher, userId),
+          })),
+        },
+        { success: true },
+      )
+    })
+
+  return new Hono().route('/', lists).route('/', uses)
+}

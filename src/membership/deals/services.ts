@@ -1,0 +1,144 @@
+import type { MemberCardType } from '@/app/memberCards'
+import { endpoint } from '@/app/services/http'
+import { oncePerIntent } from '@/app/services/oncePerIntent'
+
+/** "MEMBER_CARD_REDAZAV": the partner's. Any other: one of the operator's own. */
+export type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
+
+/** A restaurant with vouchers for members who eat there. */
+export interface DineInDeal {
+  restaurantId: number
+  restaurantName: string
+  restaurantNameEn: string
+  restaurantAddress: string
+  imgBrand?: string
+  couponType?: CouponType
+  vouchers?: DealVoucher[]
+  /** `voucherId` and `used` are here if there are no `vouchers`. */
+  voucherId?: number
+  used?: boolean
+}
+
+export interface DealVoucher {
+  voucherId: number
+  used: boolean
+  label?: string
+  labelEn?: string
+  desc?: string
+  descEn?: string
+}
+
+type SortOrder = 'asc' | 'desc' | ''
+
+/** "desc" puts the best first: the most popular, or the nearest. */
+export interface DealSorting {
+  sortByActivity?: SortOrder
+  sortByDistance?: SortOrder
+}
+
+export interface DealSearch extends DealSorting {
+  cardType: MemberCardType
+  name: string
+  /** Deals with any of them are found. */
+  labels: string[]
+  userLat: number
+  userLng: number
+  /** From 1. */
+  pageNo: number
+  pageSize: number
+}
+
+interface DealPage {
+  dineInDiscountVoucherList?: DineInDeal[]
+  /** How many there are on all pages. */
+  dineInDiscountCount?: number
+}
+
+export interface VoucherDetail {
+  image?: string
+  label?: string
+  labelEn?: string
+  description?: string
+  descriptionEn?: string
+  /** The name of a partner's deal. */
+  vouchersName?: string
+  vouchersNameEn?: string
+  /** The code for the counter. */
+  vouchersCodeId?: string
+  validateEndTime?: string
+  restaurantName?: string
+  restaurantNameEn?: string
+  restaurantAddress?: string
+  restaurantPhone?: string
+  /** Opening hours, one line each. */
+  businessTimeDesc?: string[]
+  useDays?: string
+  /** From when until when on each day: "11:30" and "14:30". */
+  useStartTime?: string
+  useEndTime?: string
+  /** Empty or 0: as often as the member likes. */
+  availableTimes?: number | string
+  /** It can be used for so many days after the membership was bought. */
+  useExpireDays?: number | string
+  useRules?: string
+  useRulesEn?: string
+  /** "TRUE": two for the price of one. */
+  redazavExchange?: string
+}
+
+export interface PartnerDeal {
+  /** The id of its voucher. */
+  id: number
+  vouchersName: string
+  vouchersNameEn?: string
+  /** About how much it saves. */
+  replaceAmount?: number | string
+  couponType: CouponType
+  used: boolean
+}
+
+const quietly = { base: 'hostName', quiet: true } as const
+
+export const getDeals = endpoint<{ memberCardType: MemberCardType; pageNo: number; pageSize: number }, DealPage>({
+  ...quietly,
+  get: 'zazoverevezur/member/card/getDineInDiscountVoucherList',
+  token: 'header',
+})
+
+export const searchDeals = endpoint<DealSearch, DealPage>({ ...quietly, post: 'zazoverevezur/member/card/search' })
+
+/** The labels that contain `name`. */
+export const getDealLabels = endpoint<{ cardType: MemberCardType; name: string }, string[] | null>({
+  ...quietly,
+  get: 'zazoverevezur/member/card/:cardType/getVoucherLabelList',
+  token: 'header',
+})
+
+/** Words or labels that many search for. */
+export const getPopularSearches = endpoint<
+  { type: 'keywords' | 'label'; memberCardType: MemberCardType },
+  string[] | null
+>({ ...quietly, get: 'zazoverevezur/member/card/getMemberCardSearchKeywords' })
+
+export const getVoucher = endpoint<{ voucherId: string; memberCardType: MemberCardType }, VoucherDetail>({
+  ...quietly,
+  get: 'zazoverevezur/member/card/getDineInDiscountCardDetail',
+  token: 'header',
+})
+
+/** Uses a voucher at the counter, and answers the order that the services make of it. */
+export const applyVoucher = oncePerIntent<
+  { voucherId: string; memberCardType: MemberCardType; couponType: string },
+  { orderTransactionId: string }
+>({
+  ...quietly,
+  get: 'divudodu/api/memberCard/dineInDiscountVoucher/:voucherId/verify',
+  token: 'header',
+  byFlag: true,
+})
+
+export const getPartnerDeals = endpoint<{ resId: string }, { vouchers?: PartnerDeal[]; expireDate?: string }>({
+  ...quietly,
+  get: 'divudodu/api/memberCard/:resId/getRedazavVoucherList',
+  token: 'header',
+})

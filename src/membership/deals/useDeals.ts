@@ -1,0 +1,52 @@
+import { computed, reactive } from 'vue'
+import type { MemberCardType } from '@/app/memberCards'
+import { usePlace } from '@/app/place'
+import { mapReply } from '@/app/services/http'
+import { usePagedList } from '@/components/list/usePagedList'
+import { getDeals, searchDeals, type DealSorting } from './services'
+
+export const PAGE_SIZE = 30
+
+interface Criteria {
+  name: string
+  labels: string[]
+  /** Missing until the user chooses one. */
+  sort?: { by: keyof DealSorting; order: 'asc' | 'desc' }
+}
+
+/** The deals for members, page by page, as the user searches, filters and sorts them. */
+export function useDeals(cardType: () => MemberCardType) {
+  const criteria = reactive<Criteria>({ name: '', labels: [] })
+  /** Without a choice, the most popular deals come first. */
+  const sort = computed(() => criteria.sort ?? { by: 'sortByActivity', order: 'desc' })
+
+  async function askForPage(pageNo: number) {
+    const { name, labels, sort } = criteria
+    const page = { pageNo, pageSize: PAGE_SIZE }
+    const { latitude, longitude } = usePlace()
+    const reply =
+      name || labels.length || sort
+        ? await searchDeals({
+            ...page,
+            cardType: cardType(),
+            name,
+            labels,
+            ...(sort && { sortByActivity: '', sortByDistance: '', [sort.by]: sort.order }),
+            userLat: latitude,
+            userLng: longitude,
+          })
+        : await getDeals({ ...page, memberCardType: cardType() })
+    return mapReply(reply, (data) => data?.dineInDiscountVoucherList ?? [])
+  }
+
+  return {
+    criteria,
+    sort,
+    /** The second tap on the same one turns the order round. */
+    sortBy(by: keyof DealSorting) {
+      const isBestFirst = sort.value.by === by && sort.value.order === 'desc'
+      criteria.sort = { by, order: isBestFirst ? 'asc' : 'desc' }
+    },
+    ...usePagedList(askForPage, { isLast: ({ length }) => length < PAGE_SIZE }),
+  }
+}
