@@ -44,7 +44,7 @@ export const dealRows: DealRow[] = [
         saves: 38,
         days: 'Mon-Thu 周一至周四',
       },
-      { label: label.free, name: 'Marbled beef for the fourth friend 四人同行送雪花肥牛', saves: 15.8, validDays: 30 },
+      { label: label.free, name: 'Marbled beef for four friends 四人同行送雪花肥牛', saves: 15.8, validDays: 30 },
       { label: label.dessert, name: 'Ice jelly to put the fire out 冰粉一碗，给舌头灭火', saves: 4.8, times: 0 },
     ],
   },
@@ -79,8 +79,8 @@ export const dealRows: DealRow[] = [
     restaurantId: 101,
     dish: 'redNoodles',
     offers: [
-      { label: label.free, name: 'Dandan noodles before the main course 主菜之前，先送一碗担担面', saves: 8.8 },
-      { label: label.off, name: 'The whole table, on rainy days 下雨天全桌八折', saves: 18, times: 4 },
+      { label: label.free, name: 'Dandan noodles to begin with 先送一碗担担面', saves: 8.8 },
+      { label: label.off, name: 'The whole table on rainy days 下雨天全桌八折', saves: 18, times: 4 },
     ],
   },
   {
@@ -89,7 +89,7 @@ export const dealRows: DealRow[] = [
     offers: [
       {
         label: label.twoForOne,
-        name: 'A second basket of prawn dumplings 虾饺第二笼免费',
+        name: 'Second basket of dumplings free 虾饺第二笼免费',
         saves: 6.8,
         hours: ['08:00', '11:00'],
       },
@@ -106,7 +106,7 @@ export const dealRows: DealRow[] = [
     offers: [
       {
         label: label.set,
-        name: 'Porridge and eight small dishes 白粥配八小碟套餐',
+        name: 'Porridge with eight little dishes 白粥配八小碟套餐',
         saves: 12,
         hours: ['22:00', '04:00'],
       },
@@ -115,7 +115,7 @@ export const dealRows: DealRow[] = [
   {
     restaurantId: 112,
     dish: 'skewers',
-    offers: [{ label: label.twoForOne, name: 'Lamb skewers, six and six more 羊肉串点六送六', saves: 9.8 }],
+    offers: [{ label: label.twoForOne, name: 'Six lamb skewers, and six more 羊肉串点六送六', saves: 9.8 }],
   },
   {
     restaurantId: 130,
@@ -123,7 +123,7 @@ export const dealRows: DealRow[] = [
     offers: [
       {
         label: label.off,
-        name: "Whatever Grandfather's boat brought in 阿公今天捞到什么，都打八折",
+        name: 'Whatever the boat brought in 阿公捞到什么都八折',
         saves: 16,
         times: 0,
       },
@@ -134,7 +134,7 @@ export const dealRows: DealRow[] = [
     dish: 'tea',
     isPartners: true,
     offers: [
-      { label: label.twoForOne, name: 'One tea for you, one for the umbrella holder 你一杯，撑伞的人一杯', saves: 5.6 },
+      { label: label.twoForOne, name: 'Tea for you and your umbrella 你一杯，撑伞的人一杯', saves: 5.6 },
       { label: label.dessert, name: 'Pearls in every cup 珍珠免费加', saves: 1.2 },
     ],
   },
@@ -142,13 +142,13 @@ export const dealRows: DealRow[] = [
     restaurantId: 109,
     dish: 'jiaozi',
     offers: [
-      { label: label.free, name: 'Twelve dumplings for a birthday 生日送十二只饺子', saves: 8.8, validDays: 365 },
+      { label: label.free, name: 'Birthday dumplings, all twelve 生日送十二只饺子', saves: 8.8, validDays: 365 },
     ],
   },
   {
     restaurantId: 110,
     dish: 'clearNoodles',
-    offers: [{ label: label.set, name: 'Rice noodles with every topping 过桥米线全家福套餐', saves: 7 }],
+    offers: [{ label: label.set, name: 'Rice noodles with everything 过桥米线全家福套餐', saves: 7 }],
   },
   {
     restaurantId: 124,
@@ -164,9 +164,7 @@ export const dealRows: DealRow[] = [
     restaurantId: 106,
     dish: 'chicken',
     isPartners: true,
-    offers: [
-      { label: label.twoForOne, name: 'Chicken rice for you and your neighbour 鸡饭买一送一，邻居有份', saves: 6.5 },
-    ],
+    offers: [{ label: label.twoForOne, name: 'Chicken rice for two 鸡饭买一送一，邻居有份', saves: 6.5 }],
   },
   {
     restaurantId: 107,
@@ -176,17 +174,17 @@ export const dealRows: DealRow[] = [
   {
     restaurantId: 114,
     dish: 'broth',
-    offers: [{ label: label.free, name: 'The soup that takes nine hours 九小时老火汤一盅', saves: 11.8 }],
+    offers: [{ label: label.free, name: 'The soup that took nine hours 九小时老火汤一盅', saves: 11.8 }],
   },
   {
     restaurantId: 120,
     dish: 'pancake',
-    offers: [{ label: label.set, name: 'Toast, two eggs and the first kettle 吐司、双蛋、头壶咖啡', saves: 3.2 }],
+    offers: [{ label: label.set, name: 'Toast, two eggs, first kettle 吐司、双蛋、头壶咖啡', saves: 3.2 }],
   },
   {
     restaurantId: 137,
     dish: 'duck',
-    offers: [{ label: label.off, name: 'Duck, delivered to your table only 鸭子八折，只送到桌上', saves: 8 }],
+    offers: [{ label: label.off, name: 'Duck, by post or at the table 鸭子八折，不必等邮差', saves: 8 }],
   },
   {
     restaurantId: 201,
@@ -203,7 +201,7 @@ export const dealRows: DealRow[] = [
   {
     restaurantId: 203,
     dish: 'broth',
-    offers: [{ label: label.free, name: 'Fried dough for the last of the soup 送油条，蘸到最后一口汤', saves: 4 }],
+    offers: [{ label: label.free, name: 'Fried dough for the last spoon 送油条，蘸到最后一口汤', saves: 4 }],
   },
   {
     restaurantId: 206,
