@@ -4,6 +4,7 @@ import { endpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { Subscription } from '@/checkout/pay/web/addresses'
+import type { DineInDeal } from './deals/services'
 
 /** What a card gives to its holder. */
 export interface CardBenefits {
@@ -73,45 +74,6 @@ export interface CardOrderPayload {
   promotionCode: string
 }
 
-/** A restaurant with a discount for members who eat there. */
-export interface DineInDeal {
-  restaurantId: number
-  restaurantName: string
-  restaurantNameEn: string
-  restaurantAddress: string
-  imgBrand?: string
-  /** "MEMBER_CARD_REDAZAV": a deal of the partner's. Any other: one of the operator's own. */
-  couponType?: '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
-  vouchers?: DealVoucher[]
-  /** `voucherId` and `used` are here if there are no `vouchers`. */
-  voucherId?: number
-  used?: boolean
-}
-
-export interface DealVoucher {
-  voucherId: number
-  used: boolean
-  label?: string
-  labelEn?: string
-  desc?: string
-  descEn?: string
-}
-
-type SortOrder = 'asc' | 'desc' | ''
-
-export interface DealSearch {
-  cardType: MemberCardType
-  name: string
-  labels: string[]
-  sortByActivity?: SortOrder
-  sortByDistance?: SortOrder
-  userLat: number
-  userLng: number
-  /** From 1. */
-  pageNo: number
-  pageSize: number
-}
-
 const quietly = { base: 'hostName', quiet: true } as const
 
 export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard | null>({
@@ -171,19 +133,6 @@ export const cancelCardOrder = endpoint<{ transactionId: string; cancelReason: '
   token: 'header',
   byFlag: true,
   loading: 'extra.loading',
-})
-
-export const searchDeals = endpoint<DealSearch, { dineInDiscountVoucherList?: DineInDeal[] }>({
-  base: 'hostName',
-  post: 'zazoverevezur/member/card/search',
-  loading: 'common.waiting',
-})
-
-/** Words or labels that many search for. */
-export const getPopularSearches = endpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string[]>({
-  base: 'hostName',
-  get: 'zazoverevezur/member/card/getMemberCardSearchKeywords',
-  loading: 'common.loading',
 })
 
 /** Without an entry, users in this place can't invite friends. */
