@@ -10,7 +10,7 @@ const addresses = {
   delivery: () => `${hostConfig.hostName}customer/static/membership.html`,
   topUp: () => `${hostConfig.hostName}balanceTermCondition`,
   /** How to order in a group. */
-  groups: () => `${hostConfig.hostName}customer/static/group-order.html`,
+  groups: () => `${hostConfig.hostName}policy/group-order.html`,
 }
 
 type Policy = keyof typeof addresses

@@ -5,7 +5,7 @@ import { pages } from './pages.ts'
 it.each([
   '/customer/static/user-agreement.html',
   '/customer/static/membership.html',
-  '/customer/static/group-order.html',
+  '/policy/group-order.html',
   '/policy/privacy.html',
   '/Quillopolicy/',
   '/policy/contact.html',

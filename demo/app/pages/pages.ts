@@ -44,7 +44,7 @@ const written = (file: string, title: string) => (c: Context) => {
 export const pages = new Hono()
   .get('/customer/static/user-agreement.html', written('user-agreement.html', 'User Agreement'))
   .get('/customer/static/membership.html', written('membership.html', 'Delivery Agreement'))
-  .get('/customer/static/group-order.html', written('group-order.html', 'Group orders'))
+  .get('/policy/group-order.html', written('group-order.html', 'Group orders'))
   .get('/balanceTermCondition', written('top-up.html', 'Recharge Agreement'))
   .on('GET', ['/policy/privacy.html', '/Quillopolicy/'], written('privacy.html', 'Privacy Policy'))
   .get('/policy/contact.html', written('contact.html', 'Customer service'))
