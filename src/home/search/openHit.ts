@@ -4,9 +4,9 @@ import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import type { Hit } from './hits'
 
-/** Opens a restaurant or shop, at the tapped dish if there is one. */
+/** Opens a restaurant or shop, at the tapped dish or goods if there are any. */
 export function openHit({ isShop, haveAnnualDinner, restaurantId: id, restaurantName: name }: Hit, dishId?: number) {
-  if (isShop) return open(mallShopPage, { id, name, goodId: dishId })
+  if (isShop) return open(mallShopPage, { id, name, goodId: dishId, formPage: dishId ? 'index' : undefined })
   sendBehavior(id, 'search', 'click')
   return open(storefrontPage, { id, dishId, isNewYear: haveAnnualDinner === 'Y' ? 'Y' : undefined })
 }
