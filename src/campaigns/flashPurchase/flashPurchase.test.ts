@@ -158,3 +158,11 @@ it.each<[string, string, (opened: Awaited<ReturnType<typeof start>>) => void]>([
   returnToApp()
   await opened.screen.findByText(text)
 })
+
+it.each(['', '[{', '[]', '[{"shopId":103,"productId":7,"itemValue":[{}]}]'])(
+  'a link with the item "%s" says so',
+  async (item) => {
+    const { screen } = await startApp({ at: `settlement/pages/seckill/seckill?orderList=${encodeURIComponent(item)}` })
+    await screen.findByText('There is no such offer')
+  },
+)

@@ -9,5 +9,5 @@ export type ItemToBuy = Pick<FlashOrderItem, 'activeId' | 'itemValue' | 'product
 export const readOrderList = (orderList: string) =>
   ifSound<ItemToBuy[]>(
     () => JSON.parse(orderList),
-    ([item]) => item?.shopId && item.productId && Array.isArray(item.itemValue),
+    ([item]) => item?.shopId && item.productId && item.itemValue.every(({ itemList }) => Array.isArray(itemList)),
   )?.[0]
