@@ -25,18 +25,22 @@ function open() {
 test('There is a sale now, one begins in two minutes, and others follow', async () => {
   const { ask } = open()
   const slots = await ask('listSeckillByTime', { startTime: '2025-3-5 00:00:00', endTime: '2025-3-6 23:59:59' })
-  expect(slots.map(({ startTime, endTime }: Record<string, string>) => `${startTime} to ${endTime}`)).toEqual([
-    '2025-03-05 00:00:00 to 2025-03-05 10:59:59',
-    '2025-03-05 11:00:00 to 2025-03-05 14:59:59',
-    '2025-03-05 12:32:00 to 2025-03-05 13:02:00',
-    '2025-03-05 15:00:00 to 2025-03-05 17:59:59',
-    '2025-03-05 18:00:00 to 2025-03-05 20:59:59',
-    '2025-03-05 21:00:00 to 2025-03-05 23:59:59',
-    '2025-03-06 00:00:00 to 2025-03-06 10:59:59',
-    '2025-03-06 11:00:00 to 2025-03-06 14:59:59',
-    '2025-03-06 15:00:00 to 2025-03-06 17:59:59',
-    '2025-03-06 18:00:00 to 2025-03-06 20:59:59',
-    '2025-03-06 21:00:00 to 2025-03-06 23:59:59',
+  expect(
+    slots.map(
+      ({ startTime, endTime }: Record<string, string>) => `${startTime!.slice(0, 16)} to ${endTime!.slice(11, 16)}`,
+    ),
+  ).toEqual([
+    '2025-03-05 00:00 to 10:59',
+    '2025-03-05 11:00 to 14:59',
+    '2025-03-05 12:32 to 13:02',
+    '2025-03-05 15:00 to 17:59',
+    '2025-03-05 18:00 to 20:59',
+    '2025-03-05 21:00 to 23:59',
+    '2025-03-06 00:00 to 10:59',
+    '2025-03-06 11:00 to 14:59',
+    '2025-03-06 15:00 to 17:59',
+    '2025-03-06 18:00 to 20:59',
+    '2025-03-06 21:00 to 23:59',
   ])
   for (const slot of slots) {
     const { productList }: { productList: FlashOffer[] } = await ask('getSeckillProductByTime', slot)

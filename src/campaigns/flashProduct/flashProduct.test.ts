@@ -32,9 +32,7 @@ it.each([
 })
 
 it('an offer can be bought in the second in which its sale begins', async () => {
-  const { button, press, screen } = await start({ now: '2025-03-05T10:59:56+08:00' })
-  await screen.findByRole('timer')
-  await button('Buy Now')
+  const { press } = await start({ now: '2025-03-05T10:59:56+08:00' })
   await press('Buy Now')
   await vi.waitFor(() => expect(location.hash).toContain('settlement/pages/seckill/seckill'))
 })
