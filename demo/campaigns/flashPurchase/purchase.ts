@@ -1,18 +1,15 @@
 import type { FlashOrderPayload } from '@/campaigns/flashPurchase/services'
 import type { FlashOffer, OfferGroup } from '@/restaurant/flashSale/offer'
 import { CANCELLED } from '../../../src/app/orders/records.ts'
-import { insistOnPayType, payCodesAheadIn } from '../../checkout/pay/payTypes.ts'
+import { insistOnPayment } from '../../checkout/pay/insistOnPayment.ts'
 import { buy } from '../../orders/made/buy.ts'
 import { isPurchase } from '../../orders/orders.ts'
 import { insist } from '../../server/refusal.ts'
-import { notEnough } from '../../wallet/ledger.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 
 const texts = {
-  price: { en: 'Please look at the price again', zh: '请重新确认价格' },
   options: { en: 'Please choose the options again', zh: '请重新选择规格' },
-  noWallet: { en: "Flash sales can't be paid from the wallet here", zh: '当地秒杀商品不支持余额支付' },
   unpaid: {
     en: 'You have ordered this, but not paid yet. Please pay for that order or cancel it first.',
     zh: '您有未支付的同款秒杀订单，请先支付或取消',
@@ -45,7 +42,7 @@ function chosenOf({ catalogue }: World, { itemsJsonArray, productId, shopId }: F
 /** A user buys something in a flash sale. The wallet pays its part at once, and the rest has to follow in time. */
 export function buyInFlashSale(world: World, userId: number, body: FlashOrderPayload) {
   const { catalogue, flashSales, wallets } = world
-  const { activeId, orderItemList, payAmount, payType, walletPayAmount } = body
+  const { activeId, orderItemList, payAmount, walletPayAmount } = body
   const [{ itemCount, itemValue, productId }] = orderItemList
   const {
     offer: { record, usableUntil },
@@ -54,13 +51,9 @@ export function buyInFlashSale(world: World, userId: number, body: FlashOrderPay
   const { id, imgUrl, seckillPrice, shopId, useType } = record
   const price = toCents(seckillPrice * itemCount)
   const chosen = chosenOf(world, record, itemValue)
-  const wallet = wallets.in(countryCode, userId)
 
   insist(!hasUnpaidOrder(world, userId, record), texts.unpaid)
-  insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === price, texts.price)
-  insist(!walletPayAmount || countryCode !== 'MY', texts.noWallet)
-  insist(walletPayAmount >= 0 && walletPayAmount <= (wallet?.balance ?? 0), notEnough)
-  if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
+  insistOnPayment(world, { userId, countryCode, price }, body)
 
   const { putBack } = flashSales.take(activeId, productId, itemCount)
   const shop = catalogue.byId(shopId)!.record
@@ -83,6 +76,6 @@ export function buyInFlashSale(world: World, userId: number, body: FlashOrderPay
     shopImg: shop.imgBrand,
   })
   order.release = putBack
-  wallet?.pay(walletPayAmount, 'flashe_pay', { outTradeNo: order.record.orderTransactionId })
+  wallets.in(countryCode, userId)?.pay(walletPayAmount, 'flashe_pay', { outTradeNo: order.record.orderTransactionId })
   return order
 }

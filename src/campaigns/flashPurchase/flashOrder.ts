@@ -1,8 +1,7 @@
 import { cents } from '@/app/money'
-import { getCurrentOrders, type Purchase } from '@/app/orders'
+import type { Purchase } from '@/app/orders'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
-import { locale } from '@/locale'
 import { orderItemOf, type FlashOffer, type OfferGroup } from '@/restaurant/flashSale/offer'
 import type { FlashOrderPayload } from './services'
 
@@ -37,16 +36,6 @@ export function flashOrder(offer: FlashOffer, chosen: OfferGroup[], itemCount: n
     orderType: 'seckillProduct',
     ...payment,
   } satisfies FlashOrderPayload
-}
-
-/** The user's latest purchases in flash sales, and whether they are paid. */
-export async function findFlashOrders() {
-  const { userId } = useSession()
-  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
-  if (!reply.ok) return
-  return (reply.data ?? [])
-    .filter((order): order is Purchase => 'orderItemList' in order && order.orderType === 'seckillProduct')
-    .map((order) => ({ ...order, payType: order.payStatus === 1 ? 'WALLET_PAY' : '' }))
 }
 
 /** Whether a purchase is the one that was sent. Texts may have come in another language meanwhile. */

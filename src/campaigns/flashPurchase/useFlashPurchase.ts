@@ -1,49 +1,23 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
-import { isSameCountry, usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { askToLook } from '@/checkout/order/useSending'
 import { unifiedOrders } from '@/checkout/pay/cashier/sources'
-import { getPayTypes } from '@/checkout/pay/services'
+import { findPurchases } from '@/checkout/purchase/findPurchases'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
-import { useLoaded } from '@/components/list/useLoaded'
-import { keepForReload, switchTab, usePage } from '@/kit/pages'
-import { locale, t } from '@/locale'
+import { keepForReload, switchTab } from '@/kit/pages'
+import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
-import { useFreshWallet } from '@/wallet/useFreshWallet'
+import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
 import { useFlashOffer } from '../flashProduct/useFlashOffer'
-import { findFlashOrders, flashOrder, isSameOrder } from './flashOrder'
+import { flashOrder, isSameOrder } from './flashOrder'
 import type { ItemToBuy } from './readOrderList'
 import { orderFlashItem } from './services'
 import { useCount } from './useCount'
 
-/** In Malaysia, flash sales can't be paid from the wallet. */
-const withoutWallet = ['MY']
-
 /** Buys something in a flash sale. */
 export function useFlashPurchase(item: ItemToBuy) {
-  const place = usePlace()
-  const after = async () => {
-    await whenSignedIn()
-    await findPlace({ orGuess: false })
-  }
-  const { wallet, load: loadWallet } = useFreshWallet({ after, onReturn: true })
-  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, { after })
-  const {
-    data: offered,
-    lastTry: payTypesState,
-    load: loadPayTypes,
-  } = useLoaded(() => getPayTypes({ locale: locale.value }, { countryCode: countryCode.value }), {
-    immediate: false,
-    onReturn: true,
-  })
-  watch(offer, loadPayTypes)
-  usePage().onRefresh(loadPayTypes)
-
-  const balance = computed(() => {
-    const canPay = isSameCountry(countryCode.value, place.countryCode) && !withoutWallet.includes(countryCode.value)
-    return canPay && wallet.isBalanceLoaded ? wallet.balance : undefined
-  })
+  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, { after: whenUserIsKnown })
+  const money = useMoneyFor(() => countryCode.value)
+  watch(offer, money.loadPayTypes)
 
   const draft = reactive({ ...newPurchase(), count: 1 })
   keepForReload(draft, ({ count }) => count > 0)
@@ -59,18 +33,18 @@ export function useFlashPurchase(item: ItemToBuy) {
     whenPaid: 'stay',
     draft,
     total: () => (offer.value?.seckillPrice ?? 0) * count.value,
-    balance: () => balance.value,
-    payTypes: () => offered.value?.payTypeList ?? [],
+    balance: () => money.balance.value,
+    payTypes: () => money.payTypes.value,
     without: unifiedOrders().without,
     order: (payment) =>
       flashOrder(offer.value!, item.itemValue, count.value, { ...payment, currencySign: currency.value }),
     submit: orderFlashItem,
-    list: findFlashOrders,
+    list: () => findPurchases(['seckillProduct']),
     isSame: isSameOrder,
     onAccepted({ orderTransactionId }) {
       bought.value = orderTransactionId
     },
-    onRefused: () => Promise.all([load(), loadWallet()]),
+    onRefused: () => Promise.all([load(), money.loadWallet()]),
     async onUnknown() {
       if (await askToLook(t('flashPurchase.lost'))) await switchTab(ordersPage)
     },
@@ -78,9 +52,7 @@ export function useFlashPurchase(item: ItemToBuy) {
   watch(offer, purchase.prepare, { once: true })
 
   const { payTypes, price } = purchase
-  const lacksPayTypes = computed(
-    () => price.value.toPay > 0 && !payTypes.value.length && ['done', 'failed'].includes(payTypesState.value),
-  )
+  const lacksPayTypes = computed(() => price.value.toPay > 0 && !payTypes.value.length && money.isAsked.value)
 
   return {
     ...purchase,

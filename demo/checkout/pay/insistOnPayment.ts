@@ -1,0 +1,35 @@
+import { insist } from '../../server/refusal.ts'
+import { notEnough } from '../../wallet/ledger.ts'
+import { toCents } from '../../world/money.ts'
+import type { World } from '../../world/world.ts'
+import { insistOnPayType, payCodesAheadIn } from './payTypes.ts'
+
+const texts = {
+  price: { en: 'Please look at the price again', zh: '请重新确认价格' },
+  noWallet: { en: "This can't be paid from the wallet here", zh: '当地暂不支持余额支付' },
+}
+
+interface Sale {
+  userId: number
+  countryCode: string
+  price: number
+}
+
+interface Payment {
+  payAmount: number
+  payType: string
+  walletPayAmount: number
+}
+
+/** Refuses to sell something if its buyer thinks that it has another price, or can't pay in this way. */
+export function insistOnPayment(
+  { wallets }: World,
+  { countryCode, price, userId }: Sale,
+  { payAmount, payType, walletPayAmount }: Payment,
+) {
+  insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === price, texts.price)
+  insist(!walletPayAmount || countryCode !== 'MY', texts.noWallet)
+  const balance = wallets.in(countryCode, userId)?.balance ?? 0
+  insist(walletPayAmount >= 0 && walletPayAmount <= balance, notEnough)
+  if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
+}
