@@ -4,6 +4,8 @@ import { cardKindsByCountry } from './cards.ts'
 import { createInvitationCodes } from './codes.ts'
 import { createDeals } from './deals/deals.ts'
 import { dealServices } from './deals/services.ts'
+import { foodieCardPictures } from './foodieCard/pictures.ts'
+import { foodieCardServices } from './foodieCard/services.ts'
 import { levers } from './levers.ts'
 import { createMemberships } from './memberships.ts'
 import { pictures } from './pictures.ts'
@@ -25,7 +27,8 @@ export const membership: Subsystem = {
     world.invitationCodes = createInvitationCodes()
     world.deals = createDeals(world)
   },
-  services: (world) => new Hono().route('/', services(world)).route('/', dealServices(world)),
-  pictures,
+  services: (world) =>
+    new Hono().route('/', services(world)).route('/', dealServices(world)).route('/', foodieCardServices(world)),
+  pictures: new Hono().route('/', pictures).route('/', foodieCardPictures),
   levers,
 }

@@ -19,8 +19,15 @@ export const pictures = new Hono()
   .on('GET', ['/resource/user-vip/new-member-Tavlo-vn.png', '/resource/user-vip/newCard-entry-vn.png'], (c) =>
     drawing(c, memberEntryPicture('Hội viên')),
   )
-  .on('GET', ['/resource/order/logo.png', '/resource/monthlycard/newCard-buy-icon.png'], (c) =>
-    drawing(c, deliveryCardPicture),
+  .on(
+    'GET',
+    [
+      '/resource/order/logo.png',
+      '/resource/cardHead.png',
+      '/resource/monthlycard/successful.png',
+      '/resource/monthlycard/newCard-buy-icon.png',
+    ],
+    (c) => drawing(c, deliveryCardPicture),
   )
   .on('GET', inEveryLanguage('new-order-name-icon'), (c) => drawing(c, membershipPicture))
   .on('GET', inEveryLanguage('order-zavozid'), (c) => drawing(c, unionMembershipPicture))

@@ -8,7 +8,6 @@ import type {
   MemberCardType,
 } from '@/app/memberCards'
 import type { getMembershipOrder } from '@/app/orders'
-import type { getMonthlyCard } from '@/home/services'
 import type {
   cancelCardOrder as cancelOrder,
   CardBenefits,
@@ -35,9 +34,6 @@ import { cardPrices, partnerCards, plansIn } from './cards.ts'
 import { cancelCardOrder, notSoldHere, orderCard, unpaidCardOrders } from './orderCard.ts'
 
 const noSuchCard = { en: "You don't have this card", zh: '您没有该会员卡' }
-
-/** The countries that sell the card for free deliveries. */
-const withFoodieCard = ['SG', 'MY']
 
 export function services(world: World) {
   const forUsers = forUsersOf(world)
@@ -205,9 +201,6 @@ export function services(world: World) {
       .route('/zazoverevezur/member/card', held)
       .route('/divudodu/api/memberCard', ofUser)
       .route('/divudodu/order/unifiedOrder/memberCard', orders)
-      .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>
-        answer<typeof getMonthlyCard>(c, { haveMonthlyCardV1: withFoodieCard.includes(markersOf(c).countryCode) }),
-      )
       // The page where a card is registered for a subscription. It takes no amount from its address.
       .get('/payment/stripePay/page/subscriptions/mp', (c) => {
         const debt = world.debts.all.get(c.req.query('orderTransactionId') ?? '')

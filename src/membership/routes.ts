@@ -82,25 +82,28 @@ export const redeemPartnerDealPage = definePage<VoucherQuery & { replaceAmount?:
   needs: { voucherId: 'memberDeals.unknown' },
 })
 
-const foodieCardBar = { background: '#F99A1C', text: 'black' } as const
-
-/** `avid`: 1 for Singapore, 4 for Malaysia. */
-export const foodieCardPage = definePage<{ avid?: 1 | 4 }>({
+/** `avid` names a card: 1 for Singapore, 4 for Malaysia. Without it, the page shows the one that is sold where the user is. */
+export const foodieCardPage = definePage<{ avid?: number | string }>({
   path: 'child/pages/monthlyCard/detail',
   title: 'foodCard.title',
-  bar: foodieCardBar,
-  ownBar: true,
+  bar: 'plain',
+  refresh: true,
+  load: () => import('./foodieCard/FoodieCardPage.vue'),
 })
-export const newFoodieCardPage = definePage<{ avid?: 1 | 4 }>({
+export const newFoodieCardPage = definePage<{ avid?: number | string }>({
   path: 'child/pages/monthlyCard/foodManiaCard',
-  title: 'foodCard.title',
-  bar: foodieCardBar,
-  ownBar: true,
+  title: '',
+  bar: 'plain',
+  refresh: true,
+  load: () => import('./foodieCard/NewFoodieCardPage.vue'),
 })
-export const buyFoodieCardPage = definePage({
+/** Links also say a card's name and price, but only the services know them. */
+export const buyFoodieCardPage = definePage<{ avid?: number | string }>({
   path: 'child/pages/monthlyCard/placeOrder',
   title: 'order.buy',
-  bar: foodieCardBar,
+  bar: 'plain',
+  refresh: true,
+  load: () => import('./foodieCard/BuyFoodieCardPage.vue'),
 })
 
 export const memberZonePage = definePage({ path: 'child/pages/vip/index', title: 'vip.title' })

@@ -2,17 +2,16 @@ import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type { FlashProduct, getFlashProduct } from '@/campaigns/flashProduct/services'
 import type { orderFlashItem } from '@/campaigns/flashPurchase/services'
+import type { orderFoodieCard } from '@/membership/foodieCard/services'
 import { beginPayment } from '../../checkout/pay/beginPayment.ts'
+import { buyFoodieCard } from '../../membership/foodieCard/purchase.ts'
 import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
 import { chineseOf, englishOf, type Language, textOf } from '../../server/language.ts'
-import { insist } from '../../server/refusal.ts'
 import { languageOf, type Sent } from '../../server/request.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import type { Goods } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { buyInFlashSale } from './purchase.ts'
-
-const unknownKind = { en: "This can't be ordered yet", zh: '暂不支持购买' }
 
 /** Services for the page of an offer and for its purchase. */
 export function purchaseServices(world: World) {
@@ -37,9 +36,9 @@ export function purchaseServices(world: World) {
   }
 
   async function buy(c: Context, userId: number) {
-    const body = await c.req.json<Sent<typeof orderFlashItem>>()
-    insist(body.orderType === 'seckillProduct', unknownKind)
-    const { record } = buyInFlashSale(world, userId, body)
+    const body = await c.req.json<Sent<typeof orderFlashItem> | Sent<typeof orderFoodieCard>>()
+    const { record } =
+      body.orderType === 'seckillProduct' ? buyInFlashSale(world, userId, body) : buyFoodieCard(world, userId, body)
     const { orderSn, orderTransactionId, payAmountOrig } = record
     const debt = world.debts.all.get(orderTransactionId)!
     if (!payAmountOrig) {

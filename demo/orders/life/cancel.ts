@@ -7,6 +7,7 @@ import { type Bought, eatersOf, type Meal } from '../orders.ts'
 export const reasons = {
   user: 'You cancelled this order 您已取消订单',
   unpaid: 'Cancelled, as nobody paid in time 超时未付款，已取消',
+  replaced: 'Cancelled, as you ordered it again 您已重新下单，此单已取消',
   paidLate: 'Cancelled, your money is back 已取消，款项已退回',
   restaurant: "The restaurant couldn't take it 商家无法接单，已取消",
 }

@@ -1,4 +1,5 @@
 import type { MembershipOrderDetail, Purchase } from '@/app/orders'
+import { isFoodieCard, givePackets } from '../../membership/foodieCard/packets.ts'
 import { writtenTime } from '../../world/calendar.ts'
 import { DAY } from '../../world/clock.ts'
 import { currencyIn, toCents } from '../../world/money.ts'
@@ -80,7 +81,10 @@ function complete(order: Bought, at: number) {
 /** A user buys something other than a meal. It isn't paid yet. */
 export function buy(world: World, userId: number, item: Item) {
   const order = place(world, userId, item)
-  awaitPayment(world, order, () => complete(order, world.clock.now()))
+  awaitPayment(world, order, () => {
+    complete(order, world.clock.now())
+    if (isFoodieCard(order)) givePackets(world, order)
+  })
   return order
 }
 

@@ -1,0 +1,61 @@
+// @vitest-environment node
+import { expect, test } from 'vitest'
+import type { FoodieCardPayload } from '@/membership/foodieCard/services'
+import { createDemo } from '../../createDemo.ts'
+import { phoneOn } from '../../phone.ts'
+import { atLunch, people } from '../../world/catalogue/known.ts'
+
+/** Arjun has never had a card, and has S$20. */
+function served() {
+  const demo = createDemo({ now: atLunch })
+  const wallet = demo.world.wallets.of(people.arjun)
+  wallet.receive(20 - wallet.balance)
+  const phone = phoneOn(demo, { mobile: '82345678' })
+  return {
+    demo,
+    wallet,
+    buy: (more: Partial<FoodieCardPayload> = {}, itemId = '1') =>
+      phone.post('divudodu/wxapi/unified/order/submit', {
+        orderType: 'deliveryFeeMonthlyCard',
+        orderItemList: [{ itemId, itemPrice: '0.01', itemCount: 1 }],
+        walletPayAmount: 4.9,
+        payAmount: 0,
+        payType: 'WALLET_PAY',
+        ...more,
+      }),
+  }
+}
+
+test('Only the first month is cheaper, and each has its red packets', async () => {
+  const { buy, wallet } = served()
+  const { length } = wallet.redPackets
+  expect(await buy()).toMatchObject({ code: '1' })
+  expect(wallet.redPackets).toHaveLength(length + 8)
+  expect(await buy()).toMatchObject({ code: '0', message: 'Please look at the price again' })
+  expect(await buy({ walletPayAmount: 9.9 })).toMatchObject({ code: '1' })
+  expect(wallet.redPackets).toHaveLength(length + 16)
+  expect(wallet.balance).toBeCloseTo(5.2)
+})
+
+test('A new order replaces an unpaid one, so that the first month is cheaper only once', async () => {
+  const { buy, demo, wallet } = served()
+  const inPart = { walletPayAmount: 1, payAmount: 3.9, payType: 'PAY_NOW' }
+  const { length } = wallet.redPackets
+  const { data: first } = await buy(inPart)
+  await buy(inPart)
+  expect(wallet.balance).toBe(19)
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(first.orderTransactionId)!, 'PAY_NOW'))
+  expect(wallet.redPackets).toHaveLength(length)
+})
+
+test.each<[string, string, Partial<FoodieCardPayload>, string?]>([
+  ['a price that was made up', 'Please look at the price again', { walletPayAmount: 0.01 }],
+  ['the price without its tax', 'Please look at the price again', { walletPayAmount: 9.9 }, '2'],
+  ['money from the wallet in Malaysia', "This can't be paid from the wallet here", { walletPayAmount: 6.9 }, '4'],
+  ['an unknown card', "This card isn't on sale any more", {}, '77'],
+])('An order with %s is refused and costs nothing', async (_, message, body, itemId) => {
+  const { buy, wallet } = served()
+  expect(await buy(body, itemId)).toMatchObject({ code: '0', message })
+  expect(wallet.balance).toBe(20)
+})

@@ -1,0 +1,107 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
+import { startApp } from '../../../tests/startApp'
+
+/** Lin Mei has had a card, and has S$42.60. Arjun has had none, and has S$3.50. */
+const [LIN_MEI, ARJUN] = ['91234567', '82345678']
+const submission = 'unified/order/submit'
+
+async function start({ as, avid = 1 }: { as?: string; avid?: number } = {}) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  if (as) await app.signIn(as)
+  const { foodieCardPage } = await import('../routes')
+  void app.open(foodieCardPage, { avid })
+  const { orders, wallets } = demo.world
+  return {
+    ...app,
+    wallet: wallets.of(as === ARJUN ? people.arjun : people.linMei),
+    bought: () =>
+      orders.all
+        .map(({ record }) => record)
+        .filter((record) => 'orderType' in record && record.orderType === 'deliveryFeeMonthlyCard'),
+    async buy() {
+      await app.press('Submit')
+      await app.press('Confirm')
+    },
+    async payBy(name: RegExp) {
+      await app.press(/^Payment Type/)
+      await app.press(name)
+    },
+  }
+}
+
+it('the first month is cheaper, and the wallet pays its part', async () => {
+  const { bought, buy, payBy, press, screen } = await start({ as: ARJUN })
+  await screen.findByText('S$24')
+  await press('Subscribe Now')
+  await payBy(/^PayNow/)
+  await buy()
+  await screen.findByAltText('QR code to pay with')
+  expect(bought()).toMatchObject([{ totalAmount: 4.9, walletPayAmount: 3.5, payAmountOrig: 1.4 }])
+})
+
+it('visitors sign in, see their own price, and find the red packets after paying', async () => {
+  const { bought, buy, fillInSignIn, press, screen, wallet } = await start()
+  const { length } = wallet.redPackets
+  await screen.findByText('Get it at S$4.90, worth up to', { exact: false })
+  await press('Subscribe Now')
+  await fillInSignIn(LIN_MEI)
+  await screen.findByText('Get it at S$9.90, worth up to', { exact: false })
+  await press('Subscribe Now')
+  await buy()
+  await press('Have a look')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/coupon/redBagList'))
+  expect(wallet.redPackets).toHaveLength(length + 8)
+  expect(bought()).toMatchObject([{ orderType: 'deliveryFeeMonthlyCard', payStatus: 1, totalAmount: 9.9 }])
+})
+
+it.each(['lose', 'drop'] as const)('a card is bought once if the network does this: %s', async (kind) => {
+  const fly = letTimeFly()
+  const { bought, buy, demo, press, screen } = await start({ as: LIN_MEI })
+  await press('Subscribe Now')
+  demo.faults.set(submission, { kind, times: 1 })
+  await buy()
+  if (kind === 'drop') {
+    await fly(() => screen.getByRole('button', { name: 'Try again' }))
+    await press('Try again')
+  }
+  await fly(() => screen.getByRole('heading', { name: 'Purchased' }))
+  expect(bought()).toHaveLength(1)
+})
+
+it("the wallet can't pay for a card from Malaysia, whose ways to pay are those of that country", async () => {
+  const { payBy, press, screen } = await start({ as: LIN_MEI, avid: 4 })
+  await press('Subscribe Now')
+  await screen.findAllByText('RM6.90')
+  expect(screen.queryByText('Balance Deduction', { exact: false })).toBeNull()
+  await payBy(/^GrabPay/)
+})
+
+it('the price comes from the services, whatever a link says, and the tax on top of it is told', async () => {
+  const { fillInSignIn, screen } = await startApp({
+    at: 'child/pages/monthlyCard/placeOrder?cardPrice=0.1&cardName=Gold&cardId=1&activityType=deliveryFeeMonthlyCard',
+  })
+  await fillInSignIn(LIN_MEI)
+  await screen.findByRole('heading', { name: 'Foodie card Plus' })
+  await screen.findAllByText('S$10.69')
+  screen.getByText('S$0.79')
+  expect(screen.queryByText(/Gold|0\.10/)).toBeNull()
+})
+
+it('without knowing whether it is the first card, nothing is sold', async () => {
+  const { demo, press, screen } = await start({ as: LIN_MEI })
+  demo.faults.set('firstTime/buy/deliveryFeeMonthlyCard', { kind: 'refuse' })
+  await press('Subscribe Now')
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
+  await screen.findAllByText('S$9.90')
+})
+
+it('where no card is sold, the page says so', async () => {
+  const { screen } = await start({ avid: 9 })
+  await screen.findByText('New foodie card awaits! Coming Soon')
+})

@@ -1,0 +1,26 @@
+import { signInPage } from '@/account/routes'
+import { findPlace } from '@/app/place/findPlace'
+import { track } from '@/app/reports'
+import { useSession, whenReady } from '@/app/session'
+import { open, usePage } from '@/kit/pages'
+import { buyFoodieCardPage } from '../routes'
+import { useFoodieCard } from './useFoodieCard'
+
+/** A foodie card for somebody who may want to buy it. */
+export function useCardOnSale(avid?: string) {
+  const offered = useFoodieCard(avid, findPlace)
+
+  usePage().onShow(async () => {
+    await whenReady()
+    if (useSession().isSignedIn) track('MonthlyCardDetail', { user_name: '' })
+  })
+
+  return {
+    ...offered,
+    /** Visitors sign in first. Then they see their own price, as only the first month is cheaper. */
+    async buy() {
+      if (useSession().isSignedIn) await open(buyFoodieCardPage, { avid })
+      else if (await open(signInPage)) await offered.load()
+    },
+  }
+}

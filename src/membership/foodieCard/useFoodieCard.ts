@@ -1,0 +1,45 @@
+import { computed } from 'vue'
+import { countryOfFoodieCard } from '@/app/foodieCards'
+import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
+import { mapReply } from '@/app/services/http'
+import { useSession } from '@/app/session'
+import { useLoaded } from '@/components/list/useLoaded'
+import { locale } from '@/locale'
+import { costOf } from './costOf'
+import { getFoodieCard, getFoodieCardHistory } from './services'
+
+/** The foodie card with this id, or else the one that is sold where the user is. `after` has to find out where that is. */
+export function useFoodieCard(avid: string | undefined, after: () => Promise<unknown>) {
+  const place = usePlace()
+
+  async function ask() {
+    const { isSignedIn, userId } = useSession()
+    const which = { avid: avid ?? '', locale: locale.value }
+    const [card, history] = await Promise.all([
+      getFoodieCard(which),
+      isSignedIn ? getFoodieCardHistory({ ...which, userId }) : undefined,
+    ])
+    return mapReply(card, (card) => ({
+      card: card ?? undefined,
+      isFirstTime: history?.ok ? history.data.isFirstTime : undefined,
+    }))
+  }
+  const { data, state, load } = useLoaded(ask, { after, onReturn: true })
+
+  const card = computed(() => data.value?.card)
+  /** Missing for visitors, and if the services couldn't say it. */
+  const isFirstTime = computed(() => data.value?.isFirstTime)
+  const countryCode = computed(() => countryOfFoodieCard(avid) ?? place.countryCode)
+  return {
+    card,
+    /** Nothing is sold here now. */
+    isNone: computed(() => data.value !== undefined && !card.value),
+    isFirstTime,
+    cost: computed(() => card.value && costOf(card.value, isFirstTime.value ?? true)),
+    countryCode,
+    currency: computed(() => currencyOf({ countryCode: countryCode.value })),
+    state,
+    load,
+  }
+}

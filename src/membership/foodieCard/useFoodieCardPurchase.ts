@@ -1,0 +1,64 @@
+import { computed, reactive, watch } from 'vue'
+import { askToLook } from '@/checkout/order/useSending'
+import { unifiedOrders } from '@/checkout/pay/cashier/sources'
+import { findPurchases } from '@/checkout/purchase/findPurchases'
+import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
+import { showModal } from '@/kit/dialogs'
+import { keepForReload, switchTab } from '@/kit/pages'
+import { sentence, t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
+import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
+import { foodieCardOrder } from './foodieCardOrder'
+import { orderFoodieCard } from './services'
+import { useFoodieCard } from './useFoodieCard'
+
+/** Buys a month with a foodie card. */
+export function useFoodieCardPurchase(avid?: string) {
+  const offered = useFoodieCard(avid, whenUserIsKnown)
+  const { countryCode, currency, isFirstTime, load } = offered
+  const money = useMoneyFor(() => countryCode.value)
+  /** The price depends on whether this is the user's first card, so nothing is for sale until that is known. */
+  const card = computed(() => (isFirstTime.value === undefined ? undefined : offered.card.value))
+  watch(card, money.loadPayTypes)
+
+  const cost = computed(() => offered.cost.value ?? { price: 0, tax: 0 })
+  const draft = reactive(newPurchase())
+  keepForReload(draft, ({ payType }) => typeof payType === 'string')
+
+  const purchase = usePurchase({
+    key: `foodie-card-${avid ?? ''}`,
+    kind: 'monthlyCard',
+    whenPaid: 'stay',
+    draft,
+    total: () => cost.value.price + cost.value.tax,
+    balance: () => money.balance.value,
+    payTypes: () => money.payTypes.value,
+    without: unifiedOrders().without,
+    order: (payment) => foodieCardOrder(card.value!, cost.value, { ...payment, currencySign: currency.value }),
+    submit: orderFoodieCard,
+    list: () => findPurchases(['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2']),
+    isSame: ({ orderType }, sent) => orderType === sent.orderType,
+    onRefused: () => Promise.all([load(), money.loadWallet()]),
+    async onUnknown() {
+      if (await askToLook(t('flashPurchase.lost'))) await switchTab(ordersPage)
+    },
+  })
+  watch(card, purchase.prepare, { once: true })
+
+  const { payTypes, price } = purchase
+  return {
+    ...purchase,
+    card,
+    cost,
+    currency,
+    isNone: offered.isNone,
+    state: computed(() => (offered.card.value && !card.value ? 'failed' : offered.state.value)),
+    load,
+    lacksPayTypes: computed(() => price.value.toPay > 0 && !payTypes.value.length && money.isAsked.value),
+    async submit() {
+      const content = sentence(t('order.buy'), card.value!.activityName)
+      const isSure = await showModal({ content, confirmText: t('foodCard.confirm'), showCancel: true })
+      if (isSure) await purchase.submit()
+    },
+  }
+}
