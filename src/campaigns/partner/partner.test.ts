@@ -14,7 +14,7 @@ async function openPartnerPage(at: string, { mobile = '' } = {}) {
 
 it('a restaurant applies with a long email address', async () => {
   const { press, said, screen, type } = await openPartnerPage('child/pages/partner/partner')
-  await press('submit')
+  await press('Submit')
   await screen.findByText('Please select a country')
   await press(/^Please Select/)
   await press('Malaysia')
@@ -24,12 +24,12 @@ it('a restaurant applies with a long email address', async () => {
   await type('Contact number', '124567890')
   await type('Email', 'siti.binti-ahmad+food@penang-noodles.restaurant')
   await type('Merchant name', 'Penang Noodles')
-  await press('submit')
+  await press('Submit')
   await screen.findByText('Please fill in the address of the restaurant')
   const address = screen.getByLabelText('Merchant Address')
   address.focus()
   await (await import('@testing-library/user-event')).default.type(address, '1 Beach Street')
-  await press('submit')
+  await press('Submit')
   await screen.findByText(/^Thank you for your trust/)
   expect(said).toContain('Penang Noodles in Penang wants to join')
 })
