@@ -11,7 +11,6 @@ import type { World } from '../world/world.ts'
 
 /** The times at which tables are laid, in minutes after midnight: twice at noon, and every half hour in the evening. */
 const MEALS = [720, 780, 1080, 1110, 1140, 1170, 1200, 1230]
-/** At each of these times. */
 const TABLES = 3
 const LARGEST_PARTY = 20
 const DAYS = 30
@@ -44,12 +43,14 @@ const slotAt = (minutes: number) => ({ hour: Math.floor(minutes / 60), minute: m
 /** The tables of all restaurants. Each booking takes one. */
 export function createTables(world: World) {
   const bookings: TableBooking[] = []
+  /** How many tables each restaurant lays for each time. */
+  let laid = TABLES
   /** The number of tables that others have taken, by restaurant, day and time. */
   const takenByOthers = new Map<string, number>()
 
   const slotKey = (restaurantId: number, date: string, time: string) => `${restaurantId} ${date} ${time}`
   const freeAt = (restaurantId: number, date: string, time: string) =>
-    TABLES
+    laid
     - (takenByOthers.get(slotKey(restaurantId, date, time)) ?? 0)
     - bookings.filter(
       (booking) =>
@@ -124,6 +125,12 @@ export function createTables(world: World) {
 
   return {
     bookings,
+    get laid() {
+      return laid
+    },
+    lay(count: number) {
+      laid = count
+    },
     insistRestaurant,
     slots,
     /** Others take tables, all of them unless told how many. */
