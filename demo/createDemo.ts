@@ -11,6 +11,8 @@ import { group } from './group/index.ts'
 import { home } from './home/index.ts'
 import { mall } from './mall/index.ts'
 import { membership } from './membership/index.ts'
+import { invitations } from './membership/invite/index.ts'
+import { memberLevels } from './membership/levels/index.ts'
 import { orders } from './orders/index.ts'
 import { pastOrders } from './orders/seed/index.ts'
 import { restaurant } from './restaurant/index.ts'
@@ -44,6 +46,8 @@ export const subsystems: Subsystem[] = [
   booking,
   campaigns,
   wallet,
+  memberLevels,
+  invitations,
   pastOrders,
 ]
 

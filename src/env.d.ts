@@ -11,6 +11,8 @@ interface ImportMetaEnv {
   /** The partner whose questionnaire the app has, in Chinese and in English. */
   readonly VITE_PARTNER_CN?: string
   readonly VITE_PARTNER_EN?: string
+  /** Restaurants in Singapore that take the vouchers for invited friends, with commas between them. */
+  readonly VITE_INVITE_RESTAURANTS?: string
   /** Where links of campaigns pass through. The link is put at its end. */
   readonly VITE_GUIDE_VISIT?: string
   /** The environment whose services the build talks to. */

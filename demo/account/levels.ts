@@ -1,5 +1,7 @@
 import type { VipInfo } from '@/app/session'
 import type { Language } from '../server/language.ts'
+import { writtenTime } from '../world/calendar.ts'
+import type { World } from '../world/world.ts'
 import type { User } from './users.ts'
 
 /** The levels that points lead to. */
@@ -10,9 +12,12 @@ const levels = [
   { from: 3000, en: 'SVIP', zh: 'SVIP' },
 ]
 
-export function levelOf({ points, isMember }: User, language: Language, now: number): VipInfo {
-  const at = levels.findLastIndex(({ from }) => from <= points.earned)
+/** The user's level. Those who pay for SVIP have the highest one, whatever their points are. */
+export function levelOf({ info, isMember, points }: User, language: Language, { clock, svip }: World): VipInfo {
+  const paid = svip.of(info.userId)
+  const at = paid ? levels.length - 1 : levels.findLastIndex(({ from }) => from <= points.earned)
   const next = levels[at + 1]
+  const now = clock.now()
   return {
     memberLevel: at + 1,
     memberLevelName: levels[at]![language],
@@ -20,10 +25,10 @@ export function levelOf({ points, isMember }: User, language: Language, now: num
     pointsValue: points.balance,
     pointsLevel: points.earned,
     nextLevel: next?.from ?? 0,
-    expireDate: `${new Date(now).getFullYear()}-12-31 23:59:59`,
+    expireDate: paid ? writtenTime(info.countryCode, paid.until) : `${new Date(now).getFullYear()}-12-31 23:59:59`,
     memberStatus: isMember ? 'A' : 'I',
     doublePoint: 'I',
     isExpire: false,
-    continuousBooking: 'N',
+    continuousBooking: paid?.renews ? 'Y' : 'N',
   }
 }

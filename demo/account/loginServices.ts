@@ -39,11 +39,6 @@ export function loginServices(world: World) {
     return user ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile })
   }
 
-  function invite(user: User, inviteUserId: string) {
-    const inviter = world.users.byId(Number(inviteUserId))
-    if (user.info.isNewUser && inviter !== user) user.invitedBy ??= inviter?.info.userId
-  }
-
   function accept(
     { info, encryptedUserId, appModel }: User,
     accessToken: string = world.sessions.open(info.userId),
@@ -98,7 +93,7 @@ export function loginServices(world: World) {
     .post('/uniapi/mobile/login/v3', async (c) => {
       const { inviteUserId, ...phone } = await c.req.json<Sent<typeof loginByCode>>()
       const user = userByCode(phone)
-      invite(user, inviteUserId)
+      world.invitations.join(user, Number(inviteUserId))
       return signIn(c, user)
     })
     .post('/uniapi/login/by/loginid', async (c) => {
@@ -145,7 +140,8 @@ export function loginServices(world: World) {
       insist(!world.users.byMobile(mobile), numberTaken)
       // Vietnamese numbers register without a code.
       insist(areaCode === '+84' || world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)
-      invite(world.users.add({ mobile, phoneNumber, nickName }, { password }), inviteUserId)
+      const user = world.users.add({ mobile, phoneNumber, nickName }, { password })
+      world.invitations.join(user, Number(inviteUserId))
       return answer<typeof register>(c, null)
     })
     .post(

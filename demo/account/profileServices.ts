@@ -48,6 +48,7 @@ export function profileServices(world: World) {
       '/user/member/register/finish',
       forUsers((c, user) => {
         insist(user.info.nickName && user.info.mobile, texts.incomplete)
+        if (!user.isMember) world.invitations.complete(user)
         user.isMember = true
         return answer<typeof finishRegistration>(c, null)
       }),

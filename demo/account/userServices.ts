@@ -18,7 +18,7 @@ export function userServices(world: World) {
     )
     .get(
       '/common/user/points',
-      forUsers((c, user) => answer<typeof getUserPoints>(c, levelOf(user, languageOf(c), world.clock.now()))),
+      forUsers((c, user) => answer<typeof getUserPoints>(c, levelOf(user, languageOf(c), world))),
     )
     .get(
       '/order/app/model/update',

@@ -106,26 +106,53 @@ export const buyFoodieCardPage = definePage<{ avid?: number | string }>({
   load: () => import('./foodieCard/BuyFoodieCardPage.vue'),
 })
 
-export const memberZonePage = definePage({ path: 'child/pages/vip/index', title: 'vip.title' })
-export const doubleElevenMemberZonePage = definePage({ path: 'child/pages/vip/1111', title: 'vip.title' })
-export const memberLevelsPage = definePage({ path: 'pages/my-information/vip/vipDetail', title: 'titles.memberLevels' })
-/** `svip` "Y": the user's status renews itself. */
-export const svipPage = definePage<{ svip?: 'Y' }>({ path: 'pages/my-information/svip/sVipDetail', title: '' })
+export const memberZonePage = definePage({
+  path: 'child/pages/vip/index',
+  title: 'vip.title',
+  load: () => import('./levels/MemberZonePage.vue'),
+})
+export const doubleElevenMemberZonePage = definePage({
+  path: 'child/pages/vip/1111',
+  title: 'vip.title',
+  load: () => import('./levels/DoubleElevenZonePage.vue'),
+})
+export const memberLevelsPage = definePage({
+  path: 'pages/my-information/vip/vipDetail',
+  title: 'titles.memberLevels',
+  load: () => import('./levels/MemberLevelsPage.vue'),
+})
+/** `svip` "Y": the user's status renews itself. The page shows what the services say of it. */
+export const svipPage = definePage<{ svip?: string | number }>({
+  path: 'pages/my-information/svip/sVipDetail',
+  title: '',
+  load: () => import('./levels/SvipPage.vue'),
+})
 
 export const inviteFriendsPage = definePage({
   path: 'child/pages/vip/pullNew/pullNew',
   title: 'titles.inviteFriends',
   ownBar: true,
+  load: () => import('./invite/InvitePage.vue'),
 })
-export const inviteRulesPage = definePage({ path: 'child/pages/vip/pullNew/rules', ownBar: true })
-export const doubleElevenInvitePage = definePage({ path: 'child/pages/vip/share2', ownBar: true })
+export const inviteRulesPage = definePage({
+  path: 'child/pages/vip/pullNew/rules',
+  title: 'titles.legacyInviteRules',
+  load: () => import('./invite/InviteRulesPage.vue'),
+})
+export const doubleElevenInvitePage = definePage({
+  path: 'child/pages/vip/share2',
+  title: 'titles.legacyInvite',
+  bar: { background: '#ef5a3c', text: 'white' },
+  load: () => import('./invite/OlderInvitePage.vue'),
+})
 export const legacyInvitePage = definePage({
   path: 'child/pages/vip/share',
   title: 'titles.legacyInvite',
-  bar: 'plain',
+  load: () => import('./invite/OlderInvitePage.vue'),
 })
 export const legacyInviteRulesPage = definePage({
   path: 'child/pages/vip/sharedetail',
   title: 'titles.legacyInviteRules',
   bar: 'plain',
+  load: () => import('./invite/OlderRulesPage.vue'),
 })

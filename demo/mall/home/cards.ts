@@ -46,6 +46,9 @@ function shopOf({ record, mall }: CatalogueRestaurant): MallCard {
   }
 }
 
+/** The card of a shop with some of its goods. */
+export const shopCardOf = (shop: CatalogueRestaurant): MallCard => ({ ...shopOf(shop), goodsList: previewsOf(shop) })
+
 /** The cards of a category, in their order. */
 export function cardsOf({ catalogue, clock, begunAt }: World, { entries }: Category): MallCard[] {
   return entries.map((entry) => {

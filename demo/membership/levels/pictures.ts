@@ -1,0 +1,8 @@
+import { Hono } from 'hono'
+import { drawing } from '../../server/pictures.ts'
+import { medalPicture } from '../medal.ts'
+
+/** The signs of members and of the highest level. */
+export const pictures = new Hono()
+  .get('/resource/vip-logo.png', (c) => drawing(c, medalPicture(3)))
+  .on('GET', ['/resource/icon-vip.png', '/resource/vip-1.png'], (c) => drawing(c, medalPicture(4)))

@@ -1,0 +1,122 @@
+import { Hono } from 'hono'
+import type {
+  buySvip,
+  cancelSvipRenewal,
+  claimVoucher,
+  getCampaignStatus,
+  getMemberBanners,
+  getMemberLevels,
+  getMemberPromotions,
+  getMonthlyVouchers,
+  getSvipOffer,
+} from '@/membership/levels/services'
+import { levelOf } from '../../account/levels.ts'
+import type { User } from '../../account/users.ts'
+import { advertFor } from '../../home/advertising/advertFor.ts'
+import { shopCardOf } from '../../mall/home/cards.ts'
+import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { insist, Refusal } from '../../server/refusal.ts'
+import { languageOf, markersOf, queryOf, textFor } from '../../server/request.ts'
+import { restaurantsAround } from '../../world/catalogue/around.ts'
+import { listedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
+import type { World } from '../../world/world.ts'
+import { levels, written } from './descriptions.ts'
+import { svipPriceIn } from './svip.ts'
+
+const notRenewed = { en: "Your SVIP doesn't renew itself", zh: '您没有预定SVIP' }
+
+const forFriends = {
+  picture: 'friends',
+  title: { en: 'Bring a friend to dinner', zh: '带上朋友来吃饭' },
+  text: { en: 'A voucher for each friend who joins', zh: '每邀一位好友，送你一张券' },
+  adLink: '/child/pages/vip/share2',
+} as const
+
+/** Members' levels, and what they get. */
+export function services(world: World) {
+  const forUsers = forUsersOf(world)
+  const numberOf = (user: User) => levelOf(user, 'en', world).memberLevel
+
+  /** What a refused wish is answered: the user reads why, but the call counts as accepted. */
+  const outcomeOf = (act: () => void) => {
+    try {
+      act()
+      return { success: true }
+    } catch (error) {
+      if (error instanceof Refusal) return { success: false, why: error.why }
+      throw error
+    }
+  }
+
+  const ofMembers = new Hono()
+    .get('/memberlevel/list', (c) =>
+      answer<typeof getMemberLevels>(
+        c,
+        levels.map(({ name, description }) => ({
+          memberLevelName: textFor(c, name),
+          memberDesc: written(description[languageOf(c)]),
+        })),
+      ),
+    )
+    .get('/svip/info', (c) =>
+      answer<typeof getSvipOffer>(c, {
+        pointValue: svipPriceIn(markersOf(c).countryCode),
+        memberDesc: written(levels.at(-1)!.description[languageOf(c)]),
+      }),
+    )
+    .get(
+      '/svip/buy',
+      forUsers((c, { info }) => {
+        const { success, why } = outcomeOf(() => world.svip.buy(info.userId, markersOf(c).countryCode))
+        return answer<typeof buySvip>(c, { success: String(success), message: why && textFor(c, why) })
+      }),
+    )
+    .get(
+      '/cancel/continuous/booking',
+      forUsers((c, { info }) => {
+        insist(world.svip.cancelRenewal(info.userId), notRenewed)
+        return answer<typeof cancelSvipRenewal>(c, null)
+      }),
+    )
+
+  const vouchers = new Hono()
+    .get(
+      '/activity/member/voucher',
+      forUsers((c, user) =>
+        answerInLanguage<typeof getMonthlyVouchers>(c, {
+          redPackages: world.monthlyVouchers.for(user, numberOf(user)),
+          activity: { activityType: 'memberMonthly' },
+        }),
+      ),
+    )
+    .get(
+      '/onlinevoucher/claim',
+      forUsers((c, user) => {
+        const { voucherId } = queryOf<typeof claimVoucher>(c)
+        const { success, why } = outcomeOf(() => world.monthlyVouchers.claim(user, numberOf(user), Number(voucherId)))
+        return answer<typeof claimVoucher>(c, { success, message: why && textFor(c, why) })
+      }),
+    )
+
+  const promotions = new Hono()
+    .get('/restaurant/shop/with/memberpromotion/1111', (c) => {
+      const here = markersOf(c)
+      const around = restaurantsAround(world.catalogue.all, here, world.clock.now())
+      const shops = world.catalogue.mall.filter(
+        ({ record }) => record.memberPromotion && record.countryCode === here.countryCode,
+      )
+      return answerInLanguage<typeof getMemberPromotions>(c, {
+        restaurantList: sorted(restricted(around, { promotionType: 'memberDiscount' })).map(listedOf),
+        shopList: shops.map(shopCardOf),
+      })
+    })
+    .get('/common/ad/member', (c) => answer<typeof getMemberBanners>(c, [advertFor(c, 'banner')(forFriends, 0)]))
+    .get('/activity/getActivityStatus', (c) =>
+      answer<typeof getCampaignStatus>(c, { activityStatus: markersOf(c).countryCode === 'SG' ? 'Y' : 'N' }),
+    )
+
+  return new Hono()
+    .route('/divudodu/wxapi/member', ofMembers)
+    .route('/zazoverevezur/wxapi', vouchers)
+    .route('/vavavuredirer/wxapi', promotions)
+}

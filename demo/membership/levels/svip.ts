@@ -1,0 +1,73 @@
+import { insist } from '../../server/refusal.ts'
+import { notEnough } from '../../wallet/ledger.ts'
+import { feeIn } from '../../world/money.ts'
+import type { World } from '../../world/world.ts'
+
+interface Svip {
+  /** When it ends. */
+  until: number
+  /** It is paid again when it ends. */
+  renews: boolean
+  countryCode: string
+}
+
+/** The same day of the next month, or its last day if it is shorter. */
+function monthAfter(time: number) {
+  const next = new Date(time)
+  const day = next.getUTCDate()
+  next.setUTCMonth(next.getUTCMonth() + 1)
+  if (next.getUTCDate() !== day) next.setUTCDate(0)
+  return next.getTime()
+}
+
+/** What a month costs. */
+export const svipPriceIn = (countryCode: string) => feeIn(countryCode, 8.8)
+
+/** The highest level, which users pay for month by month from their wallets. */
+export function createSvip(world: World) {
+  const all = new Map<number, Svip>()
+
+  function payMonth(userId: number, countryCode: string, from: number, renews: boolean) {
+    const price = svipPriceIn(countryCode)
+    const wallet = world.wallets.in(countryCode, userId)
+    insist(wallet && wallet.balance >= price, notEnough)
+    wallet.pay(price)
+    const svip = { until: monthAfter(from), renews, countryCode }
+    all.set(userId, svip)
+    if (renews) world.clock.later(svip.until - world.clock.now(), () => renew(userId, svip))
+  }
+
+  /** Pays the next month, unless the user has cancelled or has too little money. */
+  function renew(userId: number, svip: Svip) {
+    if (all.get(userId) !== svip || !svip.renews) return
+    try {
+      payMonth(userId, svip.countryCode, svip.until, true)
+    } catch {
+      svip.renews = false
+    }
+    world.sockets.push(userId)
+  }
+
+  /** The user's SVIP, if it hasn't ended. */
+  function of(userId: number) {
+    const svip = all.get(userId)
+    return svip && svip.until > world.clock.now() ? svip : undefined
+  }
+
+  return {
+    of,
+    /** Buys a month. It follows the one that is running. */
+    buy(userId: number, countryCode: string, renews = false) {
+      payMonth(userId, countryCode, of(userId)?.until ?? world.clock.now(), renews)
+      world.sockets.push(userId)
+    },
+    /** Answers whether there was something to cancel. */
+    cancelRenewal(userId: number) {
+      const svip = of(userId)
+      if (!svip?.renews) return false
+      svip.renews = false
+      world.sockets.push(userId)
+      return true
+    },
+  }
+}

@@ -1,0 +1,73 @@
+import { expect, it, vi } from 'vitest'
+import { people } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../../tests/letTimeFly'
+import { startApp } from '../../../tests/startApp'
+import { percentToNext } from './progress'
+
+const zone = 'child/pages/vip/index'
+const svip = 'pages/my-information/svip/sVipDetail'
+
+async function openAs(mobile: string, page: string) {
+  const app = await startApp()
+  await app.signIn(mobile)
+  void app.openAddress(page)
+  return app
+}
+
+it.each([
+  [0, 300, 0],
+  [120, 300, 40],
+  [300, 300, 100],
+  [3100, 0, 100],
+])('with %d of %d points, %d percent of the way to the next level are done', (pointsLevel, nextLevel, percent) => {
+  expect(percentToNext({ pointsLevel, nextLevel })).toBe(percent)
+})
+
+it('a voucher of the month is claimed with one tap, also if the answer gets lost', async () => {
+  const { demo, press, button, screen } = await openAs('91234567', zone)
+  await screen.findByText('580 more coins to Gold')
+  await press(/Silver treat.*Redeem$/)
+  await screen.findByText('Redemption Success')
+  expect((await button(/Silver treat.*Redeemed/)).disabled).toBe(true)
+
+  const { fetch } = demo
+  vi.spyOn(demo, 'fetch').mockImplementation(async (...question) => {
+    const answer = await fetch(...question)
+    if (String(question[0]).includes('voucher/claim')) throw new TypeError('Network gone')
+    return answer
+  })
+  await press(/Delivery.*Redeem$/)
+  expect((await button(/Delivery.*Redeemed/)).disabled).toBe(true)
+})
+
+it('members complete their profile before they can claim vouchers', async () => {
+  const { press } = await openAs('82345678', zone)
+  await press(/Delivery.*Please collect once completed/)
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/my-information/index?vip=1'))
+})
+
+it('SVIP is paid from the balance after the user has agreed to the terms, and the page closes', async () => {
+  const { demo, press, screen, user } = await openAs('91234567', svip)
+  const wallet = demo.world.wallets.of(people.linMei)
+  const { balance } = wallet
+  await press(/Get SVIP Now/)
+  await screen.findByText('Please agree to the SVIP terms and conditions first')
+  await user.click(screen.getByRole('checkbox'))
+  await press(/Get SVIP Now/)
+  await press('Pay')
+  await screen.findByText('Payment Successful')
+  expect(wallet.balance).toBeCloseTo(balance - 8.8)
+  const fly = letTimeFly()
+  await fly(() => expect(location.hash).not.toContain(svip))
+})
+
+it('users whose balance is too low are led to the top-up instead', async () => {
+  const { button, press, screen, user } = await openAs('82345678', svip)
+  await button(/Get SVIP Now/)
+  await user.click(screen.getByRole('checkbox'))
+  await press(/Get SVIP Now/)
+  await screen.findByText(/Your balance is too low/)
+  expect((await button('Pay')).disabled).toBe(true)
+  await press('Top up')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/my-wallet/recharge'))
+})

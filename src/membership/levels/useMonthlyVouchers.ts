@@ -1,0 +1,30 @@
+import { computed } from 'vue'
+import { useSession } from '@/app/session'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showToast } from '@/kit/dialogs'
+import { locale, t } from '@/locale'
+import { whenKnown } from '../whenKnown'
+import { claimVoucher, getMonthlyVouchers, isDone, type MemberVoucher } from './services'
+
+/** The vouchers that the user can claim this month. */
+export function useMonthlyVouchers() {
+  const session = useSession()
+  const { data, state, load } = useLoaded(() => getMonthlyVouchers({ userId: session.userId, locale: locale.value }), {
+    after: whenKnown,
+    onReturn: true,
+  })
+
+  async function claim({ promotionId }: MemberVoucher) {
+    const reply = await claimVoucher({
+      userId: session.userId,
+      voucherId: promotionId,
+      activityType: data.value?.activity?.activityType ?? '',
+    })
+    if (reply.ok && isDone(reply.data)) showToast(t('utran.a4'), { icon: 'success' })
+    else showToast((reply.ok ? reply.data?.message : reply.message) || t('utran.a5'))
+    // The voucher may have been claimed although no answer came.
+    await load()
+  }
+
+  return { vouchers: computed(() => data.value?.redPackages ?? []), state, load, claim }
+}
