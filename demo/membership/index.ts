@@ -8,7 +8,7 @@ import { foodieCardPictures } from './foodieCard/pictures.ts'
 import { foodieCardServices } from './foodieCard/services.ts'
 import { levers } from './levers.ts'
 import { createMemberships } from './memberships.ts'
-import { pictures } from './pictures.ts'
+import { pictures } from './pictures/index.ts'
 import { services } from './services.ts'
 
 declare module '../world/world.ts' {

@@ -13,12 +13,13 @@ export interface MembershipQuery {
 }
 export const membershipPage = definePage<MembershipQuery>({
   path: 'user/pages/vip/index',
+  title: 'app.membership',
   ownBar: true,
-  opensLater: true,
-  load: () => import('./MembershipPage.vue'),
+  refresh: true,
+  load: () => import('./card/MembershipPage.vue'),
 })
 /** Signs a visitor in on the way to a plan. */
-export const membershipSignInPage = definePage({
+export const membershipSignInPage = definePage<{}, true>({
   path: 'user/pages/vip/login',
   title: 'memberCard.deliveryInfo',
   ownBar: true,

@@ -28,8 +28,6 @@ export interface PageSpec {
   needs?: Record<string, TextKey>
   /** The page needs only the first texts, so the app can start with it quickly. */
   first?: true
-  /** The page only says what it will be. */
-  opensLater?: true
   /** Fetches the page's component. A page without it says that it isn't open yet. */
   load?: () => Promise<{ default: Component }>
 }

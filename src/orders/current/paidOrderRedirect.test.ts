@@ -44,36 +44,27 @@ test.each<[string, number, PaidKind | undefined, string]>([
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 
-/** Gives memberships their page. */
-async function openMemberships() {
-  const { membershipPage } = await import('@/membership/routes')
-  membershipPage.opensLater = undefined
-  membershipPage.load = async () => ({ default: { render: () => null } })
-}
-
-it.each([
-  ['memberCard', 'user/pages/vip/index?showSuccessDialog=true', true],
-  ['redazavUnionCard', 'user/pages/vip/index?showSuccessDialog=true', true],
-  ['exchangeUnionCard', 'user/pages/vip/index', true],
-  ['memberCard', ordersTab, false],
-] as const)('a paid %s leads to %s', async (memberCardType, address, isPageThere) => {
-  const demo = createDemo()
-  orderMembership(demo.world, LIN_MEI, { payAmount: 12 }).record.memberCardType = memberCardType
-  const { press, signIn } = await startApp({ at: ordersTab, demo })
-  if (isPageThere) await openMemberships()
-  await signIn('91234567')
-  await press('Pay Order')
-  await press(/^Wallet/)
-  await press('Payment')
-  await press('See my orders')
-  await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
-})
+it.each(['memberCard', 'redazavUnionCard', 'exchangeUnionCard'] as const)(
+  'a paid %s leads to its page, which welcomes the member',
+  async (memberCardType) => {
+    const demo = createDemo()
+    orderMembership(demo.world, LIN_MEI, { payAmount: 12 }).record.memberCardType = memberCardType
+    const { button, press, screen, signIn } = await startApp({ at: ordersTab, demo })
+    await signIn('91234567')
+    await press('Pay Order')
+    await press(/^Wallet/)
+    await press('Payment')
+    await press('See my orders')
+    await button(/^Expires On/)
+    await screen.findByText('Activated!')
+    expect(location.hash).toBe('#/user/pages/vip/index')
+  },
+)
 
 it('a membership payment that the user broke off opens nothing, even with an older membership', async () => {
   const demo = createDemo()
   pastMembership(demo.world, LIN_MEI, { payAmount: 12, payStatus: '1' }, demo.world.clock.now())
   const { signIn, switchTab } = await startApp({ demo })
-  await openMemberships()
   await signIn('91234567')
   await pay(LIN_MEI, 'memberCard')
   const { ordersPage } = await import('../routes')

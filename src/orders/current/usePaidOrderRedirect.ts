@@ -11,7 +11,7 @@ import { orderSummaryPage } from '../routes'
 async function hasSingleMembership() {
   const reply = await getOrderedMemberships()
   const { memberCardType = '', ordering } = reply.ok ? (reply.data ?? {}) : {}
-  return ordering && memberCardType !== 'exchangeUnionCard' && !memberCardType.includes(',')
+  return ordering && !memberCardType.includes(',')
 }
 
 /** After a payment, the orders tab opens the paid order once. The way back leads to the tab. */
@@ -21,8 +21,6 @@ export function usePaidOrderRedirect() {
 
   /** Users who left without paying may still have such a card from an earlier order. */
   async function openPaidMembership(orderTransactionId: string, memberCardType: MemberCardType) {
-    // Until memberships have their page, the user stays with their orders.
-    if (membershipPage.opensLater) return
     const [isNew, hasCard, isSingle] = await Promise.all([
       isPaid({ orderTransactionId, pagefrom: memberCardType }),
       hasMemberCard({ memberCardType }),

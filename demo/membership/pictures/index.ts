@@ -1,11 +1,30 @@
 import { Hono } from 'hono'
-import { drawing } from '../server/pictures.ts'
+import { drawing } from '../../server/pictures.ts'
+import { benefitSign, benefitsPicture, deliveryVouchers } from './benefits.ts'
 import { deliveryCardPicture, membershipPicture, unionMembershipPicture } from './cardPictures.ts'
 import { entrancePicture } from './entrance.ts'
+import { guidePicture } from './guide.ts'
 import { medalPicture } from './medal.ts'
+import { memberCard, type Reader } from './memberCard.ts'
 import { memberEntryPicture, tabBarTopPicture } from './memberEntry.ts'
 
 const inEveryLanguage = (name: string) => ['', '-en', '-vn'].map((suffix) => `/resource/user-vip/${name}${suffix}.png`)
+
+/** The language of a picture, from the end of its name. Chinese ones have none, or that of the locale. */
+const readerOf = (file: string): Reader => (file.includes('-en.') ? 'en' : file.includes('-vn.') ? 'vn' : 'zh')
+
+/** The names of pictures begin like this. The first that fits decides. */
+const drawings: [name: RegExp, draw: (file: string) => string | undefined][] = [
+  [/^(new-)?redazav-equity-/, (file) => benefitsPicture(readerOf(file))],
+  [/^(redazav-|redazavUnionCard|beyondVorlo)/, (file) => memberCard(readerOf(file), 'shared')],
+  [/^(new-redazav-|page-slogin-img|new-index-share|index-share)/, (file) => memberCard(readerOf(file))],
+  [/^buy-vip-card-success/, (file) => memberCard(readerOf(file))],
+  [/^shipping-vouchers-/, (file) => deliveryVouchers(readerOf(file))],
+  [/^use-type-/, (file) => benefitSign(file.slice(9, -4))],
+  [/^(new-)?guide-\d/, (file) => guidePicture(Number(/\d/.exec(file)![0]), readerOf(file))],
+]
+
+const memberPicture = (file: string) => drawings.find(([name]) => name.test(file))?.[1](file)
 
 export const pictures = new Hono()
   .get('/resource/user/:level{user-leve-\\d\\.png}', (c) => drawing(c, medalPicture(Number(c.req.param('level')[10]))))
@@ -34,3 +53,4 @@ export const pictures = new Hono()
   .get('/resource/user-vip/plans.png', (c) => drawing(c, entrancePicture('zh')))
   .get('/resource/user-vip/plans-en.png', (c) => drawing(c, entrancePicture('en')))
   .get('/resource/user-vip/plans-vn.png', (c) => drawing(c, entrancePicture('vn')))
+  .get('/resource/user-vip/:file', (c) => drawing(c, memberPicture(c.req.param('file'))))

@@ -1,5 +1,5 @@
-import { gradient } from '../world/pictures/svg.ts'
-import { escaped, font, widthOf } from '../world/pictures/text.ts'
+import { gradient } from '../../world/pictures/svg.ts'
+import { escaped, font, widthOf } from '../../world/pictures/text.ts'
 
 /** The round entry in the middle of the tab bar. It has no text beside it, so it carries its own. */
 export function memberEntryPicture(label: string) {

@@ -1,4 +1,4 @@
-import { gradient } from '../world/pictures/svg.ts'
+import { gradient } from '../../world/pictures/svg.ts'
 
 /** Regular, silver, gold and the highest one. */
 const metals = [

@@ -1,4 +1,4 @@
-import { gradient } from '../world/pictures/svg.ts'
+import { gradient } from '../../world/pictures/svg.ts'
 
 const emblems = {
   crown:

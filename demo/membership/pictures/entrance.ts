@@ -1,5 +1,5 @@
-import { gradient } from '../world/pictures/svg.ts'
-import { escaped, font } from '../world/pictures/text.ts'
+import { gradient } from '../../world/pictures/svg.ts'
+import { escaped, font } from '../../world/pictures/text.ts'
 
 const words = {
   zh: ['会员天天省', '看看适合你的会员方案'],

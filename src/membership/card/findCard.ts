@@ -1,0 +1,57 @@
+import type { MemberCardType } from '@/app/memberCards'
+import { mapReply, type Reply } from '@/app/services/http'
+import type { PayType } from '@/checkout/pay/choose/payTypes'
+import { getPayTypes } from '@/checkout/pay/services'
+import { locale } from '@/locale'
+import { arrangePlans } from '../purchase/plans'
+import {
+  getHeldCard,
+  getMemberCard,
+  getPlans,
+  getUnpaidPlan,
+  type CardBenefits,
+  type HeldCard,
+  type Plan,
+} from '../services'
+
+/** A card with all that its user can do with it. */
+export interface Card {
+  type: MemberCardType
+  benefits: CardBenefits
+  /** What the user has bought. */
+  held?: HeldCard
+  /** What the user can buy. */
+  plans: Plan[]
+  payTypes: PayType[]
+  /** The user never had this card. */
+  isFirst: boolean
+  /** The plan that is ordered but not paid. */
+  unpaid?: Pick<Plan, 'billCycle' | 'price'>
+}
+
+const nothingToBuy = { plans: [], payTypes: [], isFirst: false }
+
+async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
+  const ofCard = { memberCardType: type }
+  const [card, plans, offered, unpaid] = await Promise.all([
+    getMemberCard(ofCard),
+    getPlans(ofCard),
+    getPayTypes({ locale: locale.value }, { silent: true }),
+    getUnpaidPlan(ofCard, { silent: true }),
+  ])
+  if (!plans.ok) return plans
+  const payTypes = (offered.ok && offered.data?.payTypeList) || []
+  return mapReply(card, (card) => ({
+    type,
+    benefits: card ?? {},
+    plans: arrangePlans(plans.data ?? [], type, payTypes),
+    payTypes,
+    isFirst: card?.priceInfo?.first ?? false,
+    unpaid: (unpaid.ok && unpaid.data) || undefined,
+  }))
+}
+
+export const findCard = async (type: MemberCardType, isHeld: boolean): Promise<Reply<Card>> =>
+  isHeld
+    ? mapReply(await getHeldCard({ memberCardType: type }), (held) => ({ ...nothingToBuy, type, held, benefits: held }))
+    : findCardOnSale(type)

@@ -1,0 +1,46 @@
+import { ref, type ComputedRef } from 'vue'
+import { signInPage } from '@/account/routes'
+import { track } from '@/app/reports'
+import { useSession, whenReady } from '@/app/session'
+import { open, usePage } from '@/kit/pages'
+import { membershipPage, membershipSignInPage } from '../routes'
+import type { Card } from './findCard'
+
+/** Lets the user buy a card. Visitors sign in first, and come back to the plans. */
+export function useBuying(card: ComputedRef<Card | undefined>, load: () => Promise<unknown>) {
+  const session = useSession()
+  const page = usePage(membershipPage)
+  const isChoosing = ref(false)
+  const isWelcome = ref(Boolean(page.query.showSuccessDialog))
+
+  /** A redeemed card can be made longer by another code. Others are bought once. */
+  const canBuy = () => !card.value?.held || card.value.type === 'exchangeUnionCard'
+
+  async function comeBackToPlans() {
+    await whenReady()
+    if (!session.isSignedIn) return
+    isChoosing.value = true
+    await load()
+    isChoosing.value = canBuy()
+  }
+  if (page.query.loginSucess) void comeBackToPlans()
+  // A reload doesn't open anything again.
+  if (page.query.loginSucess || page.query.showSuccessDialog) void page.forgetQuery()
+
+  return {
+    isChoosing,
+    isWelcome,
+    async subscribe() {
+      track('toMemberCardSettlementPage', { activity: 'memberCard' })
+      if (!session.isSignedIn) {
+        if (!(await open(card.value?.type === 'exchangeUnionCard' ? signInPage : membershipSignInPage))) return
+        await load()
+      }
+      isChoosing.value = canBuy()
+    },
+    async welcome() {
+      await load()
+      isWelcome.value = true
+    },
+  }
+}

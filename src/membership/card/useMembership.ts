@@ -1,0 +1,39 @@
+import { computed, ref, watch } from 'vue'
+import { useMemberCards, type MemberCardType } from '@/app/memberCards'
+import { onNews } from '@/app/news'
+import { usePlace } from '@/app/place'
+import { findPlace } from '@/app/place/findPlace'
+import { useLoaded } from '@/components/list/useLoaded'
+import { useHeldCards } from '../heldCards'
+import { findCard } from './findCard'
+import type { Look } from './looks'
+
+/** The cards of a page, and everything about the one in front. */
+export function useMembership(look: Look, asked?: string) {
+  const offers = useMemberCards()
+  const own = useHeldCards()
+
+  const types = computed(() => look.cards({ held: own.types ?? [], offered: offers.offered, shared: asked }))
+  const chosen = ref(asked ?? '')
+  const type = computed({
+    get: () =>
+      types.value.find((type) => type === chosen.value) ?? types.value.find((type) => own.has(type)) ?? types.value[0]!,
+    set: (type: MemberCardType) => {
+      chosen.value = type
+    },
+  })
+
+  const { data, lastTry, load } = useLoaded(
+    async () => {
+      await Promise.all([own.load(), offers.refresh()])
+      return own.types ? findCard(type.value, own.has(type.value)) : { ok: false as const }
+    },
+    { after: findPlace, onReturn: true },
+  )
+  onNews(load)
+  // Each country has prices of its own.
+  watch([chosen, () => usePlace().countryCode], load)
+
+  const card = computed(() => (data.value?.type === type.value ? data.value : undefined))
+  return { types, type, card, state: computed(() => (card.value ? 'done' : lastTry.value)), load }
+}

@@ -1,0 +1,77 @@
+import type { BillCycle, MemberCardType } from '@/app/memberCards'
+import { getCurrentOrders, type MembershipOrder } from '@/app/orders'
+import { useSession } from '@/app/session'
+import type { Priced } from '@/checkout/order/useSending'
+import { platform } from '@/kit/device/phone'
+import { locale } from '@/locale'
+import type { CardOrderPayload } from '../services'
+
+/** What the user buys. */
+export interface CardChoice {
+  type: MemberCardType
+  billCycle: BillCycle
+  /** The price of the card itself. */
+  price: number
+  /** The card is charged again each month. */
+  isSubscription: boolean
+  /** The user never had this card. */
+  isFirst: boolean
+  /** Cards of partners that come with it. */
+  partners: { cardId: number; salePrice: number }[]
+}
+
+/** An order for a card, with what its payment needs to know. */
+export interface CardOrder extends Priced {
+  body: CardOrderPayload
+}
+
+interface Payment extends Priced {
+  /** The way to pay that the user has chosen, also if there is nothing to pay. */
+  chosenPayType: string
+  /** The code that pays for the card. */
+  promotionCode: string
+  userEmail: string
+}
+
+export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
+  const { billCycle, isFirst, isSubscription, partners, type } = choice
+  const { chosenPayType, currencySign, payAmount, payType, promotionCode, userEmail } = payment
+  const { encryptedUserId, openId } = useSession()
+  return {
+    payAmount,
+    currencySign,
+    payType: isSubscription ? 'CREDITCARD_PAY_BY_SUBSCRIBE' : payType,
+    body: {
+      cardType: type,
+      billCycle,
+      payType: chosenPayType,
+      agreeSubscribe: isSubscription,
+      openId,
+      encryptedUserId,
+      platform: platform(),
+      price: type === 'exchangeUnionCard' ? 0 : payAmount.toFixed(2),
+      currencySign,
+      isFirst,
+      userEmail,
+      unionCardIdList: partners.map(({ cardId }) => cardId),
+      promotionCode,
+    },
+  }
+}
+
+/** The user's latest orders for cards, and whether they are paid. */
+export async function findCardOrders() {
+  const { userId } = useSession()
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  if (!reply.ok) return
+  return (reply.data ?? [])
+    .filter((order): order is MembershipOrder => 'memberCardType' in order)
+    .map((order) => ({
+      ...order,
+      payAmountOrig: order.payAmount,
+      payType: Number(order.payStatus) === 1 ? 'WALLET_PAY' : '',
+    }))
+}
+
+export const isSameOrder = ({ memberCardType, payAmount }: MembershipOrder, { body }: CardOrder) =>
+  memberCardType === body.cardType && payAmount === Number(body.price)
