@@ -1,6 +1,6 @@
 import { Hono } from 'hono'
 import { drawing } from '../../server/pictures.ts'
-import { medalPicture } from '../medal.ts'
+import { medalPicture } from '../pictures/medal.ts'
 
 /** The signs of members and of the highest level. */
 export const pictures = new Hono()
