@@ -12,6 +12,7 @@ const routes = [
   'pages/my/index',
   'activity2/pages/seckill/seckill',
   'child/pages/doubleEleven/index',
+  'child/pages/monthlyCard/detail?avid=4',
 ]
 
 /** Finds elements that are cut off at the side of the page, where the user can't scroll to them. */
