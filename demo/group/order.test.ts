@@ -41,6 +41,19 @@ test("Each member's part of an order is known, and together they are what the le
   expect(await phone.get('divudodu/wxapi/order/group/cancel/inviteuser', group)).toMatchObject(refused)
 })
 
+test('Members see an order that their leader has yet to pay, and nobody asks them to', async () => {
+  const { body, group, member, submit } = await atCheckout()
+  await submit({ ...body, payType: 'PAY_NOW', payServiceFee: 0, payAmount: 31.94 })
+  const { data } = await member.get('divudodu/wxapi/order/incomplete')
+  expect(data).toContainEqual(
+    expect.objectContaining({
+      orderTransactionId: String(group.orderTransactionId),
+      orderStatusDesc: 'Waiting for payment',
+      payStatus: 1,
+    }),
+  )
+})
+
 test.each<[string, (demo: Demo, group: Group) => void, message: RegExp]>([
   [
     'choose again',

@@ -127,14 +127,13 @@ export function createOrders({ clock, users }: World) {
     /** All meals of a user. */
     of: (userId: number) => everyOf(userId).filter(isMeal),
     /**
-     * The user's orders that are under way or ended within the last hour, with those of groups that others have paid for.
+     * The user's orders that are under way or ended within the last hour, with those of the groups that they were in.
      */
     current(userId: number) {
       if (!everyOf(userId).length) atFirstLook.get(userId)?.()
       return all.filter((order) => {
-        const { endedAt = Infinity, isForgotten, stage } = order
-        const isFor = order.userId === userId || (stage && eatersOf(order).includes(userId))
-        return isFor && endedAt > clock.now() - HOUR && !isForgotten
+        const { endedAt = Infinity, isForgotten } = order
+        return eatersOf(order).includes(userId) && endedAt > clock.now() - HOUR && !isForgotten
       })
     },
     /** The user's ended orders of the last three months, by page. The first page is 0. */

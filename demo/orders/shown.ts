@@ -18,6 +18,7 @@ import { toCents } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 import { statusOf } from './flashDishes.ts'
 import { riderAt } from './life/rider.ts'
+import { unpaid } from './life/stages.ts'
 import { type Bought, isGroup, isMeal, type Meal, type Placed } from './orders.ts'
 
 const byUsers = [
@@ -70,6 +71,7 @@ const open = [
   'tipping',
 ] as const satisfies (keyof OrderRecord)[]
 
+const waitsForPayment = { en: 'Waiting for payment', zh: '等待付款' }
 const cancelled = { en: 'This order was cancelled', zh: '订单已取消' }
 
 const payingOf = ({ payAmountOrig, walletPayAmount }: OrderRecord) => toCents(walletPayAmount + payAmountOrig)
@@ -118,6 +120,8 @@ export function ordersFor(c: Context, world: World) {
       payType: '',
       walletPayAmount: 0,
       payAmountOrig: payingOf(record),
+      // Somebody else pays.
+      ...(record.orderStatus === unpaid.orderStatus && { orderStatusDesc: textFor(c, waitsForPayment) }),
       // Only the user reads the reason, and where the money is.
       ...(record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' }),
     }) as OrderRecord
