@@ -200,3 +200,18 @@ it('a member reads what is known so far', async () => {
   await screen.findByText('Group Home')
   expect(group.members).toMatchObject([{}, { userId: arjun, isChoosing: true }, {}])
 })
+
+it('whose dish is sold out finds the way back to the menu', async () => {
+  const { choose, demo, press, screen, show } = await startGroup('82345678')
+  choose(arjun, ['Soy milk', 2])
+  show()
+  await screen.findByText('Waiting for leader to submit order')
+  const [{ dishId }] = demo.world.groups.all[0]!.members[1]!.choice!.lines as [{ dishId: number }]
+  demo.world.catalogue.dish(cloudHill, dishId)!.goodsStock = 0
+  const { useGroup } = await import('../useGroup')
+  await useGroup().refresh()
+  await screen.findByText(/may have sold out/)
+  await press('Edit')
+  await screen.findByText('Group Home')
+  await screen.findByText('Cloud Hill Kitchen')
+})
