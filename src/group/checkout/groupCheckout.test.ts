@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { lineOf, type Wish } from '#demo/orders/made/lineOf'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { GroupOrderRecord } from '@/app/orders'
@@ -203,11 +203,10 @@ it('a member reads what is known so far', async () => {
 
 it('whose dish is sold out finds the way back to the menu', async () => {
   const { choose, demo, press, screen, show } = await startGroup('82345678')
-  choose(arjun, ['Soy milk', 2])
+  choose(arjun, [dishes.plain, 2])
   show()
   await screen.findByText('Waiting for leader to submit order')
-  const [{ dishId }] = demo.world.groups.all[0]!.members[1]!.choice!.lines as [{ dishId: number }]
-  demo.world.catalogue.dish(cloudHill, dishId)!.goodsStock = 0
+  demo.world.catalogue.dish(cloudHill, dishes.plain)!.goodsStock = 0
   const { useGroup } = await import('../useGroup')
   await useGroup().refresh()
   await screen.findByText(/may have sold out/)
