@@ -143,7 +143,7 @@ export const inviteRulesPage = definePage({
 export const doubleElevenInvitePage = definePage({
   path: 'child/pages/vip/share2',
   title: 'titles.legacyInvite',
-  bar: { background: '#ef5a3c', text: 'white' },
+  bar: { background: '#c8381f', text: 'white' },
   load: () => import('./invite/OlderInvitePage.vue'),
 })
 export const legacyInvitePage = definePage({

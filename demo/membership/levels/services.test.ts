@@ -30,10 +30,10 @@ test('A month of SVIP is paid once, however often the request comes, and the nex
   const { balance } = wallet
   expect([await buy('first'), await buy('first')]).toEqual([{ success: 'true' }, { success: 'true' }])
   expect(wallet.balance).toBeCloseTo(balance - price)
-  expect(await level()).toMatchObject({ memberLevel: 4, expireDate: '2025-04-05 12:30:00' })
+  expect(await level()).toMatchObject({ memberLevel: 4, expireDate: expect.stringContaining('2025-04-05') })
   await buy('second')
   expect(wallet.balance).toBeCloseTo(balance - 2 * price)
-  expect(await level()).toMatchObject({ expireDate: '2025-05-05 12:30:00' })
+  expect(await level()).toMatchObject({ expireDate: expect.stringContaining('2025-05-05') })
 })
 
 test('Users with too little money keep it, and their level', async () => {

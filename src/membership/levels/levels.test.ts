@@ -71,3 +71,26 @@ it('users whose balance is too low are led to the top-up instead', async () => {
   await press('Top up')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/my-wallet/recharge'))
 })
+
+it.each([
+  ['SG', 'Singapore', []],
+  ['VN', 'Ho Chi Minh City', []],
+  ['MY', 'Kuala Lumpur', ['VIP benefits and a mystery box worth ¥80', 'Double points card']],
+])('in %s, the Double 11 zone offers SVIP and the double points card only if they exist there', async (...where) => {
+  const [countryCode, city, offers] = where
+  const { demo, openAddress, screen, signIn } = await startApp()
+  const { fetch } = demo
+  vi.spyOn(demo, 'fetch').mockImplementation(async (url, init) => {
+    const answer = await fetch(url, init)
+    if (!String(url).includes('common/user/points')) return answer
+    const level = await answer.json()
+    return Response.json({ ...level, data: { ...level.data, doublePoint: 'A' } })
+  })
+  const { usePlace } = await import('@/app/place')
+  await signIn('91234567')
+  usePlace().set({ ...usePlace().$state, countryCode, city, isPicked: true })
+  void openAddress('child/pages/vip/1111')
+  await screen.findByText('Monthly Bonus')
+  const extras = screen.queryAllByText(/mystery box|^Double points card/).map(({ textContent }) => textContent)
+  expect(extras).toEqual(offers)
+})
