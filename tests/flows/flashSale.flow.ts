@@ -6,7 +6,7 @@ flow('an offer is bought in the first second of its sale, and then ordered', asy
   await press('Me')
   await signInFromMe(walk, 'Lin Mei', '91234567')
   await pull('flash-rush', { rush: 0 })
-  await pull('clock', { time: '2025-03-05T12:31:50+08:00' })
+  await pull('clock', { time: '2025-03-05T12:31:57+08:00' })
 
   // The clock of this phone shows another day than that of the services.
   await open('activity2/pages/seckill/seckill')
