@@ -1,0 +1,34 @@
+import { expect } from 'vitest'
+import { mallShops } from '../../demo/world/catalogue/known.ts'
+import { flow } from './flow.ts'
+
+flow('a shop with thousands of goods loads them as the user comes to them', async ({ open, page }) => {
+  const asked: string[] = []
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url())
+    if (pathname.endsWith('goods/category/content')) asked.push(searchParams.get('goodsCategoryId')!)
+  })
+  const current = () => page.locator('[aria-selected=true]').textContent()
+  const goods = page.locator('.page:not([inert]) article')
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true })
+  const top = (name: string) => heading(name).evaluate((element) => Math.round(element.getBoundingClientRect().top))
+  const bar = () => page.getByRole('tablist').evaluate((element) => Math.round(element.getBoundingClientRect().bottom))
+
+  await open(`child/pages/shop/shop?id=${mallShops.threeThousandGoods}`)
+  await goods.first().waitFor()
+  expect(asked).toEqual([])
+
+  await page.getByRole('tab', { name: 'Rice and flour' }).click()
+  await goods.filter({ hasText: 'jasmine rice' }).first().waitFor()
+  await expect.poll(async () => (await top('Rice and flour')) - (await bar())).toBeLessThan(16)
+  expect(await current()).toContain('Rice and flour')
+  expect(asked.length).toBeLessThan(6)
+
+  // The next category follows, however fast the user scrolls.
+  await page.mouse.move(200, 400)
+  while (!(await heading('Beans').isVisible())) await page.mouse.wheel(0, 6000)
+  await heading('Beans').scrollIntoViewIfNeeded()
+  await page.mouse.wheel(0, 900)
+  await expect.poll(current).toContain('Beans')
+  expect(await goods.count()).toBeLessThan(600)
+})
