@@ -3,6 +3,7 @@ import type { Subsystem } from '../server/subsystem.ts'
 import { cardKindsByCountry } from './cards.ts'
 import { createInvitationCodes } from './codes.ts'
 import { createDeals } from './deals/deals.ts'
+import { dealPictures } from './deals/pictures.ts'
 import { dealServices } from './deals/services.ts'
 import { foodieCardPictures } from './foodieCard/pictures.ts'
 import { foodieCardServices } from './foodieCard/services.ts'
@@ -29,6 +30,6 @@ export const membership: Subsystem = {
   },
   services: (world) =>
     new Hono().route('/', services(world)).route('/', dealServices(world)).route('/', foodieCardServices(world)),
-  pictures: new Hono().route('/', pictures).route('/', foodieCardPictures),
+  pictures: new Hono().route('/', pictures).route('/', dealPictures).route('/', foodieCardPictures),
   levers,
 }

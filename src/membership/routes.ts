@@ -68,19 +68,26 @@ interface VoucherQuery extends DealQuery {
 export const memberVoucherPage = definePage<VoucherQuery>({
   path: 'user/pages/vip/useCoupon',
   title: 'cardDetail.Checkthecouponcode',
+  bar: 'plain',
   needs: { voucherId: 'memberDeals.unknown' },
+  load: () => import('./deals/voucher/MemberVoucherPage.vue'),
 })
 /** The deals of a partner's restaurant for members. */
 export const partnerDealsPage = definePage<DealQuery & { resId: number; resName: string; voucherId?: number }>({
   path: 'user/pages/vip/zavozid',
   title: 'cardDetail.Checkthecouponcode',
+  bar: 'plain',
   needs: { resId: 'memberDeals.unknown' },
+  load: () => import('./deals/voucher/PartnerDealsPage.vue'),
 })
-/** `replaceAmount`: what the deal saves. */
-export const redeemPartnerDealPage = definePage<VoucherQuery & { replaceAmount?: number | string }>({
+/** `saves`: about how much the deal saves. */
+export const redeemPartnerDealPage = definePage<VoucherQuery, void, { saves: number }>({
   path: 'user/pages/vip/redeem',
   title: 'cardDetail.Checkthecouponcode',
+  bar: 'plain',
+  keepsState: true,
   needs: { voucherId: 'memberDeals.unknown' },
+  load: () => import('./deals/voucher/RedeemDealPage.vue'),
 })
 
 /** `avid` names a card: 1 for Singapore, 4 for Malaysia. Without it, the page shows the one that is sold where the user is. */

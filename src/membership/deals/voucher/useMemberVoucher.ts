@@ -1,0 +1,44 @@
+import { computed } from 'vue'
+import { hasMemberCard } from '@/app/memberCards'
+import { mapReply } from '@/app/services/http'
+import { useLoaded } from '@/components/list/useLoaded'
+import { usePage } from '@/kit/pages'
+import { memberVoucherPage } from '../../routes'
+import { getVoucher } from '../services'
+import { useVoucherUse } from './useVoucherUse'
+
+/** The voucher of a page, and whether its user is a member, who alone can use it. */
+export function useMemberVoucher() {
+  const {
+    couponType = '',
+    isUsed: isUsedBefore,
+    memberCardType = 'memberCard',
+    voucherId,
+  } = usePage(memberVoucherPage).query
+
+  const loaded = useLoaded(
+    async () => {
+      const [voucher, member] = await Promise.all([
+        getVoucher({ voucherId, memberCardType }),
+        hasMemberCard({ memberCardType }),
+      ])
+      if (!member.ok && member.reason !== 'refused') return member
+      return mapReply(voucher, (data) => data && { ...data, isMember: member.ok && Boolean(member.data) })
+    },
+    { onReturn: true },
+  )
+  const use = useVoucherUse({ voucherId, memberCardType, couponType })
+
+  const isMember = computed(() => Boolean(loaded.data.value?.isMember))
+  const isUsed = computed(() => isUsedBefore === 'true' || use.wasUsed.value)
+  return {
+    voucher: loaded.data,
+    state: loaded.state,
+    refusal: loaded.refusal,
+    load: loaded.load,
+    use,
+    isMember,
+    isUsed,
+    canUse: computed(() => isMember.value && !isUsed.value),
+  }
+}

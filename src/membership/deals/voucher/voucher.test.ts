@@ -1,0 +1,77 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { levers } from '#demo/membership/levers'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { startApp } from '../../../../tests/startApp'
+
+const voucher = 'user/pages/vip/useCoupon?voucherId=1040&memberCardType=memberCard&couponType=MEMBER_CARD&isUsed=false'
+const SERVICE = '1040/verify'
+
+async function startMember(demo = createDemo({ now: atLunch })) {
+  levers.pull['give-membership']!(demo.world, { userId: people.linMei } as never)
+  const app = await startApp({ demo })
+  await app.signIn('91234567')
+  void app.openAddress(voucher)
+  return { ...app, demo, uses: demo.world.deals.uses }
+}
+
+it('a member uses a voucher, shows the order at the counter, and comes back to the deals', async () => {
+  const { demo, press, screen, uses } = await startMember()
+  await screen.findByLabelText(demo.world.deals.codeOf(demo.world.deals.insistVoucher(1040), people.linMei))
+  await press('Confirm to use')
+  await press('Cancel')
+  expect(uses).toEqual([])
+
+  await press('Confirm to use')
+  await press('Confirm')
+  await screen.findByText('Applied Successfully')
+  screen.getByLabelText(uses[0]!.orderTransactionId)
+  await press('Close')
+  await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
+})
+
+it('a voucher is used once although the answer is lost and the app is reloaded', async () => {
+  const { demo, press, screen, uses } = await startMember()
+  demo.faults.set(SERVICE, { kind: 'lose' })
+  await press('Confirm to use')
+  await press('Confirm')
+  await screen.findByText(/^No answer yet/)
+
+  demo.faults.clear()
+  const reloaded = await startApp({ demo, keepAddress: true })
+  await reloaded.screen.findByText('Applied Successfully')
+  expect(uses).toHaveLength(1)
+  reloaded.screen.getByLabelText(uses[0]!.orderTransactionId)
+})
+
+it('a voucher that was used on another phone is refused', async () => {
+  const { demo, press, screen, uses } = await startMember()
+  await screen.findByText('Confirm to use')
+  demo.world.deals.use(people.linMei, 1040, 'memberCard')
+  await press('Confirm to use')
+  await press('Confirm')
+  await screen.findByText('You have used this voucher already')
+  expect(uses).toHaveLength(1)
+})
+
+it('others see what a voucher grants, but neither its code nor a way to use it', async () => {
+  const { screen } = await startApp({ at: voucher })
+  await screen.findByText('Second hotpot set on the house')
+  for (const text of ['Voucher Details', 'Contact Merchant', 'Confirm to use']) {
+    expect(screen.queryByText(text)).toBeNull()
+  }
+})
+
+it("a partner's deal is locked once it is redeemed", async () => {
+  const { openAddress, press, screen, uses } = await startMember()
+  void openAddress('user/pages/vip/zavozid?resId=125&resName=Salt%20%26%20Moon&memberCardType=memberCard')
+  await screen.findByRole('heading', { name: 'Salt & Moon' })
+  await press(/^Mango pomelo for two/)
+  await screen.findByText('Estimated savings with 1-for-1:')
+  await press('Redeem deal')
+  await press('Confirm')
+  await screen.findByText('Applied Successfully')
+  await press('Close')
+  await screen.findByRole('button', { name: /^Mango pomelo for two ?Used/ })
+  expect(uses).toMatchObject([{ voucherId: 1250 }])
+})
