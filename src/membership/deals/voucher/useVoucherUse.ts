@@ -19,13 +19,13 @@ export function useVoucherUse(voucher: Parameters<typeof applyVoucher>[0]) {
   const isOpen = computed(() => use.value && use.value.orderId === undefined)
   const hasNoAnswer = ref(false)
   const wasUsed = ref(false)
-  let isLeft = false
+  const isLeft = ref(false)
   onScopeDispose(() => {
-    isLeft = true
+    isLeft.value = true
   })
 
   async function ask() {
-    while (isOpen.value && !isLeft) {
+    while (isOpen.value && !isLeft.value) {
       const reply = await applyVoucher(voucher)
       // Another window may have had the answer.
       if (!isOpen.value) return
