@@ -25,10 +25,13 @@ async function openAsLinMei(at: string, demo = createDemo({ now: atLunch })) {
 
 const isAtTable = () => vi.waitFor(() => expect(location.hash).toBe('#/child/pages/groupbuy/index'))
 
-it('a visitor who is invited signs in on the spot, sits at the table then, and leads nobody', async () => {
+it.each([
+  ['a button', 'Login Now'],
+  ['a free seat', 'Share'],
+])('a visitor who is invited signs in by %s, sits at the table then, and leads nobody', async (_, way) => {
   const { demo, group, link } = makeInvitation()
   const { button, fillInSignIn, press } = await startApp({ demo, at: link })
-  await press('Login Now')
+  await press(way)
   await fillInSignIn('91234567')
   await isAtTable()
   await button('Exit')
