@@ -54,6 +54,19 @@ test('Members see an order that their leader has yet to pay, and nobody asks the
   )
 })
 
+test('Members find in their history what they owe, and each removes it for themselves', async () => {
+  const { body, demo, group, member, phone, submit } = await atCheckout()
+  await submit(body)
+  demo.world.clock.moveOn(180)
+  const orderTransactionId = String(group.orderTransactionId)
+  const order = expect.objectContaining({ orderTransactionId })
+  const pastOf = async (one: typeof phone) => (await one.get('divudodu/wxapi/order/last3month')).data
+  expect(await pastOf(member)).toContainEqual(expect.objectContaining({ orderTransactionId, payAmount: 9.02 }))
+  await member.get('divudodu/wxapi/order/user/unfollow', { orderTransactionId })
+  expect(await pastOf(member)).not.toContainEqual(order)
+  expect(await pastOf(phone)).toContainEqual(order)
+})
+
 test.each<[string, (demo: Demo, group: Group) => void, message: RegExp]>([
   [
     'choose again',

@@ -47,8 +47,8 @@ export interface Placed<Entry extends OrderEntry = OrderEntry> extends NewOrder<
   stage?: { index: number; since: number; until: number }
   /** The user's rating of the rider. */
   riderComment?: OrderComment
-  /** The user removed it from the history. */
-  isForgotten?: boolean
+  /** The users who removed it from their history. */
+  forgottenBy?: number[]
 }
 
 export type Meal = Placed<OrderRecord>
@@ -83,6 +83,9 @@ export function createOrders({ clock, users }: World) {
   const atFirstLook = new Map<number, () => void>()
   const lastIds = { now: 600_000, past: 500_000 }
   const everyOf = (userId: number) => all.filter((order) => order.userId === userId)
+  /** The orders of a user, with those of the groups that they were in. */
+  const shownTo = (userId: number) =>
+    all.filter((order) => eatersOf(order).includes(userId) && !order.forgottenBy?.includes(userId))
   const isOver = ({ endedAt = Infinity, record }: Placed) =>
     endedAt <= clock.now() || ('orderStatus' in record && record.orderStatus >= 9)
 
@@ -126,24 +129,23 @@ export function createOrders({ clock, users }: World) {
     insistOwn,
     /** All meals of a user. */
     of: (userId: number) => everyOf(userId).filter(isMeal),
-    /**
-     * The user's orders that are under way or ended within the last hour, with those of the groups that they were in.
-     */
+    /** The orders that are under way or ended within the last hour. */
     current(userId: number) {
       if (!everyOf(userId).length) atFirstLook.get(userId)?.()
-      return all.filter((order) => {
-        const { endedAt = Infinity, isForgotten } = order
-        return eatersOf(order).includes(userId) && endedAt > clock.now() - HOUR && !isForgotten
-      })
+      return shownTo(userId).filter(({ endedAt = Infinity }) => endedAt > clock.now() - HOUR)
     },
-    /** The user's ended orders of the last three months, by page. The first page is 0. */
+    /** The ended orders of the last three months, by page. The first page is 0. */
     past: (userId: number, page: number) =>
       pageOf(
-        everyOf(userId).filter(
-          (order) => isOver(order) && !order.isForgotten && order.placedAt > clock.now() - THREE_MONTHS,
-        ),
+        shownTo(userId).filter((order) => isOver(order) && order.placedAt > clock.now() - THREE_MONTHS),
         page,
         PAGE,
       ),
+    /** Removes an order from the lists of one user. */
+    forget(userId: number, id?: string) {
+      const order = find(id)
+      insist(order && eatersOf(order).includes(userId), noSuchOrder)
+      order.forgottenBy = [...(order.forgottenBy ?? []), userId]
+    },
   }
 }

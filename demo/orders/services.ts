@@ -32,8 +32,7 @@ export function services(world: World) {
     .get(
       '/divudodu/wxapi/order/user/unfollow',
       forUsers((c, { info }) => {
-        const { orderTransactionId } = queryOf<typeof removeFromHistory>(c)
-        world.orders.insistOwn(info.userId, orderTransactionId).isForgotten = true
+        world.orders.forget(info.userId, queryOf<typeof removeFromHistory>(c).orderTransactionId)
         return answer<typeof removeFromHistory>(c, null)
       }),
     )

@@ -141,21 +141,21 @@ export function ordersFor(c: Context, world: World) {
     }
   }
 
+  const mealInList = (order: Meal): OrderRecord =>
+    order.userId !== viewer && isGroup(order) ? ownPart(order) : meal(order)
+
   return {
     purchase: (order: Bought): Purchase => ({
       ...written(order.record),
       seckillProductStatus: statusOf(world, order),
       ...surveyOf(order.record),
     }),
-    entry(order: Placed): OrderEntry {
-      if (order.userId !== viewer && isGroup(order)) return ownPart(order)
-      return isMeal(order) ? meal(order) : written(order.record)
-    },
+    entry: (order: Placed): OrderEntry => (isMeal(order) ? mealInList(order) : written(order.record)),
 
     /** In the history the dishes are listed by restaurant. */
     past(order: Placed): PastEntry {
       if (!isMeal(order)) return written(order.record) as Exclude<OrderEntry, OrderRecord>
-      const { orderDishLists, orderRestaurantList, totalAmount, ...record } = meal(order)
+      const { orderDishLists, orderRestaurantList, totalAmount, ...record } = mealInList(order)
       return {
         ...record,
         payAmount: totalAmount,
