@@ -60,7 +60,7 @@ export function services(world: World) {
     const membership = world.memberships.find(info.userId, memberCardType)
     insist(membership, noSuchCard)
     const { isCancelled, order, until } = membership
-    const { billCycle, enjoyFirstPromotion, firstMonthPrice, payAmount, payTypeCode, sellPrice } = order.record
+    const { billCycle, enjoyFirstPromotion, firstMonthPrice, payTypeCode, sellPrice } = order.record
     const benefits: CardBenefits = benefitsOf(order.countryCode)
     return answer<typeof getHeldCard>(
       c,
@@ -70,7 +70,7 @@ export function services(world: World) {
         billCycle,
         price: sellPrice,
         firstMonthPrice: enjoyFirstPromotion ? firstMonthPrice : undefined,
-        payType: payAmount ? payTypeCode : 'PROMO_CODE',
+        payType: payTypeCode,
         cancelSubscribed: isCancelled,
       },
       { success: true },
@@ -87,7 +87,8 @@ export function services(world: World) {
       return answer<typeof order>(c, { ...names, extPriceId: `${debt.countryCode}-monthly` })
     }
     if (!payAmount) {
-      world.debts.credit({ id: randomUUID(), orderTransactionId, payType: 'WALLET_PAY', amount: 0 })
+      world.debts.credit({ id: randomUUID(), orderTransactionId, payType: 'PROMO_CODE', amount: 0 })
+      record.payTypeDesc = 'Invitation code 邀请码'
       return answer<typeof order>(c, names)
     }
     return answer<typeof order>(c, { ...names, ...(await beginPayment(c, world, debt, body)) })

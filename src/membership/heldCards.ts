@@ -12,6 +12,8 @@ export const useHeldCards = defineStore('heldCards', {
   state: () => ({
     /** Missing until the services have said it. */
     types: undefined as MemberCardType[] | undefined,
+    /** The user never had a card before this one, and hasn't seen the guide yet. */
+    isNewMember: false,
   }),
   getters: {
     isMember: ({ types = [] }) => types.length > 0,

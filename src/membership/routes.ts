@@ -22,21 +22,33 @@ export const membershipPage = definePage<MembershipQuery>({
 export const membershipSignInPage = definePage<{}, true>({
   path: 'user/pages/vip/login',
   title: 'memberCard.deliveryInfo',
-  ownBar: true,
+  bar: 'plain',
+  load: () => import('./signIn/MemberSignInPage.vue'),
 })
-export const membershipGuidePage = definePage({ path: 'user/pages/vip/guide', ownBar: true })
+export const membershipGuidePage = definePage({
+  path: 'user/pages/vip/guide',
+  title: 'memberCard.toLearn',
+  ownBar: true,
+  load: () => import('./guide/GuidePage.vue'),
+})
 export const membershipBenefitsPage = definePage({
   path: 'user/pages/vip/benefits-term',
   title: 'memberCard.rightsDesc',
+  bar: 'plain',
+  load: () => import('./terms/BenefitsStatementPage.vue'),
 })
 export const membershipTermsPage = definePage({
   path: 'user/pages/vip/subscribe-term',
   title: 'memberCard.termAndRule',
+  bar: 'plain',
+  load: () => import('./terms/SubscriptionTermsPage.vue'),
 })
-export const membershipOrderDetailPage = definePage<{ orderTransactionId: number | string }>({
+/** Older links have the whole order in `orderInfo`, as JSON. */
+export const membershipOrderDetailPage = definePage<{ orderTransactionId?: number | string; orderInfo?: string }>({
   path: 'user/pages/vip/order-detail',
   title: 'order.detail',
-  ownBar: true,
+  refresh: true,
+  load: () => import('./order/MembershipOrderPage.vue'),
 })
 
 /** An older page of plans. `change` "2" or "unuse" shows the second card first. */

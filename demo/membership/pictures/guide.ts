@@ -26,7 +26,11 @@ const words: Record<Reader, [title: string, text: string][]> = {
 
 /** One drawing inside another, at a place and a width. */
 const inside = (svg: string, x: number, y: number, width: number) =>
-  svg.replace(/^<svg ([^>]*?)width="\d+" height="\d+"/, `<svg $1x="${x}" y="${y}" width="${width}"`)
+  svg.replace(
+    /^<svg ([^>]*?)width="(\d+)" height="(\d+)"/,
+    (_, rest: string, full: string, high: string) =>
+      `<svg ${rest}x="${x}" y="${y}" width="${width}" height="${(Number(high) * width) / Number(full)}"`,
+  )
 
 const scenes: ((reader: Reader) => string)[] = [
   (reader) => inside(memberCard(reader), 44, 150, 287),
@@ -46,7 +50,7 @@ export function guidePicture(number: number, reader: Reader) {
       <text font-size="24" font-weight="700" letter-spacing="-.4" fill="#231f17">
         ${tspans(balancedLinesOf(title, 24, 320), 187.5, 434, 30)}
       </text>
-      <text font-size="15" fill="#6f695e">${tspans(balancedLinesOf(text, 15, 300), 187.5, 492, 23)}</text>
+      <text font-size="15" fill="#6f695e">${tspans(balancedLinesOf(text, 15, 300), 187.5, 472, 23)}</text>
     </g>
   </svg>`
 }

@@ -26,7 +26,10 @@ export function useMembership(look: Look, asked?: string) {
   const { data, lastTry, load } = useLoaded(
     async () => {
       await Promise.all([own.load(), offers.refresh()])
-      return own.types ? findCard(type.value, own.has(type.value)) : { ok: false as const }
+      if (!own.types) return { ok: false as const }
+      const reply = await findCard(type.value, own.has(type.value))
+      if (reply.ok && !reply.data.held) own.isNewMember = reply.data.isFirst
+      return reply
     },
     { after: findPlace, onReturn: true },
   )

@@ -150,9 +150,11 @@ const membershipStatus: Partial<Record<string, MessageKey>> = {
   2: 'cardDetail.cancelled',
   3: 'cardDetail.automatically',
 }
+export const statusOfMembership = ({ payStatus }: MembershipOrder) =>
+  t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully')
 
 function cardOfMembership(order: MembershipOrder): Card {
-  const { autoCancelTime, memberCardType, orderTransactionId, payStatus } = order
+  const { autoCancelTime, memberCardType, orderTransactionId } = order
   const tone = toneOf(order)
   const picture = memberCardType === 'memberCard' ? 'new-order-name-icon' : 'order-zavozid'
   return {
@@ -160,7 +162,7 @@ function cardOfMembership(order: MembershipOrder): Card {
     hasWideLogo: true,
     title: t('memberCard.memberCardName2'),
     tags: [],
-    status: t(membershipStatus[payStatus] ?? 'cardDetail.Orderplacedsuccessfully'),
+    status: statusOfMembership(order),
     tone,
     autoCancelTime: (tone === 'waiting' && autoCancelTime) || undefined,
     count: order.useLimit || 1,

@@ -1,0 +1,72 @@
+import { ref, shallowRef } from 'vue'
+import { runSignIn } from '@/account/signIn/runSignIn'
+import { useMemberCards } from '@/app/memberCards'
+import { countries, usePlace } from '@/app/place'
+import { requestOtp, signIn, useSession } from '@/app/session'
+import { useOtp } from '@/components/form/phone/useOtp'
+import { useForm } from '@/components/form/useForm'
+import { showToast } from '@/kit/dialogs'
+import { pageBelow, replace, usePage } from '@/kit/pages'
+import { t } from '@/locale'
+import { membershipPage, membershipSignInPage } from '../routes'
+
+/** The countries whose mobile numbers can sign in here. */
+export const membersCountries = countries.filter(({ mobile }) => mobile)
+
+/** Signs a visitor in with a one-time code, on the way to a membership. */
+export function useMemberSignIn() {
+  const { answer } = usePage(membershipSignInPage)
+  const session = useSession()
+  const form = useForm()
+
+  const here = usePlace().countryCode
+  const isOwn = ['SG', 'MY', 'VN'].includes(here)
+  const country = shallowRef(membersCountries.find(({ code }) => isOwn && code === here) ?? membersCountries[0]!)
+  const mobile = ref('')
+  const code = ref('')
+  const isAgreed = ref(false)
+
+  function checkMobile() {
+    const { hint, rule } = country.value.mobile!
+    const isRight = rule.test(mobile.value)
+    if (!isRight) form.refuse('mobile', mobile.value ? hint : 'login.inputM')
+    return isRight
+  }
+
+  const { request, secondsLeft } = useOtp({
+    seconds: 60,
+    startsAt: 'success',
+    send: () => requestOtp({ mobileCountryCode: country.value.dialCode, mobile: mobile.value }),
+  })
+
+  /** The page below still shows the plans. Without it, they open now. */
+  const goOn = () =>
+    pageBelow.value?.path === membershipPage.path ? answer(true) : replace(membershipPage, { loginSucess: 'Y' })
+
+  return {
+    session,
+    country,
+    mobile,
+    code,
+    isAgreed,
+    secondsLeft,
+    sending: form.sending,
+    async sendCode() {
+      if (!checkMobile()) return
+      const isSent = await request()
+      if (isSent === undefined) return
+      showToast(t(isSent ? 'tips.sendSuccess' : 'login.failedO'))
+      if (isSent) form.goTo('code')
+    },
+    submit: form.once(async () => {
+      if (session.isSignedIn) return goOn()
+      if (!checkMobile()) return
+      if (!code.value) return form.refuse('code', 'login.inputO')
+      if (!isAgreed.value) return form.refuse('term', 'memberCard.firstAgreeTerm')
+      const isIn = await runSignIn('phone', () => signIn('code', { mobile: mobile.value, otpCode: code.value }))
+      if (!isIn) return void form.goTo('code')
+      void useMemberCards().refresh()
+      await goOn()
+    }),
+  }
+}
