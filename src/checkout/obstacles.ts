@@ -39,27 +39,27 @@ export const mixesRestaurants: Rule = ({ lines, shops: [shop] }) => {
   return isMixed ? { why: ['checkout.mixed'], at: 'dishes' } : undefined
 }
 
-export const lacksAddress = whereNeeded('address', ({ draft: { address, way } }) =>
+const lacksAddress = whereNeeded('address', ({ draft: { address, way } }) =>
   address?.addressId
     ? undefined
     : { why: [ways[way].hasRider ? 'cart.selectAddressToast' : 'checkout.noContactAddress'], at: 'address' },
 )
 
-export const lacksChinaContact = whereNeeded('chinaContact', ({ chinaContact }) =>
+const lacksChinaContact = whereNeeded('chinaContact', ({ chinaContact }) =>
   chinaContact ? undefined : { why: ['checkout.noChinaAddress'], at: 'chinaContact' },
 )
 
-export const goesTooFar: Rule = ({ isTooFar }) => (isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined)
+const goesTooFar: Rule = ({ isTooFar }) => (isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined)
 
-export const lacksTime = whereNeeded('time', ({ time }) =>
+const lacksTime = whereNeeded('time', ({ time }) =>
   time?.slot ? undefined : { why: [time?.days.length === 0 ? 'checkout.noTimes' : 'cart.selectDeliTime'], at: 'time' },
 )
 
-export const lacksContact = whereNeeded('contact', ({ draft: { contact } }) =>
+const lacksContact = whereNeeded('contact', ({ draft: { contact } }) =>
   contact.userName.trim() && contact.mobile.trim() ? undefined : { why: ['checkout.noContact'], at: 'contact' },
 )
 
-export const lacksEmail = whereNeeded('email', ({ draft }) => {
+const lacksEmail = whereNeeded('email', ({ draft }) => {
   const email = draft.email.trim()
   return isEmail(email) ? undefined : { why: [email ? 'checkout.wrongEmail' : 'checkout.noEmail'], at: 'email' }
 })

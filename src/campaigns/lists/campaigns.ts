@@ -45,7 +45,7 @@ const isChinese = () => locale.value === 'zh-CN'
 const piecesOf = (text = '') => text.split(',').filter(Boolean)
 
 /** The short name of every tier. */
-export const shortNames = ({ promotions = [] }: CampaignShop) =>
+const shortNames = ({ promotions = [] }: CampaignShop) =>
   promotions
     .flatMap(({ content }) => content)
     .flatMap(({ name, nameEn, nameShort, nameShortEn }) =>
