@@ -225,6 +225,6 @@ export const dealRows: DealRow[] = [
 export const keywords = ['Peking duck 烤鸭', 'Hotpot 火锅', 'Crab 螃蟹', 'Dumplings 饺子']
 
 export const rules = {
-  en: 'Show the code before you order.\nOne voucher for each table.\nNot together with other offers of the restaurant.',
-  zh: '请在点餐前出示券码。\n每桌限用一张。\n不与商家其他优惠同享。',
+  en: 'Tell the restaurant before you order.\nOne voucher for each table.\nNot together with other offers of the restaurant.',
+  zh: '请在点餐前告知店员。\n每桌限用一张。\n不与商家其他优惠同享。',
 }
