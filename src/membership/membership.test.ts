@@ -1,0 +1,130 @@
+import { expect, it, vi } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { cardPrices } from '#demo/membership/cards'
+import { isMembership } from '#demo/orders/orders'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { returnToApp } from '../../tests/returnToApp'
+import { startApp } from '../../tests/startApp'
+
+const page = 'user/pages/vip/index'
+
+/** Opens the membership for Arjun, who never had a card, or for a visitor. */
+async function start({ isVisitor = false, query = '' } = {}) {
+  const demo = createDemo({ now: atLunch })
+  const app = await startApp({ demo })
+  if (!isVisitor) await app.signIn('82345678')
+  void app.openAddress(`/${page}${query}`)
+  const { orders } = demo.world
+  /** What Arjun has ordered, the newest first. */
+  const ordered = () =>
+    orders.all
+      .filter(isMembership)
+      .filter(({ userId }) => userId === people.arjun)
+      .map(({ record }) => record)
+  return {
+    ...app,
+    ordered,
+    async choose(plan: RegExp) {
+      await app.user.click(await app.screen.findByRole('radio', { name: plan }))
+    },
+    agree: async () => app.user.click(await app.screen.findByRole('checkbox', { name: /gree to/ })),
+  }
+}
+
+it('a visitor signs in on the way to the plans, and buys a year by PayNow', async () => {
+  const { agree, button, choose, demo, ordered, press, screen, type, user } = await start({ isVisitor: true })
+  await press('Subscribe Now')
+  await type('Mobile Number', '82345678')
+  await press('Request OTP')
+  await vi.waitFor(() => expect(demo.world.codes.lastTo('82345678')).toBeTruthy())
+  await type('SMS Verification', demo.world.codes.lastTo('82345678')!)
+  await agree()
+  await press('Next')
+
+  await choose(/Yearly/)
+  await agree()
+  await press(/^Payment Method/)
+  await press(/^PayNow/)
+  await press(/^\$59\.90/)
+  await screen.findByAltText('QR code to pay with')
+  expect(ordered()[0]).toMatchObject({ billCycle: 'oneTimeForYear', payAmount: 59.9, payStatus: '0' })
+
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(ordered()[0]!.orderTransactionId)!, 'PAY_NOW'))
+  await screen.findByText('Activated!', {}, { timeout: 12_000 })
+  await user.click(await button('Close'))
+  await button('Expires On 2026-03-05')
+  expect(location.hash).toBe(`#/${page}`)
+})
+
+it('an invitation code counts only as it was checked', async () => {
+  const { agree, button, choose, field, ordered, press, screen, type, user } = await start()
+  await press('Subscribe Now')
+  await choose(/^Single Purchase/)
+  await type('Invitation Code', 'WONTON')
+  await button(/^\$0\.00/)
+
+  await user.type(await field('Invitation Code'), 'S')
+  await button(/^\$7\.99/)
+  await agree()
+  // The first tap only checks the code.
+  await press(/^\$7\.99/)
+  await screen.findByText("This invitation code doesn't exist")
+  expect(ordered()[0]).toMatchObject({ payStatus: '0', payAmount: 5.99 })
+
+  await type('Invitation Code', 'wonton')
+  await press(/^\$0\.00/)
+  await screen.findByText('Activated!')
+  expect(ordered()[0]).toMatchObject({ payStatus: '1', payAmount: 0, billCycle: 'oneTimeForMonth' })
+  await button('Expires On 2025-04-05')
+})
+
+it('a subscription is paid by its card, and ends where the card is shown', async () => {
+  const { agree, back, button, demo, ordered, press, screen } = await start()
+  await press('Subscribe Now')
+  await screen.findByText(/Starting from the next month/)
+  await agree()
+  await press(/^\$0\.99/)
+  await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
+  expect(ordered()[0]).toMatchObject({ billCycle: 'monthly', payAmount: 0.99, isSubscribed: true })
+
+  const { bank, clock, debts, memberships } = demo.world
+  bank.pay(bank.collect(debts.all.get(ordered()[0]!.orderTransactionId)!, 'CREDITCARD_PAY'))
+  await back()
+  await press('Close')
+  await press('Expires On 2025-04-05')
+  await press('Cancel Subscription')
+  await press('Cancel Subscription')
+  await screen.findByText(/^Your subscription has been cancelled/)
+  expect(memberships.held(people.arjun)).toMatchObject([{ isCancelled: true }])
+  await press('Confirm')
+
+  clock.moveOn(40 * 24 * 60)
+  returnToApp()
+  await button('Subscribe Now')
+  expect(screen.queryByText(/^Expires On/)).toBeNull()
+})
+
+it('a price that has changed meanwhile is shown before anybody pays it', async () => {
+  const { agree, button, choose, demo, ordered, press } = await start()
+  await press('Subscribe Now')
+  await choose(/^Single Purchase/)
+  await agree()
+  const { oneTimeForMonth } = cardPrices.SG!
+  const { price } = oneTimeForMonth
+  oneTimeForMonth.price = 8.5
+  try {
+    await press(/^\$7\.99/)
+    await button(/^\$8\.50/)
+  } finally {
+    oneTimeForMonth.price = price
+  }
+  expect(ordered()).toHaveLength(1)
+  expect(demo.world.memberships.held(people.arjun)).toEqual([])
+})
+
+it('nobody is welcomed who has no card', async () => {
+  const { button, screen } = await start({ query: '?showSuccessDialog=true' })
+  await button('Subscribe Now')
+  expect(screen.queryByText('Activated!')).toBeNull()
+})
