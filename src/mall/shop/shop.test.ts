@@ -65,6 +65,18 @@ it('one order goes to one country, so other goods leave the cart only if the use
   await vi.waitFor(async () => expect((await cart()).textContent).toContain('S$58'))
 })
 
+it('goods for another country replace the same goods', async () => {
+  const { open, press, screen } = await openShop(mallShops.chilliPost)
+  await press(/^One more: Crunchy chilli oil/)
+  const { goodsDetailPage } = await import('../routes')
+  void open(goodsDetailPage, { id: goods.plain, deliveryArea: 'CN' })
+  await press('Add to Cart')
+  await press('Confirm')
+  await screen.findByText('Added successfully')
+  const { useCart } = await import('@/app/carts')
+  expect(useCart(`s${mallShops.chilliPost}`).lines.value).toMatchObject([{ dishCount: 1, deliveryArea: 'CN' }])
+})
+
 describe('a category', () => {
   it('is loaded when it comes near, and again after a failure', async () => {
     seeEverything()

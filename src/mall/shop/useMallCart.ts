@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { cartKey, isFlashLine, useCart, type CartItem } from '@/app/carts'
+import { addLine, cartKey, isFlashLine, policies, useCart, type CartItem } from '@/app/carts'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import type { Refusal } from '@/app/refusal'
@@ -45,9 +45,13 @@ export function useMallCart(getShop: () => MallShop) {
   async function addGoods(line: CartItem) {
     if (refuseIfClosed()) return false
     const elsewhere = linesElsewhere(line)
-    if (elsewhere.length && !(await agreesToReplace())) return false
+    const others = lines.value.filter((each) => !elsewhere.includes(each))
+    // Goods that can't be added replace nothing.
+    if (elsewhere.length && !('why' in addLine(others, line, policies.mall))) {
+      if (!(await agreesToReplace())) return false
+      remove(elsewhere)
+    }
     if (add(line, shop.value)) return false
-    remove(elsewhere)
     showToast(t('tips.addSuccess'))
     return true
   }
@@ -76,6 +80,7 @@ export function useMallCart(getShop: () => MallShop) {
     addBought,
     replaceLines(next: CartItem[]) {
       remove(ownLines.value)
+      remove(linesElsewhere(next[0]))
       for (const line of next) add(line, shop.value)
     },
     clear,
