@@ -222,7 +222,11 @@ export const useGroup = defineStore('group', () => {
       if (!reply.ok || reply.data?.status === 'A') return enter(reply)
       // Only members see what a closed group has ordered.
       const known = await getGroup({ userId: user.userId, ...invitation })
-      return enter(known.ok ? known : reply)
+      const end = await enter(known.ok ? known : reply)
+      const isRunning = running.orderTransactionId === Number(invitation.orderTransactionId)
+      // The page tells it. Otherwise the user would read it twice.
+      if (end && end !== 'unreachable' && isRunning && session.userId === user.userId) forget()
+      return end
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */
     async revise() {

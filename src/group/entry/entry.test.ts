@@ -51,6 +51,20 @@ it.each<[string, (made: ReturnType<typeof makeInvitation>) => unknown, string]>(
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
 
+it('a member who comes back by the invitation reads once that the group is over', async () => {
+  const { demo, group, groups, link } = makeInvitation()
+  await openAsLinMei(link, demo)
+  await isAtTable()
+  groups.close(group, 'I')
+  const { press, screen } = await startApp({ demo, at: link })
+  await screen.findByText('Leader has cancelled this group')
+  await press('Confirm')
+  const { useGroup } = await import('../useGroup')
+  await useGroup().refresh()
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  expect(screen.queryByText('Leader has cancelled this group')).toBeNull()
+})
+
 it('an invitation can be tried again after the network was gone', async () => {
   const { demo, link } = makeInvitation()
   demo.faults.set('join/user', { kind: 'drop', times: 1 })
