@@ -1,4 +1,4 @@
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import type {
   BuffetCuisine,
   BuffetOrder,
@@ -19,9 +19,12 @@ const DAYS = 14
 
 /** Set menus for parties: when, from which kitchen, and their orders. */
 export function buffetServices(world: World) {
-  /** What can be delivered at a time, or at any. */
-  const setsAt = (deliveryTime = '') =>
-    world.buffets.sets.filter((set) => !deliveryTime || areServedAt(world, set, deliveryTime))
+  const countryOf = ({ restaurantId }: BuffetSet) => world.catalogue.byId(restaurantId)!.record.countryCode
+  /** What can be delivered in the user's country at a time, or at any. */
+  const setsFor = (c: Context, deliveryTime = '') =>
+    world.buffets.sets.filter(
+      (set) => countryOf(set) === markersOf(c).countryCode && (!deliveryTime || areServedAt(world, set, deliveryTime)),
+    )
   const isOfCuisine = ({ cuisine }: BuffetSet, asked: BuffetCuisine) => cuisine.includes(asked.cuisine)
 
   return new Hono()
@@ -42,7 +45,7 @@ export function buffetServices(world: World) {
     .get('/buffet/category/list/v2', (c) =>
       answerInLanguage<typeof getBuffetCuisines>(
         c,
-        cuisinesOf(setsAt(queryOf<typeof getBuffetCuisines>(c).deliveryTime)),
+        cuisinesOf(setsFor(c, queryOf<typeof getBuffetCuisines>(c).deliveryTime)),
       ),
     )
     .get('/buffet/dish/list', (c) => {
@@ -50,7 +53,7 @@ export function buffetServices(world: World) {
       const asked = JSON.parse(buffetInfo) as BuffetCuisine
       return answerInLanguage<typeof getBuffetSets>(
         c,
-        setsAt(deliveryTime).filter((set) => isOfCuisine(set, asked)),
+        setsFor(c, deliveryTime).filter((set) => isOfCuisine(set, asked)),
       )
     })
     .post(

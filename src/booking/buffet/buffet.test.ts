@@ -12,6 +12,30 @@ async function openBuffet() {
   return { ...app, demo, choose }
 }
 
+/** Chooses lunch for tomorrow, and a complete menu for it. */
+async function chooseParty({ choose, press }: Awaited<ReturnType<typeof openBuffet>>) {
+  await press(/^Please Select/)
+  await press('PM 12')
+  await press('PM 12:30')
+  await press(/^Sichuan/)
+  for (const dish of [/^Water-boiled fish/, /^Kung pao chicken/, /^Dandan noodles/]) await choose(dish)
+  await press('Next')
+}
+
+it('a party whose time has passed gets no other time by itself, but the present price', async () => {
+  const app = await openBuffet()
+  const { back, demo, press, screen } = app
+  await chooseParty(app)
+  await screen.findByText('Tomorrow, PM 12:30')
+  demo.world.clock.moveOn(24 * 60)
+  demo.world.buffets.sets.find(({ name }) => name.startsWith('Cloud Hill at home'))!.price = 28
+  await back()
+  await press('Next')
+  await screen.findByText('Was S$26.80, now S$28.00')
+  await press('I Know')
+  await screen.findByText('Please Select Delivery Time')
+})
+
 it('a party for seven is ordered dish by dish, and its order names them', async () => {
   const { button, choose, demo, openAddress, press, screen } = await openBuffet()
   await press(/^Sichuan/)

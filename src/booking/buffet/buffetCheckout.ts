@@ -11,8 +11,8 @@ import type { CheckoutProfile, LineSource } from '@/checkout/profile'
 import { showToast } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
 import { chosenDishes } from './choice'
-import { getBuffetTimes, submitBuffet, type BuffetSet } from './services'
-import { useBuffet } from './useBuffet'
+import { getBuffetSets, getBuffetTimes, submitBuffet, type BuffetSet, type BuffetTimes } from './services'
+import { isSameSet, useBuffet } from './useBuffet'
 
 /** Under this key the device remembers the time of the party. */
 export const BUFFET = 'buffet'
@@ -40,12 +40,33 @@ const lineOf = ({ categoryList, imgBrand, name, price, restaurantId, restaurantN
     noPriceDishItems: [],
   }) satisfies CartItem
 
+/** The times of a party, as checkouts read them. Nobody throws a party at the first possible time. */
+export const timesOfParty = (times: BuffetTimes) => ({
+  ...times,
+  transactionId: '',
+  notAutoSelectDate: true,
+  notAutoSelectTime: true,
+})
+
 function linesOfBuffet(): LineSource {
   const buffet = useBuffet()
-  const lines = computed(() => (buffet.set ? [lineOf(buffet.set, buffet.diners)] : []))
+  const place = usePlace()
+  const lines = computed(() =>
+    buffet.set && buffet.countryCode === place.countryCode ? [lineOf(buffet.set, buffet.diners)] : [],
+  )
   return reactive({
     lines,
     shops: [],
+    /** The menu may have been chosen days ago. Its dishes stay those that the user saw. */
+    async check() {
+      const { cuisine, diners, set } = buffet
+      const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { silent: true })
+      const offered = reply.ok && reply.data?.find((each) => isSameSet(each, set))
+      if (!offered) return []
+      buffet.set = { ...offered, categoryList: set!.categoryList }
+      if (offered.price === set!.price) return []
+      return [{ ...lineOf(buffet.set, diners), left: diners, formerPrice: set!.price }]
+    },
     raise() {
       const { diners, set } = buffet
       if (diners < set!.maxDiners) buffet.diners++
@@ -72,11 +93,7 @@ export function buffetCheckout(): CheckoutProfile {
     ways: ['delivery'],
     hasTableware: false,
     startsWithWallet: true,
-    times: async () =>
-      mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), (times) => ({
-        ...times,
-        transactionId: '',
-      })),
+    times: async () => mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), timesOfParty),
     async quote(_, { countryCode }) {
       const reply = await getPayTypes({ locale: locale.value }, { countryCode, silent: true })
       const { set } = buffet

@@ -52,10 +52,12 @@ export interface ChosenDish extends BuffetDish {
 
 const ofParties = { base: 'apiAddress', quiet: true } as const
 
-export const getBuffetTimes = endpoint<
-  { deliveryTime?: string },
-  Pick<DeliveryTimeReply, 'deliveryDateRange' | 'deliveryTimeInfo'>
->({ ...ofParties, get: 'order/buffet/deliverytime' })
+export type BuffetTimes = Pick<DeliveryTimeReply, 'deliveryDateRange' | 'deliveryTimeInfo'>
+
+export const getBuffetTimes = endpoint<{ deliveryTime?: string }, BuffetTimes>({
+  ...ofParties,
+  get: 'order/buffet/deliverytime',
+})
 
 /** What can be delivered at a time. Without a time, everything. */
 export const getBuffetCuisines = endpoint<{ deliveryTime: string }, BuffetCuisine[]>({

@@ -1,6 +1,10 @@
 import { defineStore } from 'pinia'
+import { usePlace } from '@/app/place'
 import type { Picks } from './choice'
 import type { BuffetCuisine, BuffetSet } from './services'
+
+export const isSameSet = (one: BuffetSet, other?: BuffetSet) =>
+  one.name === other?.name && one.restaurantId === other.restaurantId
 
 /** The buffet that the user puts together, from its time to its order. */
 export const useBuffet = defineStore('buffet', {
@@ -9,14 +13,18 @@ export const useBuffet = defineStore('buffet', {
     deliveryTime: '',
     cuisine: undefined as BuffetCuisine | undefined,
     set: undefined as BuffetSet | undefined,
+    /** Where the set is cooked. */
+    countryCode: '',
     picks: {} as Picks,
     diners: 0,
   }),
   actions: {
     choose(set: BuffetSet, picks: Picks) {
-      const isSame = this.set?.name === set.name && this.set.restaurantId === set.restaurantId
-      this.diners = isSame ? Math.min(Math.max(this.diners, set.minDiners), set.maxDiners) : set.minDiners
+      this.diners = isSameSet(set, this.set)
+        ? Math.min(Math.max(this.diners, set.minDiners), set.maxDiners)
+        : set.minDiners
       this.set = set
+      this.countryCode = usePlace().countryCode
       this.picks = picks
     },
   },

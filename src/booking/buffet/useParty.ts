@@ -8,7 +8,7 @@ import { showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { buffetMenuPage } from '../routes'
-import { BUFFET } from './buffetCheckout'
+import { BUFFET, timesOfParty } from './buffetCheckout'
 import { getBuffetCuisines, getBuffetTimes, type BuffetCuisine } from './services'
 import { useBuffet } from './useBuffet'
 
@@ -20,9 +20,7 @@ export function useParty() {
   const time = computed(() => {
     if (!times.data.value) return
     const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[BUFFET] ?? {}
-    // Nobody throws a party at the first possible time.
-    const reply = { ...times.data.value, transactionId: '', notAutoSelectDate: true, notAutoSelectTime: true }
-    return chooseTime(reply, { date: deliveryDate?.value, time: deliveryTime?.time })
+    return chooseTime(timesOfParty(times.data.value), { date: deliveryDate?.value, time: deliveryTime?.time })
   })
   const chosen = computed(() => {
     const { day, slot } = time.value ?? {}
