@@ -12,7 +12,7 @@ import type {
   submitReservation,
 } from '@/booking/services'
 import { reserve } from '../orders/made/reserve.ts'
-import { answer, forUsersOf } from '../server/answer.ts'
+import { answer, forUsersOf, insistSession } from '../server/answer.ts'
 import { englishOf } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf, type Sent, userIdOf } from '../server/request.ts'
@@ -63,7 +63,7 @@ export function tableServices(world: World) {
       ),
     )
     .post('/submitReservation', async (c) => {
-      const { id } = tables.book(userIdOf(c, world), await c.req.json<Sent<typeof submitReservation>>())
+      const { id } = tables.book(insistSession(c, world), await c.req.json<Sent<typeof submitReservation>>())
       return answer<typeof submitReservation>(c, String(id))
     })
     .get('/getReservationDetail', (c) => {
@@ -101,7 +101,7 @@ export function tableServices(world: World) {
       }),
     )
     .get(
-      '//order/reservation/info',
+      '/order/reservation/info',
       forUsers((c, { info }) => {
         const order = world.orders.all.find(
           ({ record, userId }) => userId === info.userId && 'dinnerTime' in record && record.id === idOf(c),

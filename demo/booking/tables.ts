@@ -107,8 +107,9 @@ export function createTables(world: World) {
   const insistParty = (people: number) =>
     insist(Number.isInteger(people) && people >= 1 && people <= LARGEST_PARTY, texts.people)
 
+  /** A user's booking, or a visitor's: who knows the number of that may have signed in since. */
   function insistOwn(userId: number, id: number) {
-    const booking = bookings.find((each) => each.id === id && each.userId === userId)
+    const booking = bookings.find((each) => each.id === id && [userId, 0].includes(each.userId))
     insist(booking, texts.unknown)
     return booking
   }

@@ -3,7 +3,7 @@ import type { User } from '../account/users.ts'
 import type { World } from '../world/world.ts'
 import { inLanguage } from './language.ts'
 import { insist, Refusal } from './refusal.ts'
-import { languageOf, textFor, userOf } from './request.ts'
+import { isSessionOver, languageOf, textFor, userIdOf, userOf } from './request.ts'
 
 type Endpoint = (data: never) => Promise<unknown>
 
@@ -53,6 +53,12 @@ export function insistUser(c: Context, world: World) {
   const user = userOf(c, world)
   insist(user, signInFirst)
   return user
+}
+
+/** The user's id, or 0 for visitors. A user whose session is over isn't taken for a visitor. */
+export function insistSession(c: Context, world: World) {
+  insist(!isSessionOver(c, world), signInFirst)
+  return userIdOf(c, world)
 }
 
 /** Wraps a handler so that only signed-in users get its answer. */

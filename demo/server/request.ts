@@ -30,12 +30,19 @@ export function markersOf(c: Context): Markers {
   return { ...countedAt(phone, { countryCode, city }), city, countryCode }
 }
 
+const tokenOf = (c: Context) => c.req.header('accessToken') ?? c.req.query('accessToken')
+
 /** The user of the call. The token decides, never an id that was sent. */
-export const userOf = (c: Context, world: World) =>
-  world.users.byId(world.sessions.userOf(c.req.header('accessToken') ?? c.req.query('accessToken')))
+export const userOf = (c: Context, world: World) => world.users.byId(world.sessions.userOf(tokenOf(c)))
 
 /** The user's id, or 0 for visitors. */
 export const userIdOf = (c: Context, world: World) => userOf(c, world)?.info.userId ?? 0
+
+/** Whether the call belongs to a session that isn't valid any more. */
+export function isSessionOver(c: Context, world: World) {
+  const token = tokenOf(c)
+  return Boolean(token) && world.sessions.userOf(token) === undefined
+}
 
 /** The language of the answer. */
 export const languageOf = (c: Context): Language =>

@@ -1,8 +1,14 @@
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { DAY } from '#demo/world/clock'
+import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
 import { bookableDays } from './older/useSeatBooking'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 const today = '2025-03-05'
 
@@ -43,6 +49,21 @@ it('a user books a table, comes with more friends, and cancels', async () => {
   expect(booking!.reservationStatus).toBe(2)
 })
 
+it('a reservation in the list of orders can be cancelled from there', async () => {
+  const { back, demo, openAddress, pick, press, screen } = await openForm()
+  await pick('19:00')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
+  void openAddress(`pages/order-detail/booking?reservationId=${demo.world.tables.bookings[0]!.id}`)
+  await press('Change or cancel')
+  await press('Cancel Reservation')
+  await press('Yes, I want to cancel')
+  await screen.findByText('Reservation Cancelled')
+  await back()
+  await screen.findByText('Failure')
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull())
+})
+
 it('if somebody else takes the last table, the user can choose among the other times', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')
@@ -53,6 +74,39 @@ it('if somebody else takes the last table, the user can choose among the other t
   await pick('19:30')
   await press('Confirm')
   await vi.waitFor(() => expect(demo.world.tables.bookings).toMatchObject([{ time: '19:30:00' }]))
+})
+
+it('a reservation whose answer was lost is the same one when the user tries again', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  demo.world.tables.lay(1)
+  await pick('19:00')
+  demo.faults.set('submitReservation', { kind: 'lose', times: 1 })
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
+  await screen.findByRole('radio', { name: '19:00', checked: true })
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  expect(demo.world.tables.bookings).toHaveLength(1)
+})
+
+it('a time that was chosen for today is not kept for tomorrow', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + DAY })
+  returnToApp()
+  await screen.findByText('2025-03-06(Today)')
+  await press('Confirm')
+  await screen.findByText('Please choose a time')
+  expect(demo.world.tables.bookings).toEqual([])
+})
+
+it('whose session has ended signs in again, so that the table is booked for them', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  demo.world.sessions.end(people.linMei)
+  await press('Confirm')
+  await screen.findByText("You've been signed out")
+  expect(demo.world.tables.bookings).toEqual([])
 })
 
 it.each([

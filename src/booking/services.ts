@@ -84,7 +84,7 @@ export const getReservationSlots = endpoint<{ date: string; restaurantId: number
 export const getReservation = endpoint<{ reservationId: string }, Reservation>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/getReservationDetail',
-  loading: 'common.loading',
+  quiet: true,
 })
 
 export const cancelReservation = endpoint<{ reservationId: string }>({
@@ -134,7 +134,7 @@ export interface SeatBooking {
   reserveDiscount?: number
 }
 
-export const bookSeat = endpoint<{
+export const bookSeat = oncePerIntent<{
   userId: number
   messageDetail: { formId?: string; openId: string }
   reservationDetail: SeatBooking

@@ -13,7 +13,7 @@ export function useReservation() {
 
   const reservation = useLoaded(
     async () =>
-      mapReply(await getReservation({ reservationId }, { silent: true }), (found) => ({
+      mapReply(await getReservation({ reservationId }), (found) => ({
         ...found,
         time: found.time.slice(0, 5),
       })),

@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, toRef, watch } from 'vue'
 import { findCountry, type Country } from '@/app/place'
 import { mobileCountries } from '@/app/place/countries'
 import { useSession } from '@/app/session'
@@ -30,6 +30,8 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     remark: '',
     /** From then on, the user fills in the rest. */
     hasPickedTime: false,
+    /** The accepted reservation, with its id. */
+    booked: undefined as { id: string; request: ReservationRequest } | undefined,
   })
   keepForReload(guest, ({ people }) => people > 0)
   const country = computed<Country>({
@@ -44,9 +46,6 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
   })
 
   const form = useForm()
-  /** The accepted reservation, with its id. */
-  const booked = shallowRef<{ id: string; request: ReservationRequest }>()
-
   /** Why no table can be booked here at all. */
   const closed = computed(() => {
     const restaurant = getRestaurant()
@@ -97,15 +96,16 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     if (!isComplete()) return
     const request = requestOf()
     const reply = await submitReservation(request)
-    if (reply.ok) booked.value = { id: reply.data ?? '', request }
-    // Somebody may have taken the last table. The free times stay on the screen.
-    else void reload()
+    if (reply.ok) guest.booked = { id: reply.data ?? '', request }
+    // Somebody may have taken the last table. The free times stay on the screen. Without an answer, the table may be the
+    // user's own: then the same request, sent again, gets it.
+    else if (reply.reason === 'refused') void reload()
   })
 
   /** The reservation's own page takes the place of the form. */
   function showBooked() {
-    const { id } = booked.value!
-    booked.value = undefined
+    const { id } = guest.booked!
+    guest.booked = undefined
     void replace(reservationDetailPage, { reservationId: id, restaurantId: getRestaurant().restaurantId })
   }
 
@@ -115,7 +115,7 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     country,
     countries: mobileCountries,
     closed,
-    booked,
+    booked: toRef(guest, 'booked'),
     sending: form.sending,
     submit,
     showBooked,

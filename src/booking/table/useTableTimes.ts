@@ -22,7 +22,8 @@ const slotOf = ({ time, discount }: ReservationSlot): Slot => ({
 })
 
 /**
- * The day and the time that a user chooses for a table, among the free ones. A table that they have booked is free for them.
+ * The day and the time that a user chooses for a table, among the free ones. A table that they have booked is free for them,
+ * and keeps its discount.
  */
 export function useTableTimes(
   getRestaurant: () => Restaurant,
@@ -33,7 +34,7 @@ export function useTableTimes(
   const date = ref(booked?.date ?? days.value[0]!.date)
   // Today becomes yesterday while the app stays open.
   const day = computed(() => days.value.find((each) => each.date === date.value) ?? days.value[0]!)
-  const time = ref(booked?.time)
+  const time = ref(day.value.date === booked?.date ? booked.time : undefined)
 
   const { data, lastTry, load } = useLoaded(
     async () => {
@@ -44,14 +45,21 @@ export function useTableTimes(
     },
     { onReturn: true },
   )
-  watch(() => day.value.date, load)
+  watch(
+    () => day.value.date,
+    () => {
+      time.value = undefined
+      void load()
+    },
+  )
 
   /** Missing while they load. */
   const slots = computed(() => {
     if (data.value?.date !== day.value.date) return
     const { date, slots } = data.value
-    if (booked?.date !== date || slots.some(({ time }) => time === booked.time)) return slots
-    return [...slots, booked].toSorted((one, other) => one.time.localeCompare(other.time))
+    if (booked?.date !== date) return slots
+    const others = slots.filter(({ time }) => time !== booked.time)
+    return [...others, booked].toSorted((one, other) => one.time.localeCompare(other.time))
   })
   const slot = computed(() => slots.value?.find((each) => each.time === time.value))
   watch(slots, (free) => {
@@ -68,7 +76,6 @@ export function useTableTimes(
     state: computed(() => (slots.value ? 'done' : lastTry.value)),
     reload: load,
     pickDay(chosen: Day) {
-      time.value = undefined
       date.value = chosen.date
     },
     pickSlot(chosen: Slot) {
