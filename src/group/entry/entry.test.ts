@@ -65,6 +65,17 @@ it('a member who comes back by the invitation reads once that the group is over'
   expect(screen.queryByText('Leader has cancelled this group')).toBeNull()
 })
 
+it("an invitation doesn't wait for a phone that can't find its position", async () => {
+  const { demo, link } = makeInvitation()
+  vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation(() => undefined)
+  const { fillInSignIn, press } = await startApp({ demo, at: link })
+  await press('Login Now')
+  await fillInSignIn('82345678')
+  await isAtTable()
+  // Without a position, the services are asked for the city.
+  expect(demo.calls.map(({ path }) => path)).not.toContainEqual(expect.stringContaining('location/locate'))
+})
+
 it('an invitation can be tried again after the network was gone', async () => {
   const { demo, link } = makeInvitation()
   demo.faults.set('join/user', { kind: 'drop', times: 1 })

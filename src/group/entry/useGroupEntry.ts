@@ -33,10 +33,10 @@ export function useGroupEntry() {
 
   async function enter() {
     state.value = 'entering'
-    // The services look for restaurants around the user.
-    await findPlace()
     let end = await enterExisting()
     if (!end && !group.info && !isOwn) {
+      // The services look for restaurants around the user.
+      await findPlace()
       const { combineAreaId = WHOLE_CITY, restaurantId } = query
       end = await group.start(
         restaurantId ? { restaurantId: Number(restaurantId) } : { combineOrderAreaId: Number(combineAreaId) },
