@@ -52,7 +52,10 @@ export function services(world: World) {
 
   const cardOnSale = (c: Context) => {
     const { memberCardType } = queryOf<typeof getMemberCard>(c)
-    const data = { ...benefitsOf(markersOf(c).countryCode), priceInfo: priceIn(c, 'monthly', memberCardType) }
+    const data = {
+      ...benefitsOf(world, markersOf(c).countryCode, userIdOf(c, world)),
+      priceInfo: priceIn(c, 'monthly', memberCardType),
+    }
     return answer<typeof getMemberCard>(c, data, { success: true })
   }
 
@@ -61,7 +64,7 @@ export function services(world: World) {
     insist(membership, noSuchCard)
     const { isCancelled, order, until } = membership
     const { billCycle, enjoyFirstPromotion, firstMonthPrice, payTypeCode, sellPrice } = order.record
-    const benefits: CardBenefits = benefitsOf(order.countryCode)
+    const benefits: CardBenefits = benefitsOf(world, order.countryCode, info.userId)
     return answer<typeof getHeldCard>(
       c,
       {

@@ -1,19 +1,21 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { cardPrices } from '#demo/membership/cards'
+import { pastMembership } from '#demo/orders/made/buy'
 import { isMembership } from '#demo/orders/orders'
 import { atLunch, people } from '#demo/world/catalogue/known'
+import { letTimeFly } from '../../tests/letTimeFly'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
 
 const page = 'user/pages/vip/index'
 
 /** Opens the membership for Arjun, who never had a card, or for a visitor. */
-async function start({ isVisitor = false, query = '' } = {}) {
+async function start({ isVisitor = false, at = page } = {}) {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
   if (!isVisitor) await app.signIn('82345678')
-  void app.openAddress(`/${page}${query}`)
+  void app.openAddress(`/${at}`)
   const { orders } = demo.world
   /** What Arjun has ordered, the newest first. */
   const ordered = () =>
@@ -27,11 +29,13 @@ async function start({ isVisitor = false, query = '' } = {}) {
     async choose(plan: RegExp) {
       await app.user.click(await app.screen.findByRole('radio', { name: plan }))
     },
+    choosePartner: async (name: RegExp) => app.user.click(await app.screen.findByRole('checkbox', { name })),
     agree: async () => app.user.click(await app.screen.findByRole('checkbox', { name: /gree to/ })),
   }
 }
 
 it('a visitor signs in on the way to the plans, and buys a year by PayNow', async () => {
+  const fly = letTimeFly()
   const { agree, button, choose, demo, ordered, press, screen, type, user } = await start({ isVisitor: true })
   await press('Subscribe Now')
   await type('Mobile Number', '82345678')
@@ -51,7 +55,7 @@ it('a visitor signs in on the way to the plans, and buys a year by PayNow', asyn
 
   const { bank, debts } = demo.world
   bank.pay(bank.collect(debts.all.get(ordered()[0]!.orderTransactionId)!, 'PAY_NOW'))
-  await screen.findByText('Activated!', {}, { timeout: 12_000 })
+  await fly(() => screen.getByText('Activated!'))
   await user.click(await button('Close'))
   await button('Expires On 2026-03-05')
   expect(location.hash).toBe(`#/${page}`)
@@ -124,7 +128,34 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
 })
 
 it('nobody is welcomed who has no card', async () => {
-  const { button, screen } = await start({ query: '?showSuccessDialog=true' })
+  const { button, screen } = await start({ at: `${page}?showSuccessDialog=true` })
   await button('Subscribe Now')
   expect(screen.queryByText('Activated!')).toBeNull()
+})
+
+it('the older page sells cards of partners, too, and a cheaper first month to those who let it be renewed', async () => {
+  const { choosePartner, ordered, press, screen, user } = await start({ at: 'user/pages/vip/confirm' })
+  await screen.findByText('S$7.99', { selector: 'b' })
+  await choosePartner(/^Bubble Row/)
+  await choosePartner(/^Midnight Noodles/)
+  await screen.findByText('S$15.79', { selector: 'b' })
+  await user.click(screen.getByRole('switch'))
+  await screen.findByText('S$8.79', { selector: 'b' })
+  await press('Submit')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
+  expect(ordered()[0]).toMatchObject({ billCycle: 'monthly', payAmount: 8.79, isSubscribed: true })
+  expect(ordered()[0]!.unionCardList).toHaveLength(2)
+})
+
+it('both cards of a member are beside each other, each with its own end', async () => {
+  const { button, demo, screen, signIn, open } = await start({ isVisitor: true, at: 'test/blank' })
+  const { clock } = demo.world
+  const bought = { payAmount: 59.9, payStatus: '1', billCycle: 'oneTimeForYear' } as const
+  pastMembership(demo.world, people.arjun, { ...bought, memberCardType: 'redazavUnionCard' }, clock.now())
+  await signIn('82345678')
+  const { twoCardMembershipPage } = await import('./routes')
+  void open(twoCardMembershipPage)
+  await button('Expires On 2026-03-05')
+  expect(screen.getAllByAltText('Beyond Vorlo Member')).toHaveLength(2)
+  expect(screen.queryByRole('button', { name: 'Subscribe Now' })).toBeNull()
 })

@@ -54,17 +54,30 @@ export const membershipOrderDetailPage = definePage<{ orderTransactionId?: numbe
 /** An older page of plans. `change` "2" or "unuse" shows the second card first. */
 export const twoCardMembershipPage = definePage<MembershipQuery & { change?: '1' | '2' | 'use' | 'unuse' }>({
   path: 'user/pages/vip/newIndex',
+  title: 'app.membership',
   ownBar: true,
+  refresh: true,
+  load: () => import('./card/MembershipPage.vue'),
 })
-export const membershipSuccessPage = definePage({ path: 'user/pages/vip/pay-success', ownBar: true })
+export const membershipSuccessPage = definePage({
+  path: 'user/pages/vip/pay-success',
+  title: 'memberCard.memberCardName',
+  bar: 'plain',
+  load: () => import('./card/MembershipSuccessPage.vue'),
+})
 export const legacyMembershipPage = definePage<{ userEmail?: string }>({
   path: 'user/pages/vip/confirm',
   title: 'memberCard.memberCardName',
-  ownBar: true,
+  bar: 'plain',
+  refresh: true,
+  load: () => import('./purchase/legacy/LegacyMembershipPage.vue'),
 })
 export const legacyMemberCardPage = definePage<{ showSuccessDialog?: 'true' }>({
   path: 'user/pages/vip/cardDetail',
+  title: 'app.membership',
   ownBar: true,
+  refresh: true,
+  load: () => import('./card/MembershipPage.vue'),
 })
 
 interface DealQuery {

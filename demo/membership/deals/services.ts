@@ -1,8 +1,6 @@
 import { type Context, Hono } from 'hono'
 import type {
   applyVoucher,
-  DealVoucher,
-  DineInDeal,
   getDealLabels,
   getDeals,
   getPartnerDeals,
@@ -20,6 +18,7 @@ import { timeIn } from '../../world/calendar.ts'
 import { metresBetween } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
 import { type Deal, labelsOf, type Voucher } from './deals.ts'
+import { listedDeal } from './listedDeal.ts'
 import { keywords, rules } from './menu.ts'
 
 /** The deals for members, and the use of their vouchers. */
@@ -32,27 +31,10 @@ export function dealServices(world: World) {
       .of(markersOf(c).countryCode)
       .toSorted((one, other) => other.restaurant.record.monthSaleNumber! - one.restaurant.record.monthSaleNumber!)
 
-  function listed({ isPartners, picture, restaurant: { record }, vouchers }: Deal, userId: number): DineInDeal {
-    return {
-      restaurantId: record.restaurantId,
-      restaurantName: chineseOf(record.restaurantName),
-      restaurantNameEn: record.restaurantName,
-      restaurantAddress: record.address!.split(',')[0]!,
-      imgBrand: picture,
-      couponType: isPartners ? 'MEMBER_CARD_REDAZAV' : 'MEMBER_CARD',
-      vouchers: vouchers.map((voucher): DealVoucher => ({
-        voucherId: voucher.id,
-        used: deals.isUsed(voucher, userId),
-        label: chineseOf(voucher.label),
-        labelEn: englishOf(voucher.label),
-        desc: chineseOf(voucher.name),
-        descEn: englishOf(voucher.name),
-      })),
-    }
-  }
-
   const pageFor = (c: Context, found: Deal[], pageNo: number, pageSize: number) => ({
-    dineInDiscountVoucherList: pageOf(found, pageNo - 1, pageSize).map((deal) => listed(deal, userIdOf(c, world))),
+    dineInDiscountVoucherList: pageOf(found, pageNo - 1, pageSize).map((deal) =>
+      listedDeal(world, deal, userIdOf(c, world)),
+    ),
     dineInDiscountCount: found.length,
   })
 

@@ -23,6 +23,8 @@ export interface Card {
   /** What the user can buy. */
   plans: Plan[]
   payTypes: PayType[]
+  /** What a month cost before. */
+  originPrice?: number
   /** The user never had this card. */
   isFirst: boolean
   /** The plan that is ordered but not paid. */
@@ -46,6 +48,7 @@ async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
     benefits: card ?? {},
     plans: arrangePlans(plans.data ?? [], type, payTypes),
     payTypes,
+    originPrice: card?.priceInfo?.originPrice,
     isFirst: card?.priceInfo?.first ?? false,
     unpaid: (unpaid.ok && unpaid.data) || undefined,
   }))

@@ -9,7 +9,7 @@ import { findCard } from './findCard'
 import type { Look } from './looks'
 
 /** The cards of a page, and everything about the one in front. */
-export function useMembership(look: Look, asked?: string) {
+export function useMembership(look: Pick<Look, 'cards'>, asked?: string) {
   const offers = useMemberCards()
   const own = useHeldCards()
 

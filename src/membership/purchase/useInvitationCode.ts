@@ -28,6 +28,7 @@ export function useInvitationCode({ code, billCycle, leastLength }: Options) {
 
   async function check() {
     clearTimeout(timer)
+    if (answer.value) showToast(answer.value)
     if (!typed.value || answer.value !== undefined) return
     const asked = question.value
     const reply = await checkInvitationCode({ code: typed.value, billCycle: billCycle() })

@@ -1,0 +1,72 @@
+import { computed, reactive, ref } from 'vue'
+import { useLoaded } from '@/components/list/useLoaded'
+import type { Card } from '../../card/findCard'
+import { getPartnerCards } from '../../services'
+import { cardPayType, firstPriceOf } from '../plans'
+import { newCardPurchase, useCardPurchase } from '../useCardPurchase'
+import { useInvitationCode } from '../useInvitationCode'
+
+interface LegacyPurchase {
+  card: () => Card
+  load: () => Promise<unknown>
+  userEmail?: string
+}
+
+/** Buys a month of the membership, perhaps with cards of partners. A bank card can renew it every month. */
+export function useLegacyPurchase({ card, load, userEmail }: LegacyPurchase) {
+  const draft = reactive(newCardPurchase())
+  const cardPay = computed(() => cardPayType(card().payTypes))
+  if (!card().payTypes.some(({ payTypeCode }) => payTypeCode === draft.payType)) {
+    draft.payType = (cardPay.value ?? card().payTypes[0])?.payTypeCode ?? ''
+  }
+
+  const { data: partnerCards } = useLoaded(() => getPartnerCards())
+  const chosen = ref<number[]>([])
+  const partners = computed(() => (partnerCards.value ?? []).filter(({ cardId }) => chosen.value.includes(cardId)))
+
+  /** Only those who let the card be renewed get the cheaper first month. */
+  const renews = ref(false)
+  const billCycle = computed(() => (renews.value ? 'monthly' : 'oneTimeForMonth'))
+  const plan = computed(() => card().plans.find((plan) => plan.billCycle === billCycle.value))
+
+  const code = useInvitationCode({ code: () => draft.code, billCycle: () => billCycle.value, leastLength: 1 })
+  const purchase = useCardPurchase({
+    draft,
+    code,
+    without: [],
+    userEmail,
+    payTypes: () => card().payTypes,
+    choice: () => ({
+      type: card().type,
+      billCycle: billCycle.value,
+      price: plan.value ? firstPriceOf(plan.value) : 0,
+      isSubscription: renews.value,
+      isFirst: card().isFirst,
+      partners: partners.value,
+    }),
+    onRefused: load,
+  })
+
+  return {
+    ...purchase,
+    draft,
+    code,
+    plan,
+    partnerCards,
+    chosen,
+    cardPay,
+    renews: computed({
+      get: () => renews.value,
+      set(isOn) {
+        renews.value = isOn
+        if (isOn) draft.payType = cardPay.value!.payTypeCode
+      },
+    }),
+    payBy(payType: string) {
+      if (payType !== cardPay.value?.payTypeCode) renews.value = false
+      purchase.payBy(payType)
+    },
+    /** A code has to be accepted first. The user sees what that does to the price, and then buys with another tap. */
+    submit: () => (code.isInTheWay.value ? code.check() : purchase.submit()),
+  }
+}
