@@ -87,7 +87,7 @@ export function createGroups({ orders, sockets }: World) {
     return { group, member }
   }
 
-  /** The same for what only open groups allow. */
+  /** The same, for what can only be done while the group is open. */
   function findOpen(userId: number, id?: number | string) {
     const found = findFor(userId, id)
     insist(found.group.status !== 'I', texts.cancelled)
@@ -167,7 +167,7 @@ export function createGroups({ orders, sockets }: World) {
       group.members.splice(group.members.indexOf(member), 1)
     },
 
-    /** The leader knows them already. */
+    /** Tells everybody but the leader, who has just asked for them. */
     setFees(group: Group, { deliveryfee, platformPackageFee }: Group['fees']) {
       const { fees, leader, members } = group
       if (deliveryfee === fees.deliveryfee && platformPackageFee === fees.platformPackageFee) return

@@ -25,7 +25,7 @@ function joinIn(world: World, group: Group, count: number) {
   for (const userId of nextColleagues(world, count, group)) world.groups.join(userId, group.orderTransactionId)
 }
 
-/** Lets so many colleagues who are still choosing finish. */
+/** Lets some of the colleagues who are still choosing finish. */
 function finish(world: World, group: Group, count: number) {
   const choosing = group.members.filter(({ isChoosing, userId }) => isChoosing && isColleague(world, userId))
   for (const { userId } of choosing.slice(0, count)) world.groups.choose(userId, group, choiceOf(world, group, userId))

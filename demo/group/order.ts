@@ -23,8 +23,8 @@ export interface GroupOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
 
 const changed = { en: 'Somebody has changed their mind. Please look again', zh: '成员的点餐已更新，请确认后重新提交' }
 
-/** Everything that makes a difference, in any order. */
-const essenceOf = (shares: Shares) =>
+/** Who gets which dishes, as a text to compare. The order in which they come makes no difference. */
+const contentOf = (shares: Shares) =>
   shares
     .flatMap(({ orderDishList, userId }) =>
       orderDishList.map(({ dishCount, dishId, dishItems = [], restaurantId, specId }) => {
@@ -39,7 +39,7 @@ const essenceOf = (shares: Shares) =>
 function insistOnChoices(world: World, group: Group, sent: Shares) {
   const finished = finishedOf(world, group)
   const chosen = finished.map(({ choice, userId }) => ({ userId, orderDishList: choice.lines }))
-  if (essenceOf(chosen) !== essenceOf(sent)) {
+  if (contentOf(chosen) !== contentOf(sent)) {
     world.groups.notify(group)
     // If a dish is gone, the leader reads which one.
     for (const { choice, isChoosing, userId } of group.members)

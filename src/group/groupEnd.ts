@@ -9,18 +9,18 @@ import type { GroupOrderInfo } from './services'
 /** Why a group order isn't open. */
 export interface GroupEnd {
   why: MessageKey
-  /** The same in the words of the services, if they say more. */
-  said?: string
+  /** What the services say about it. The user reads this instead of `why`. */
+  message?: string
   /** The order, if it has dishes of the user. */
   orderTransactionId?: number
 }
 
-/** Reads from an answer of the services why a group order isn't open. For an open one that is nothing. */
+/** Why a group order isn't open, going by an answer of the services. Nothing if it is open. */
 export function endOf(
   reply: Reply<GroupOrderInfo | null>,
   { userId, isJoining = false }: { userId: number; isJoining?: boolean },
 ): GroupEnd | undefined {
-  if (!reply.ok) return { why: isJoining ? 'group.errors.a' : 'together.missing', said: reply.message }
+  if (!reply.ok) return { why: isJoining ? 'group.errors.a' : 'together.missing', message: reply.message }
   const { status, orderTransactionId, orderUserList = [] } = reply.data ?? {}
   switch (status) {
     case 'A':
@@ -37,10 +37,10 @@ export function endOf(
 }
 
 /** Tells the user why a group order isn't open. Answers whether they went on to its order. */
-export async function tellEnd({ why, said, orderTransactionId }: GroupEnd, userId: number) {
+export async function explainEnd({ why, message, orderTransactionId }: GroupEnd, userId: number) {
   await allTexts()
   const hasOrder = orderTransactionId !== undefined
-  const isConfirmed = await showModal({ title: t('tips.tips'), content: said || t(why), showCancel: hasOrder })
+  const isConfirmed = await showModal({ title: t('tips.tips'), content: message || t(why), showCancel: hasOrder })
   if (!isConfirmed || !hasOrder) return false
   handOver.put('paidOrder', { kind: 'group', orderTransactionId, userId })
   await switchTab(ordersPage)

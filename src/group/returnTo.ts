@@ -1,4 +1,4 @@
 import { back, pageBelow, replace, type Page } from '@/kit/pages'
 
-/** Leads on to a page of the group. If the user came from there, that is the way back. */
+/** Opens another page of the group in place of this one, or goes back if the user came from there. */
 export const returnTo = (page: Page) => (pageBelow.value?.path === page.path ? back() : replace(page))

@@ -3,28 +3,17 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { cartKey, useCart } from '@/app/carts'
 import { onNewsAnywhere } from '@/app/news'
 import { getOwnGroup } from '@/app/orders/ownGroup'
-import { usePlace } from '@/app/place'
-import { mapReply, type Reply } from '@/app/services/http'
-import { loadUserInfo, useSession } from '@/app/session'
+import { useSession } from '@/app/session'
 import { useSentOrders } from '@/checkout/order/sentOrders'
 import type { LoadState, Outcome } from '@/components/list/outcome'
 import { useNewestAnswer } from '@/components/list/useNewestAnswer'
 import { homePage } from '@/home/routes'
 import { showModal, showToast } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
-import { locale, t } from '@/locale'
-import { endOf, tellEnd, type GroupEnd } from './groupEnd'
+import { t } from '@/locale'
+import { endOf, explainEnd, type GroupEnd } from './groupEnd'
 import { useRunningGroup } from './runningGroup'
-import {
-  cancelGroup,
-  createGroup,
-  getGroup,
-  joinGroup,
-  leaveGroup,
-  reviseChoice,
-  type GroupMember,
-  type GroupOrderInfo,
-} from './services'
+import { cancelGroup, getGroup, leaveGroup, reviseChoice, type GroupMember, type GroupOrderInfo } from './services'
 
 export const hasFinished = ({ status }: GroupMember) => status === 'finished'
 
@@ -73,10 +62,10 @@ export const useGroup = defineStore('group', () => {
     }
   }
 
-  /** Whether the user may have submitted dishes on another device. */
+  /** This device has just learnt of the group, and the user may have submitted dishes on another one. */
   let isNewHere = false
 
-  function take(group: GroupOrderInfo) {
+  function show(group: GroupOrderInfo) {
     info.value = id.value === group.orderTransactionId ? { ...info.value, ...group } : group
     if (running.orderTransactionId !== id.value) {
       running.$patch({ orderTransactionId: id.value, hasSubmitted: false })
@@ -90,7 +79,7 @@ export const useGroup = defineStore('group', () => {
   }
 
   /** Asks for the group. The answer is empty if the user is in none. */
-  async function find(): Promise<Outcome<{ group?: GroupOrderInfo; end?: GroupEnd }>> {
+  async function findGroup(): Promise<Outcome<{ group?: GroupOrderInfo; end?: GroupEnd }>> {
     const { userId } = session
     const none = { ok: true, data: {} } as const
     if (!userId) return none
@@ -111,10 +100,10 @@ export const useGroup = defineStore('group', () => {
   /** The user is ending the group, or reads that it has ended. */
   let isEnding = false
 
-  const { state, load, tryAgain } = useNewestAnswer(find, ({ group, end }): LoadState => {
+  const { state, load, tryAgain } = useNewestAnswer(findGroup, ({ group, end }): LoadState => {
     if (isEnding) return 'done'
     if (end) void whileEnding(() => close(end))
-    else if (group) take(group)
+    else if (group) show(group)
     else info.value = undefined
     return 'done'
   })
@@ -141,11 +130,11 @@ export const useGroup = defineStore('group', () => {
   }
 
   async function close(end: GroupEnd) {
-    const isKnown = !running.orderTransactionId || (isLeader.value && end.why === 'group.errors.c')
+    // The user has ended the group in another window, or has read there that it is over.
+    const userKnows = !running.orderTransactionId || (isLeader.value && end.why === 'group.errors.c')
     forget()
-    // The user has ended it in another window, or has been told there.
-    if (isKnown) return
-    if (!(await tellEnd(end, session.userId)) && pages.value) await switchTab(homePage)
+    if (userKnows) return
+    if (!(await explainEnd(end, session.userId)) && pages.value) await switchTab(homePage)
   }
 
   // Another window has ended the group, or joined another one.
@@ -159,7 +148,7 @@ export const useGroup = defineStore('group', () => {
   )
 
   let nextLoad: ReturnType<typeof setTimeout> | undefined
-  /** When many choose at the same time, one question is for all their news. */
+  /** Loads once for everything that members do at about the same time. */
   function loadSoon() {
     nextLoad ??= setTimeout(() => {
       nextLoad = undefined
@@ -173,26 +162,6 @@ export const useGroup = defineStore('group', () => {
     },
     { immediate: true },
   )
-
-  /** How the user appears to the others. */
-  async function guest() {
-    // It isn't loaded yet right after a sign-in.
-    if (session.userInfo.avatarUrl === undefined) await loadUserInfo()
-    const { nickName = '', avatarUrl: userHeadImg } = session.userInfo
-    return { userId: session.userId, nickName, userHeadImg, locale: locale.value }
-  }
-
-  /** Takes the answer to the user's wish to be in a group. Answers why they aren't, if so. */
-  async function enter(reply: Reply<GroupOrderInfo | null>): Promise<GroupEnd | 'unreachable' | undefined> {
-    if (!reply.ok && reply.reason !== 'refused') return 'unreachable'
-    const end = endOf(reply, { userId: session.userId, isJoining: true })
-    if (end || !reply.ok || !reply.data) return end
-    const place = usePlace()
-    const { countryCode = place.countryCode } = reply.data
-    if (countryCode !== place.countryCode) place.set({ countryCode })
-    take(reply.data)
-    await load()
-  }
 
   return {
     info,
@@ -209,24 +178,10 @@ export const useGroup = defineStore('group', () => {
     refresh: load,
     tryAgain,
 
-    /** Starts a group order, for one restaurant or for those of an area. */
-    async start(where: { restaurantId?: number; combineOrderAreaId?: number }) {
-      const user = await guest()
-      const reply = await createGroup({ ...user, inviteUserId: user.userId, ...where })
-      const isOpen = { status: 'A', inviteUserId: user.userId } as const
-      return enter(mapReply(reply, (group) => (group?.orderTransactionId ? { ...group, ...isOpen } : null)))
-    },
-    async join(invitation: { inviteUserId?: number; orderTransactionId?: number | string }) {
-      const user = await guest()
-      const reply = await joinGroup({ ...user, ...invitation })
-      if (!reply.ok || reply.data?.status === 'A') return enter(reply)
-      // Only members see what a closed group has ordered.
-      const known = await getGroup({ userId: user.userId, ...invitation })
-      const end = await enter(known.ok ? known : reply)
-      const isRunning = running.orderTransactionId === Number(invitation.orderTransactionId)
-      // The page tells it. Otherwise the user would read it twice.
-      if (end && end !== 'unreachable' && isRunning && session.userId === user.userId) forget()
-      return end
+    /** Shows a group that the user has just started or joined. */
+    async enter(group: GroupOrderInfo) {
+      show(group)
+      await load()
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */
     async revise() {
@@ -241,7 +196,7 @@ export const useGroup = defineStore('group', () => {
       void load()
       return reply.ok
     },
-    /** Cancels the group if the user leads it, or else leaves it, after asking. */
+    /** Asks the user, and then cancels the group if they lead it, or takes them out of it. */
     async end() {
       const [title, question, send] = isLeader.value
         ? (['together.cancel', 'group.cancelTip', cancelGroup] as const)

@@ -15,8 +15,8 @@ import { useRunningGroup } from '../runningGroup'
 import { submitChoice } from '../services'
 import { useGroup } from '../useGroup'
 
-/** How long the good news stays before the page leads on, in ms. */
-const GOOD_NEWS_TIME = 1000
+/** How long the user reads that it worked before the next page opens, in ms. */
+const SUCCESS_TIME = 1000
 
 /** The user's own dishes in the group, until they are submitted. */
 export function useOwnChoice() {
@@ -63,9 +63,9 @@ export function useOwnChoice() {
     )
     await group.refresh()
     if (reply.ok) return true
-    // The answer got lost, the choice didn't.
-    if (reply.reason !== 'refused' && wasChoosing && group.hasChosen) return true
     const isRefused = reply.reason === 'refused'
+    // The answer got lost, but the services have the choice.
+    if (!isRefused && wasChoosing && group.hasChosen) return true
     showToast((isRefused && reply.message) || t('tips.commitFailed'), { duration: 3000 })
     if (isRefused) changedLines.value = (await source.check?.()) ?? []
     return false
@@ -78,7 +78,7 @@ export function useOwnChoice() {
     isSending.value = true
     if (await send()) {
       showToast(t('tips.commitSuccess'), { icon: 'success' })
-      await pause(GOOD_NEWS_TIME)
+      await pause(SUCCESS_TIME)
       if (isOnTop()) await returnTo(groupCheckoutPage)
     }
     isSending.value = false

@@ -5,9 +5,10 @@ import { findPlace } from '@/app/place/findPlace'
 import { useSession, whenReady } from '@/app/session'
 import { homePage } from '@/home/routes'
 import { replace, switchTab, usePage } from '@/kit/pages'
-import { tellEnd } from '../groupEnd'
+import { explainEnd } from '../groupEnd'
 import { groupCheckoutPage, groupEntryPage, groupHomePage } from '../routes'
 import { useGroup } from '../useGroup'
+import { joinByInvitation, startGroup } from './enterGroup'
 
 /** `started`: the user has a new group, which nobody has joined yet. */
 type State = 'entering' | 'visitor' | 'started' | 'failed'
@@ -25,8 +26,8 @@ export function useGroupEntry() {
 
   /** Answers why the user isn't in a group, if so. */
   async function enterExisting() {
-    if (isInvited) return group.join({ inviteUserId: Number(query.shareId), orderTransactionId: query.sn })
-    if (isOwn && own?.orderTransactionId) return group.join(own)
+    if (isInvited) return joinByInvitation({ inviteUserId: Number(query.shareId), orderTransactionId: query.sn })
+    if (isOwn && own?.orderTransactionId) return joinByInvitation(own)
     await group.refresh()
     return group.state === 'failed' ? 'unreachable' : undefined
   }
@@ -38,14 +39,14 @@ export function useGroupEntry() {
       // The services look for restaurants around the user.
       await findPlace()
       const { combineAreaId = WHOLE_CITY, restaurantId } = query
-      end = await group.start(
+      end = await startGroup(
         restaurantId ? { restaurantId: Number(restaurantId) } : { combineOrderAreaId: Number(combineAreaId) },
       )
       if (!end) return void (state.value = 'started')
     }
     if (end === 'unreachable') state.value = 'failed'
     else if (!end) await goOn()
-    else if (!(await tellEnd(end, session.userId))) await switchTab(homePage)
+    else if (!(await explainEnd(end, session.userId))) await switchTab(homePage)
   }
 
   async function begin() {

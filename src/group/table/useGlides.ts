@@ -1,6 +1,6 @@
 import { onBeforeUpdate, onUpdated, type Ref } from 'vue'
 
-const how = { duration: 400, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
+const motion = { duration: 400, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
 
 /** When the entries of a list change, new ones rise into their place, and the others glide aside instead of jumping. */
 export function useGlides(list: Readonly<Ref<HTMLElement | null>>) {
@@ -14,8 +14,9 @@ export function useGlides(list: Readonly<Ref<HTMLElement | null>>) {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
     for (const entry of entries()) {
       const place = places.get(entry)
-      if (place === undefined) entry.animate({ opacity: [0, 1], translate: ['0 24px', '0 0'] }, how)
-      else if (place !== entry.offsetLeft) entry.animate({ translate: [`${place - entry.offsetLeft}px 0`, '0 0'] }, how)
+      if (place === undefined) entry.animate({ opacity: [0, 1], translate: ['0 24px', '0 0'] }, motion)
+      else if (place !== entry.offsetLeft)
+        entry.animate({ translate: [`${place - entry.offsetLeft}px 0`, '0 0'] }, motion)
     }
   })
 }
