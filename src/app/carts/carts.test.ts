@@ -100,6 +100,16 @@ it('the owner of a cart comes first, in areas the restaurant that was ordered fr
   expect(shopsOf('a7')).toMatchObject([{ restaurantId: 100 }, { restaurantId: 101, minOrderAmount: 20 }])
 })
 
+it("renewing the record of a shop that hasn't changed leaves all carts alone", async () => {
+  const { useCart } = await start()
+  const [one, other] = [useCart('r101'), useCart('r100')]
+  one.add(dish(1), kitchen)
+  other.add(dish(2, 100), oven)
+  const before = other.shops.value[0]
+  one.renew(one.shops.value[0]!)
+  expect(other.shops.value[0]).toBe(before)
+})
+
 it('the cart of a group belongs to no city, survives a restart, and is not reported', async () => {
   const { carts, demo, dishesIn, place, useCart } = await start()
   const asked = vi.spyOn(demo, 'fetch')

@@ -60,7 +60,8 @@ export const useCarts = defineStore('carts', () => {
     const carts = { ...latest }
     if (lines.length) carts[skey] = cartWith(skey, latest[skey] ?? emptyCart, lines, record)
     else delete carts[skey]
-    cities.value = { ...cities.value, [city]: carts }
+    // Open pages renew their shop's record whenever it changes. If that changed the carts of others, they would never stop.
+    if (!isSame(carts, cities.value[city])) cities.value = { ...cities.value, [city]: carts }
 
     if (!unstored.has(city) && isSame(carts[skey], latest[skey])) return
     if (store(STORED + city, carts)) unstored.delete(city)
