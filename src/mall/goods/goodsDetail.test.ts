@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
+import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
 const openPage = async (at: string, demo = createDemo({ now: atLunch })) => {
@@ -25,6 +26,22 @@ it('no more can be ordered than there is of the chosen size', async () => {
   await press('Confirm')
   await screen.findByText('Insufficient!')
   expect(cartOf(`s${mallShops.thirdDrawer}`)).toMatchObject([{ dishCount: 3 }])
+})
+
+it('the chosen size stays when there is more of another one', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`, demo)
+  await press('Add to Cart')
+  await press('Large')
+  const [small] = demo.world.catalogue.dish(mallShops.thirdDrawer, goods.sizes)!.detailList!
+  small!.goodsStock = 1
+  returnToApp()
+  await vi.waitFor(() =>
+    expect(
+      screen.getAllByRole('button', { name: /^(Small|Large)/ }).map(({ textContent }) => textContent.trim()),
+    ).toEqual(['Large', 'Small']),
+  )
+  screen.getByRole('button', { name: 'Large', pressed: true })
 })
 
 it('goods for another country replace those in the cart only if the user agrees', async () => {

@@ -14,9 +14,10 @@ export interface Choice {
 
 /** The form and the count that the user chooses. What is in the cart already isn't for sale any more. */
 export function useChoice(getWare: () => Ware, { dishId, lines }: { dishId: number; lines: () => CartItem[] }) {
-  const place = ref(0)
+  // Forms come in another order when their stock has changed.
+  const chosen = ref(getWare().forms[0].id)
   const count = ref(1)
-  const form = computed(() => getWare().forms[place.value] ?? getWare().forms[0])
+  const form = computed(() => getWare().forms.find(({ id }) => id === chosen.value) ?? getWare().forms[0])
   const inCart = computed(
     () => lines().find((line) => line.dishId === dishId && line.dishExtra === form.value.name)?.dishCount ?? 0,
   )
@@ -25,8 +26,8 @@ export function useChoice(getWare: () => Ware, { dishId, lines }: { dishId: numb
   return {
     form,
     count,
-    pick(chosen: Form) {
-      place.value = getWare().forms.indexOf(chosen)
+    pick({ id }: Form) {
+      chosen.value = id
       count.value = 1
     },
     raise() {
