@@ -1,10 +1,9 @@
 import type { CartItem } from '@/app/carts'
-import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
 import type { getAddOnActivity } from '@/checkout/extras/services'
 import { localized } from '@/locale'
 import type { Dish } from '@/restaurant/services'
-import { deliveryCountry, goodsLine } from '../goods/goodsLine'
+import { goodsLine } from '../goods/goodsLine'
 import { getGoodsActivity, type GoodsActivity } from './services'
 
 type Offered = GoodsActivity['dishList'][number]
@@ -22,7 +21,7 @@ const asDish = (goods: Offered): Dish => ({
 })
 
 /** Goods at a special price for people who are checking out. They are shown like the dishes of a restaurant. */
-export function addOnGoods() {
+export function addOnGoods(countryOf: (goods: Offered) => string) {
   let offered: Offered[] = []
   const load: typeof getAddOnActivity = async (question, options) =>
     mapReply(await getGoodsActivity(question, options), (activity) => {
@@ -33,8 +32,7 @@ export function addOnGoods() {
   /** The line of goods that were ordered like a dish. */
   function lineOf({ dishId, dishCount: count, restaurantName: shopName }: CartItem): CartItem {
     const goods = offered.find(({ goodsId }) => goodsId === dishId)!
-    const deliveryArea = deliveryCountry(goods, usePlace().countryCode)
-    const line = goodsLine(goods, { price: goods.goodsPrice, count, shopName, deliveryArea })
+    const line = goodsLine(goods, { price: goods.goodsPrice, count, shopName, deliveryArea: countryOf(goods) })
     // Without a stock, there is no limit.
     return { ...line, dishExtra: goods.dishExtra ?? line.dishExtra, goodsStock: goods.goodsStock }
   }

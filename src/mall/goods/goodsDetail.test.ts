@@ -64,6 +64,19 @@ it('goods for another country replace those in the cart only if the user agrees'
   await screen.findByText('Added successfully')
 })
 
+it('goods go where their shop sends them, also while the user is in another country', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { open, press, screen } = await startApp({ demo })
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur' })
+  const { goodsDetailPage } = await import('../routes')
+  void open(goodsDetailPage, { id: goods.toChina })
+  await press('Add to Cart')
+  await screen.findByText('Added successfully')
+  const { useCart } = await import('@/app/carts')
+  expect(useCart(`s${mallShops.teaLadder}`).lines.value).toMatchObject([{ deliveryArea: 'CN' }])
+})
+
 it('a shared dish of the deals programme gets into the cart of its restaurant, to which the way back leads', async () => {
   const demo = createDemo({ now: atLunch })
   const { record, menu } = demo.world.catalogue.byId(restaurants.cloudHill)!

@@ -10,7 +10,7 @@ test.each([
   ['SG', ['Malaysia'], ''],
   ['', ['CHINA'], 'CN'],
   ['MY', ['China'], 'MY'],
-])('for users in "%s", goods for %j are delivered to "%s"', (countryCode, deliveryArea, country) => {
+])('from a shop in "%s", goods for %j are delivered to "%s"', (countryCode, deliveryArea, country) => {
   expect(deliveryCountry({ deliveryArea }, countryCode)).toBe(country)
 })
 

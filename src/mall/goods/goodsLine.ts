@@ -1,7 +1,7 @@
 import type { CartItem } from '@/app/carts'
 import type { GoodsSpec, MallGoods } from '../services'
 
-/** The user's country, where goods are delivered. From Singapore, some goods are sent to China. */
+/** The country to which a shop sends goods: its own. From Singapore, some goods are sent to China. */
 export function deliveryCountry({ deliveryArea }: Pick<MallGoods, 'deliveryArea'>, countryCode: string) {
   if (countryCode && countryCode !== 'SG') return countryCode
   const [area = 'singapore'] = deliveryArea ?? []

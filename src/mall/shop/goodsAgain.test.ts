@@ -24,7 +24,7 @@ test.each<[string, OrderDish, line: object | undefined, left: number]>([
   ['not in a size that is gone', ordered(2, 1, { dishDetailId: 23, dishExtra: 'Huge' }), undefined, 0],
   ["not if it isn't sold any more", ordered(3, 1), undefined, 0],
 ])('goods are ordered again %s', (_, dish, line, left) => {
-  const { lines, shortages } = goodsAgain([dish], today, { shopName: 'Chilli Post', countryCode: 'SG' })
+  const { lines, shortages } = goodsAgain([dish], today, { shopName: 'Chilli Post', countryOf: () => 'SG' })
   expect(lines).toMatchObject(line ? [line] : [])
   expect(shortages).toEqual(left < dish.dishCount ? [{ dish, left }] : [])
 })

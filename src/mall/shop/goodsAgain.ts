@@ -1,6 +1,6 @@
 import type { OrderDish } from '@/app/orders'
 import { orderedAgain } from '@/restaurant/again/orderedAgain'
-import { deliveryCountry, goodsLine } from '../goods/goodsLine'
+import { goodsLine } from '../goods/goodsLine'
 import type { MallGoods } from '../services'
 
 /** The specification of an earlier order. Nothing if the goods have others today. */
@@ -12,11 +12,11 @@ const specAgain = ({ goodsSpecsList }: MallGoods, { dishDetailId, dishExtra }: O
 export const goodsAgain = (
   ordered: OrderDish[],
   today: MallGoods[],
-  { shopName, countryCode }: { shopName: string; countryCode: string },
+  { shopName, countryOf }: { shopName: string; countryOf: (goods: MallGoods) => string },
 ) =>
   orderedAgain(ordered, (line) => {
     const goods = today.find(({ goodsId }) => goodsId === Number(line.dishId))
     const spec = goods && specAgain(goods, line)
     if (!goods || (goods.goodsSpecsList?.length && !spec)) return
-    return goodsLine(goods, { spec, shopName, deliveryArea: deliveryCountry(goods, countryCode) })
+    return goodsLine(goods, { spec, shopName, deliveryArea: countryOf(goods) })
   })

@@ -1,7 +1,6 @@
 import { inject, provide, type InjectionKey, type Ref } from 'vue'
-import { usePlace } from '@/app/place'
 import { open, type Page } from '@/kit/pages'
-import { deliveryCountry, goodsLine, needsSpec } from '../goods/goodsLine'
+import { goodsLine, needsSpec } from '../goods/goodsLine'
 import type { GoodsQuery } from '../routes'
 import type { MallGoods } from '../services'
 import type { MallCart } from './useMallCart'
@@ -17,15 +16,16 @@ const key: InjectionKey<Ordering> = Symbol('ordering goods')
 export const useOrdering = () => inject(key)!
 
 /** Lets all goods in the lists of a page be opened, and ordered at once unless there is something to choose. */
-export function provideOrdering({ addGoods, currency, refuseIfClosed, shop }: MallCart, goodsPage: Page<GoodsQuery>) {
-  const place = usePlace()
+export function provideOrdering(
+  { addGoods, countryOf, currency, refuseIfClosed, shop }: MallCart,
+  goodsPage: Page<GoodsQuery>,
+) {
   const show = ({ goodsId: id, categoryId }: MallGoods) => void open(goodsPage, { id, categoryId })
 
   function order(goods: MallGoods) {
     if (refuseIfClosed()) return
     if (needsSpec(goods)) return show(goods)
-    const deliveryArea = deliveryCountry(goods, place.countryCode)
-    void addGoods(goodsLine(goods, { shopName: shop.value.shopName, deliveryArea }))
+    void addGoods(goodsLine(goods, { shopName: shop.value.shopName, deliveryArea: countryOf(goods) }))
   }
   provide(key, { currency, show, order })
 }

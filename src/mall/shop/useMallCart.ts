@@ -7,6 +7,7 @@ import { takesOrders, type MallShop } from '@/app/shops'
 import { showModal, showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import { deliveryCountry } from '../goods/goodsLine'
+import type { MallGoods } from '../services'
 
 export type MallCart = ReturnType<typeof useMallCart>
 
@@ -27,8 +28,11 @@ export function useMallCart(getShop: () => MallShop) {
   const { lines, add, clear, lower, raise, redeem, remove, renew } = useCart(skey)
   watch(shop, renew, { immediate: true })
 
-  /** What was bought in a flash sale is for the user's own country. */
-  const home = () => deliveryCountry({}, place.countryCode)
+  /** Where goods go. That is up to the shop, also while its user is abroad. */
+  const countryOf = (goods: Pick<MallGoods, 'deliveryArea'>) =>
+    deliveryCountry(goods, shop.value.countryCode || place.countryCode)
+  /** What was bought in a flash sale is for the shop's own country. */
+  const home = () => countryOf({})
   /** What can't be ordered together with this: goods for another country, or of the Mother's Day campaign. */
   const linesElsewhere = ({ deliveryArea = home(), mothersday }: Partial<CartItem> = {}) =>
     lines.value.filter((line) => (line.deliveryArea ?? home()) !== deliveryArea || line.mothersday !== mothersday)
@@ -74,6 +78,7 @@ export function useMallCart(getShop: () => MallShop) {
     /** Without what was bought in a flash sale. */
     ownLines,
     currency: computed(() => currencyOf(shop.value)),
+    countryOf,
     closed,
     refuseIfClosed,
     addGoods,
