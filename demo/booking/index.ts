@@ -2,6 +2,7 @@ import { Hono } from 'hono'
 import type { Subsystem } from '../server/subsystem.ts'
 import { buffetServices } from './buffetServices.ts'
 import { createBuffets } from './buffets.ts'
+import { legacyServices } from './legacyServices.ts'
 import { levers } from './levers.ts'
 import { tableServices } from './tableServices.ts'
 import { createTables } from './tables.ts'
@@ -19,6 +20,7 @@ export const booking: Subsystem = {
     world.buffets = createBuffets(world)
     world.tables = createTables(world)
   },
-  services: (world) => new Hono().route('/', buffetServices(world)).route('/', tableServices(world)),
+  services: (world) =>
+    new Hono().route('/', buffetServices(world)).route('/', tableServices(world)).route('/', legacyServices(world)),
   levers,
 }

@@ -4,7 +4,7 @@ import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
-import { bookableDays } from './older/useSeatBooking'
+import { bookableDays } from './legacy/useLegacyReservation'
 
 afterEach(() => {
   vi.useRealTimers()

@@ -14,18 +14,18 @@ export const reservationDetailPage = definePage<{ reservationId: string; restaur
   load: () => import('./table/ReservationPage.vue'),
 })
 
-/** An older kind of reservations. Shared links still lead here. */
+/** The older form. Shared links still open it. */
 export const legacyReserveTablePage = definePage<{ restaurantId: number }>({
   path: 'pages/restaurant/booking',
   title: 'reserve.title',
   needs: { restaurantId: 'app.pageUnknown' },
-  load: () => import('./older/BookSeatPage.vue'),
+  load: () => import('./legacy/LegacyReserveTablePage.vue'),
 })
 export const legacyReservationDetailPage = definePage<{ reservationId: number | string }>({
   path: 'pages/order-detail/booking',
   title: 'reserve.detail',
   needs: { reservationId: 'app.pageUnknown' },
-  load: () => import('./older/SeatBookingPage.vue'),
+  load: () => import('./legacy/LegacyReservationPage.vue'),
 })
 
 /** A set menu for a party: first the time and the cuisine, then the dishes. */

@@ -112,36 +112,3 @@ export const getRemarkPhrases = endpoint<{}, string[]>({
   get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
   loading: 'common.loading',
 })
-
-/** A table in the older way of booking, which the restaurant has to confirm. */
-export interface SeatBooking {
-  id?: number
-  /** 2 confirmed, 3 refused. Anything else: the restaurant hasn't answered yet. */
-  status?: number | string
-  userId: number
-  restaurantId: number
-  restaurantName: string
-  restaurantAddress: string
-  restaurantContactNo: string
-  restaurantDesc: string
-  restaurantImgBrand: string
-  reservationPerson: string
-  numberOfDiners: string
-  mobile: string
-  /** 2026-03-05 18:30 */
-  dinnerTime: string
-  remark: string
-  reserveDiscount?: number
-}
-
-export const bookSeat = oncePerIntent<{
-  userId: number
-  messageDetail: { formId?: string; openId: string }
-  reservationDetail: SeatBooking
-}>({ base: 'apiAddress', get: 'order/restaurant/reserve', quiet: true })
-
-export const getSeatBooking = endpoint<{ reservationId: string }, SeatBooking>({
-  base: 'apiAddress',
-  get: '/order/reservation/info',
-  quiet: true,
-})

@@ -40,7 +40,7 @@ const lineOf = ({ categoryList, imgBrand, name, price, restaurantId, restaurantN
     noPriceDishItems: [],
   }) satisfies CartItem
 
-/** The times of a party, as checkouts read them. Nobody throws a party at the first possible time. */
+/** The times of a party, as checkouts read them. Users choose day and time themselves. */
 export const timesOfParty = (times: BuffetTimes) => ({
   ...times,
   transactionId: '',
@@ -57,7 +57,7 @@ function linesOfBuffet(): LineSource {
   return reactive({
     lines,
     shops: [],
-    /** The menu may have been chosen days ago. Its dishes stay those that the user saw. */
+    /** The menu may have been chosen days ago, and its price may have changed. It keeps the dishes that the user saw. */
     async check() {
       const { cuisine, diners, set } = buffet
       const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { silent: true })

@@ -9,7 +9,7 @@ export const keyOf = ({ categoryId }: BuffetCategory, dish: number) => `${catego
 export const countIn = (category: BuffetCategory, picks: Picks) =>
   category.dishList.filter((_, dish) => keyOf(category, dish) in picks).length
 
-/** What nobody can choose otherwise: categories of which all dishes belong to the set. */
+/** The dishes that everybody gets: those of the categories from which the user has to choose all. */
 export const firstPicks = ({ categoryList }: BuffetSet): Picks =>
   Object.fromEntries(
     categoryList
@@ -17,7 +17,7 @@ export const firstPicks = ({ categoryList }: BuffetSet): Picks =>
       .flatMap((category) => category.dishList.map((_, dish) => [keyOf(category, dish), 0])),
   )
 
-/** Chooses a dish, or takes it out again. Where only one can be chosen, it replaces the other. Nothing: there is no room. */
+/** Chooses a dish, or takes it out again. If only one can be chosen, it replaces that one. Answers nothing if it is one too many. */
 export function toggleDish(category: BuffetCategory, dish: number, picks: Picks): Picks | undefined {
   const key = keyOf(category, dish)
   const isOf = (other: string) => other.startsWith(`${category.categoryId}-`)

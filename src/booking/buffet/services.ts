@@ -59,7 +59,7 @@ export const getBuffetTimes = endpoint<{ deliveryTime?: string }, BuffetTimes>({
   get: 'order/buffet/deliverytime',
 })
 
-/** What can be delivered at a time. Without a time, everything. */
+/** The cuisines that can be delivered at a time, or all of them if none is given. */
 export const getBuffetCuisines = endpoint<{ deliveryTime: string }, BuffetCuisine[]>({
   ...ofParties,
   get: 'order/buffet/category/list/v2',

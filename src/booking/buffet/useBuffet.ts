@@ -6,7 +6,7 @@ import type { BuffetCuisine, BuffetSet } from './services'
 export const isSameSet = (one: BuffetSet, other?: BuffetSet) =>
   one.name === other?.name && one.restaurantId === other.restaurantId
 
-/** The buffet that the user puts together, from its time to its order. */
+/** What the user has decided about their buffet, until it is ordered. */
 export const useBuffet = defineStore('buffet', {
   state: () => ({
     /** Day and time, with a blank between. */

@@ -1,8 +1,8 @@
 import { language } from '@/locale'
 import type { RemarkPhrase } from '../services'
 
-/** A remark can be so wide. Chinese letters count 2. */
-const WIDEST = 200
+/** The length of the longest remark. Chinese letters count 2. */
+const LONGEST = 200
 
 /** The remark as far as it fits. A letter is never cut in two. */
 export function fittingRemark(text: string) {
@@ -10,7 +10,7 @@ export function fittingRemark(text: string) {
   let fitting = ''
   for (const letter of text) {
     for (let unit = 0; unit < letter.length; unit++) width += letter.charCodeAt(unit) > 255 ? 2 : 1
-    if (width > WIDEST) break
+    if (width > LONGEST) break
     fitting += letter
   }
   return fitting

@@ -7,7 +7,7 @@ import { getShopInfo } from '@/restaurant/services'
 import { reservationDetailPage } from '../routes'
 import { cancelReservation, getReservation } from '../services'
 
-/** A booked table, and its restaurant if the link names it. */
+/** The reservation of the page. The restaurant is there, too, if the link names it. */
 export function useReservation() {
   const { reservationId, restaurantId } = usePage(reservationDetailPage).query
 

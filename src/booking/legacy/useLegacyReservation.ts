@@ -8,7 +8,7 @@ import { isText, readStored, store } from '@/kit/device/storage'
 import { showModal } from '@/kit/dialogs'
 import { back } from '@/kit/pages'
 import { t } from '@/locale'
-import { bookSeat } from '../services'
+import { submitLegacyReservation } from './services'
 
 const DAY = 24 * 60 * 60_000
 /** From this hour on, the first day on offer is tomorrow. */
@@ -28,8 +28,8 @@ interface Entered {
   beizhu: string
 }
 
-/** The older form for tables, which the restaurant confirms later. */
-export function useSeatBooking(getRestaurant: () => Restaurant) {
+/** The older form that books a table. The restaurant confirms the reservation later. */
+export function useLegacyReservation(getRestaurant: () => Restaurant) {
   const entered = readStored<Entered>(ENTERED, ({ beizhu, phone, reservationPerson }) =>
     [beizhu, phone, reservationPerson].every(isText),
   )
@@ -55,7 +55,7 @@ export function useSeatBooking(getRestaurant: () => Restaurant) {
 
     const { userId, openId } = useSession()
     const restaurant = getRestaurant()
-    const reply = await bookSeat({
+    const reply = await submitLegacyReservation({
       userId,
       messageDetail: { openId },
       reservationDetail: {

@@ -1,0 +1,60 @@
+import { computed, ref, watch } from 'vue'
+import { whenReady } from '@/app/session'
+import { useLoaded } from '@/components/list/useLoaded'
+import { showToast } from '@/kit/dialogs'
+import { firstPicks, keyOf, toggleDish, type Picks } from './choice'
+import { getBuffetSets, type BuffetCategory, type BuffetSet } from './services'
+import { useBuffet } from './useBuffet'
+
+export const nameOf = ({ name, restaurantId }: BuffetSet) => `${restaurantId} ${name}`
+
+/** The menus of the chosen cuisine. Each keeps its dishes while the user looks at the others. */
+export function useBuffetMenu() {
+  const buffet = useBuffet()
+  const { cuisine, deliveryTime } = buffet
+
+  const {
+    data: sets,
+    state,
+    load,
+  } = useLoaded(() => getBuffetSets({ buffetInfo: cuisine!, deliveryTime }), {
+    after: whenReady,
+    immediate: Boolean(cuisine),
+  })
+
+  const chosen = ref(buffet.set && nameOf(buffet.set))
+  const set = computed(() => sets.value?.find((each) => nameOf(each) === chosen.value) ?? sets.value?.[0])
+
+  const picksOfSets = ref<Record<string, Picks>>(buffet.set ? { [nameOf(buffet.set)]: buffet.picks } : {})
+  const picks = computed({
+    get: () => (set.value && picksOfSets.value[nameOf(set.value)]) ?? {},
+    set: (next) => {
+      picksOfSets.value = { ...picksOfSets.value, [nameOf(set.value!)]: next }
+    },
+  })
+  watch(set, (shown) => {
+    if (shown && !picksOfSets.value[nameOf(shown)]) picks.value = firstPicks(shown)
+  })
+
+  return {
+    cuisine,
+    sets,
+    state,
+    load,
+    set,
+    picks,
+    chooseSet(next: BuffetSet) {
+      chosen.value = nameOf(next)
+    },
+    toggle(category: BuffetCategory, dish: number) {
+      const next = toggleDish(category, dish, picks.value)
+      if (next) picks.value = next
+      else showToast(category.orderTips)
+    },
+    pickOption(category: BuffetCategory, dish: number, option: number) {
+      picks.value = { ...picks.value, [keyOf(category, dish)]: option }
+    },
+    /** Takes the menu and its dishes over into the order. */
+    save: () => buffet.choose(set.value!, picks.value),
+  }
+}
