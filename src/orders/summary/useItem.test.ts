@@ -6,7 +6,7 @@ import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/know
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
-const { cloudHill, oldOven } = restaurants
+const { cloudHill } = restaurants
 
 /** Lin Mei has bought greens of Cloud Hill so many times in a flash sale. */
 async function startBuyer(times = 1) {
@@ -88,25 +88,16 @@ it("a notice says for three seconds that the user's latest flash sale item is in
   vi.useRealTimers()
 })
 
-const item = (more: object) =>
-  JSON.stringify({
-    id: 7,
-    productId: dishes.plain,
-    productName: 'Greens',
-    shopId: cloudHill,
-    seckillPrice: 1,
-    ...more,
-  })
-
-it.each<[string, string, expected: string]>([
-  ["can't be read", '{"id":', 'latest'],
-  ['names nothing', 'null', 'latest'],
-  ['is about another restaurant', item({ shopId: oldOven }), 'latest'],
-  ['names an item', item({}), '7'],
-])('a link that %s puts the right item into the cart', async (_, seckItem, expected) => {
-  const { bought, inCart, visit } = await startBuyer()
-  visit(seckItem)
-  await vi.waitFor(() => expect(inCart()).toEqual([expected === 'latest' ? bought[0] : expected]))
+it.each<[string, (bought: string[]) => string, expected: 'first' | 'latest']>([
+  ["can't be read", () => '{"id":', 'latest'],
+  ['names nothing', () => 'null', 'latest'],
+  ["names somebody else's item", () => '{"id":7}', 'latest'],
+  ['names an item at a wrong price', ([first]) => `{"id":${first},"seckillPrice":0.01}`, 'first'],
+])('a link that %s puts the right item into the cart', async (_, linkFor, expected) => {
+  const { bought, cart, inCart, visit } = await startBuyer(2)
+  visit(linkFor(bought))
+  await vi.waitFor(() => expect(inCart()).toEqual([bought[expected === 'first' ? 0 : 1]]))
+  expect(cart.lines.value[0]!.dishPrice).toBe(5.8)
 })
 
 it('an item that was used elsewhere leaves the cart at the checkout, with the reason', async () => {

@@ -3,7 +3,7 @@ import { useSession, whenReady } from '@/app/session'
 import { ifSound } from '@/kit/device/storage'
 import { keepForReload, usePage } from '@/kit/pages'
 import { storefrontPage } from '../routes'
-import { getLatestBoughtItem, type BoughtItem } from './services'
+import { getBoughtItems, getLatestBoughtItem, type BoughtItem } from './services'
 
 export interface ItemToRedeem {
   item: BoughtItem
@@ -13,15 +13,12 @@ export interface ItemToRedeem {
   hasOthers?: boolean
 }
 
-/** The item in a link. The services check it when it is ordered. */
-const itemIn = (text: string, restaurantId: number) =>
-  ifSound<BoughtItem>(
+/** The id of the item in a link. Anybody can write a link, so the services say what it is and costs. */
+const idIn = (text: string) =>
+  ifSound<Pick<BoughtItem, 'id'>>(
     () => JSON.parse(text),
-    (item) =>
-      Number(item.shopId) === restaurantId
-      && [item.id, item.productId, item.seckillPrice].every(Number)
-      && item.productName,
-  )
+    ({ id }) => Number(id),
+  )?.id
 
 /**
  * What the user bought in a flash sale and can order at the restaurant: the item that the page was opened for, else the
@@ -36,12 +33,15 @@ export function useBoughtItem(restaurantId: number) {
   keepForReload(visit, Boolean)
 
   async function find(): Promise<ItemToRedeem | undefined> {
-    const item = seckill === 'Y' ? itemIn(seckItem, restaurantId) : undefined
-    if (item) return { item, isChosen: true }
     await whenReady()
     const { isSignedIn, userId } = useSession()
-    const reply = isSignedIn ? await getLatestBoughtItem({ userId, shopId: restaurantId }) : undefined
-    const { data: latest, multipleFlag } = (reply?.ok && reply.data) || {}
+    if (!isSignedIn) return
+    const id = seckill === 'Y' && idIn(seckItem)
+    const usable = id ? await getBoughtItems({ userId, status: 1 }) : undefined
+    const item = usable?.ok && usable.data?.find((each) => each.id === Number(id) && each.shopId === restaurantId)
+    if (item) return { item, isChosen: true }
+    const reply = await getLatestBoughtItem({ userId, shopId: restaurantId })
+    const { data: latest, multipleFlag } = (reply.ok && reply.data) || {}
     return latest?.id ? { item: latest, hasOthers: multipleFlag === 'Y' } : undefined
   }
 
