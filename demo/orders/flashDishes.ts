@@ -88,6 +88,7 @@ export function itemOf(world: World, order: FlashPurchase): BoughtItem {
     productName: dish.dishName,
     shopId,
     shopName: record.shopName!,
+    countryCode,
     seckillPrice: price,
     origPrice: dish.dishPrice,
     imgUrl: dish.dishThumbs ?? dish.dishImgs,

@@ -51,6 +51,16 @@ it('the items are counted and listed by what became of them', async () => {
   expect(await choose(/^4 All/)).toHaveLength(3)
 })
 
+it('in another country, the items keep the currency in which they were bought', async () => {
+  const { screen, show } = await start()
+  const { usePlace } = await import('@/app/place')
+  usePlace().$patch({ countryCode: 'MY' })
+  show()
+  await screen.findAllByText(/^Stir-fried kangkong/)
+  expect(document.body.textContent).toContain('S$5.80')
+  expect(document.body.textContent).not.toContain('RM')
+})
+
 it('the counter takes the code, and all pages know it at once', async () => {
   const { code, demo, press, screen, show, user } = await start()
   show()

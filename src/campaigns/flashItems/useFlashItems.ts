@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
 import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import { useSession } from '@/app/session'
 import { now } from '@/app/time/now'
 import { useLiveData } from '@/orders/useLiveData'
@@ -13,12 +14,19 @@ export interface ListedItem {
   state: ItemState
   /** How many can still be used. Once none can, how many there were. */
   count: number
+  currency: string
 }
 
-function listedItem(item: BoughtItem, countryCode: string): ListedItem {
+function listedItem(item: BoughtItem, here: string): ListedItem {
+  const countryCode = item.countryCode ?? here
   const state = itemState(item, now(), countryCode)
   const { dishCount, usedCount } = item
-  return { item, state, count: state === 'usable' ? dishCount - usedCount : dishCount }
+  return {
+    item,
+    state,
+    count: state === 'usable' ? dishCount - usedCount : dishCount,
+    currency: currencyOf({ countryCode }),
+  }
 }
 
 const filters = [

@@ -26,7 +26,7 @@ export async function orderBoughtItem(transId: string, show: Show = open) {
   const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })
   if (!reply.ok) return
   const item = reply.data
-  if (!item || itemState(item, now(), usePlace().countryCode) === 'expired') {
+  if (!item || itemState(item, now(), item.countryCode ?? usePlace().countryCode) === 'expired') {
     return showToast(t('seckill.outdate'), { duration: 3000 })
   }
   await orderItem(item, show)

@@ -26,6 +26,8 @@ export interface BoughtItem {
   shopId: number
   shopName: string
   shopNameEn?: string
+  /** The country of its shop. Without it, that's where the user is. */
+  countryCode?: string
   /** What was paid for one, and what it usually costs. */
   seckillPrice: number
   origPrice?: number
