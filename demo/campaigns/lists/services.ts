@@ -23,7 +23,7 @@ export function campaignServices({ catalogue, clock }: World) {
       .filter(({ newYearMenu, record }) => newYearMenu?.length && isNewYearSeason(record.countryCode, clock.now()))
       .map((restaurant) => ({
         ...cardOf(restaurant, dishesOn(restaurant.newYearMenu!)),
-        annualDinnerBusinessDateTimes: { desc: '15 Jan – 10 Feb 1月15日至2月10日' },
+        annualDinnerBusinessDateTimes: { desc: '15 Jan – 10 Feb 自1月15日至2月10日' },
       }))
 
   return new Hono()
