@@ -1,6 +1,6 @@
 import { sentence, t } from '@/locale'
 
-/** The words on goods in a promotion. Services answer them whole, or only the number of per cent that are taken off. */
+/** A promotion in words. The services answer such words, or only how many per cent are off. */
 export function promotionText({ desc }: { desc: string }) {
   if (!/^\d+$/.test(desc)) return desc
   const label = t('shop.offprom')

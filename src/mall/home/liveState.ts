@@ -1,13 +1,13 @@
 import { timeUntil } from '@/app/time/clock'
 import type { MallCard } from './services'
 
-const states = { 101: 'live', 102: 'upcoming', 103: 'over' } as const
+const phases = { 101: 'live', 102: 'upcoming', 103: 'over' } as const
 
-/** A countdown is shown in the last two hours, in seconds. */
-const COUNTED = 7200
+/** The last two hours before a room opens are counted down, in seconds. */
+const COUNTDOWN = 7200
 
 interface LiveState {
-  is?: (typeof states)[keyof typeof states]
+  phase?: (typeof phases)[keyof typeof phases]
   /** Until it begins, if that is soon. */
   seconds?: number
 }
@@ -21,8 +21,8 @@ export function liveStateOf(
   const [toStart = NaN, toEnd = NaN] = [liveStartTime, liveEndTime].map((time) =>
     time ? timeUntil(time, now, countryCode) : NaN,
   )
-  if (Number.isNaN(toStart + toEnd)) return { is: states[roomStatus as keyof typeof states] }
-  if (toStart <= 0) return { is: toEnd < 0 ? 'over' : 'live' }
+  if (Number.isNaN(toStart + toEnd)) return { phase: phases[roomStatus as keyof typeof phases] }
+  if (toStart <= 0) return { phase: toEnd < 0 ? 'over' : 'live' }
   const seconds = Math.ceil(toStart / 1000)
-  return { is: 'upcoming', seconds: seconds < COUNTED ? seconds : undefined }
+  return { phase: 'upcoming', seconds: seconds < COUNTDOWN ? seconds : undefined }
 }

@@ -7,7 +7,7 @@ import { locale } from '@/locale'
 import { getShopInfoMarket } from '@/restaurant/services'
 import { whenReadyOrLate } from '@/restaurant/whenReadyOrLate'
 import { mallShopPage } from '../routes'
-import { useShopGoods } from './useShopGoods'
+import { useShopGoods } from '../shelves/useShopGoods'
 
 /** The shop of a page with its goods, for every layout. */
 export function useMallShop() {

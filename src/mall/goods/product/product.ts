@@ -1,11 +1,11 @@
 import { pictureAddress } from '@/app/services/hostConfig'
 import { localized } from '@/locale'
 import type { DealsDish } from '@/restaurant/services'
-import type { MallGoods } from '../services'
-import { promotionText } from './promotionText'
+import type { MallGoods } from '../../services'
+import { promotionText } from '../promotionText'
 
 /** Goods of the mall, or a dish of the deals programme, as their pages show them. */
-export interface Ware {
+export interface Product {
   name: string
   brief?: string
   keywords?: string
@@ -17,23 +17,23 @@ export interface Ware {
   stock: number
   /** HTML from the operator. */
   description?: string
-  /** Further pictures of the description. */
-  shots: string[]
-  /** The forms in which it is sold, at least one. */
-  forms: [Form, ...Form[]]
-  /** The user chooses a form before the ware gets into the cart. */
-  isChosen: boolean
+  /** Pictures below the description. */
+  detailPictures: string[]
+  /** At least one. It has no name if the product comes in one variant only. */
+  variants: [Variant, ...Variant[]]
+  /** The user has to choose a variant. */
+  needsChoice: boolean
 }
 
 /** A size, a flavour or the like. */
-export interface Form {
+export interface Variant {
   id: number | string
   name: string
   price: number
   /** The higher price that it had before. */
   formerPrice?: number
-  /** What is said of its discount. */
-  offer?: string
+  /** The discount in words. */
+  discount?: string
   stock: number
 }
 
@@ -44,7 +44,7 @@ interface Priced {
   promotion?: { desc: string }
 }
 
-function formOf(id: Form['id'], name: string, { price, oldPrice, stock = 0, promotion }: Priced): Form {
+function variantOf(id: Variant['id'], name: string, { price, oldPrice, stock = 0, promotion }: Priced): Variant {
   const formerPrice = Number(oldPrice) > Number(price) ? Number(oldPrice) : undefined
   return {
     id,
@@ -52,7 +52,7 @@ function formOf(id: Form['id'], name: string, { price, oldPrice, stock = 0, prom
     price: Number(price),
     formerPrice,
     stock,
-    offer: promotion?.desc ? promotionText(promotion) : undefined,
+    discount: promotion?.desc ? promotionText(promotion) : undefined,
   }
 }
 
@@ -71,11 +71,11 @@ const priceOf = ({
   promotion,
 })
 
-/** What there is most of comes first. */
-export function wareOfGoods(goods: MallGoods): Ware {
+/** Goods as a product. The variant with the largest stock comes first. */
+export function productOfGoods(goods: MallGoods): Product {
   const { goodsId, goodsImgs, goodsSpec = '', goodsSpecsList = [], goodsThumbs, specId = goodsId } = goods
   const specifications = goodsSpecsList.toSorted((one, other) => other.goodsStock - one.goodsStock)
-  const [first, ...others] = specifications.map((spec) => formOf(spec.specId, spec.specName, priceOf(spec)))
+  const [first, ...others] = specifications.map((spec) => variantOf(spec.specId, spec.specName, priceOf(spec)))
   return {
     name: localized(goods, 'goodsName'),
     brief: localized(goods, 'goodsBrief'),
@@ -85,17 +85,17 @@ export function wareOfGoods(goods: MallGoods): Ware {
     soldCount: goods.goodsSalesCount,
     stock: goods.goodsStock || 0,
     description: goods.goodsRichBrief,
-    shots: [],
-    forms: [first ?? formOf(specId, goodsSpec, priceOf(goods)), ...others],
-    isChosen: others.length > 0,
+    detailPictures: [],
+    variants: [first ?? variantOf(specId, goodsSpec, priceOf(goods)), ...others],
+    needsChoice: others.length > 0,
   }
 }
 
-export function wareOfDish(dish: DealsDish): Ware {
+export function productOfDish(dish: DealsDish): Product {
   const { detailList = [], dishId, dishImgs, dishOldPrice, dishPrice, dishThumbs, goodsImgs, goodsStock = 99 } = dish
   const { promotion } = dish
   const [first, ...others] = detailList.map(({ specId, detailName, ...detail }) =>
-    formOf(specId, detailName, {
+    variantOf(specId, detailName, {
       price: detail.dishPrice,
       oldPrice: detail.dishOldPrice,
       stock: detail.goodsStock ?? goodsStock,
@@ -110,11 +110,11 @@ export function wareOfDish(dish: DealsDish): Ware {
     thumbnail: pictureAddress(dishThumbs ?? dishImgs),
     video: dish.dishVideo,
     stock: goodsStock,
-    shots: addressesOf(dish.goodsImageShows?.map(({ url }) => url)),
-    forms: [
-      first ?? formOf(dishId, '', { price: dishPrice, oldPrice: dishOldPrice, stock: goodsStock, promotion }),
+    detailPictures: addressesOf(dish.goodsImageShows?.map(({ url }) => url)),
+    variants: [
+      first ?? variantOf(dishId, '', { price: dishPrice, oldPrice: dishOldPrice, stock: goodsStock, promotion }),
       ...others,
     ],
-    isChosen: Boolean(first),
+    needsChoice: Boolean(first),
   }
 }

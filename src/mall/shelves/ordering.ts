@@ -1,9 +1,9 @@
 import { inject, provide, type InjectionKey, type Ref } from 'vue'
 import { open, type Page } from '@/kit/pages'
+import type { MallCart } from '../cart/useMallCart'
 import { goodsLine, needsSpec } from '../goods/goodsLine'
 import type { GoodsQuery } from '../routes'
 import type { MallGoods } from '../services'
-import type { MallCart } from './useMallCart'
 
 /** What all goods in the lists of a shop need. */
 interface Ordering {
