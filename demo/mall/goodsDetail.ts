@@ -6,7 +6,7 @@ import { goods as known } from '../world/catalogue/known.ts'
 import type { Goods } from '../world/catalogue/menu.ts'
 import { goodsOf } from './records.ts'
 
-/** The goods on a kitchen table, in front of their neighbours on the shelf. */
+/** The path of a picture of the goods on a kitchen table, in front of their neighbours on the shelf. */
 function stillOf({ dishImgs }: Goods, neighbours: Goods[]) {
   const wares = [dishImgs, ...neighbours.map((each) => each.dishImgs)].slice(0, 3)
   return `still/${wares.map((path) => path.replace('goods/', '').replace('/', '.')).join('+')}`

@@ -93,7 +93,7 @@ export type RoomName = keyof typeof rooms
 /** When a room is open: now, next, or for the last time. Each time the room has another id. */
 export function sessionOf(name: RoomName, countryCode: string, begun: number, now: number) {
   const { from, lasts, every = Infinity }: Room = rooms[name]
-  // On a full five minutes.
+  // Rooms begin on a full five minutes.
   const first = Math.floor((begun + from) / (5 * MINUTE)) * 5 * MINUTE
   const round = Math.max(0, Math.ceil((now - first - lasts) / every))
   const start = first + (round && round * every)
