@@ -23,11 +23,9 @@ import { keywords, rules } from './menu.ts'
 
 /** The deals for members, and the use of their vouchers. */
 export function dealServices(world: World) {
-  const { deals } = world
-
   /** The deals where the phone is, the most popular restaurants first. */
   const around = (c: Context) =>
-    deals
+    world.deals
       .of(markersOf(c).countryCode)
       .toSorted((one, other) => other.restaurant.record.monthSaleNumber! - one.restaurant.record.monthSaleNumber!)
 
@@ -64,7 +62,7 @@ export function dealServices(world: World) {
       descriptionEn: englishOf(name),
       vouchersName: chineseOf(name),
       vouchersNameEn: englishOf(name),
-      vouchersCodeId: userId ? deals.codeOf(voucher, userId) : undefined,
+      vouchersCodeId: userId ? world.deals.codeOf(voucher, userId) : undefined,
       validateEndTime: `${timeIn(countryCode!, world.clock.now()).getFullYear()}-12-31`,
       restaurantName: chineseOf(restaurantName),
       restaurantNameEn: restaurantName,
@@ -120,9 +118,13 @@ export function dealServices(world: World) {
       ),
     )
     .get('/getDineInDiscountCardDetail', (c) =>
-      answer<typeof getVoucher>(c, detailOf(deals.insistVoucher(voucherIdOf(c)), userIdOf(c, world), languageOf(c)), {
-        success: true,
-      }),
+      answer<typeof getVoucher>(
+        c,
+        detailOf(world.deals.insistVoucher(voucherIdOf(c)), userIdOf(c, world), languageOf(c)),
+        {
+          success: true,
+        },
+      ),
     )
 
   const uses = new Hono()
@@ -131,14 +133,14 @@ export function dealServices(world: World) {
       '/dineInDiscountVoucher/:voucherId/verify',
       forUsers((c, { info }) => {
         const { memberCardType = 'memberCard' } = queryOf<typeof applyVoucher>(c)
-        const orderTransactionId = deals.use(info.userId, voucherIdOf(c), memberCardType)
+        const orderTransactionId = world.deals.use(info.userId, voucherIdOf(c), memberCardType)
         world.sockets.push(info.userId)
         return answer<typeof applyVoucher>(c, { orderTransactionId }, { success: true })
       }),
     )
     .get('/:resId/getRedazavVoucherList', (c) => {
       const userId = userIdOf(c, world)
-      const deal = deals.at(Number(c.req.param('resId')))
+      const deal = world.deals.at(Number(c.req.param('resId')))
       return answer<typeof getPartnerDeals>(
         c,
         {
@@ -149,7 +151,7 @@ export function dealServices(world: World) {
             vouchersNameEn: englishOf(voucher.name),
             replaceAmount: voucher.saves,
             couponType: 'MEMBER_CARD_REDAZAV',
-            used: deals.isUsed(voucher, userId),
+            used: world.deals.isUsed(voucher, userId),
           })),
         },
         { success: true },

@@ -6,7 +6,8 @@ import { endpoint, type EndpointSpec } from './http'
 /** After this time, in ms, a user who sends the same again wants it a second time. */
 const TIME_TO_REPEAT = 10 * 60_000
 
-const newId = () => Date.now().toString(36) + Math.random().toString(36).slice(2)
+/** An id for a request, by which the services recognise it if it comes again. */
+export const newId = () => Date.now().toString(36) + Math.random().toString(36).slice(2)
 
 /** What was sent without an answer so far, in all windows and through reloads. */
 const useUnanswered = defineStore('unanswered', {

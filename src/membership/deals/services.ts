@@ -1,6 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
 import { endpoint } from '@/app/services/http'
-import { oncePerIntent } from '@/app/services/oncePerIntent'
 
 /** "MEMBER_CARD_REDAZAV": the partner's. Any other: one of the operator's own. */
 export type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
@@ -126,15 +125,22 @@ export const getVoucher = endpoint<{ voucherId: string; memberCardType: MemberCa
   token: 'header',
 })
 
-/** Uses a voucher at the counter, and answers the order that the services make of it. */
-export const applyVoucher = oncePerIntent<
-  { voucherId: string; memberCardType: MemberCardType; couponType: string },
-  { orderTransactionId: string }
->({
+export interface VoucherToUse {
+  voucherId: string
+  memberCardType: MemberCardType
+  couponType: string
+}
+
+/**
+ * Uses a voucher at the counter, and answers the order that the services make of it. They answer a request that comes again
+ * with the same order.
+ */
+export const applyVoucher = endpoint<VoucherToUse & { requestId: string }, { orderTransactionId: string }>({
   ...quietly,
   get: 'divudodu/api/memberCard/dineInDiscountVoucher/:voucherId/verify',
   token: 'header',
   byFlag: true,
+  patience: 15_000,
 })
 
 export const getPartnerDeals = endpoint<{ resId: string }, { vouchers?: PartnerDeal[]; expireDate?: string }>({

@@ -27,16 +27,16 @@ export function useMemberVoucher() {
     },
     { onReturn: true },
   )
-  const use = useVoucherUse({ voucherId, memberCardType, couponType })
+  const using = useVoucherUse({ voucherId, memberCardType, couponType })
 
   const isMember = computed(() => Boolean(loaded.data.value?.isMember))
-  const isUsed = computed(() => isUsedBefore === 'true' || use.wasUsed.value)
+  const isUsed = computed(() => isUsedBefore === 'true' || using.wasUsed.value)
   return {
     voucher: loaded.data,
     state: loaded.state,
     refusal: loaded.refusal,
     load: loaded.load,
-    use,
+    using,
     isMember,
     isUsed,
     canUse: computed(() => isMember.value && !isUsed.value),

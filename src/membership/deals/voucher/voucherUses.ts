@@ -1,11 +1,18 @@
 import { defineStore } from 'pinia'
+import { newId } from '@/app/services/oncePerIntent'
 import { exactNow } from '@/app/time/now'
 
-interface VoucherUse {
-  /** When the member confirmed it. */
+interface Request {
+  voucherId: string
+  /** When the member confirmed the use. */
   at: number
-  /** The order that the services made of it. Missing until they answer. */
-  orderId?: string
+}
+
+/** What a member shows at the counter. */
+export interface Receipt {
+  at: number
+  /** The order that the services made of the use. */
+  orderId: string
 }
 
 const MINUTE = 60_000
@@ -14,23 +21,41 @@ const MINUTE = 60_000
 const TIME_TO_ANSWER = 10 * MINUTE
 const TIME_TO_SHOW = 24 * 60 * MINUTE
 
-const isCurrent = ({ at, orderId }: VoucherUse) =>
-  exactNow() - at < (orderId === undefined ? TIME_TO_ANSWER : TIME_TO_SHOW)
+const isOlder = ({ at }: { at: number }, age: number) => exactNow() - at > age
 
-/** The vouchers that the member is using, in all windows and through reloads. */
+/**
+ * The vouchers that the member is using, in all windows and through reloads. Each window removes only requests that it has an
+ * answer to, so that a refusal in one window doesn't cost another its receipt.
+ */
 export const useVoucherUses = defineStore('voucherUses', {
   state: () => ({
+    /** Requests without an answer, by their ids. */
+    requests: {} as Record<string, Request>,
     /** By the ids of the vouchers. */
-    uses: {} as Record<string, VoucherUse>,
+    receipts: {} as Record<string, Receipt>,
   }),
   actions: {
     forgetOld() {
-      for (const [id, use] of Object.entries(this.uses)) if (!isCurrent(use)) delete this.uses[id]
+      for (const [id, request] of Object.entries(this.requests))
+        if (isOlder(request, TIME_TO_ANSWER)) delete this.requests[id]
+      for (const [id, receipt] of Object.entries(this.receipts))
+        if (isOlder(receipt, TIME_TO_SHOW)) delete this.receipts[id]
+    },
+    /** The id of the request for a voucher that has no answer yet. */
+    requestFor(voucherId: string) {
+      this.forgetOld()
+      return Object.keys(this.requests).find((id) => this.requests[id]!.voucherId === voucherId)
+    },
+    addRequest(voucherId: string) {
+      const id = newId()
+      this.requests[id] = { voucherId, at: exactNow() }
+      return id
     },
   },
   kept: {
     key: 'voucherUses',
-    isSound: ({ uses }) => Object.values(uses).every(({ at }) => at > 0),
+    isSound: ({ receipts, requests }) =>
+      [...Object.values(requests), ...Object.values(receipts)].every(({ at }) => at > 0),
     inAllWindows: true,
   },
 })
