@@ -1,13 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
-import type {
-  getMemberCardPrice,
-  getOfferedCards,
-  getOrderedMemberships,
-  hasMemberCard,
-  MemberCardType,
-} from '@/app/memberCards'
+import type { getOfferedCards, MemberCardType } from '@/app/memberCards'
 import type { getMembershipOrder } from '@/app/orders'
+import type { getMemberCardPrice, getOrderedMemberships, hasMemberCard } from '@/app/ownMemberCards'
 import type {
   cancelCardOrder as cancelOrder,
   CardBenefits,

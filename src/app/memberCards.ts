@@ -23,26 +23,6 @@ export const getOfferedCards = endpoint<{}, string[]>({
   quiet: true,
 })
 
-/** Whether the user has a card of this type, or of any type if none is named. */
-export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boolean>({
-  base: 'hostName',
-  get: 'zazoverevezur/member/card/ordering/check',
-})
-
-/** The cards that the user has. Several are joined by commas. */
-export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
-  base: 'hostName',
-  get: 'zazoverevezur/member/card/v2/ordering/check',
-  token: 'header',
-  quiet: true,
-})
-
-export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
-  base: 'hostName',
-  get: 'zazoverevezur/member/card/getPriceInfo',
-  loading: 'common.loading',
-})
-
 const askForCards = latest(getOfferedCards)
 
 /** The record is the bare list, as other readers expect. So the store doesn't use `kept`. */

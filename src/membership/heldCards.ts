@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
-import { getOrderedMemberships, type MemberCardType } from '@/app/memberCards'
+import type { MemberCardType } from '@/app/memberCards'
 import { onNews } from '@/app/news'
+import { getOrderedMemberships } from '@/app/ownMemberCards'
 import { latest } from '@/app/services/http'
 import { rememberUser, whenReady } from '@/app/session'
 import { usePage } from '@/kit/pages'

@@ -7,6 +7,7 @@ import { atLunch, people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../tests/letTimeFly'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
+import { greens, noodles, startLunch, tofu } from '../../tests/startLunch'
 
 const page = 'user/pages/vip/index'
 
@@ -158,4 +159,22 @@ it('both cards of a member are beside each other, each with its own end', async 
   await button('Expires On 2026-03-05')
   expect(screen.getAllByAltText('Beyond Vorlo Member')).toHaveLength(2)
   expect(screen.queryByRole('button', { name: 'Subscribe Now' })).toBeNull()
+})
+
+it('the checkout follows the membership: the price falls when it is bought, and rises when it ends', async () => {
+  const { checkOut, demo, screen } = await startLunch(tofu, noodles, greens, greens)
+  const { clock, memberships, users } = demo.world
+  users.byId(people.linMei)!.isMember = false
+  checkOut()
+  await screen.findByText('Sub Total')
+  expect(screen.queryByText('Member Discount')).toBeNull()
+
+  const month = { payAmount: 7.99, payStatus: '1' }
+  pastMembership(demo.world, people.linMei, month, clock.now())
+  returnToApp()
+  await screen.findByText('Member Discount')
+
+  memberships.all.length = 0
+  returnToApp()
+  await vi.waitFor(() => expect(screen.queryByText('Member Discount')).toBeNull())
 })

@@ -1,4 +1,4 @@
-import { getMemberCardPrice } from '@/app/memberCards'
+import { getMemberCardPrice } from '@/app/ownMemberCards'
 import { pictureAddress } from '@/app/services/hostConfig'
 import { membershipPage } from '@/membership/routes'
 import { loadPicture } from './loadPicture'

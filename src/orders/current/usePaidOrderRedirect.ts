@@ -1,6 +1,7 @@
 import { watch } from 'vue'
-import { getOrderedMemberships, hasMemberCard, type MemberCardType } from '@/app/memberCards'
+import type { MemberCardType } from '@/app/memberCards'
 import { handOver, type PaidKind } from '@/app/orders/handOver'
+import { getOrderedMemberships, hasMemberCard } from '@/app/ownMemberCards'
 import { useSession } from '@/app/session'
 import { isPaid } from '@/checkout/pay/isPaid'
 import { open, usePage } from '@/kit/pages'

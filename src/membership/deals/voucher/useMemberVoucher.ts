@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { hasMemberCard } from '@/app/memberCards'
+import { hasMemberCard } from '@/app/ownMemberCards'
 import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
