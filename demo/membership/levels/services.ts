@@ -82,12 +82,14 @@ export function services(world: World) {
   const vouchers = new Hono()
     .get(
       '/activity/member/voucher',
-      forUsers((c, user) =>
-        answerInLanguage<typeof getMonthlyVouchers>(c, {
-          redPackages: world.monthlyVouchers.for(user, numberOf(user)),
+      forUsers((c, user) => {
+        // They are money for the user's wallet, which can't be used abroad.
+        const isAtHome = world.wallets.in(markersOf(c).countryCode, user.info.userId)
+        return answerInLanguage<typeof getMonthlyVouchers>(c, {
+          redPackages: isAtHome ? world.monthlyVouchers.for(user, numberOf(user)) : [],
           activity: { activityType: 'memberMonthly' },
-        }),
-      ),
+        })
+      }),
     )
     .get(
       '/onlinevoucher/claim',

@@ -61,6 +61,27 @@ it('SVIP is paid from the balance after the user has agreed to the terms, and th
   await fly(() => expect(location.hash).not.toContain(svip))
 })
 
+it('a month of SVIP counts as paid although no answer came, and only once', async () => {
+  const { demo, press, screen, user } = await openAs('91234567', svip)
+  const wallet = demo.world.wallets.of(people.linMei)
+  const { balance } = wallet
+  demo.faults.set('svip/buy', { kind: 'lose' })
+  await user.click(await screen.findByRole('checkbox'))
+  await press(/Get SVIP Now/)
+  await press('Pay')
+  await screen.findByText('Payment Successful')
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Pay' })).toBeNull())
+  expect(wallet.balance).toBeCloseTo(balance - 8.8)
+})
+
+it('the price of SVIP follows the user to another country', async () => {
+  const { screen } = await openAs('91234567', svip)
+  await screen.findByText('S$8.80/month', { selector: '.big' })
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
+  await screen.findByText('RM17.60/month', { selector: '.big' })
+})
+
 it('users whose balance is too low are led to the top-up instead', async () => {
   const { button, press, screen, user } = await openAs('82345678', svip)
   await button(/Get SVIP Now/)
@@ -90,7 +111,7 @@ it.each([
   await signIn('91234567')
   usePlace().set({ ...usePlace().$state, countryCode, city, isPicked: true })
   void openAddress('child/pages/vip/1111')
-  await screen.findByText('Monthly Bonus')
+  await screen.findByText('580 more coins to Gold')
   const extras = screen.queryAllByText(/mystery box|^Double points card/).map(({ textContent }) => textContent)
   expect(extras).toEqual(offers)
 })
