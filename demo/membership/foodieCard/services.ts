@@ -1,6 +1,7 @@
 import { type Context, Hono } from 'hono'
 import type { getMonthlyCard } from '@/home/services'
 import type { getFoodieCard, getFoodieCardHistory } from '@/membership/foodieCard/services'
+import { countryOfFoodieCard } from '../../../src/app/foodieCards.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { markersOf, queryOf } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
@@ -21,7 +22,13 @@ const rules = [
 ]
 
 export function foodieCardServices(world: World) {
-  const askedFor = (c: Context) => findCard(queryOf<typeof getFoodieCard>(c).avid, markersOf(c).countryCode)
+  function askedFor(c: Context) {
+    const { avid } = queryOf<typeof getFoodieCard>(c)
+    const { countryCode } = markersOf(c)
+    const card = findCard(avid, countryCode)
+    // Abroad, the app couldn't tell the currency of cards that it has no links to.
+    return card?.countryCode === countryCode || countryOfFoodieCard(avid) ? card : undefined
+  }
 
   return new Hono()
     .get('/zazoverevezur/wxapi/activity/deliveryfee/monthly/card/check', (c) =>

@@ -80,6 +80,17 @@ it("the wallet can't pay for a card from Malaysia, whose ways to pay are those o
   await payBy(/^GrabPay/)
 })
 
+it('a card without an id is the one that is sold where the user is now, in the money of that country', async () => {
+  const { openAddress, screen, signIn } = await startApp({ demo: createDemo({ now: atLunch }) })
+  await signIn(LIN_MEI)
+  void openAddress('child/pages/monthlyCard/placeOrder')
+  await screen.findAllByText('S$10.69')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
+  await screen.findAllByText('RM6.90')
+  expect(screen.queryByText(/10\.69/)).toBeNull()
+})
+
 it('the price comes from the services, whatever a link says, and the tax on top of it is told', async () => {
   const { fillInSignIn, screen } = await startApp({
     at: 'child/pages/monthlyCard/placeOrder?cardPrice=0.1&cardName=Gold&cardId=1&activityType=deliveryFeeMonthlyCard',

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { countryOfFoodieCard } from '@/app/foodieCards'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
@@ -12,9 +12,11 @@ import { getFoodieCard, getFoodieCardHistory } from './services'
 /** The foodie card with this id, or else the one that is sold where the user is. `after` has to find out where that is. */
 export function useFoodieCard(avid: string | undefined, after: () => Promise<unknown>) {
   const place = usePlace()
+  const whereSold = () => countryOfFoodieCard(avid) ?? place.countryCode
 
   async function ask() {
     const { isSignedIn, userId } = useSession()
+    const countryCode = whereSold()
     const which = { avid: avid ?? '', locale: locale.value }
     const [card, history] = await Promise.all([
       getFoodieCard(which),
@@ -22,15 +24,17 @@ export function useFoodieCard(avid: string | undefined, after: () => Promise<unk
     ])
     return mapReply(card, (card) => ({
       card: card ?? undefined,
+      countryCode,
       isFirstTime: history?.ok ? history.data.isFirstTime : undefined,
     }))
   }
   const { data, state, load } = useLoaded(ask, { after, onReturn: true })
+  watch(whereSold, load)
 
   const card = computed(() => data.value?.card)
   /** Missing for visitors, and if the services couldn't say it. */
   const isFirstTime = computed(() => data.value?.isFirstTime)
-  const countryCode = computed(() => countryOfFoodieCard(avid) ?? place.countryCode)
+  const countryCode = computed(() => data.value?.countryCode ?? whereSold())
   return {
     card,
     /** Nothing is sold here now. */
