@@ -34,14 +34,14 @@ export function createSvip(world: World) {
     wallet.pay(price)
     const svip = { until: monthAfter(from), renews, countryCode }
     all.set(userId, svip)
-    if (renews) world.clock.later(svip.until - world.clock.now(), () => renew(userId, svip))
+    world.clock.later(svip.until - world.clock.now(), () => end(userId, svip))
   }
 
-  /** Pays the next month, unless the user has cancelled or has too little money. */
-  function renew(userId: number, svip: Svip) {
-    if (all.get(userId) !== svip || !svip.renews) return
+  /** Pays the next month if SVIP renews itself and there is enough money. */
+  function end(userId: number, svip: Svip) {
+    if (all.get(userId) !== svip) return
     try {
-      payMonth(userId, svip.countryCode, svip.until, true)
+      if (svip.renews) payMonth(userId, svip.countryCode, svip.until, true)
     } catch {
       svip.renews = false
     }

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { onNews } from '@/app/news'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
@@ -13,6 +14,7 @@ export function useMonthlyVouchers() {
     after: whenKnown,
     onReturn: true,
   })
+  onNews(load)
 
   async function claim({ promotionId }: MemberVoucher) {
     const reply = await claimVoucher({
