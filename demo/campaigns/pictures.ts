@@ -4,6 +4,7 @@ import { drawing } from '../server/pictures.ts'
 import { autumnBanner, doubleElevenBanner, hubIcon, sharedHub } from './pictures/hub.ts'
 import { listHead } from './pictures/lists.ts'
 import { cardMakerEntry, greetingCard, moonBanner, mooncakeBox } from './pictures/moon.ts'
+import { newYearGift } from './pictures/newYearGifts.ts'
 import { newYearLine, saleTitle, sharedSale } from './pictures/saleTitles.ts'
 
 const languages = { '': 'zh', '-en': 'en' } as const
@@ -71,6 +72,10 @@ for (const [head, paths] of Object.entries(heads)) {
     drawing(c, listHead(head as keyof typeof heads, c.req.path.endsWith('en.png') ? 'en' : 'zh')),
   )
 }
+
+pictures.get('/resource/:name{newyear-activity-(newuser|fd|xj)\\.png}', (c) =>
+  drawing(c, newYearGift(c.req.param('name').slice('newyear-activity-'.length, -'.png'.length))),
+)
 
 /** Mid-autumn. */
 pictures

@@ -122,15 +122,17 @@ export const makeGreetingCardPage = definePage<{ orderTransactionId?: number | s
   load: () => import('./festival/MakeCardPage.vue'),
 })
 /** Shows a card that the user received. `theme` is the address of its picture. */
-export const greetingCardPage = definePage<{ wish: string; theme: string; transactionId?: number | string }>({
+export const greetingCardPage = definePage<{ wish: string; theme?: string; transactionId?: number | string }>({
   path: 'festival/pages/midautom/display-card',
   title: '',
   bar: ofNight,
+  needs: { wish: 'greetingCard.blank' },
   load: () => import('./festival/GreetingCardPage.vue'),
 })
 export const mothersDayPage = definePage({
   path: 'child/pages/mothersday/index',
   title: 'titles.mothersDay',
+  bar: { background: '#f7b9b4', text: 'black' },
   load: () => import('./mothersDay/MothersDayPage.vue'),
 })
 

@@ -1,38 +1,47 @@
 import type { CampaignShop } from '@/campaigns/lists/services'
 import { chineseOf, englishOf } from '../../server/language.ts'
 import type { NearbyRestaurant } from '../../world/catalogue/around.ts'
+import type { Deal } from '../../world/catalogue/deals.ts'
 import { bySales, dishesOn } from '../../world/catalogue/menu.ts'
 
+const freeDelivery: Deal = ['reachAmountDeductDeliveryFee', 0, 0, 'Free delivery 免配送费']
+
 /** A restaurant as campaigns list it, with its best dishes. */
-export const cardOf = ({ deals, distance, menu, record }: NearbyRestaurant, dishes = dishesOn(menu)): CampaignShop => ({
-  restaurantId: record.restaurantId,
-  restaurantName: record.restaurantName,
-  restaurantNameEn: record.restaurantNameEn,
-  imgBrand: record.imgBrand,
-  businessMode: record.businessMode,
-  distanceInKm: distance === undefined ? undefined : Number((Number(distance) / 1000).toFixed(1)),
-  restaurantDesc: record.restaurantDesc,
-  promotion: { desc: deals.map(([, , , name]) => name).join(',') },
-  promotions: deals.map(([promotion, least, , name]) => ({
-    promotion,
-    content: [
-      {
-        name: chineseOf(name),
-        nameEn: englishOf(name),
-        nameCustomer: chineseOf(name),
-        nameCustomerEn: englishOf(name),
-        minTargetCustomer: least,
-      },
-    ],
-  })),
-  dishList: dishes
-    .toSorted(bySales)
-    .slice(0, 6)
-    .map(({ dishId, dishImgs, dishName, dishPrice }) => ({
-      dishId,
-      dishName,
-      dishNameEn: dishName,
-      dishImgs,
-      dishPrice,
+export function cardOf(
+  { deals: others, distance, marks, menu, record }: NearbyRestaurant,
+  dishes = dishesOn(menu),
+): CampaignShop {
+  const deals = marks.includes('freeDelivery') ? [freeDelivery, ...others] : others
+  return {
+    restaurantId: record.restaurantId,
+    restaurantName: record.restaurantName,
+    restaurantNameEn: record.restaurantNameEn,
+    imgBrand: record.imgBrand,
+    businessMode: record.businessMode,
+    distanceInKm: distance === undefined ? undefined : Number((Number(distance) / 1000).toFixed(1)),
+    restaurantDesc: record.restaurantDesc,
+    promotion: { desc: [englishOf, chineseOf].map((textIn) => deals.map(([, , , name]) => textIn(name))).join(' ') },
+    promotions: deals.map(([promotion, least, , name]) => ({
+      promotion,
+      content: [
+        {
+          name: chineseOf(name),
+          nameEn: englishOf(name),
+          nameCustomer: chineseOf(name),
+          nameCustomerEn: englishOf(name),
+          minTargetCustomer: least,
+        },
+      ],
     })),
-})
+    dishList: dishes
+      .toSorted(bySales)
+      .slice(0, 6)
+      .map(({ dishId, dishImgs, dishName, dishPrice }) => ({
+        dishId,
+        dishName,
+        dishNameEn: dishName,
+        dishImgs,
+        dishPrice,
+      })),
+  }
+}

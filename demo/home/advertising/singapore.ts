@@ -121,6 +121,18 @@ export const singapore: CountryAdvertising = {
       text: { en: 'With the membership', zh: '会员专享' },
       adLink: '/user/pages/vip/index',
     },
+    {
+      picture: 'friends',
+      title: { en: 'Scan, pay, eat', zh: '扫一扫，吃饱饱' },
+      text: { en: '$5 off from $50', zh: '满$50立减$5' },
+      adLink: '/activity/pages/activity/activity',
+    },
+    {
+      picture: 'packets',
+      title: { en: 'What does your child love?', zh: '孩子喜欢学什么？' },
+      text: { en: 'Three answers, one red packet', zh: '回答三题，红包到手' },
+      adLink: '/child/pages/financial/insuranceQuestionnaire',
+    },
   ],
   newYear: {
     poster: poster('newYear', { en: 'New Year dinners from Crab Moon', zh: '蟹月楼年夜饭，现已开订' }, newYearMenu),
@@ -128,9 +140,9 @@ export const singapore: CountryAdvertising = {
       ...banners,
       {
         picture: 'reunion',
-        title: { en: 'Why everybody comes home', zh: '年夜饭的由来' },
-        text: { en: 'The story of the reunion dinner', zh: '一顿饭，一千多年' },
-        adLink: { en: 'https://en.wikipedia.org/wiki/Reunion_dinner', zh: 'https://zh.wikipedia.org/wiki/年夜饭' },
+        title: { en: 'A full table, a lucky bag', zh: '团圆有饭，新年有福' },
+        text: { en: 'Three gifts for the New Year', zh: '新年三重礼' },
+        adLink: '/child/pages/newyearactivity/index',
         bannerStyle: '#f8dccf',
       },
     ],

@@ -65,7 +65,7 @@ export function listServices(world: World) {
       answerInLanguage<typeof getFreeDelivery>(c, {
         restaurantList: sorted(around(c).filter(isFor('freeDelivery'))).map((restaurant) => {
           const { promotion, ...card } = cardOf(restaurant)
-          return { ...card, ...listedOf(restaurant) }
+          return { ...listedOf(restaurant), ...card }
         }),
       }),
     )

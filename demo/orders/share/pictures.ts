@@ -74,7 +74,7 @@ export const pictures = new Hono()
   .get('/resource/share-order-theme2.png', (c) => drawing(c, forLovers()))
   .get('/resource/shareBargain.png', (c) => drawing(c, forBargains()))
   .get('/mothersday/mothersday-banner.png', (c) => drawing(c, mothersDayBanner()))
-  .get('/mothersday/index-share2.png', (c) => drawing(c, forMothers()))
+  .get('/mothersday/:name{index-share[12]\\.png}', (c) => drawing(c, forMothers()))
   .get('/mothersday/codes/:userId{[0-9]+}', async (c) => {
     const address = fullAddress(c, `/customer/#/child/pages/mothersday/index?shareId=${c.req.param('userId')}`)
     return drawing(c, await toString(address, { type: 'svg', margin: 1, width: 240 }))

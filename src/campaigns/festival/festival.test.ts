@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { phoneAt, startApp } from '../../../tests/startApp'
 import { slotsAround } from './slots'
 
 it('any wish reaches the friend who opens the link of the card', async () => {
@@ -26,6 +26,24 @@ it('goods for China open with the country that they are sent to', async () => {
   await screen.findByText(/Shipping from China/)
   await press('Add to Cart')
   await vi.waitFor(() => expect(location.hash).toMatch(/shop\/detail\?id=\d+&deliveryArea=CN/))
+})
+
+it('a link opens with what is sent to the country where the user is', async () => {
+  phoneAt(3.146, 101.711)
+  const { screen } = await startApp({ at: 'festival/pages/midautom/index' })
+  await screen.findAllByText(/Shipping from Malaysia/)
+})
+
+it.each([
+  [
+    'http%3A%2F%2Flocalhost%2Fimages%2Fmid-autumn%2Fcard%2Fmoon.png',
+    'http://localhost/images/mid-autumn/card/moon.png',
+  ],
+  ['https%3A%2F%2Felsewhere.net%2Fphoto.png', ''],
+])('a received card with the picture %s shows "%s"', async (theme, shown) => {
+  const { screen } = await startApp({ at: `festival/pages/midautom/display-card?wish=Hello&theme=${theme}` })
+  const card = (await screen.findByText('Hello')).closest('main')!
+  expect(card.style.backgroundImage).toBe(shown && `url("${shown}")`)
 })
 
 it.each([

@@ -14,10 +14,11 @@ export interface CampaignCard extends RankedRestaurant {
   more: string[]
 }
 
-export function cardOf(shop: CampaignShop, { labels, priceOf }: Campaign, currency: string): CampaignCard {
-  const { annualDinnerBusinessDateTimes: dinners, dishList = [], shopId } = shop
+export function cardOf(shop: CampaignShop, { labels, priceOf, tellsOfFood }: Campaign, currency: string): CampaignCard {
+  const { annualDinnerBusinessDateTimes: dinners, dishList = [], restaurantDesc, shopId } = shop
+  const isShop = shopId !== undefined
   return {
-    isShop: shopId !== undefined,
+    isShop,
     restaurantId: shopId ?? shop.restaurantId!,
     restaurantName: shop.restaurantName || shop.shopName || '',
     restaurantNameEn: shop.restaurantNameEn || shop.shopNameEn,
@@ -31,8 +32,11 @@ export function cardOf(shop: CampaignShop, { labels, priceOf }: Campaign, curren
       dishThumbs: dish.goodsThumbs ?? dish.dishImgs ?? '',
       dishPrice: priceOf(dish),
     })),
-    labels: labels(shop, currency),
-    more: dinners?.desc ? [`${t('newyear.orderTime')}: ${dinners.desc}`] : [],
+    labels: [...(isShop ? [t('tabBar.pantrio')] : []), ...labels(shop, currency)],
+    more: [
+      ...(tellsOfFood && restaurantDesc ? [restaurantDesc] : []),
+      ...(dinners?.desc ? [`${t('newyear.orderTime')}: ${dinners.desc}`] : []),
+    ],
   }
 }
 

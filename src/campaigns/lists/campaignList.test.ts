@@ -16,6 +16,14 @@ it('a dish of the reunion dinners opens the New Year menu of its restaurant', as
   })
 })
 
+it.each([
+  ['marketing/pages/main/index', 'Free delivery'],
+  ['child/pages/qingming/index', '$12 off $60'],
+])('restaurants on %s are labelled with offers such as "%s"', async (at, label) => {
+  const { screen } = await startApp({ at })
+  await screen.findAllByText(label)
+})
+
 it('labels of the delivery campaign name the amount from which delivery is cheap', async () => {
   await allTexts()
   const tier = {

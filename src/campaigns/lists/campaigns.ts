@@ -36,6 +36,8 @@ export interface Campaign {
   isPaged?: true
   labels: (shop: CampaignShop, currency: string) => string[]
   priceOf: (dish: CampaignDish) => number
+  /** Each restaurant is shown with what it says of its food. */
+  tellsOfFood?: true
   isNewYear?: 'Y'
   /** The operator wants to know which dinners users look at. */
   reportsTaps?: true
@@ -126,6 +128,7 @@ const campaigns = {
     ],
     load: async () => mapReply(await getIslandwideShops(), (data) => data?.restaurantList ?? []),
     labels: deliveryLabels,
+    tellsOfFood: true,
     priceOf: price,
   },
   dinner: {

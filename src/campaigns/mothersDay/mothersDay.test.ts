@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { phoneAt, startApp } from '../../../tests/startApp'
 
 it("a gift for a mother in China is ordered as one of Mother's Day", async () => {
   const { press, screen } = await startApp({ at: 'child/pages/mothersday/index' })
@@ -11,4 +11,10 @@ it("a gift for a mother in China is ordered as one of Mother's Day", async () =>
   await screen.findByText('Added successfully')
   const { useCart } = await import('@/app/carts')
   await vi.waitFor(() => expect(useCart('s100083').lines.value).toMatchObject([{ mothersday: true, area: 'CN' }]))
+})
+
+it('gifts cost the same wherever the user is, as their shop is in Singapore', async () => {
+  phoneAt(3.146, 101.711)
+  const { screen } = await startApp({ at: 'child/pages/mothersday/index' })
+  await screen.findByText('S$58')
 })

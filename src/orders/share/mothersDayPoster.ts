@@ -4,17 +4,33 @@ import { t } from '@/locale'
 
 export const mothersDayPicture = () => pictureAddress('mothersday/index-share2.png')
 
-/** A poster with thanks to a mother and a code that leads to the flowers. */
-export const mothersDayPoster = (code: string): Board => ({
+const [dark, pale] = ['#333', '#999']
+
+/** A poster whose code leads to the gifts for mothers. `top` is where its lower part begins, with the code in it. */
+const posterWith = (picture: string, code: string, top: number, pieces: Board['pieces']): Board => ({
   width: 300,
-  height: 477,
+  height: top + 94,
   pieces: [
-    { left: 0, top: 0, width: 300, height: 477, colour: '#fff' },
-    { left: 5, top: 5, width: 290, height: 270, picture: mothersDayPicture() },
-    { left: 23, top: 286, width: 254, text: t('mothersDay.poem'), size: 14, colour: '#333' },
-    { left: 23, top: 383, width: 254, height: 1, colour: '#dadada' },
-    { left: 23, top: 392, width: 77, height: 77, picture: code },
-    { left: 107, top: 409, width: 170, text: t('mothersDay.scan'), size: 13, colour: '#333' },
-    { left: 107, top: 435, width: 170, text: t('mothersDay.scan'), size: 11, colour: '#999' },
+    { left: 0, top: 0, width: 300, height: top + 94, colour: '#fff' },
+    { left: 5, top: 5, width: 290, height: 270, picture },
+    { left: 23, top, width: 254, height: 1, colour: '#dadada' },
+    { left: 23, top: top + 9, width: 77, height: 77, picture: code },
+    { left: 107, top: top + 18, width: 170, text: t('mothersDay.scan'), size: 13, colour: dark },
+    ...pieces,
   ],
 })
+
+/** Thanks a mother. Users share it with their order. */
+export const thankfulPoster = (code: string) =>
+  posterWith(mothersDayPicture(), code, 383, [
+    { left: 23, top: 286, width: 254, text: t('mothersDay.poem'), size: 14, colour: dark },
+    { left: 107, top: 435, width: 170, text: t('mothersDay.scan'), size: 11, colour: pale },
+  ])
+
+/** Collects likes, and tells what they earn. */
+export const likesPoster = (code: string) =>
+  posterWith(pictureAddress('mothersday/index-share1.png'), code, 394, [
+    { left: 23, top: 283, width: 254, text: t('mothersDay.likes'), size: 16, weight: 600, colour: dark },
+    { left: 23, top: 310, width: 254, text: t('mothersDay.likesEarn'), size: 12, colour: '#666' },
+    { left: 107, top: 436, width: 170, text: t('mothersDay.likesClaim'), size: 12, colour: pale },
+  ])
