@@ -46,7 +46,7 @@ export const registerRider = endpoint<
   { errorCode: number | string; errorMessage: string }
 >({ base: 'loginPrefix', post: '/api/mobile/otp/login', token: 'header', quiet: true })
 
-interface QuestionOption {
+export interface QuestionOption {
   optionType?: 'radio' | 'input' | 'select'
   optionName: string
   optionNameEn: string

@@ -1,4 +1,4 @@
-import { reactive, shallowRef } from 'vue'
+import { reactive } from 'vue'
 import { isEmail } from '@/components/form/isEmail'
 import { useForm } from '@/components/form/useForm'
 import { showActionSheet, showModal } from '@/kit/dialogs'
@@ -31,18 +31,22 @@ const cityName = (city: PartnerCity) => (inChinese() ? city.city_name_cn : city.
 
 /** The application of a restaurant that wants to join. */
 export function useApplication() {
-  const application = reactive<Application>({
-    countryCode: '',
-    city: '',
-    restaurantName: '',
-    restaurantAddress: '',
-    contactName: '',
-    contactNo: '',
-    email: '',
+  const draft = reactive({
+    /** The application has only the country's name. */
+    restaurantCountryCode: '',
+    application: {
+      countryCode: '',
+      city: '',
+      restaurantName: '',
+      restaurantAddress: '',
+      contactName: '',
+      contactNo: '',
+      email: '',
+    } satisfies Application,
   })
-  keepForReload(application, () => true)
+  keepForReload(draft, ({ application }) => application)
+  const { application } = draft
 
-  const country = shallowRef<PartnerCountry>()
   async function chooseCountry() {
     const reply = await getPartnerCountries({}, { loading: 'common.loading', otherwise: 'common.loadFailed' })
     if (!reply.ok) return
@@ -51,14 +55,18 @@ export function useApplication() {
       actions: reply.data.map(countryName),
     })
     if (index === undefined) return
-    country.value = reply.data[index]!
-    Object.assign(application, { countryCode: countryName(country.value), city: '' })
+    const country = reply.data[index]!
+    draft.restaurantCountryCode = country.country_code
+    Object.assign(application, { countryCode: countryName(country), city: '' })
   }
 
   async function chooseCity() {
-    if (!country.value) return chooseCountry()
-    const question = { restaurantCountryCode: country.value.country_code }
-    const reply = await getPartnerCities(question, { loading: 'common.loading', otherwise: 'common.loadFailed' })
+    const { restaurantCountryCode } = draft
+    if (!restaurantCountryCode) return chooseCountry()
+    const reply = await getPartnerCities(
+      { restaurantCountryCode },
+      { loading: 'common.loading', otherwise: 'common.loadFailed' },
+    )
     if (!reply.ok) return
     const index = await showActionSheet({ title: t('merchantRider.City'), actions: reply.data.map(cityName) })
     if (index !== undefined) application.city = cityName(reply.data[index]!)
