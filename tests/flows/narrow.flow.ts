@@ -12,6 +12,7 @@ const routes = [
   'pages/my/index',
   'activity2/pages/seckill/seckill',
   'child/pages/doubleEleven/index',
+  'festival/pages/midautom/index',
   'child/pages/monthlyCard/detail?avid=4',
 ]
 

@@ -46,6 +46,13 @@ it("an order is shared with a greeting in the user's language, which stays chose
   )
 })
 
+it('a visitor signs in to get a poster', async () => {
+  const { press, show } = await startApp()
+  show((await import('./MothersDayShare.vue')).default)
+  await press('Generate poster')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/my/login'))
+})
+
 it("the Mother's Day poster has the user's code, and can be tried again when drawing it fails", async () => {
   const drawPoster = vi
     .fn<typeof import('@/app/share/drawPoster').drawPoster>()
