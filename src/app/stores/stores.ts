@@ -75,12 +75,13 @@ function keep(store: Store, kept: Kept<StateTree>, { first, read }: { first: Sta
   )
 
   if (!kept.inAllWindows) return
+  const readOthers = () => takeOver(kept.asOne ? read() : merge())
   addEventListener('storage', ({ key }) => {
-    if (key === kept.key || key === null) takeOver(merge())
+    if (key === kept.key || key === null) readOthers()
   })
   // Windows that sleep may miss these events.
   document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) takeOver(merge())
+    if (!document.hidden) readOthers()
   })
 }
 

@@ -36,6 +36,15 @@ it('a party whose time has passed gets no other time by itself, but the present 
   await screen.findByText('Please Select Delivery Time')
 })
 
+it('a party that was ordered in another window is gone from the checkout', async () => {
+  const app = await openBuffet()
+  await chooseParty(app)
+  await app.button(/^Submit/)
+  localStorage.removeItem('tmpBuffetOrder')
+  dispatchEvent(new StorageEvent('storage', { key: 'tmpBuffetOrder' }))
+  await app.screen.findByText("You haven't added any items")
+})
+
 it('a party for seven is ordered dish by dish, and its order names them', async () => {
   const { button, choose, demo, openAddress, press, screen } = await openBuffet()
   await press(/^Sichuan/)

@@ -32,5 +32,6 @@ export const useBuffet = defineStore('buffet', {
     key: 'tmpBuffetOrder',
     isSound: ({ diners, picks, set }) => !set || (set.categoryList.length && diners >= 0 && Object.keys(picks)),
     asOne: true,
+    inAllWindows: true,
   },
 })
