@@ -6,21 +6,26 @@ import type { Refusal } from '@/app/refusal'
 import { takesOrders, type MallShop } from '@/app/shops'
 import { showModal, showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
+import { wayOfGoods } from '../checkout/wayOfGoods'
 import { deliveryCountry } from '../goods/goodsLine'
 import type { MallGoods } from '../services'
 
 export type MallCart = ReturnType<typeof useMallCart>
 
-const agreesToReplace = () =>
+const isTicket = (line: Partial<CartItem>) => wayOfGoods([line]) === 'ticket'
+
+const agreesToReplace = (apart: CartItem[], added: Partial<CartItem> = {}) =>
   showModal({
     title: t('midautum.gentleTip'),
-    content: t('midautum.gentleTip1'),
+    content: t(
+      apart.some((line) => isTicket(line) !== isTicket(added)) ? 'mallShop.ticketsApart' : 'midautum.gentleTip1',
+    ),
     showCancel: true,
     cancelText: t('midautum.back'),
     confirmText: t('midautum.confirm'),
   })
 
-/** The cart of a mall shop. All its goods go to one country. */
+/** The cart of a mall shop. All its goods go to one country, and by e-mail go only tickets. */
 export function useMallCart(getShop: () => MallShop) {
   const shop = computed(getShop)
   const place = usePlace()
@@ -33,9 +38,16 @@ export function useMallCart(getShop: () => MallShop) {
     deliveryCountry(goods, shop.value.countryCode || place.countryCode)
   /** What was bought in a flash sale is for the shop's own country. */
   const home = () => countryOf({})
-  /** What can't be ordered together with this: goods for another country, or of the Mother's Day campaign. */
-  const linesElsewhere = ({ deliveryArea = home(), mothersday }: Partial<CartItem> = {}) =>
-    lines.value.filter((line) => (line.deliveryArea ?? home()) !== deliveryArea || line.mothersday !== mothersday)
+  /** What can't be ordered together with this: tickets with other goods, and what goes to another country or campaign. */
+  function linesApart(added: Partial<CartItem> = {}) {
+    const { deliveryArea = home(), mothersday } = added
+    return lines.value.filter(
+      (line) =>
+        (line.deliveryArea ?? home()) !== deliveryArea
+        || line.mothersday !== mothersday
+        || isTicket(line) !== isTicket(added),
+    )
+  }
 
   const closed = computed<Refusal | undefined>(() => (takesOrders(shop.value) ? undefined : { why: ['rest.noBusy1'] }))
 
@@ -48,12 +60,12 @@ export function useMallCart(getShop: () => MallShop) {
   /** Adds goods. Answers whether they are in the cart now. */
   async function addGoods(line: CartItem) {
     if (refuseIfClosed()) return false
-    const elsewhere = linesElsewhere(line)
-    const others = lines.value.filter((each) => !elsewhere.includes(each))
+    const apart = linesApart(line)
+    const others = lines.value.filter((each) => !apart.includes(each))
     // Goods that can't be added replace nothing.
-    if (elsewhere.length && !('why' in addLine(others, line, policies.mall))) {
-      if (!(await agreesToReplace())) return false
-      remove(elsewhere)
+    if (apart.length && !('why' in addLine(others, line, policies.mall))) {
+      if (!(await agreesToReplace(apart, line))) return false
+      remove(apart)
     }
     if (add(line, shop.value)) return false
     showToast(t('tips.addSuccess'))
@@ -62,9 +74,9 @@ export function useMallCart(getShop: () => MallShop) {
 
   /** Adds what was bought in flash sales, in place of what was there of it. Answers whether it is in the cart now. */
   async function addBought(bought: CartItem[], { isChosen = false } = {}) {
-    const elsewhere = linesElsewhere()
-    if (elsewhere.length && !(isChosen && (await agreesToReplace()))) return false
-    remove(elsewhere)
+    const apart = linesApart(bought[0])
+    if (apart.length && !(isChosen && (await agreesToReplace(apart, bought[0])))) return false
+    remove(apart)
     redeem(bought, shop.value)
     return true
   }
@@ -85,7 +97,7 @@ export function useMallCart(getShop: () => MallShop) {
     addBought,
     replaceLines(next: CartItem[]) {
       remove(ownLines.value)
-      remove(linesElsewhere(next[0]))
+      remove(linesApart(next[0]))
       for (const line of next) add(line, shop.value)
     },
     clear,

@@ -65,6 +65,19 @@ it('one order goes to one country, so other goods leave the cart only if the use
   await vi.waitFor(async () => expect((await cart()).textContent).toContain('S$58'))
 })
 
+it('tickets by e-mail are ordered apart from goods, which would never arrive with them', async () => {
+  seeEverything()
+  const { cart, press, screen } = await openShop(mallShops.teaLadder)
+  await press(/^One more: White peony/)
+  await press(/^One more: Gift card/)
+  await screen.findByText(/^Tickets by e-mail are ordered apart/)
+  await press('Return')
+  expect((await cart()).textContent).toContain('S$24.80')
+  await press(/^One more: Gift card/)
+  await press('Confirm')
+  await vi.waitFor(async () => expect((await cart()).textContent).toContain('S$20'))
+})
+
 it('goods for another country replace the same goods', async () => {
   const { open, press, screen } = await openShop(mallShops.chilliPost)
   await press(/^One more: Crunchy chilli oil/)
