@@ -45,8 +45,8 @@ export const looks = {
 /** A picture of the campaigns. */
 export const campaignPicture = (name: string) => pictureAddress(`images/double11/${name}`)
 
-export const sharedHub = (which: keyof typeof looks) => ({
-  title: t(looks[which].shareTitle),
-  link: linkTo(which === 'current' ? saleHubPage : doubleElevenHubPage, {}),
-  picture: campaignPicture(looks[which].sharePicture()),
+export const sharedHub = (hub: keyof typeof looks) => ({
+  title: t(looks[hub].shareTitle),
+  link: linkTo(hub === 'current' ? saleHubPage : doubleElevenHubPage, {}),
+  picture: campaignPicture(looks[hub].sharePicture()),
 })

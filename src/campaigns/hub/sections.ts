@@ -15,8 +15,8 @@ interface Section {
   openAll: () => unknown
 }
 
-/** What the hubs bring together. */
-export const sections = {
+/** Everything that a hub can show. */
+export const sectionKinds = {
   flashSale: {
     title: 'doubleEleven.flashSales',
     promise: 'doubleEleven.lowAs',
@@ -54,7 +54,7 @@ export const sections = {
   },
 } satisfies Record<string, Section>
 
-export type SectionKind = keyof typeof sections
+export type SectionKind = keyof typeof sectionKinds
 
 /** The sections of a country, in their order. */
 export const sectionsIn = (countryCode: string): SectionKind[] =>
@@ -62,6 +62,6 @@ export const sectionsIn = (countryCode: string): SectionKind[] =>
     ? ['flashSale', 'reachAmountDeduct', 'reachAmountDiscount']
     : ['flashSale', 'firstOrderDeduct', 'reachAmountDeduct', 'vouchers']
 
-/** Malaysia has a price of its own for the lowest offer. */
+/** What a section promises. The lowest price in flash sales differs in Malaysia. */
 export const promiseOf = (kind: SectionKind, countryCode: string): MessageKey =>
-  kind === 'flashSale' && countryCode === 'MY' ? 'doubleEleven.lowAs_my' : sections[kind].promise
+  kind === 'flashSale' && countryCode === 'MY' ? 'doubleEleven.lowAs_my' : sectionKinds[kind].promise

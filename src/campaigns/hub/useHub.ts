@@ -8,7 +8,7 @@ import { getVoucherOffers, type VoucherOffer } from '@/wallet/vouchers/services'
 import { sectionsIn, type SectionKind } from './sections'
 import { getCurrentSale, getPromotionRestaurants, type PromotionRestaurant, type PromotionType } from './services'
 
-/** What a section shows: one of these. */
+/** A section shows one of these. */
 interface Content {
   sale?: { times: SaleTimes; offers: FlashOffer[] }
   restaurants?: RankedRestaurant[]
@@ -34,8 +34,8 @@ const withPromotion = (promotionType: PromotionType) => async () =>
     restaurants: found?.map(asRanked),
   }))
 
-/** Asks for the content of each section. Nothing in it means that there is none now. */
-const asks: Record<SectionKind, () => Promise<Reply<Content>>> = {
+/** Asks for the content of each section. It may have nothing in it. */
+const contentOf: Record<SectionKind, () => Promise<Reply<Content>>> = {
   flashSale: async () =>
     mapReply(await getCurrentSale(), (sale) => ({
       sale: {
@@ -52,13 +52,13 @@ const asks: Record<SectionKind, () => Promise<Reply<Content>>> = {
 const hasContent = ({ restaurants, sale, vouchers }: Content) =>
   Boolean(sale?.offers.length || restaurants?.length || vouchers?.length)
 
-/** The sections that have something in them now. One that fails is left out, unless all do. */
+/** The sections that have something to show. One that fails to load is left out, unless all fail. */
 export const useHub = () =>
   useLoaded(
     async () => {
       const replies = await Promise.all(
         sectionsIn(usePlace().countryCode).map(async (kind) =>
-          mapReply(await asks[kind](), (content): HubSection => ({ kind, ...content })),
+          mapReply(await contentOf[kind](), (content): HubSection => ({ kind, ...content })),
         ),
       )
       const sections = replies.flatMap((reply) => (reply.ok ? [reply.data] : []))
