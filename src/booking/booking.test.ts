@@ -64,6 +64,20 @@ it('a reservation in the list of orders can be cancelled from there', async () =
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull())
 })
 
+it('a reservation that another window has cancelled is no longer changed', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  await press('Confirm')
+  await press('Edit')
+  await press(/^One more/)
+  demo.world.tables.cancel(people.linMei, demo.world.tables.bookings[0]!.id)
+  await press('Confirm')
+  await screen.findByText('Reservation Cancelled')
+  expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull()
+})
+
 it('if somebody else takes the last table, the user can choose among the other times', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')
