@@ -82,6 +82,18 @@ it('the price of SVIP follows the user to another country', async () => {
   await screen.findByText('RM17.60/month', { selector: '.big' })
 })
 
+it("a balance that couldn't be loaded can be asked for again where it is missed", async () => {
+  const { button, demo, press, screen, user } = await openAs('91234567', svip)
+  demo.faults.set('wallet/user/summary/couponcard', { kind: 'refuse' })
+  await user.click(await screen.findByRole('checkbox'))
+  await press(/Get SVIP Now/)
+  await screen.findByText('Loading failed')
+  demo.faults.clear()
+  await press('Refresh')
+  await screen.findByText('(You have S$42.60)')
+  expect((await button('Pay')).disabled).toBe(false)
+})
+
 it('users whose balance is too low are led to the top-up instead', async () => {
   const { button, press, screen, user } = await openAs('82345678', svip)
   await button(/Get SVIP Now/)

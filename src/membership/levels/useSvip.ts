@@ -29,7 +29,12 @@ export function useSvip() {
     const [reply] = await Promise.all([getSvipOffer({}, { countryCode }), wallet.load([], countryCode)])
     return mapReply(reply, (offer) => ({ ...offer, countryCode }))
   }
-  const { data: offer, state: offerState, load: loadOffer } = useLoaded(ask, { after: whenKnown, onReturn: true })
+  const {
+    data: offer,
+    state: offerState,
+    lastTry,
+    load: loadOffer,
+  } = useLoaded(ask, { after: whenKnown, onReturn: true })
   watch(() => place.countryCode, loadOffer)
   onNews(loadOffer)
 
@@ -87,6 +92,11 @@ export function useSvip() {
     currency: computed(() => currencyOf(offer.value ?? place)),
     rights: computed(() => readDescription(offer.value?.memberDesc ?? '').right),
     wallet,
+    /** `done` as soon as the balance is known. */
+    walletState: computed(() => {
+      if (wallet.isBalanceLoaded) return 'done'
+      return lastTry.value === 'loading' ? 'loading' : 'failed'
+    }),
     canPay: computed(() => wallet.isBalanceLoaded && wallet.balance >= price.value),
     isTooLow: computed(() => wallet.isBalanceLoaded && wallet.balance < price.value),
     state: computed(() => [levelState.value, offerState.value].find((state) => state !== 'done') ?? 'done'),
