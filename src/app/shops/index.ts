@@ -1,3 +1,4 @@
 export * from './openingHours'
+export * from './piecesOf'
 export * from './records'
 export * from './takesOrders'

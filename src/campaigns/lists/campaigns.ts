@@ -1,5 +1,6 @@
 import { money } from '@/app/money'
 import { mapReply } from '@/app/services/http'
+import { piecesOf } from '@/app/shops'
 import type { Outcome } from '@/components/list/outcome'
 import type { Page } from '@/kit/pages'
 import { locale, t, type MessageKey, type Wording } from '@/locale'
@@ -44,7 +45,6 @@ export interface Campaign {
 }
 
 const isChinese = () => locale.value === 'zh-CN'
-const piecesOf = (text = '') => text.split(',').filter(Boolean)
 
 /** The short name of every tier. */
 const shortNames = ({ promotions = [] }: CampaignShop) =>

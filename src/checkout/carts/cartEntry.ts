@@ -1,7 +1,7 @@
 import { readCartKey, type Cart, type CartItem } from '@/app/carts'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
-import type { Restaurant } from '@/app/shops'
+import { piecesOf, type Restaurant } from '@/app/shops'
 import { ifSound } from '@/kit/device/storage'
 import { t } from '@/locale'
 import type { InvalidLine, ValidCart } from './services'
@@ -35,7 +35,7 @@ export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, che
     name: kind === 'area' && shops.length > 1 ? t('carts.several', { name, count: shops.length }) : name,
     shopId: kind === 'area' ? lines[0]!.restaurantId : id,
     shop: { ...shop, ...checked },
-    promotions: (checked ? readPromotion(checked.promotion) : promotion)?.desc.split(',') ?? [],
+    promotions: piecesOf((checked ? readPromotion(checked.promotion) : promotion)?.desc),
     currency: first ? currencyOf(first) : usePlace().currency,
     lines,
   }

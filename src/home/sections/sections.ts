@@ -1,7 +1,7 @@
 import { h, type Component, type FunctionalComponent, type Ref } from 'vue'
 import { money } from '@/app/money'
 import { usePlace } from '@/app/place'
-import type { ListedRestaurant } from '@/app/shops'
+import { piecesOf, type ListedRestaurant } from '@/app/shops'
 import { islandwideDeliveryPage } from '@/campaigns/routes'
 import type { LoadState } from '@/components/list/outcome'
 import { later } from '@/components/page/later'
@@ -48,7 +48,7 @@ export interface Section<Entry = unknown> {
   whole?: Component
 }
 
-const promotionsOf = ({ promotion }: ListedRestaurant) => promotion?.desc?.split(',').filter(Boolean) ?? []
+const promotionsOf = ({ promotion }: ListedRestaurant) => piecesOf(promotion?.desc)
 const firstPromotion = (restaurant: ListedRestaurant) => promotionsOf(restaurant).slice(0, 1)
 
 const restaurants = (promotions = firstPromotion, shape: Section['shape'] = 'restaurants') => ({
