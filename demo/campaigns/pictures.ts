@@ -62,10 +62,8 @@ const heads = {
   ],
   spring: ['/resource/activity1/:name{act-main(-en)?\\.png}', '/resource/activity1/:name{share-2022-2-10(-en)?\\.png}'],
   islandwide: ['/resource/6-delivery/:name{(main|mp-share)(-en)?\\.png}'],
-  dinner: [
-    '/resource/local/shop/:name{new(YearFan|Fan)_(zh-CN|en)\\.png}',
-    '/resource/:name{newyear-(banner1|activity-main)\\.png}',
-  ],
+  dinner: ['/resource/local/shop/:name{new(YearFan|Fan)_(zh-CN|en)\\.png}'],
+  reunion: ['/resource/:name{newyear-(banner1|activity-main)\\.png}'],
 } as const
 for (const [head, paths] of Object.entries(heads)) {
   pictures.on('GET', [...paths], (c) =>

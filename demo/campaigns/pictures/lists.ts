@@ -13,15 +13,20 @@ interface Head {
   draw: () => string
 }
 
+const drawDinner = () => glow + lantern(322, 92, 48) + lantern(286, 66, 28) + at(-22, 138, 420, reunionTable())
+const forEverybody = ['七点前，都到家', 'Everybody home by seven'] as const
+
 const bigScene = (name: string) => () => at(78, 118, 290, sceneOf(name).draw())
 
 /** What stands above the restaurants of a campaign. The title leaves room for the bar. */
-const heads: Record<'dinner' | 'payment' | 'islandwide' | 'spring', Head> = {
+const heads: Record<'dinner' | 'reunion' | 'payment' | 'islandwide' | 'spring', Head> = {
   dinner: {
     words: { en: ['Everybody home by seven', 'Reunion dinners'], zh: ['七点前，都到家', '新春好味年夜饭'] },
     ground: ['#c62c18', '#8a150c'],
-    draw: () => glow + lantern(322, 92, 48) + lantern(286, 66, 28) + at(-22, 138, 420, reunionTable()),
+    draw: drawDinner,
   },
+  /** One picture for all languages. */
+  reunion: { words: { en: forEverybody, zh: forEverybody }, ground: ['#c62c18', '#8a150c'], draw: drawDinner },
   payment: {
     words: { en: ['Scan, pay, eat', 'S$5 off from S$50'], zh: ['扫一扫，吃饱饱', '满S$50立减S$5'] },
     ground: ['#37704a', '#285637'],

@@ -26,6 +26,8 @@ export interface Campaign {
   heading: MessageKey
   /** Pictures on the image store. The parts in braces differ by language. */
   banner: string
+  /** The banner has amounts that only hold in Singapore. */
+  hasBannerAtHome?: true
   sharePicture: string
   shareTitle: MessageKey
   rulesTitle?: MessageKey
@@ -87,6 +89,7 @@ const paymentRules = (until: string): Wording[] => [
 const offer = {
   heading: 'campaignList.offers',
   shareTitle: 'activity.actT',
+  hasBannerAtHome: true,
   hasRulesAtHome: true,
   load: async (pageNum) =>
     mapReply(await getOfferShops({ pageNum }), (data) => data?.restaurantList ?? []) as Outcome<CampaignShop[]>,
