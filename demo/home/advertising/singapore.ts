@@ -30,12 +30,10 @@ const banners: Advert[] = [
     src: '/pictures/videos/simmering.mp4',
   },
   {
-    picture: 'packets',
-    title: { en: 'Shake for red packets', zh: '摇一摇，抢红包' },
-    text: { en: 'In the chat app, every day at 8 pm', zh: '每晚八点，小程序里见' },
-    action: 'miniprogram',
-    appId: 'demo-red-packets',
-    adLink: 'pages/shake/index',
+    picture: 'crab',
+    title: { en: 'Crab season', zh: '秋风起，蟹脚痒' },
+    text: { en: 'Flash sales, deals and vouchers', zh: '秒杀、满减、代金券' },
+    adLink: '/child/pages/greatSales/index',
     bannerStyle: '#ffd3cb',
   },
   {
