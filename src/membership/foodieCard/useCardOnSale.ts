@@ -1,19 +1,15 @@
 import { signInPage } from '@/account/routes'
 import { findPlace } from '@/app/place/findPlace'
-import { track } from '@/app/reports'
-import { useSession, whenReady } from '@/app/session'
-import { open, usePage } from '@/kit/pages'
+import { useSession } from '@/app/session'
+import { open } from '@/kit/pages'
+import { reportVisits } from '../reportVisits'
 import { buyFoodieCardPage } from '../routes'
 import { useFoodieCard } from './useFoodieCard'
 
 /** A foodie card for somebody who may want to buy it. */
 export function useCardOnSale(avid?: string) {
   const offered = useFoodieCard(avid, findPlace)
-
-  usePage().onShow(async () => {
-    await whenReady()
-    if (useSession().isSignedIn) track('MonthlyCardDetail', { user_name: '' })
-  })
+  reportVisits()
 
   return {
     ...offered,
