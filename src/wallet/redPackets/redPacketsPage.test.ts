@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { pastMembership } from '#demo/orders/made/buy'
 import { gift } from '#demo/wallet/redPackets'
 import { atLunch, people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
@@ -49,10 +50,13 @@ it("red packets don't wait for the picture above them", async () => {
 })
 
 it.each([
-  [ARJUN, 1],
-  [LIN_MEI, 0],
-])('only users without a membership see the picture that leads there: %s sees %i', async (mobile, pictures) => {
-  const { press, screen, show } = await start(mobile)
+  [false, 1],
+  [true, 0],
+])('a user with a membership (%s) sees %i pictures that lead there', async (isMember, pictures) => {
+  const demo = createDemo({ now: atLunch })
+  const month = { payAmount: 7.99, payStatus: '1' }
+  if (isMember) pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
+  const { press, screen, show } = await start(ARJUN, demo)
   const { usePlace } = await import('@/app/place')
   usePlace().countryCode = 'SG'
   show()
