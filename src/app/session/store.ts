@@ -4,6 +4,8 @@ import { readRecord } from './record'
 export interface UserInfo {
   userId: number
   nickName: string
+  /** The real name, if the services know it. */
+  userName?: string
   avatarUrl: string
   /** 0 unknown, 1 male, 2 female. */
   gender: number

@@ -1,7 +1,8 @@
-import { computed, ref, watch } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { whenReady } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
+import { keepForReload } from '@/kit/pages'
 import { firstPicks, keyOf, toggleDish, type Picks } from './choice'
 import { getBuffetSets, type BuffetCategory, type BuffetSet } from './services'
 import { useBuffet } from './useBuffet'
@@ -22,18 +23,21 @@ export function useBuffetMenu() {
     immediate: Boolean(cuisine),
   })
 
-  const chosen = ref(buffet.set && nameOf(buffet.set))
-  const set = computed(() => sets.value?.find((each) => nameOf(each) === chosen.value) ?? sets.value?.[0])
+  const draft = reactive({
+    chosenSet: buffet.set && nameOf(buffet.set),
+    picksOfSets: (buffet.set ? { [nameOf(buffet.set)]: buffet.picks } : {}) as Record<string, Picks>,
+  })
+  keepForReload(draft, ({ picksOfSets }) => Object.values(picksOfSets))
 
-  const picksOfSets = ref<Record<string, Picks>>(buffet.set ? { [nameOf(buffet.set)]: buffet.picks } : {})
+  const set = computed(() => sets.value?.find((each) => nameOf(each) === draft.chosenSet) ?? sets.value?.[0])
   const picks = computed({
-    get: () => (set.value && picksOfSets.value[nameOf(set.value)]) ?? {},
+    get: () => (set.value && draft.picksOfSets[nameOf(set.value)]) ?? {},
     set: (next) => {
-      picksOfSets.value = { ...picksOfSets.value, [nameOf(set.value!)]: next }
+      draft.picksOfSets[nameOf(set.value!)] = next
     },
   })
   watch(set, (shown) => {
-    if (shown && !picksOfSets.value[nameOf(shown)]) picks.value = firstPicks(shown)
+    if (shown && !draft.picksOfSets[nameOf(shown)]) picks.value = firstPicks(shown)
   })
 
   return {
@@ -44,7 +48,7 @@ export function useBuffetMenu() {
     set,
     picks,
     chooseSet(next: BuffetSet) {
-      chosen.value = nameOf(next)
+      draft.chosenSet = nameOf(next)
     },
     toggle(category: BuffetCategory, dish: number) {
       const next = toggleDish(category, dish, picks.value)

@@ -23,7 +23,7 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
   const { userInfo } = useSession()
   const guest = reactive({
     people: 2,
-    name: userInfo.nickName ?? '',
+    name: userInfo.userName || userInfo.nickName || '',
     email: userInfo.email ?? '',
     mobile: userInfo.mobile ?? '',
     countryCode: findCountry(userInfo.countryCode)?.mobile ? userInfo.countryCode! : 'SG',
