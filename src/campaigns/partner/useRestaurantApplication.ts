@@ -30,7 +30,7 @@ const countryName = (country: PartnerCountry) => (inChinese() ? country.country_
 const cityName = (city: PartnerCity) => (inChinese() ? city.city_name_cn : city.city_name_en)
 
 /** The application of a restaurant that wants to join. */
-export function useApplication() {
+export function useRestaurantApplication() {
   const draft = reactive({
     /** The application has only the country's name. */
     restaurantCountryCode: '',
