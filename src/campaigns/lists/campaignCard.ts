@@ -14,7 +14,11 @@ export interface CampaignCard extends RankedRestaurant {
   more: string[]
 }
 
-export function cardOf(shop: CampaignShop, { labels, priceOf, tellsOfFood }: Campaign, currency: string): CampaignCard {
+export function cardOf(
+  shop: CampaignShop,
+  { labels, priceOf, hasDescriptions }: Campaign,
+  currency: string,
+): CampaignCard {
   const { annualDinnerBusinessDateTimes: dinners, dishList = [], restaurantDesc, shopId } = shop
   const isShop = shopId !== undefined
   return {
@@ -34,7 +38,7 @@ export function cardOf(shop: CampaignShop, { labels, priceOf, tellsOfFood }: Cam
     })),
     labels: [...(isShop ? [t('tabBar.pantrio')] : []), ...labels(shop, currency)],
     more: [
-      ...(tellsOfFood && restaurantDesc ? [restaurantDesc] : []),
+      ...(hasDescriptions && restaurantDesc ? [restaurantDesc] : []),
       ...(dinners?.desc ? [`${t('newyear.orderTime')}: ${dinners.desc}`] : []),
     ],
   }

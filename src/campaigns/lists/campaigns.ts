@@ -27,20 +27,20 @@ export interface Campaign {
   /** Pictures on the image store. The parts in braces differ by language. */
   banner: string
   /** The banner has amounts that only hold in Singapore. */
-  hasBannerAtHome?: true
+  hasBannerOnlyInSingapore?: true
   sharePicture: string
   shareTitle: MessageKey
   rulesTitle?: MessageKey
   rules: Wording[]
   /** The rules only hold in Singapore. */
-  hasRulesAtHome?: true
+  hasRulesOnlyInSingapore?: true
   /** Pages count from 1. Campaigns without further pages answer everything on the first one. */
   load: (page: number) => Promise<Outcome<CampaignShop[]>>
   isPaged?: true
   labels: (shop: CampaignShop, currency: string) => string[]
   priceOf: (dish: CampaignDish) => number
   /** Each restaurant is shown with what it says of its food. */
-  tellsOfFood?: true
+  hasDescriptions?: true
   isNewYear?: 'Y'
   /** The operator wants to know which dinners users look at. */
   reportsTaps?: true
@@ -89,8 +89,8 @@ const paymentRules = (until: string): Wording[] => [
 const offer = {
   heading: 'campaignList.offers',
   shareTitle: 'activity.actT',
-  hasBannerAtHome: true,
-  hasRulesAtHome: true,
+  hasBannerOnlyInSingapore: true,
+  hasRulesOnlyInSingapore: true,
   load: async (pageNum) =>
     mapReply(await getOfferShops({ pageNum }), (data) => data?.restaurantList ?? []) as Outcome<CampaignShop[]>,
   isPaged: true,
@@ -131,7 +131,7 @@ const campaigns = {
     ],
     load: async () => mapReply(await getIslandwideShops(), (data) => data?.restaurantList ?? []),
     labels: deliveryLabels,
-    tellsOfFood: true,
+    hasDescriptions: true,
     priceOf: price,
   },
   dinner: {
@@ -143,7 +143,7 @@ const campaigns = {
     shareTitle: 'activeTitle.crabs3',
     rulesTitle: 'campaignList.dinnerRules',
     rules: [['campaignList.dinner1'], ['campaignList.dinner2'], ['campaignList.dinner3'], ['campaignList.dinner4']],
-    hasRulesAtHome: true,
+    hasRulesOnlyInSingapore: true,
     load: async () => mapReply(await getDinnerShops(), (data) => data ?? []),
     labels: firstNames,
     priceOf: ({ dishPriceWithTax, ...dish }) => dishPriceWithTax ?? price(dish),
