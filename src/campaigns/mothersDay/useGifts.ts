@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { findCountry } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { useLoaded } from '@/components/list/useLoaded'
 import { t } from '@/locale'
 import { getMothersDayGoods } from './services'
@@ -15,11 +14,7 @@ export function countryName(code: string) {
 
 /** The countries that gifts are sent to, each with its gifts, and the one that the user has chosen. */
 export function useGifts() {
-  const {
-    data: areas,
-    state,
-    load,
-  } = useLoaded(() => getMothersDayGoods({ shopId: SHOP, area: '' }), { after: findPlace })
+  const { data: areas, state, load } = useLoaded(() => getMothersDayGoods({ shopId: SHOP, area: '' }))
   const chosen = ref('')
   const area = computed(() => areas.value?.find(({ area }) => area === chosen.value) ?? areas.value?.[0])
   return { areas, area, chosen, state, load }

@@ -15,7 +15,8 @@ export function useQuestionnaire() {
   const answers = reactive({ entries: [] as Entries })
   keepForReload(answers, ({ entries }) => Array.isArray(entries))
   watch(questions, (asked = []) => {
-    const isSame = answers.entries.length === asked.length
+    const fields = (lists: { length: number }[]) => lists.map(({ length }) => length).join()
+    const isSame = fields(answers.entries) === fields(asked.map(({ optionList }) => optionList))
     if (!isSame) answers.entries = firstEntries(asked, new Date())
   })
 
