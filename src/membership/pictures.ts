@@ -4,10 +4,10 @@ import { language } from '@/locale'
 /** A picture of the memberships in the image store. */
 export const memberPicture = (name: string) => pictureAddress(`resource/user-vip/${name}.png`)
 
-/** One that has words on it, in the user's language. */
-export const memberPictureInWords = (name: string) =>
+/** A picture with words on it, in the user's language. These are stored as NAME-en, NAME-zh-CN and NAME-vn. */
+export const memberPictureByLocale = (name: string) =>
   memberPicture(`${name}-${{ en: 'en', zh: 'zh-CN', vn: 'vn' }[language.value]}`)
 
-/** The same for pictures whose Chinese names have no ending. */
-export const memberPictureWithWords = (name: string) =>
+/** The same for pictures that are stored as NAME-en, NAME (in Chinese) and NAME-vn. */
+export const memberPictureByLanguage = (name: string) =>
   memberPicture(name + { en: '-en', zh: '', vn: '-vn' }[language.value])

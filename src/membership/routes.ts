@@ -176,16 +176,16 @@ export const doubleElevenInvitePage = definePage({
   path: 'child/pages/vip/share2',
   title: 'titles.legacyInvite',
   bar: { background: '#c8381f', text: 'white' },
-  load: () => import('./invite/OlderInvitePage.vue'),
+  load: () => import('./invite/LegacyInvitePage.vue'),
 })
 export const legacyInvitePage = definePage({
   path: 'child/pages/vip/share',
   title: 'titles.legacyInvite',
-  load: () => import('./invite/OlderInvitePage.vue'),
+  load: () => import('./invite/LegacyInvitePage.vue'),
 })
 export const legacyInviteRulesPage = definePage({
   path: 'child/pages/vip/sharedetail',
   title: 'titles.legacyInviteRules',
   bar: 'plain',
-  load: () => import('./invite/OlderRulesPage.vue'),
+  load: () => import('./invite/LegacyInviteRulesPage.vue'),
 })

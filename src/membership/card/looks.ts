@@ -1,10 +1,10 @@
 import type { MemberCardType } from '@/app/memberCards'
 import type { MessageKey } from '@/locale'
-import { memberPicture, memberPictureInWords, memberPictureWithWords } from '../pictures'
+import { memberPicture, memberPictureByLocale, memberPictureByLanguage } from '../pictures'
 import { legacyMemberCardPage, membershipPage, twoCardMembershipPage } from '../routes'
-import { cardAskedFor, cardInForce, cardsSideBySide, sharedCard, type Asked, type Cards } from './cardInForce'
+import { cardAskedFor, cardToShow, cardsSideBySide, sharedCard, type Asked, type Cards } from './cardToShow'
 
-/** What the pages of memberships have different. */
+/** What differs between the pages of memberships. */
 export interface Look {
   /** The card that a link names. */
   asked: (query: Asked) => string | undefined
@@ -22,47 +22,48 @@ export interface Look {
   sendsEmail?: true
   /** The page lists its own deals, those of the card, instead of all. */
   hasOwnDeals?: true
-  /** What friends get. */
-  title: (type: MemberCardType) => MessageKey
-  shared: (type: MemberCardType) => string
+  /** What friends get with the link. */
+  shareTitle: (type: MemberCardType) => MessageKey
+  sharePicture: (type: MemberCardType) => string
 }
 
-const isShared = (type: MemberCardType) => type === 'redazavUnionCard'
+/** The card that a partner sells, too. */
+const isCoBranded = (type: MemberCardType) => type === 'redazavUnionCard'
 const inCountry = (name: string, countryCode: string) =>
   ['MY', 'VN'].includes(countryCode) ? `${name}-${countryCode}` : name
 
 const looks: Record<string, Look> = {
   [membershipPage.path]: {
     asked: sharedCard,
-    cards: (cards) => [cardInForce(cards)],
-    picture: () => memberPictureInWords('new-redazav'),
-    benefits: () => memberPictureInWords('new-redazav-equity'),
+    cards: (cards) => [cardToShow(cards)],
+    picture: () => memberPictureByLocale('new-redazav'),
+    benefits: () => memberPictureByLocale('new-redazav-equity'),
     sells: true,
     without: ['NETS'],
-    title: () => 'memberCard.memberCardName4',
-    shared: () => memberPictureWithWords('new-index-share'),
+    shareTitle: () => 'memberCard.memberCardName4',
+    sharePicture: () => memberPictureByLanguage('new-index-share'),
   },
   [twoCardMembershipPage.path]: {
     asked: cardAskedFor,
     cards: cardsSideBySide,
     picture: (type, countryCode) =>
-      memberPictureInWords(isShared(type) ? 'redazav' : inCountry('page-slogin-img', countryCode)),
-    benefits: (type) => (isShared(type) ? memberPictureInWords('redazav-equity') : undefined),
+      memberPictureByLocale(isCoBranded(type) ? 'redazav' : inCountry('page-slogin-img', countryCode)),
+    benefits: (type) => (isCoBranded(type) ? memberPictureByLocale('redazav-equity') : undefined),
     sells: true,
     without: [],
     sendsEmail: true,
-    title: (type) => (isShared(type) ? 'memberCard.memberCardName1' : 'memberCard.memberCardName'),
-    shared: (type) => memberPictureWithWords(isShared(type) ? 'beyondVorlo' : 'index-share'),
+    shareTitle: (type) => (isCoBranded(type) ? 'memberCard.memberCardName1' : 'memberCard.memberCardName'),
+    sharePicture: (type) => memberPictureByLanguage(isCoBranded(type) ? 'beyondVorlo' : 'index-share'),
   },
   [legacyMemberCardPage.path]: {
     asked: () => undefined,
     cards: () => ['redazavUnionCard', 'memberCard'],
-    picture: (type) => memberPictureWithWords(isShared(type) ? 'redazavUnionCard' : 'page-slogin-img'),
+    picture: (type) => memberPictureByLanguage(isCoBranded(type) ? 'redazavUnionCard' : 'page-slogin-img'),
     sells: false,
     without: [],
     hasOwnDeals: true,
-    title: () => 'memberCard.memberCardName',
-    shared: () => memberPicture('index-share'),
+    shareTitle: () => 'memberCard.memberCardName',
+    sharePicture: () => memberPicture('index-share'),
   },
 }
 

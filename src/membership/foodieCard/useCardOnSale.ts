@@ -6,17 +6,19 @@ import { reportVisits } from '../reportVisits'
 import { buyFoodieCardPage } from '../routes'
 import { useFoodieCard } from './useFoodieCard'
 
+export type CardOnSale = ReturnType<typeof useCardOnSale>
+
 /** A foodie card for somebody who may want to buy it. */
 export function useCardOnSale(avid?: string) {
-  const offered = useFoodieCard(avid, findPlace)
+  const cardOnSale = useFoodieCard(avid, findPlace)
   reportVisits()
 
   return {
-    ...offered,
+    ...cardOnSale,
     /** Visitors sign in first. Then they see their own price, as only the first month is cheaper. */
     async buy() {
       if (useSession().isSignedIn) await open(buyFoodieCardPage, { avid })
-      else if (await open(signInPage)) await offered.load()
+      else if (await open(signInPage)) await cardOnSale.load()
     },
   }
 }

@@ -27,16 +27,16 @@ export function useMemberVoucher() {
     },
     { onReturn: true },
   )
-  const using = useVoucherUse({ voucherId, memberCardType, couponType })
+  const voucherUse = useVoucherUse({ voucherId, memberCardType, couponType })
 
   const isMember = computed(() => Boolean(loaded.data.value?.isMember))
-  const isUsed = computed(() => isUsedBefore === 'true' || using.wasUsed.value)
+  const isUsed = computed(() => isUsedBefore === 'true' || voucherUse.wasUsed.value)
   return {
     voucher: loaded.data,
     state: loaded.state,
     refusal: loaded.refusal,
     load: loaded.load,
-    using,
+    voucherUse,
     isMember,
     isUsed,
     canUse: computed(() => isMember.value && !isUsed.value),

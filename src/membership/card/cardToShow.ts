@@ -10,7 +10,7 @@ export interface Cards {
 }
 
 /** The card that a page is about: one that the user has, else the one that was shared, else the first on sale. */
-export function cardInForce({ held, offered, shared }: Cards): MemberCardType {
+export function cardToShow({ held, offered, shared }: Cards): MemberCardType {
   const onSale = byRank.filter((type) => offered.includes(type))
   return (
     byRank.find((type) => held.includes(type)) ?? onSale.find((type) => type === shared) ?? onSale[0] ?? 'memberCard'
@@ -19,7 +19,7 @@ export function cardInForce({ held, offered, shared }: Cards): MemberCardType {
 
 /** The two cards that can be bought, the one that the user has first. */
 export function cardsSideBySide(cards: Cards): MemberCardType[] {
-  const first = cardInForce(cards)
+  const first = cardToShow(cards)
   const both = byRank.slice(0, 2).filter((type) => cards.offered.includes(type) || cards.held.includes(type))
   return both.length === 2 && both.includes(first) ? [first, ...both.filter((type) => type !== first)] : [first]
 }

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest'
 import type { BillCycle, MemberCardType } from '@/app/memberCards'
 import { arrangePlans } from '../purchase/plans'
-import { cardAskedFor, cardInForce, cardsSideBySide } from './cardInForce'
+import { cardAskedFor, cardToShow, cardsSideBySide } from './cardToShow'
 
 const both = ['memberCard', 'redazavUnionCard']
 
-it.each<[string, Parameters<typeof cardInForce>[0], string]>([
+it.each<[string, Parameters<typeof cardToShow>[0], string]>([
   [
     'their own card to a member',
     { held: ['redazavUnionCard'], offered: both, shared: 'memberCard' },
@@ -20,7 +20,7 @@ it.each<[string, Parameters<typeof cardInForce>[0], string]>([
   ['the only card on sale', { held: [], offered: ['redazavUnionCard'] }, 'redazavUnionCard'],
   ['a card although none is on sale', { held: [], offered: [] }, 'memberCard'],
 ])('the page shows %s', (_, cards, shown) => {
-  expect(cardInForce(cards)).toBe(shown)
+  expect(cardToShow(cards)).toBe(shown)
 })
 
 it.each([
