@@ -17,12 +17,11 @@ const localeTags = { en: 'en', zh: 'zh-CN', vn: 'vn' } as const
 
 /** The form that books a table. */
 export function useReserveTable(getRestaurant: () => Restaurant, weekdays: ReservableWeekdays) {
-  const times = useTableTimes(getRestaurant, weekdays)
-  const { day, slot, slots, reload } = times
-
   const { userInfo } = useSession()
   const guest = reactive({
     people: 2,
+    date: '',
+    time: '',
     name: userInfo.userName || userInfo.nickName || '',
     email: userInfo.email ?? '',
     mobile: userInfo.mobile ?? '',
@@ -34,6 +33,9 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     booked: undefined as { id: string; request: ReservationRequest } | undefined,
   })
   keepForReload(guest, ({ people }) => people > 0)
+  const times = useTableTimes(getRestaurant, weekdays, guest)
+  const { day, slot, slots, reload } = times
+
   const country = computed<Country>({
     get: () => findCountry(guest.countryCode)!,
     set: ({ code }) => {

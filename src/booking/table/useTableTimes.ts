@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import type { Restaurant } from '@/app/shops'
 import { now } from '@/app/time/now'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -28,13 +28,14 @@ const slotOf = ({ time, discount }: ReservationSlot): Slot => ({
 export function useTableTimes(
   getRestaurant: () => Restaurant,
   weekdays: ReservableWeekdays,
+  /** What the user has chosen: empty texts at first, or what is booked. */
+  choice: { date: string; time: string },
   booked?: Slot & { date: string },
 ) {
   const days = computed(() => daysFrom(now(), getRestaurant().countryCode, weekdays))
-  const date = ref(booked?.date ?? days.value[0]!.date)
-  // Today becomes yesterday while the app stays open.
-  const day = computed(() => days.value.find((each) => each.date === date.value) ?? days.value[0]!)
-  const time = ref(day.value.date === booked?.date ? booked.time : undefined)
+  const day = computed(() => days.value.find(({ date }) => date === choice.date) ?? days.value[0]!)
+  /** The time counts only for its day, as today becomes yesterday while the app stays open. */
+  const time = computed(() => (day.value.date === choice.date ? choice.time : ''))
 
   const { data, lastTry, load } = useLoaded(
     async () => {
@@ -45,13 +46,7 @@ export function useTableTimes(
     },
     { onReturn: true },
   )
-  watch(
-    () => day.value.date,
-    () => {
-      time.value = undefined
-      void load()
-    },
-  )
+  watch(() => day.value.date, load)
 
   /** Missing while they load. */
   const slots = computed(() => {
@@ -64,7 +59,7 @@ export function useTableTimes(
   const slot = computed(() => slots.value?.find((each) => each.time === time.value))
   watch(slots, (free) => {
     if (!free || !time.value || slot.value) return
-    time.value = undefined
+    choice.time = ''
     showToast(t('booking.taken'))
   })
 
@@ -75,11 +70,11 @@ export function useTableTimes(
     slot,
     state: computed(() => (slots.value ? 'done' : lastTry.value)),
     reload: load,
-    pickDay(chosen: Day) {
-      date.value = chosen.date
+    pickDay({ date }: Day) {
+      Object.assign(choice, { date, time: '' })
     },
-    pickSlot(chosen: Slot) {
-      time.value = chosen.time
+    pickSlot({ time }: Slot) {
+      Object.assign(choice, { date: day.value.date, time })
     },
   }
 }
