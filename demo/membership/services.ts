@@ -179,9 +179,11 @@ export function services(world: World) {
     .post('/commit', forUsers(buy))
     .post(
       '/cancelSubscribe',
-      forUsers((c, { info }) =>
-        answer<typeof endSubscription>(c, null, { success: world.memberships.cancelRenewals(info.userId) }),
-      ),
+      forUsers((c, { info }) => {
+        const success = world.memberships.cancelRenewals(info.userId)
+        if (success) world.sockets.push(info.userId)
+        return answer<typeof endSubscription>(c, null, { success })
+      }),
     )
     .post(
       '/cancel',

@@ -110,6 +110,35 @@ it('a subscription is paid by its card, and ends where the card is shown', async
   expect(screen.queryByText(/^Expires On/)).toBeNull()
 })
 
+it('a subscription has ended although the answer got lost', async () => {
+  const { demo, press, screen, signIn, openAddress } = await start({ isVisitor: true, at: 'test/blank' })
+  const { clock, memberships } = demo.world
+  const subscribed = { payAmount: 5.99, payStatus: '1', billCycle: 'monthly', isSubscribed: true } as const
+  pastMembership(demo.world, people.arjun, { ...subscribed, payTypeCode: 'CREDITCARD_PAY' }, clock.now())
+  await signIn('82345678')
+  void openAddress(`/${page}`)
+  await press('Expires On 2025-04-05')
+  await press('Cancel Subscription')
+  demo.faults.set('cancelSubscribe', { kind: 'lose', times: 1 })
+  await press('Cancel Subscription')
+  await screen.findByText(/^Your subscription has been cancelled/)
+  expect(screen.queryByText('Failed to Cancel')).toBeNull()
+  expect(memberships.held(people.arjun)).toMatchObject([{ isCancelled: true }])
+})
+
+it('a card that another window has bought cannot be bought again', async () => {
+  const { button, demo, press, screen } = await start()
+  await press('Subscribe Now')
+  await screen.findByRole('radio', { name: /Yearly/ })
+  const year = { payAmount: 59.9, payStatus: '1', billCycle: 'oneTimeForYear' } as const
+  pastMembership(demo.world, people.arjun, year, demo.world.clock.now())
+  returnToApp()
+  await screen.findByText('Activated!')
+  expect(screen.queryByText('Select Plan')).toBeNull()
+  await press('Close')
+  await button('Expires On 2026-03-05')
+})
+
 it('a price that has changed meanwhile is shown before anybody pays it', async () => {
   const { agree, button, choose, demo, ordered, press } = await start()
   await press('Subscribe Now')

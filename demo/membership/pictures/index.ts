@@ -18,7 +18,7 @@ const drawings: [name: RegExp, draw: (file: string) => string | undefined][] = [
   [/^(new-)?redazav-equity-/, (file) => benefitsPicture(readerOf(file))],
   [/^(redazav-|redazavUnionCard|beyondVorlo)/, (file) => memberCard(readerOf(file), 'shared')],
   [/^(new-redazav-|page-slogin-img|new-index-share|index-share)/, (file) => memberCard(readerOf(file))],
-  [/^buy-vip-card-success/, (file) => memberCard(readerOf(file))],
+  [/^buy-vip-card-success/, () => memberCard()],
   [/^shipping-vouchers-/, (file) => deliveryVouchers(readerOf(file))],
   [/^use-type-/, (file) => benefitSign(file.slice(9, -4))],
   [/^(new-)?guide-\d/, (file) => guidePicture(Number(/\d/.exec(file)![0]), readerOf(file))],

@@ -14,10 +14,10 @@ const lacquers = { own: ['#3a3323', '#191610'], shared: ['#55261d', '#23100c'] }
 
 /**
  * The membership card, 343 × 216: dark lacquer, with the plate and the chopsticks of the app's icon laid in brass. Its foot
- * stays dark, for what the page writes there.
+ * stays dark, for what the page writes there. Without a reader, it has no words.
  */
-export function memberCard(reader: Reader, lacquer: keyof typeof lacquers = 'own') {
-  const [name, kind] = words[reader]
+export function memberCard(reader?: Reader, lacquer: keyof typeof lacquers = 'own') {
+  const [name, kind] = reader ? words[reader] : ['', '']
   const rings = repeat(
     13,
     (i) =>
