@@ -37,7 +37,11 @@ export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo
   function listed(restaurant: CatalogueRestaurant): GroupRestaurant {
     const { restaurantId } = restaurant.record
     const journey = journeyOf(world, { ...markersOf(c), lines: [{ restaurantId } as SentLine] })
-    return { ...recordOf(restaurant), deliveryFee: deliveryFee(journey, [], '').deliveryfee }
+    // For members who are far away, their own distance says nothing about the fee.
+    return {
+      ...recordOf(restaurant),
+      deliveryFee: journey.isTooFar ? undefined : deliveryFee(journey, [], '').deliveryfee,
+    }
   }
 
   /** What a member has submitted. Names are those of the catalogue, which has them in both languages. */

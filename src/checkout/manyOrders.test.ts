@@ -14,7 +14,6 @@ import type { PriceRow } from './price/price'
 async function startDiner(mobile: string, now: string, locale: Locale) {
   const { goTo, happens, info, next, order, pick, some, world } = await startShopper(mobile, now, locale)
   const { cartKey, readCartKey, useCart } = await import('@/app/carts')
-  const { usePlace } = await import('@/app/place')
   const { groupsOf, pickSpecification, raiseOption, startChoice } = await import('@/restaurant/dish/dishChoice')
   const { orderLine } = await import('@/restaurant/dish/dishLine')
   const { getMenu, getShopInfo } = await import('@/restaurant/services')
@@ -95,10 +94,7 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
   return async () => {
     const { cart, kind, skey, areaId, to } = await fillCart()
     if (!cart.lines.value.length) return
-    const profile =
-      kind === 'area'
-        ? foodStreetCheckout(skey, () => ({ areaId, ofCity: usePlace().minOrderAmount }))
-        : restaurantCheckout(skey)
+    const profile = kind === 'area' ? foodStreetCheckout(skey, () => ({ areaId })) : restaurantCheckout(skey)
     const end = await order(profile, to)
     cart.clear()
     return end

@@ -1,4 +1,4 @@
-import { usePlace } from '../place/store'
+import { minimumIn } from '../place/store'
 import type { MallShop, Restaurant } from '../shops'
 import { readCartKey } from './key'
 import { isFlashLine, type CartItem } from './lines'
@@ -39,7 +39,7 @@ export function cartWith(skey: string, { shops }: Cart, lines: CartItem[], recor
   }
 }
 
-interface Minimums {
+type Minimums = Pick<CartRecord, 'city' | 'countryCode'> & {
   minOrderAmount?: number | string
   seckillMinOrderAmount?: number | null
 }
@@ -52,10 +52,10 @@ export function minimumOf(shop: Minimums, lines: CartItem[]) {
   const { minOrderAmount, seckillMinOrderAmount: flashMinimum } = shop
   const hasFlashMinimum =
     flashMinimum !== undefined && ('shopId' in shop ? Number(flashMinimum) >= 0 : Number(flashMinimum) > 0)
-  const usual = minOrderAmount ?? ('shopId' in shop ? usePlace().minOrderAmount : 0)
+  const usual = minOrderAmount ?? ('shopId' in shop ? minimumIn(shop) : 0)
   return Number(lines.some(isFlashLine) && hasFlashMinimum ? flashMinimum : usual)
 }
 
 /** The minimum order of a cart. Restaurants of one area share that of the city. */
 export const minimumOfCart = (skey: string, shop: Minimums, lines: CartItem[]) =>
-  readCartKey(skey).kind === 'area' ? usePlace().minOrderAmount : minimumOf(shop, lines)
+  readCartKey(skey).kind === 'area' ? minimumIn(shop) : minimumOf(shop, lines)

@@ -3,4 +3,4 @@ export { countries, findCountry, isPhoneNumber, isSameCountry, type Country } fr
 export { useDefaultAddress } from './defaultAddress'
 export { locate } from './locate'
 export { readPhone } from './phone'
-export { NO_POSITION, placeOf, usePlace, type Place } from './store'
+export { minimumIn, NO_POSITION, placeOf, usePlace, type Place } from './store'

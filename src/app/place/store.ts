@@ -66,6 +66,10 @@ export function currencyIn(countryCode: string) {
   return countryCode === 'SG' && (!sign || sign === '$') ? 'S$' : sign
 }
 
+/** The minimum order in a city, or 0. */
+export const minimumIn = ({ city, countryCode }: Pick<Place, 'city' | 'countryCode'>) =>
+  useSystemConfig().countries[countryCode]?.minOrderAmount?.[city] || 0
+
 /** Every request sends this place to the services. It also decides the currency and the carts. */
 export const usePlace = defineStore('place', {
   state: nowhere,
@@ -78,9 +82,7 @@ export const usePlace = defineStore('place', {
     consumeFeeRate(): number {
       return Number(this.settings?.consumeTaxRate ?? 0)
     },
-    minOrderAmount(): number {
-      return this.settings?.minOrderAmount?.[this.city] || 0
-    },
+    minOrderAmount: (place) => minimumIn(place),
   },
   actions: {
     /** Replaces the whole place at once. Only the position stays if the new place has none. */

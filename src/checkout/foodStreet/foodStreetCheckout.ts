@@ -1,5 +1,4 @@
 import { readCartKey } from '@/app/carts'
-import { usePlace } from '@/app/place'
 import { cartLines } from '../cartLines'
 import { usualObstacles } from '../obstacles'
 import { submitOrder } from '../order/services'
@@ -12,9 +11,10 @@ import { belowMinimums, type Minimums } from './minimums'
 
 /** The checkout of several restaurants that deliver together. */
 export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
-  const hasTableware = usePlace().countryCode !== 'MY'
+  const source = cartLines(skey)
+  const hasTableware = source.shops[0]?.countryCode !== 'MY'
   return {
-    source: cartLines(skey),
+    source,
     memoryKey: skey,
     isNewYear: readCartKey(skey).isNewYear,
     ways: ['delivery'],

@@ -15,7 +15,7 @@ const lines = (...amounts: number[]) =>
     payAmount ? [{ restaurantId: i + 1, payAmount, isRecommend: i === 2 ? 'Y' : undefined } as CartItem] : [],
   )
 
-const strict = { areaId: 1002, ofArea: 30, ofCity: 15 }
+const strict = { areaId: 1002, ofArea: 30, usual: 15 }
 
 it.each([
   ['reaches all minimums to the cent', [17.9, 12.1], strict, undefined],

@@ -1,5 +1,6 @@
 import { totalOf, type CartItem, type CartRecord } from '@/app/carts'
 import { exact, money } from '@/app/money'
+import { minimumIn } from '@/app/place'
 import type { Obstacle, Order } from '../profile'
 
 /** In this area each restaurant has a minimum order, and orders from several of them have another. */
@@ -9,7 +10,8 @@ export const STRICT_AREA = 1002
 export interface Minimums {
   areaId: number
   ofArea?: number
-  ofCity: number
+  /** For cities that have none. */
+  usual?: number
 }
 
 /** An amount, the minimum for it, and how much is missing. */
@@ -50,7 +52,8 @@ export function belowMinimums(
   minimums: Minimums,
 ): Obstacle | undefined {
   const { ofShops, all } = partsOf(order, minimums)
-  const { ofCity } = minimums
+  const [shop] = order.shops
+  const ofCity = (shop && minimumIn(shop)) || (minimums.usual ?? 0)
   if (all.total < ofCity) return { why: ['checkout.minimum', { least: money(ofCity, order.currency) }], at: 'dishes' }
   if (ofShops.some(({ gap }) => gap)) return { why: ['foodStreet.shopBelow'], at: 'dishes' }
   if (all.gap) return { why: ['foodStreet.areaBelow'], at: 'dishes' }

@@ -148,6 +148,18 @@ it('nothing is ordered for a member who chooses again meanwhile', async () => {
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
 
+it('a leader who looks at another country orders from an area as before', async () => {
+  const { choose, group, order, screen, show, whenReady } = await startGroup()
+  group.areaId = 1000
+  choose(linMei, ['Mapo tofu', 2])
+  const { usePlace } = await import('@/app/place')
+  usePlace().set(addressOf(placeAt('37 Jalan Alor')))
+  show()
+  await whenReady()
+  await order()
+  await screen.findByText('Order Summary')
+})
+
 it('a lost answer leads to the order, not to a second one', async () => {
   const { choose, demo, order, ordered, screen, show, whenReady } = await startGroup()
   choose(linMei, ['Mapo tofu', 2])

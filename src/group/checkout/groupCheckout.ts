@@ -1,6 +1,5 @@
 import { computed, reactive } from 'vue'
 import type { CartItem } from '@/app/carts'
-import { usePlace } from '@/app/place'
 import { STRICT_AREA, belowMinimums } from '@/checkout/foodStreet/minimums'
 import { belowMinimum, usualObstacles } from '@/checkout/obstacles'
 import { quotedBy } from '@/checkout/price/quotedBy'
@@ -55,11 +54,11 @@ export function sharesIn({ lines, price, quote }: Order): Map<number, Share> {
 /** The minimum order in areas whose city has none. */
 const USUAL_MINIMUM = 15
 
-/** The minimum orders of an area: by city, and for several restaurants together. */
+/** The minimum orders of an area, also for several restaurants together. */
 export const minimumsOf = (areaId: number, ofArea?: number) => ({
   areaId,
   ofArea,
-  ofCity: usePlace().minOrderAmount || USUAL_MINIMUM,
+  usual: USUAL_MINIMUM,
 })
 
 function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
@@ -71,7 +70,7 @@ function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
 export function groupCheckout(areaId: number | undefined, minimumOfArea: () => number | undefined): CheckoutProfile {
   const group = useGroup()
   const orderTransactionId = group.id
-  const hasTableware = usePlace().countryCode !== 'MY'
+  const hasTableware = group.info!.countryCode !== 'MY'
   return {
     source: chosenLines(),
     kind: 'group',
