@@ -48,7 +48,7 @@ it('after the sale, a shared link leads on to the dish in its restaurant', async
 it('what is shared is a link to the offer, with its name', async () => {
   const { offer, press, screen } = await start()
   await press('Share')
-  await screen.findByText(/^Duck rice.* - the food you love/)
+  await screen.findByText(/^Duck rice.* – all the food you love/)
   await press('Copy link')
   const link = new URL(await navigator.clipboard.readText())
   expect(link.hash).toBe(

@@ -12,7 +12,7 @@ const codes = { upcoming: 1, onSale: 2, ended: 3, soldOut: 4 } as const
 export function sharedProduct(offer: FlashOffer, sale: OfferState): Shared {
   const { activeId, id, imgUrl } = offer
   return {
-    title: t('flashProduct.shared', { name: localized(offer, 'productName') }),
+    title: t('goods.shared', { name: localized(offer, 'productName') }),
     link: linkTo(sharedFlashProductPage, { activeId, id, secKillStatu: codes[sale], isShare: 'Y' }),
     picture: pictureAddress(imgUrl),
   }

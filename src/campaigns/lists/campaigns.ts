@@ -82,7 +82,7 @@ const paymentRules = (until: string): Wording[] => [
   ['campaignList.payment5'],
   ['campaignList.payment6'],
   ['campaignList.payment7'],
-  ['campaignList.payment8'],
+  ['campaignList.interpretation'],
 ]
 
 /** The restaurants of an offer for a way to pay, page by page. */
@@ -142,7 +142,12 @@ const campaigns = {
     sharePicture: 'resource/local/shop/newFan_{zh-CN|en}.png',
     shareTitle: 'activeTitle.crabs3',
     rulesTitle: 'campaignList.dinnerRules',
-    rules: [['campaignList.dinner1'], ['campaignList.dinner2'], ['campaignList.dinner3'], ['campaignList.dinner4']],
+    rules: [
+      ['campaignList.dinner1'],
+      ['campaignList.dinner2'],
+      ['campaignList.dinner3'],
+      ['campaignList.interpretation'],
+    ],
     hasRulesOnlyInSingapore: true,
     load: async () => mapReply(await getDinnerShops(), (data) => data ?? []),
     labels: firstNames,

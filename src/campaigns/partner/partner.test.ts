@@ -57,7 +57,7 @@ it('the answers to a partner bring one red packet', async () => {
   await type(/^Phone/, '91234567')
   await type(/^Email/, 'mei@example.com')
   await press('Submit')
-  await screen.findByText('Your answers are with us')
+  await screen.findByText('We have your answers')
   expect(packets()).toHaveLength(1)
 })
 

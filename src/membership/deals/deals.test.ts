@@ -42,7 +42,7 @@ it('deals are searched and filtered together, and the whole list comes back', as
   expect(names()).toHaveLength(1)
 
   await type('Search', 'pizza{Enter}')
-  await screen.findByText('No deals match this')
+  await screen.findByText('No deals found')
   await press('Clear')
   await press('Option 1')
   await press('Reset')
@@ -50,7 +50,7 @@ it('deals are searched and filtered together, and the whole list comes back', as
   await press('Confirm')
   await vi.waitFor(() => expect(names()).toEqual(['Second hotpot set on the house']))
   await press('Option 1')
-  await press('Without Hotpot')
+  await press('Remove Hotpot')
   await press('Close')
   await begins(...all)
 })
@@ -76,7 +76,7 @@ it('a deal that cannot be loaded is no empty list', async () => {
   await type('Search', 'crab{Enter}')
   await press('Refresh')
   await screen.findByText('All crabs from the tank')
-  expect(screen.queryByText('No deals match this')).toBeNull()
+  expect(screen.queryByText('No deals found')).toBeNull()
 })
 
 it('each voucher of a restaurant opens by itself, and is stamped once it is used', async () => {
