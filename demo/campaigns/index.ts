@@ -10,6 +10,7 @@ import { campaignServices } from './lists/services.ts'
 import { partnerServices } from './partner/services.ts'
 import { pictures } from './pictures.ts'
 import { promotionServices } from './promotionServices.ts'
+import { questionnaireServices } from './questionnaire/services.ts'
 
 declare module '../world/world.ts' {
   interface World {
@@ -33,6 +34,7 @@ export const campaigns: Subsystem = {
       .route('/', purchaseServices(world))
       .route('/', promotionServices(world))
       .route('/', partnerServices(world))
+      .route('/', questionnaireServices(world))
       .route('/', campaignServices(world))
       .route('/', festivalServices(world)),
   pictures,

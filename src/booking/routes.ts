@@ -11,7 +11,7 @@ export const reservationDetailPage = definePage<{ reservationId: string; restaur
   path: 'pages/restaurant/booking-detail',
   title: 'reservation.reserveDetail',
   needs: { reservationId: 'app.pageUnknown' },
-  load: () => import('./table/ReservationPage.vue'),
+  load: () => import('./reservation/ReservationPage.vue'),
 })
 
 /** The older form. Shared links still open it. */

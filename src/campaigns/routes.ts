@@ -159,12 +159,12 @@ export const downloadRiderAppPage = definePage({
 })
 export const partnerQuestionnairePage = definePage({
   path: 'child/pages/financial/insuranceQuestionnaire',
-  load: () => import('./partner/QuestionnairePage.vue'),
+  load: () => import('./questionnaire/QuestionnairePage.vue'),
 })
 
 /** Shows a web page: `safeLink` directly, `link` through the visit service. */
 export const externalLinkPage = definePage<{ safeLink?: string; link?: string }>({
   path: 'child/pages/webview/link',
   fixed: true,
-  load: () => import('./partner/ExternalLinkPage.vue'),
+  load: () => import('./ExternalLinkPage.vue'),
 })

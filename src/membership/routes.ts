@@ -29,7 +29,7 @@ export const membershipGuidePage = definePage({
   path: 'user/pages/vip/guide',
   title: 'memberCard.toLearn',
   ownBar: true,
-  load: () => import('./guide/GuidePage.vue'),
+  load: () => import('./welcome/GuidePage.vue'),
 })
 export const membershipBenefitsPage = definePage({
   path: 'user/pages/vip/benefits-term',
@@ -63,7 +63,7 @@ export const membershipSuccessPage = definePage({
   path: 'user/pages/vip/pay-success',
   title: 'memberCard.memberCardName',
   bar: 'plain',
-  load: () => import('./card/MembershipSuccessPage.vue'),
+  load: () => import('./welcome/MembershipSuccessPage.vue'),
 })
 export const legacyMembershipPage = definePage<{ userEmail?: string }>({
   path: 'user/pages/vip/confirm',
@@ -136,7 +136,7 @@ export const buyFoodieCardPage = definePage<{ avid?: number | string }>({
   title: 'order.buy',
   bar: 'plain',
   refresh: true,
-  load: () => import('./foodieCard/BuyFoodieCardPage.vue'),
+  load: () => import('./foodieCard/purchase/BuyFoodieCardPage.vue'),
 })
 
 export const memberZonePage = definePage({
@@ -158,7 +158,7 @@ export const memberLevelsPage = definePage({
 export const svipPage = definePage<{ svip?: string | number }>({
   path: 'pages/my-information/svip/sVipDetail',
   title: '',
-  load: () => import('./levels/SvipPage.vue'),
+  load: () => import('./svip/SvipPage.vue'),
 })
 
 export const inviteFriendsPage = definePage({

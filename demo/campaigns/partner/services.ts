@@ -4,17 +4,12 @@ import type {
   applyAsRider,
   getPartnerCities,
   getPartnerCountries,
-  getQuestionnaireRules,
-  getQuestions,
   registerRider,
-  saveAnswers,
 } from '@/campaigns/partner/services'
-import { answer, insistUser } from '../../server/answer.ts'
+import { answer } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
-import { fullAddress, queryOf, type Sent, textFor } from '../../server/request.ts'
-import { gift } from '../../wallet/redPackets.ts'
+import { queryOf, type Sent, textFor } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
-import { JOIN_AMOUNT, questions, rules } from './questionnaire.ts'
 
 const countries = [
   {
@@ -47,11 +42,9 @@ const texts = {
   known: { en: 'There is a riders’ account with this number already', zh: '该手机号已注册骑手' },
 }
 
-/** Restaurants and riders that want to join, and the questions of a partner. */
+/** Restaurants and riders that want to join. */
 export function partnerServices(world: World) {
   const riders = new Set<string>()
-  /** Users who have answered the questions. Each gets one red packet. */
-  const askedUsers = new Set<number>()
 
   const restaurants = new Hono()
     .basePath('/vavavuredirer/wxapi/restaurant')
@@ -80,29 +73,8 @@ export function partnerServices(world: World) {
       return answer<typeof applyAsRestaurant>(c, null)
     })
 
-  const questionnaire = new Hono()
-    .basePath('/zazoverevezur/wxapi/financialInsurance')
-    .get('/getQuestionList', (c) => answer<typeof getQuestions>(c, questions))
-    .get('/getRule', (c) => {
-      const picture = fullAddress(c, '/images/resource/rjoin/school.png')
-      return answer<typeof getQuestionnaireRules>(c, { ...rules, rulePicture: picture, rulePictureEn: picture })
-    })
-    .post('/saveAnswerList', async (c) => {
-      const { info } = insistUser(c, world)
-      const { questionAnswerList } = await c.req.json<Sent<typeof saveAnswers>>()
-      insist(questionAnswerList.length === questions.length, texts.incomplete)
-      if (!askedUsers.has(info.userId)) {
-        world.wallets
-          .of(info.userId)
-          .give(gift('Curious Carp 好奇鲤红包', '2', JOIN_AMOUNT, 30, 'Any restaurant 全部餐厅可用'))
-      }
-      askedUsers.add(info.userId)
-      return answer<typeof saveAnswers>(c, null)
-    })
-
   return new Hono()
     .route('/', restaurants)
-    .route('/', questionnaire)
     .get('/divudodu/wxapi/common/driver/apply', (c) => {
       const { driverContact, driverName } = queryOf<typeof applyAsRider>(c)
       insist(driverContact && driverName, texts.incomplete)

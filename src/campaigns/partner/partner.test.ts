@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { atLunch } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 async function openPartnerPage(at: string, { mobile = '' } = {}) {
@@ -46,30 +46,4 @@ it('an invited rider registers with the code that was sent to their phone', asyn
   await type('OTP', code)
   await press(/^Regist/)
   await vi.waitFor(() => expect(location.hash).toContain('downloadRider'))
-})
-
-it('the answers to a partner bring one red packet', async () => {
-  const { demo, press, screen, type } = await openPartnerPage('child/pages/financial/insuranceQuestionnaire', {
-    mobile: '91234567',
-  })
-  const packets = () => demo.world.wallets.of(people.linMei).redPackets.filter(({ name }) => name.startsWith('Curious'))
-  await type(/^Name/, 'Mei')
-  await type(/^Phone/, '91234567')
-  await type(/^Email/, 'mei@example.com')
-  await press('Submit')
-  await screen.findByText('We have your answers')
-  expect(packets()).toHaveLength(1)
-})
-
-it.each([
-  ['safeLink=javascript:alert(1)', 0, 0],
-  ['link=https%3A%2F%2Fphish.example%2F%3Fa%3D1%26b%3D2', 0, 1],
-  ['safeLink=http%3A%2F%2Flocalhost%2Fpolicy%2Fcontact.html', 1, 0],
-])('the link %s opens %d pages inside the app, and %d outside', async (query, inside, outside) => {
-  const { screen } = await openPartnerPage(`child/pages/webview/link?${query}`)
-  await vi.waitFor(() => expect(location.hash).toContain('webview/link'))
-  await vi.waitFor(() => {
-    expect(document.querySelectorAll('iframe')).toHaveLength(inside)
-    expect(screen.queryAllByText('phish.example')).toHaveLength(outside)
-  })
 })

@@ -1,7 +1,7 @@
 import { cents } from '@/app/money'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
-import type { FoodieCard, FoodieCardPayload } from './services'
+import type { FoodieCard, FoodieCardPayload } from '../services'
 
 type Payment = Pick<FoodieCardPayload, 'currencySign' | 'payAmount' | 'payType' | 'walletPayAmount'>
 

@@ -1,4 +1,4 @@
-import type { Question, QuestionnaireRules } from '@/campaigns/partner/services'
+import type { Question, QuestionnaireRules } from '@/campaigns/questionnaire/services'
 
 /** In the currency of the user's country. */
 export const JOIN_AMOUNT = 5

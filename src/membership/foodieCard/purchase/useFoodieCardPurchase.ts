@@ -8,9 +8,9 @@ import { keepForReload, switchTab } from '@/kit/pages'
 import { sentence, t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
+import { orderFoodieCard } from '../services'
+import { useFoodieCard } from '../useFoodieCard'
 import { foodieCardOrder } from './foodieCardOrder'
-import { orderFoodieCard } from './services'
-import { useFoodieCard } from './useFoodieCard'
 
 /** Buys a month with a foodie card. */
 export function useFoodieCardPurchase(avid?: string) {

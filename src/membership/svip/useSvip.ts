@@ -11,10 +11,10 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { leave, topPage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
+import { readDescription } from '../levels/readDescription'
+import { buySvip, cancelSvipRenewal, getSvipOffer, isDone } from '../levels/services'
+import { useMemberLevel } from '../levels/useMemberLevel'
 import { whenKnown } from '../whenKnown'
-import { readDescription } from './readDescription'
-import { buySvip, cancelSvipRenewal, getSvipOffer, isDone } from './services'
-import { useMemberLevel } from './useMemberLevel'
 
 /** The user's SVIP: what it costs and brings, buying a month from the balance, and ending its renewal. */
 export function useSvip() {

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest'
+import { createDemo } from '#demo/createDemo'
+import { atLunch, people } from '#demo/world/catalogue/known'
+import { startApp } from '../../../tests/startApp'
+
+it('the answers to a partner bring one red packet', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { openAddress, press, screen, signIn, type } = await startApp({ demo })
+  await signIn('91234567')
+  void openAddress('child/pages/financial/insuranceQuestionnaire')
+  const packets = () => demo.world.wallets.of(people.linMei).redPackets.filter(({ name }) => name.startsWith('Curious'))
+  await type(/^Name/, 'Mei')
+  await type(/^Phone/, '91234567')
+  await type(/^Email/, 'mei@example.com')
+  await press('Submit')
+  await screen.findByText('We have your answers')
+  expect(packets()).toHaveLength(1)
+})

@@ -1,0 +1,47 @@
+import { endpoint } from '@/app/services/http'
+
+export interface QuestionOption {
+  optionType?: 'radio' | 'input' | 'select'
+  optionName: string
+  optionNameEn: string
+  /** Of an input: "tel", "email" or free text. Of a choice: "year" or "month". */
+  validateType?: 'tel' | 'email' | 'year' | 'month' | ''
+}
+
+export interface Question {
+  questionId: number
+  questionTitle: string
+  questionTitleEn: string
+  optionList: QuestionOption[]
+}
+
+export interface QuestionnaireRules {
+  rulePicture: string
+  rulePictureEn: string
+  ruleTitle: string
+  ruleTitleEn: string
+  ruleContent: string[]
+  ruleContentEn: string[]
+  /** What the red packet for the answers is worth, and the one for a trial lesson. */
+  joinAmount: number | string
+  connectAmount: number | string
+}
+
+/** The title is in Chinese, whatever the language. */
+export interface QuestionAnswer {
+  questionId: number
+  questionTitle: string
+  answer: string
+}
+
+const ofPartner = { base: 'hbAddress', token: 'header', quiet: true } as const
+
+export const getQuestions = endpoint<{}, Question[]>({ ...ofPartner, get: 'financialInsurance/getQuestionList' })
+export const getQuestionnaireRules = endpoint<{}, QuestionnaireRules>({
+  ...ofPartner,
+  get: 'financialInsurance/getRule',
+})
+export const saveAnswers = endpoint<{ questionAnswerList: QuestionAnswer[] }>({
+  ...ofPartner,
+  post: 'financialInsurance/saveAnswerList',
+})
