@@ -11,7 +11,7 @@ function promotionOf(price: number, before = price) {
   return percent > 0 ? { desc: `${percent}% off 立减${percent}%` } : undefined
 }
 
-/** Goods as the services answer them. Pages order at either of the two prices, so both are the same. Tax is added to the order. */
+/** Goods as the services answer them. Pages order at either price, so both are the same. Tax is added to the order. */
 export function goodsOf(goods: Goods) {
   const { dishBrief, dishId, dishImgs, dishName, dishPrice, goodsStock = 0, oldDishPrice } = goods
   const promotion = promotionOf(dishPrice, oldDishPrice)

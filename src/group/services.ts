@@ -9,7 +9,7 @@ export interface GroupMember {
   nickName: string
   userHeadImg?: string
   /**
-   * "finished": has chosen. Anything else: is still choosing, perhaps again, for instance because a dish was sold out after it
+   * "finished": has chosen. Anything else: is still choosing, perhaps again, for instance because a dish sold out after it
    * was chosen.
    */
   status?: string

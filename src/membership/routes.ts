@@ -115,7 +115,7 @@ export const redeemPartnerDealPage = definePage<VoucherQuery, void, { saves: num
   load: () => import('./deals/voucher/RedeemDealPage.vue'),
 })
 
-/** `avid` names a card: 1 for Singapore, 4 for Malaysia. Without it, the page shows the one that is sold where the user is. */
+/** `avid` names a card: 1 for Singapore, 4 for Malaysia. Without it, the page shows the one of the user's country. */
 export const foodieCardPage = definePage<{ avid?: number | string }>({
   path: 'child/pages/monthlyCard/detail',
   title: 'foodCard.title',

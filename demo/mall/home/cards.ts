@@ -20,7 +20,7 @@ const previewOf = ({ dishImgs, dishName, dishPrice }: Dish): GoodsPreview => ({
   goodsName: dishName,
 })
 
-/** Some goods for a card: from all categories in turn, or from one. In a long category, neighbours look alike and are skipped. */
+/** Some goods for a card: from all categories in turn, or from one. Long categories have many alike, so some are skipped. */
 function previewsOf({ menu }: CatalogueRestaurant, category?: string) {
   const only = menu.find((entry) => category && englishOf(entry.category!.categoryName) === category)
   const dishes = only

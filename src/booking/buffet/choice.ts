@@ -17,7 +17,10 @@ export const firstPicks = ({ categoryList }: BuffetSet): Picks =>
       .flatMap((category) => category.dishList.map((_, dish) => [keyOf(category, dish), 0])),
   )
 
-/** Chooses a dish, or takes it out again. If only one can be chosen, it replaces that one. Answers nothing if it is one too many. */
+/**
+ * Chooses a dish, or takes it out again. If only one can be chosen, it replaces that one. Answers nothing if the category is
+ * full.
+ */
 export function toggleDish(category: BuffetCategory, dish: number, picks: Picks): Picks | undefined {
   const key = keyOf(category, dish)
   const isOf = (other: string) => other.startsWith(`${category.categoryId}-`)

@@ -2,10 +2,7 @@ import { computed, ref, type Ref } from 'vue'
 import { useSectionScroll } from '@/restaurant/menu/useSectionScroll'
 import type { HubSection } from './useHub'
 
-/**
- * The tab that is chosen in a hub, and the sections that are shown. If those are all of them, the tab is the one that the user
- * has scrolled to.
- */
+/** The current tab of a hub, and the sections that are shown. If all are shown, the user can also scroll to another tab. */
 export function useHubTabs(
   sections: Ref<HubSection[] | undefined>,
   { showsAll, ...parts }: { showsAll: boolean; elements: () => HTMLElement[] | null; end: () => HTMLElement | null },

@@ -36,7 +36,7 @@ export function useCategoryJump({ sections, load }: ShopGoods, ...parts: Paramet
     current,
     choose,
     /**
-     * Between categories that haven't been loaded, only those beside a loaded one are shown. So whoever scrolls fast comes
+     * Between categories that haven't been loaded, only those beside a loaded one are shown. So a user who scrolls fast comes
      * to the next category, not past it.
      */
     isShown: (index: number) =>

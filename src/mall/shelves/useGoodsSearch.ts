@@ -4,8 +4,8 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { pause } from '@/kit/timing'
 import { searchGoods, type MallGoods } from '../services'
 
-/** Whoever types faster than this, in ms, asks the services only once. */
-const TYPING = 300
+/** The services are asked when the user hasn't typed for this long, in ms. */
+const TYPING_PAUSE = 300
 
 const namesOf = ({ goodsName, goodsNameEn }: MallGoods) => `${goodsName} ${goodsNameEn}`.toLowerCase()
 
@@ -18,7 +18,7 @@ export function useGoodsSearch(shopId: number, loaded: () => MallGoods[]) {
       const keyword = word.value
       return mapReply(await searchGoods({ shopId, keyword }), (goods) => ({ keyword, goods: goods ?? [] }))
     },
-    { immediate: false, after: () => pause(TYPING) },
+    { immediate: false, after: () => pause(TYPING_PAUSE) },
   )
   watch(word, () => {
     if (word.value) void load()

@@ -7,7 +7,7 @@ import { useSession } from '@/app/session'
 import { drawPoster } from '@/app/share/drawPoster'
 import type { Outcome } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
-import { whenKnown } from '../whenKnown'
+import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 import { inviteLanguage } from './folder'
 import { invitePoster } from './invitePoster'
 import { readStep } from './readStep'
@@ -24,7 +24,7 @@ export function useInvite() {
   const session = useSession()
   const page = useLoaded(() => getInvitePage(), { after: findPlace })
   const friends = useLoaded(() => getInvitedFriends({ userId: session.userId }), {
-    after: whenKnown,
+    after: whenUserAndPlaceKnown,
     onReturn: true,
   })
   onNews(friends.load)
@@ -38,7 +38,7 @@ export function useInvite() {
       const board = filePath && invitePoster(pictureAddress(filePath), usePlace().countryCode)
       return { ok: true, data: { link, poster: board ? await drawPoster(board).catch(() => '') : '' } }
     },
-    { after: whenKnown },
+    { after: whenUserAndPlaceKnown },
   )
 
   /** Nothing where friends can't be invited yet. */

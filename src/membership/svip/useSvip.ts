@@ -14,7 +14,7 @@ import { t } from '@/locale'
 import { readDescription } from '../levels/readDescription'
 import { buySvip, cancelSvipRenewal, getSvipOffer, isDone } from '../levels/services'
 import { useMemberLevel } from '../levels/useMemberLevel'
-import { whenKnown } from '../whenKnown'
+import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 
 /** The user's SVIP: what it costs and brings, buying a month from the balance, and ending its renewal. */
 export function useSvip() {
@@ -34,7 +34,7 @@ export function useSvip() {
     state: offerState,
     lastTry,
     load: loadOffer,
-  } = useLoaded(ask, { after: whenKnown, onReturn: true })
+  } = useLoaded(ask, { after: whenUserAndPlaceKnown, onReturn: true })
   watch(() => place.countryCode, loadOffer)
   onNews(loadOffer)
 
