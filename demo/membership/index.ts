@@ -30,6 +30,7 @@ export const membership: Subsystem = {
   },
   services: (world) =>
     new Hono().route('/', services(world)).route('/', dealServices(world)).route('/', foodieCardServices(world)),
-  pictures: new Hono().route('/', pictures).route('/', dealPictures).route('/', foodieCardPictures),
+  // The last ones answer for all names that are left.
+  pictures: new Hono().route('/', dealPictures).route('/', foodieCardPictures).route('/', pictures),
   levers,
 }

@@ -27,3 +27,7 @@ test.each([
   expect(picture).toContain('</svg>')
   expect(picture).not.toContain('<script')
 })
+
+test.each(['beyond_with_title', 'card-default', 'buy-vip-card-success'])('There is a picture %s', async (name) => {
+  expect(await draw(`/resource/user-vip/${name}.png`)).toContain('</svg>')
+})

@@ -157,11 +157,14 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
   expect(demo.world.memberships.held(people.arjun)).toEqual([])
 })
 
-it('nobody is welcomed who has no card', async () => {
-  const { button, screen } = await start({ at: `${page}?showSuccessDialog=true` })
-  await button('Subscribe Now')
-  expect(screen.queryByText('Activated!')).toBeNull()
-})
+it.each([`${page}?showSuccessDialog=true`, 'user/pages/vip/pay-success'])(
+  '%s welcomes nobody without a card',
+  async (at) => {
+    const { button, screen } = await start({ at })
+    await button('Subscribe Now')
+    expect(screen.queryByText('Activated!')).toBeNull()
+  },
+)
 
 it('the older page sells cards of partners, too, and a cheaper first month to those who let it be renewed', async () => {
   const { choosePartner, ordered, press, screen, user } = await start({ at: 'user/pages/vip/confirm' })
