@@ -157,6 +157,15 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
   expect(demo.world.memberships.held(people.arjun)).toEqual([])
 })
 
+it('a price is shown only when the ways to pay are known, as some plans depend on them', async () => {
+  const demo = createDemo({ now: atLunch })
+  demo.faults.set('unified/order/paytype/list', { kind: 'drop', times: 1 })
+  const { press, screen } = await startApp({ at: page, demo })
+  await press('Refresh')
+  await screen.findByText('$0.99')
+  expect(screen.queryByText('$7.99')).toBeNull()
+})
+
 it.each([`${page}?showSuccessDialog=true`, 'user/pages/vip/pay-success'])(
   '%s welcomes nobody without a card',
   async (at) => {

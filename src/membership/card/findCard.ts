@@ -42,7 +42,9 @@ async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
     getUnpaidPlan(ofCard, { silent: true }),
   ])
   if (!plans.ok) return plans
-  const payTypes = (offered.ok && offered.data?.payTypeList) || []
+  // Without the ways to pay, nobody knows whether a subscription is for sale.
+  if (!offered.ok) return offered
+  const payTypes = offered.data?.payTypeList ?? []
   return mapReply(card, (card) => ({
     type,
     benefits: card ?? {},
