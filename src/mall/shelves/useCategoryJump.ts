@@ -15,9 +15,21 @@ const isThere = (section?: GoodsSection) =>
 export function useCategoryJump({ sections, load }: ShopGoods, ...parts: Parameters<typeof useSectionScroll>) {
   const { scroller } = usePage()
   const { current, goTo } = useSectionScroll(...parts)
+  let endJump = () => {}
+
+  /** The signal says that the user has chosen another category, or has scrolled away. */
+  function startJump() {
+    endJump()
+    const jump = new AbortController()
+    const { signal } = jump
+    endJump = () => jump.abort()
+    for (const move of ['wheel', 'touchmove']) scroller()!.addEventListener(move, endJump, { passive: true, signal })
+    return signal
+  }
 
   async function choose(index: number) {
     const section = sections.value[index]!
+    const jump = startJump()
     const { scrollTop } = scroller()!
     // The category above comes near, too. When it has its full height, this one has to be put in its place again.
     const near = sections.value.slice(Math.max(index - 1, 0), index + 1)
@@ -26,10 +38,11 @@ export function useCategoryJump({ sections, load }: ShopGoods, ...parts: Paramet
     await nextTick()
     if (section.goods.length || section.state !== 'done') goTo(index)
     await loaded
+    if (jump.aborted) return
     if (section.state === 'done' && !section.goods.length) {
       showToast(t('mallShop.emptyCategory'), { duration: 1200 })
       scroller()!.scrollTop = scrollTop
-    } else if (!isComplete && current.value === index) goTo(index)
+    } else if (!isComplete) goTo(index)
   }
 
   return {

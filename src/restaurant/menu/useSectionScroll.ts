@@ -2,7 +2,7 @@ import { onBeforeUnmount, ref, watch } from 'vue'
 import { usePage } from '@/kit/pages'
 import { nextPaint } from '@/kit/timing'
 
-/** After a jump the highlight stays for this many ms, while the page scrolls by itself. */
+/** After a jump the highlight stays for this many ms, while the page scrolls by itself, or until the user scrolls. */
 const JUMP_TIME = 600
 
 /**
@@ -48,6 +48,10 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
     updateCurrent()
   }
 
+  const endJump = () => {
+    keptUntil = 0
+  }
+
   const stop = () => {
     for (const observer of observers) observer.disconnect()
   }
@@ -70,6 +74,7 @@ export function useSectionScroll(sections: () => HTMLElement[], end: () => HTMLE
       const endObserver = new IntersectionObserver(readEnd, { root })
       endObserver.observe(last)
       observers = [lineObserver, endObserver]
+      for (const move of ['wheel', 'touchmove']) root.addEventListener(move, endJump, { passive: true })
     }, 100)
   }
 
