@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import { actionsOf, type OrderAction } from './orderActions'
+import { actionsOf, dishesAgain, type OrderAction } from './orderActions'
 
 const now = new Date('2025-03-07T12:00:00+08:00')
 const order = {
@@ -87,4 +87,18 @@ test.each<[string, Partial<OrderRecord>, OrderAction[], OrderAction[], OrderActi
     actionsOf(changed, 'history', now, 'SG'),
     actionsOf(changed, 'summary', now, 'SG'),
   ]).toEqual([card, history, summary])
+})
+
+test.each<[string, Partial<OrderRecord>, string[]]>([
+  ['from one restaurant, with a dish that another one recommended', { orderStatus: 9 }, ['flash', 'tofu', 'tea']],
+  ['without what has returned to the user', { orderStatus: 10 }, ['tofu', 'tea']],
+  ['from one of two', { orderStatus: 9, orderRestaurantList: [{}, {}] as never }, ['flash', 'tofu']],
+])('dishes are ordered again %s', (_, more, names) => {
+  const orderDishLists = [
+    { dishName: 'flash', restaurantId: 1, type: 'seckillProduct' },
+    { dishName: 'tofu', restaurantId: 1 },
+    { dishName: 'tea', restaurantId: 2 },
+  ]
+  const ordered = { ...order, orderRestaurantList: [{}], orderDishLists, ...more } as OrderRecord
+  expect(dishesAgain(ordered, 1).map(({ dishName }) => dishName)).toEqual(names)
 })

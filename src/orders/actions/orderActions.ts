@@ -1,3 +1,4 @@
+import { isFlashLine } from '@/app/carts'
 import { ARRIVED, type OrderRecord, RATED } from '@/app/orders'
 import { takesOrders } from '@/app/shops'
 import { timeUntil } from '@/app/time/clock'
@@ -54,6 +55,17 @@ function canBeRated(order: OrderRecord, surface: Surface, now: Date, countryCode
   const start = surface === 'card' || isPickedUp(order) ? plannedEnd(order) : order.reachTimeStr
   return start ? timeUntil(start, now, countryCode) > -TIME_TO_RATE : false
 }
+
+/**
+ * The dishes to order again from one of an order's restaurants. What was bought in a flash sale has returned to the user if
+ * the order was cancelled, and the restaurant's page puts it into the cart by itself.
+ */
+export const dishesAgain = (order: OrderRecord, restaurantId: number) =>
+  order.orderDishLists.filter(
+    (dish) =>
+      (order.orderRestaurantList.length < 2 || dish.restaurantId === restaurantId)
+      && !(isCancelled(order) && isFlashLine(dish)),
+  )
 
 /** The actions that a surface offers for an order. */
 export function actionsOf(order: OrderRecord, surface: Surface, now: Date, countryCode?: string) {

@@ -14,10 +14,11 @@ import { hasArrived } from '../orderModel'
 import { openDetail } from '../orderPages'
 import { cancelOrderPage, helpCentrePage, rateOrderPage } from '../routes'
 import { confirmPickup } from '../services'
-import { actionsOf, type OrderAction, type Surface } from './orderActions'
+import { actionsOf, dishesAgain, type OrderAction, type Surface } from './orderActions'
 
 /** Opens a restaurant of the order and puts the same dishes into its cart. */
-async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: OrderRecord) {
+async function orderAgain(order: OrderRecord) {
+  const { orderRestaurantList: restaurants } = order
   const chosen =
     restaurants.length < 2
       ? 0
@@ -28,9 +29,9 @@ async function orderAgain({ orderDishLists, orderRestaurantList: restaurants }: 
   const restaurant = chosen === undefined ? undefined : restaurants[chosen]
   if (!restaurant) return
   const { restaurantId: id } = restaurant
-  const dishes = orderDishLists.filter(({ restaurantId }) => restaurants.length < 2 || restaurantId === id)
-  if (isMallShop(id)) await open(mallShopPage, { id }, { again: dishes })
-  else await open(storefrontPage, { id }, { again: dishes })
+  const again = dishesAgain(order, id)
+  if (isMallShop(id)) await open(mallShopPage, { id }, { again })
+  else await open(storefrontPage, { id }, { again })
 }
 
 async function collect({ orderTransactionId }: OrderRecord, onChange: () => void) {

@@ -1,11 +1,16 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import type { CartItem } from '@/app/carts'
 import { dishLine } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
 /** Orders three dishes again at their storefront, where the cart may already contain a dish. */
-async function orderAgain({ id = restaurants.cloudHill as number, inCart: dishInCart = 0 } = {}) {
+async function orderAgain({
+  id = restaurants.cloudHill as number,
+  inCart: dishInCart = 0,
+  more = {} as Partial<CartItem>,
+} = {}) {
   const demo = createDemo({ now: atLunch })
   const app = await startApp({ demo })
   await app.signIn('91234567')
@@ -13,7 +18,7 @@ async function orderAgain({ id = restaurants.cloudHill as number, inCart: dishIn
   const { storefrontPage } = await import('../routes')
   const { menu, record } = demo.world.catalogue.byId(id)!
   const cart = useCart(`r${id}`)
-  if (dishInCart) cart.add(dishLine(demo, id, dishInCart), record)
+  if (dishInCart) cart.add(dishLine(demo, id, dishInCart, more), record)
 
   const plain = menu
     .flatMap(({ dishList }) => dishList)
@@ -65,6 +70,13 @@ it('other dishes leave the cart only if the user agrees', async () => {
   await press('Confirm')
   await screen.findByText('Winter soup')
   expect(inCart()).toEqual(expected)
+})
+
+it('what was bought in a flash sale stays in the cart', async () => {
+  const bought = { type: 'seckillProduct', seckillOrderId: 1, dishPrice: 0.5 }
+  const { expected, inCart, screen } = await orderAgain({ inCart: dishes.plain, more: bought })
+  await screen.findByText('Winter soup')
+  expect(inCart()).toEqual([[dishes.plain, 1, 0.5], ...expected])
 })
 
 it('a closed restaurant says so and leaves the cart alone', async () => {

@@ -125,9 +125,7 @@ describe('in a food street', () => {
   })
 
   it('the minimum order is that of the city, and nothing can be picked up', async () => {
-    const { screen } = await openCartAt({ ...oven, minOrderAmount: 4 }, { dishId: 3 })
-    const { usePlace } = await import('@/app/place')
-    usePlace().set({ countryCode: 'SG', city: 'Singapore' })
+    const { screen } = await openCartAt({ ...oven, city: 'Singapore', minOrderAmount: 4 }, { dishId: 3 })
     expect(await screen.findByText('S$9 more to go')).toBeTruthy()
     expect(screen.queryByRole('button', { name: 'Self Pick Up' })).toBeNull()
   })

@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { cartKey, readCartKey, useCart, type CartItem } from '@/app/carts'
+import { cartKey, isFlashLine, readCartKey, useCart, type CartItem } from '@/app/carts'
 import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
@@ -40,9 +40,9 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     return !refusal?.at
   }
 
-  /** Replaces the restaurant's own lines. */
+  /** Replaces the restaurant's own lines. What was bought in a flash sale stays. */
   function replaceLines(next: CartItem[]) {
-    remove(ownLines.value)
+    remove(ownLines.value.filter((line) => !isFlashLine(line)))
     for (const line of next) add({ ...line, isNewYear }, restaurant.value)
   }
 
