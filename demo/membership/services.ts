@@ -58,7 +58,7 @@ export function services(world: World) {
     const membership = world.memberships.find(info.userId, memberCardType)
     insist(membership, noSuchCard)
     const { isCancelled, order, until } = membership
-    const { billCycle, enjoyFirstPromotion, firstMonthPrice, payTypeCode, sellPrice } = order.record
+    const { billCycle, currencySign, enjoyFirstPromotion, firstMonthPrice, payTypeCode, sellPrice } = order.record
     const benefits: CardBenefits = benefitsOf(world, order.countryCode, info.userId)
     return answer<typeof getHeldCard>(
       c,
@@ -67,6 +67,7 @@ export function services(world: World) {
         nextPayTime: dayOf(timeIn(order.countryCode, until)),
         billCycle,
         price: sellPrice,
+        currencySign,
         firstMonthPrice: enjoyFirstPromotion ? firstMonthPrice : undefined,
         payType: payTypeCode,
         cancelSubscribed: isCancelled,

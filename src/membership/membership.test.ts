@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { createDemo } from '#demo/createDemo'
 import { cardPrices } from '#demo/membership/cards'
 import { pastMembership } from '#demo/orders/made/buy'
@@ -155,6 +156,22 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
   }
   expect(ordered()).toHaveLength(1)
   expect(demo.world.memberships.held(people.arjun)).toEqual([])
+})
+
+it('prices keep their own money when the user travels', async () => {
+  const { demo, press, screen } = await start()
+  await screen.findByText('$0.99')
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
+  await nextTick()
+  screen.getByText('$0.99')
+  await screen.findByText('RM1')
+
+  const month = { payAmount: 7.99, sellPrice: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth' } as const
+  pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
+  returnToApp()
+  await press('Expires On 2025-04-05')
+  await screen.findByText('$7.99/month')
 })
 
 it('a price is shown only when the ways to pay are known, as some plans depend on them', async () => {

@@ -31,6 +31,8 @@ export interface HeldCard extends CardBenefits {
   price: number
   /** The price of the first month, if that was cheaper. */
   firstMonthPrice?: number
+  /** The money that it is paid in. Missing: that of the place where the user is. */
+  currencySign?: string
   payType?: string
   /** The subscription has ended, and isn't charged any more. */
   cancelSubscribed: boolean

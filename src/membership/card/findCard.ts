@@ -1,4 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
+import { usePlace } from '@/app/place'
 import { mapReply, type Reply } from '@/app/services/http'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import { getPayTypes } from '@/checkout/pay/services'
@@ -18,6 +19,8 @@ import {
 export interface Card {
   type: MemberCardType
   benefits: CardBenefits
+  /** The money of its prices. */
+  currency: string
   /** What the user has bought. */
   held?: HeldCard
   /** What the user can buy. */
@@ -35,6 +38,8 @@ const nothingToBuy = { plans: [], payTypes: [], isFirst: false }
 
 async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
   const ofCard = { memberCardType: type }
+  // The user may be in another country when the answers come.
+  const { currency } = usePlace()
   const [card, plans, offered, unpaid] = await Promise.all([
     getMemberCard(ofCard),
     getPlans(ofCard),
@@ -48,6 +53,7 @@ async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
   return mapReply(card, (card) => ({
     type,
     benefits: card ?? {},
+    currency,
     plans: arrangePlans(plans.data ?? [], type, payTypes),
     payTypes,
     originPrice: card?.priceInfo?.originPrice,
@@ -56,7 +62,13 @@ async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
   }))
 }
 
-export const findCard = async (type: MemberCardType, isHeld: boolean): Promise<Reply<Card>> =>
-  isHeld
-    ? mapReply(await getHeldCard({ memberCardType: type }), (held) => ({ ...nothingToBuy, type, held, benefits: held }))
-    : findCardOnSale(type)
+const findHeldCard = async (type: MemberCardType): Promise<Reply<Card>> =>
+  mapReply(await getHeldCard({ memberCardType: type }), (held) => ({
+    ...nothingToBuy,
+    type,
+    held,
+    benefits: held,
+    currency: held.currencySign ?? usePlace().currency,
+  }))
+
+export const findCard = (type: MemberCardType, isHeld: boolean) => (isHeld ? findHeldCard(type) : findCardOnSale(type))

@@ -12,6 +12,7 @@ export interface CardChoice {
   billCycle: BillCycle
   /** The price of the card itself. */
   price: number
+  currencySign: string
   /** The card is charged again each month. */
   isSubscription: boolean
   /** The user never had this card. */
@@ -25,7 +26,7 @@ export interface CardOrder extends Priced {
   body: CardOrderPayload
 }
 
-interface Payment extends Priced {
+interface Payment extends Omit<Priced, 'currencySign'> {
   /** The way to pay that the user has chosen, also if there is nothing to pay. */
   chosenPayType: string
   /** The code that pays for the card. */
@@ -34,8 +35,8 @@ interface Payment extends Priced {
 }
 
 export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
-  const { billCycle, isFirst, isSubscription, partners, type } = choice
-  const { chosenPayType, currencySign, payAmount, payType, promotionCode, userEmail } = payment
+  const { billCycle, currencySign, isFirst, isSubscription, partners, type } = choice
+  const { chosenPayType, payAmount, payType, promotionCode, userEmail } = payment
   const { encryptedUserId, openId } = useSession()
   return {
     payAmount,

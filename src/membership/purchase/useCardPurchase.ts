@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import { cents } from '@/app/money'
-import { usePlace } from '@/app/place'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { askToLook } from '@/checkout/order/useSending'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
@@ -31,7 +30,6 @@ interface CardPurchase {
 /** Buys a membership. The user pays what the screen shows: both read the same price. */
 export function useCardPurchase({ choice, code, onRefused, userEmail = '', ...purchase }: CardPurchase) {
   const { draft } = purchase
-  const place = usePlace()
 
   /** The price of the card, and of those that come with it. */
   const card = computed(() => (code.applies.value ? 0 : choice().price))
@@ -50,7 +48,6 @@ export function useCardPurchase({ choice, code, onRefused, userEmail = '', ...pu
       order: (payment) =>
         cardOrder(choice(), {
           ...payment,
-          currencySign: place.currency,
           chosenPayType: draft.payType,
           promotionCode: code.applies.value ? draft.code.trim() : '',
           userEmail,

@@ -44,6 +44,7 @@ export function usePlanPurchase({ card, draft, load, userEmail, without }: PlanP
       type: card().type,
       billCycle: billCycle.value,
       price: plan.value && !isRedeemed ? firstPriceOf(plan.value) : 0,
+      currencySign: card().currency,
       isSubscription: isSubscription.value,
       isFirst: card().isFirst,
       partners: [],

@@ -40,6 +40,7 @@ export function useLegacyPurchase({ card, load, userEmail }: LegacyPurchase) {
       type: card().type,
       billCycle: billCycle.value,
       price: plan.value ? firstPriceOf(plan.value) : 0,
+      currencySign: card().currency,
       isSubscription: renews.value,
       isFirst: card().isFirst,
       partners: partners.value,
