@@ -1,7 +1,8 @@
 import { screen } from '@testing-library/dom'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
+import { pastMembership } from '#demo/orders/made/buy'
+import { atLunch, people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { meTab, phoneAt, startApp } from '../../../tests/startApp'
 
@@ -42,6 +43,23 @@ it('counters keep their values when a service fails, but not for another user', 
   await findCounter('Vouchers', '–')
   expect(screen.queryByText('15')).toBeNull()
   expect(screen.queryByText('S$42.60')).toBeNull()
+})
+
+it('the coupons of a new membership are counted while the user looks on', async () => {
+  const connections: EventTarget[] = []
+  class Connection extends EventTarget {
+    constructor() {
+      super()
+      connections.push(this)
+    }
+    close() {}
+  }
+  vi.stubGlobal('WebSocket', Connection)
+  const { demo } = await start({ as: LIN_MEI })
+  await findCounter('Coupons', '15')
+  pastMembership(demo.world, people.linMei, { payAmount: 7.99, payStatus: '1' }, demo.world.clock.now())
+  connections.at(-1)!.dispatchEvent(new Event('message'))
+  await findCounter('Coupons', '23')
 })
 
 it('trying again where several counters wait signs the user in once more, not once for each', async () => {

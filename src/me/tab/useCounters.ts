@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { billed } from '@/app/money'
+import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
@@ -18,7 +19,9 @@ export function useCounters() {
   const session = useSession()
   const place = usePlace()
 
-  const { wallet, state } = useFreshWallet(onReturn)
+  const { wallet, state, load } = useFreshWallet(onReturn)
+  // A membership, for instance, begins with coupons, and they end with it.
+  onNews(load)
   const packets = computed(() => {
     if (state.value !== 'done' && !wallet.redPackets.length) return
     return wallet.redPackets.filter(({ status }) => status === 'A').length || t('wallet.noAvailable')
