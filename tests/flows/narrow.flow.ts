@@ -2,19 +2,20 @@ import { expect } from 'vitest'
 import { restaurants } from '../../demo/world/catalogue/known.ts'
 import { flow } from './flow.ts'
 
-const routes = [
-  'pages/index/index',
-  `pages/restaurant/index?id=${restaurants.cloudHill}`,
-  'pages/my/login',
-  'pages/my/sign',
-  'pages/address/newd',
-  'pages/address/search',
-  'pages/my/index',
-  'activity2/pages/seckill/seckill',
-  'child/pages/doubleEleven/index',
-  'festival/pages/midautom/index',
-  'child/pages/monthlyCard/detail?avid=4',
-]
+/** Routes, with a text that their pages show once they are loaded. */
+const routes = {
+  'pages/index/index': '1st order %',
+  [`pages/restaurant/index?id=${restaurants.cloudHill}`]: 'Choose',
+  'pages/my/login': 'Request OTP',
+  'pages/my/sign': 'Request OTP',
+  'pages/address/newd': 'Building Types',
+  'pages/address/search': 'Current location',
+  'pages/my/index': 'Recruit Riders',
+  'activity2/pages/seckill/seckill': 'On-going',
+  'child/pages/doubleEleven/index': 'Min S$20 to use',
+  'festival/pages/midautom/index': 'Add to Cart',
+  'child/pages/monthlyCard/detail?avid=4': 'Subscribe Now',
+}
 
 /** Finds elements that are cut off at the side of the page, where the user can't scroll to them. */
 function findCutOff() {
@@ -34,9 +35,9 @@ flow('everything fits on the narrowest phone, even in large letters', async ({ f
   await page.setViewportSize({ width: 320, height: 640 })
   await page.addStyleTag({ content: 'body { -webkit-text-size-adjust: 140% !important }' })
   const found: Record<string, string[]> = {}
-  for (const route of routes) {
+  for (const [route, loaded] of Object.entries(routes)) {
     await open(route)
-    await front.locator('.page-body').getByRole('button').first().waitFor()
+    await front.getByText(loaded).first().waitFor()
     const cutOff = await page.evaluate(findCutOff)
     if (cutOff.length) found[route] = cutOff
   }

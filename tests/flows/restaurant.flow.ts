@@ -70,15 +70,16 @@ flow('a tap on a category scrolls the menu, and scrolling the menu marks its cat
   const top = () => categories.evaluate((element) => element.getBoundingClientRect().top)
   const topBefore = await top()
   const body = page.locator('.page:not([inert]) .page-body')
-  await expect
-    .poll(async () => {
-      await body.evaluate((element) => {
-        element.scrollTop = element.scrollHeight
-      })
-      return current()
+  /** The page grows while its last dishes get their real heights. */
+  const isAtEnd = () =>
+    body.evaluate((element) => {
+      const height = element.scrollHeight
+      const wasAtEnd = element.scrollTop + element.clientHeight >= height - 1
+      element.scrollTop = height
+      return wasAtEnd
     })
-    .toBe('Pumpkin')
-  expect(await top()).toBeGreaterThan(topBefore - 2)
+  await expect.poll(async () => (await isAtEnd()) && current()).toBe('Pumpkin')
+  expect(await top()).toBeCloseTo(topBefore, 0)
 
   await body.evaluate((element) => {
     element.scrollTop = 0
