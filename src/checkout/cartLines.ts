@@ -30,11 +30,17 @@ export function cartLines(skey: string, askStock = checkStock): LineSource {
     if (!goods?.length) return []
     const checked = goods.map((line) => ({ ...line, left: leftOf(line) }))
     const reduced = checked.filter(({ left, dishCount }) => left < dishCount)
-    const isRepriced = goods.some(
-      ({ dishId, dishPrice }) =>
-        !ordered.some((line) => line.dishId === Number(dishId) && line.dishPrice === Number(dishPrice)),
+    // Names are those of the user's language, which may have changed, too.
+    const isOutdated = goods.some(
+      ({ dishId, dishName, dishPrice }) =>
+        !ordered.some(
+          (line) =>
+            line.dishId === Number(dishId)
+            && line.dishPrice === Number(dishPrice)
+            && line.dishName === (dishName || line.dishName),
+        ),
     )
-    if (reduced.length || isRepriced) keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
+    if (reduced.length || isOutdated) keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
     return [...reduced, ...repriced(ordered, lines.value)]
   }
 

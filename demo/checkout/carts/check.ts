@@ -1,5 +1,5 @@
 import type { CheckedLine } from '@/checkout/order/services'
-import type { Language, Text } from '../../server/language.ts'
+import { inLanguage, type Language, type Text } from '../../server/language.ts'
 import { isNewYearSeason } from '../../world/calendar.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -24,10 +24,12 @@ function whyNot(world: World, sent: SentLine, line: Line | undefined, userId: nu
   if (!line) return whyNotRedeemed(world, sent, userId) ?? texts.choiceGone
 }
 
-/** A cart's lines with their prices and stock of now. Lines that share a stock get what the earlier ones leave. */
+/** A cart's lines with their names in the user's language, and their prices and stock of now. Lines that share a stock get what the earlier ones leave. */
 export function checkLines(world: World, userId: number, lines: SentLine[], language: Language) {
   const orderedSoFar = new Map<Line['stock'], number>()
-  return lines.map((sent): CheckedLine => {
+  return lines.map((onDevice): CheckedLine => {
+    const dish = world.catalogue.dish(Number(onDevice.restaurantId), Number(onDevice.dishId))
+    const sent = dish ? { ...onDevice, ...inLanguage({ dishName: dish.dishName }, language) } : onDevice
     const line = readLine(world, sent, userId)
     const why = whyNot(world, sent, line, userId)
     if (!line || why) return { ...sent, isOnSale: 'N', isAvailable: 'N', goodsStock: 0, removeReason: why?.[language] }

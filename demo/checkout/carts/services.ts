@@ -22,6 +22,7 @@ function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[
   const restaurant = catalogue.byId(Number(cart.restaurantId))
   if (!restaurant) return { ...cart, shopCart, inBusiness: 'Y' }
   const {
+    restaurantName,
     promotion,
     businessMode,
     supportTakeout,
@@ -32,6 +33,7 @@ function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[
   } = inLanguage(restaurant.record, language)
   return {
     ...cart,
+    restaurantName,
     shopCart,
     promotion: promotion && JSON.stringify(promotion),
     businessMode,

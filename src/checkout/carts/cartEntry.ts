@@ -25,14 +25,23 @@ const readPromotion = (json: string | undefined) =>
     (promotion) => promotion?.desc,
   )
 
+/** The device keeps names in the language in which they were ordered. The services answer in the present one. */
+const inPresentLanguage = (line: CartItem, { shopCart }: ValidCart) => ({
+  ...line,
+  dishName: shopCart.find(({ dishId }) => Number(dishId) === line.dishId)?.dishName || line.dishName,
+})
+
 /** A cart as the device has it, with the news about its shop once the services have checked it. */
-export function cartEntry(key: string, { shops, shopcartData: lines }: Cart, checked?: ValidCart): CartEntry {
+export function cartEntry(key: string, { shops, shopcartData }: Cart, checked?: ValidCart): CartEntry {
+  const lines = checked ? shopcartData.map((line) => inPresentLanguage(line, checked)) : shopcartData
   const { kind, id } = readCartKey(key)
   const [first] = shops
-  const { promotion, restaurantName: name = lines[0]!.restaurantName, ...shop } = first ?? {}
+  const { promotion, restaurantName = lines[0]!.restaurantName, ...shop } = first ?? {}
+  const name = checked?.restaurantName || restaurantName
   return {
     key,
-    name: kind === 'area' && shops.length > 1 ? t('carts.several', { name, count: shops.length }) : name,
+    name:
+      kind === 'area' && shops.length > 1 ? t('carts.several', { name: restaurantName, count: shops.length }) : name,
     shopId: kind === 'area' ? lines[0]!.restaurantId : id,
     shop: { ...shop, ...checked },
     promotions: piecesOf((checked ? readPromotion(checked.promotion) : promotion)?.desc),

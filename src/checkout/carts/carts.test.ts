@@ -127,3 +127,11 @@ it('opens the checkout of a cart that reaches the minimum order', async () => {
   await press('Payment')
   await vi.waitFor(() => expect(location.hash).toContain('pages/shopcart/index?restaurant=r101'))
 })
+
+it('names dishes in the present language, whatever it was when they were chosen', async () => {
+  const { cart, demo, press, screen } = await openCarts([[cloudHill, dishes.plain, { dishName: '菜', dishCount: 2 }]])
+  const { dishName } = demo.world.catalogue.dish(cloudHill, dishes.plain)!
+  await screen.findByText(dishName)
+  await press('Payment')
+  await vi.waitFor(() => expect(cart.lines.value).toMatchObject([{ dishName }]))
+})

@@ -92,6 +92,7 @@ export function useCartList() {
         ? await getShopInfoMarket({ ...inLocale, shopId }, { loading: 'common.loading' })
         : await getShopInfo({ ...inLocale, restaurantId: shopId, isNewYear }, { loading: 'common.loading' })
     if (!ok || !shop) return
+    useCart(key).renew(shop)
 
     const { page, query } = checkoutLink(shop, { restaurant: key, isNewYear }, lines)
     const least = minimumOfCart(key, shop, lines)
