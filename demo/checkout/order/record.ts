@@ -53,11 +53,13 @@ export function recordOf(
   const names = { ...next, orderTransactionId: orderTransactionId ?? next.orderTransactionId }
   const id = Number(names.orderTransactionId)
   const isPaid = !amounts.payAmount
-  const { deliveryType, isFetched } = ways[way]
+  const { deliveryType, hasRider, isFetched } = ways[way]
+  /** Some goods that come to the door have another name for that. */
+  const ofGoods = hasRider && lines.find(({ dish }) => dish.deliveryType)?.dish.deliveryType
   return {
     ...names,
     orderType: body.orderType || (mall ? 'shop' : 'takeout_food'),
-    deliveryType,
+    deliveryType: (ofGoods as OrderRecord['deliveryType']) || deliveryType,
     mothersDayInd: way === 'toChina' ? 'Y' : undefined,
     restaurantPrepareTime: prepare,
 

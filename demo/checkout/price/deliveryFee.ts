@@ -78,7 +78,7 @@ export function deliveryFee(journey: Journey, lines: Line[], time: string): Omit
   return {
     deliveryfee: fee,
     deliveryFeeOrig: toCents(full + forRiders),
-    deliveryFeeForCustomerOrig: full,
+    deliveryFeeForCustomerOrig: mall ? undefined : full,
     deliveryFeeItemList: [
       ...itemsOf(parts, { isPromotion: 'N', showToCustomer: 'Y' }),
       ...itemsOf(deals, { isPromotion: 'Y', showToCustomer: 'Y' }),

@@ -3,7 +3,8 @@ import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
 import { startMall } from '../../../tests/startMall'
 
-const { chilliPost, snackSatellite, teaLadder, thirdDrawer } = mallShops
+const { chilliPost, morningCrate, snackSatellite, teaLadder, thirdDrawer } = mallShops
+const mandarins = 100_007_000
 const cornerGranary = { id: 100_005, cooker: 100_005_000 }
 
 type Mall = Awaited<ReturnType<typeof startMall>>
@@ -20,6 +21,7 @@ const payFromWallet = ({ screen }: Mall) => screen.getByRole('switch').click()
 
 it.each<[string, number, Record<number, number>, (mall: Mall) => unknown, Partial<OrderRecord>]>([
   ['to the door', chilliPost, { [goods.plain]: 6 }, () => undefined, { deliveryType: 'DELIVERY_TO_HOME' }],
+  ['on the same day', morningCrate, { [mandarins]: 2 }, () => undefined, { deliveryType: 'takeout_food' }],
   [
     'as a ticket',
     teaLadder,
@@ -62,7 +64,7 @@ it.each<[string, number, Record<number, number>, (mall: Mall) => unknown, Partia
   await fillIn(mall)
   await mall.order()
   await mall.screen.findByText('Order Summary')
-  expect(mall.sent()).toHaveLength(1)
+  expect(mall.sent()).toMatchObject([{ deliveryType: record.deliveryType ?? 'DELIVERY_TO_HOME' }])
   expect(mall.demo.world.orders.current(people.linMei)[0]).toMatchObject({ record: { orderType: 'shop', ...record } })
   expect(mall.cart.lines.value).toEqual([])
 })
@@ -86,7 +88,7 @@ it('sells alcohol to adults', async () => {
 })
 
 it('offers goods that lower the delivery fee', async () => {
-  const { cart, checkOut, order, press, screen, sent } = await startMall(chilliPost, { [goods.plain]: 2 })
+  const { cart, checkOut, order, press, screen, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
   checkOut()
   await press(/^One more: Sesame paste/)
   expect(screen.queryByRole('button', { name: /^One more: Sesame paste/ })).toHaveProperty('className', '')
@@ -94,6 +96,8 @@ it('offers goods that lower the delivery fee', async () => {
     {},
     { type: 'goods', dishPrice: 3.9, dishExtra: '150 g', deliveryArea: 'SG' },
   ])
+  await whenReady()
+  expect(screen.getByText('Delivery Fee').closest('.row')?.textContent).toBe('Delivery FeeS$4.90 S$3.90')
   await order()
   await screen.findByText('Order Summary')
   expect(sent()[0]).toMatchObject({ deliveryFee: 3.9 })

@@ -15,7 +15,7 @@ import { locale, t } from '@/locale'
 import { lacksAge } from './alcohol'
 import { mallTimes } from './mallTimes'
 import { checkGoodsStock, confirmFeeCut, getMallQuote, getMallTimes } from './services'
-import { wayOfGoods } from './wayOfGoods'
+import { deliveryTypeOf, wayOfGoods } from './wayOfGoods'
 
 /** For goods that aren't delivered, if their quote names no ways to pay. */
 async function usualPayTypes() {
@@ -66,7 +66,9 @@ export function mallCheckout(skey: string, { isForMothersDay = false } = {}): Ch
       const about = { dishTotalAmount: question.dishAmount, deliveryFee, shopId, shopType: 'shop' } as const
       const serviceFee = await getPlatformServiceFee(about, { countryCode })
       if (!serviceFee.ok) return
-      const quote = readQuote(reply.data, Number(serviceFee.data) || 0, isNextDay)
+      // The mall's full fee is the one that customers see.
+      const answer = { ...reply.data, deliveryFeeForCustomerOrig: reply.data.deliveryFeeOrig }
+      const quote = readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
       return quote.payTypes || ways[way()].hasRider ? quote : { ...quote, payTypes: await usualPayTypes() }
     },
     async isFeeCut({ answer: { cutTransactionId, deliveryfee } }) {
@@ -78,7 +80,15 @@ export function mallCheckout(skey: string, { isForMothersDay = false } = {}): Ch
     price: mallPrice,
     pay: { without: [], addsCash: false },
     obstacles: [belowAnyMinimum, lacksAge, ...usualObstacles],
-    more: ({ lines }) => ({ orderType: hasDeals(lines) ? 'Kelmo' : 'shop', dishwareNumber: undefined }),
+    more({ lines }) {
+      const { hasRider, sentAs } = ways[way()]
+      return {
+        orderType: hasDeals(lines) ? 'Kelmo' : 'shop',
+        // There are two names for goods that come to the door.
+        deliveryType: (hasRider && deliveryTypeOf(lines)) || sentAs,
+        dishwareNumber: undefined,
+      }
+    },
     submit: submitOrder,
   }
 }

@@ -3,9 +3,13 @@ import type { Way } from '@/checkout/ways'
 
 const ways: Partial<Record<string, Way>> = { send_msg: 'ticket', no_need_delivery: 'collect' }
 
-/** How goods reach the user. The first one that says how decides for all. */
-export function wayOfGoods(lines: Partial<Pick<CartItem, 'area' | 'deliveryArea' | 'deliveryType'>>[]): Way {
+type Goods = Partial<Pick<CartItem, 'area' | 'deliveryArea' | 'deliveryType'>>
+
+/** The first goods that say how they reach the user decide for all. */
+export const deliveryTypeOf = (lines: Goods[]) => lines.find(({ deliveryType }) => deliveryType)?.deliveryType
+
+export function wayOfGoods(lines: Goods[]): Way {
   const country = lines.map(({ area, deliveryArea }) => area ?? deliveryArea).find(Boolean)
   if (country === 'CN') return 'toChina'
-  return ways[lines.find(({ deliveryType }) => deliveryType)?.deliveryType ?? ''] ?? 'delivery'
+  return ways[deliveryTypeOf(lines) ?? ''] ?? 'delivery'
 }

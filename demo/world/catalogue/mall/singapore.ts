@@ -224,7 +224,7 @@ export const inSingapore = [
     deals: [['memberDiscount', 0, 0.92, 'Members save 8% on fruit 会员水果九二折']],
     goods: {
       'Fruit 水果': [
-        ['Mandarins 蜜柑', 8.8, 'goods/mandarins', { goodsSpec: '1 kg' }],
+        ['Mandarins 蜜柑', 8.8, 'goods/mandarins', { goodsSpec: '1 kg', deliveryType: 'takeout_food' }],
         ['Lychees 荔枝', 12.5, 'goods/lychees', { goodsSpec: '1 kg' }],
         ['Honey mandarins 蜂蜜柑', 10.8, 'goods/mandarins', { goodsSpec: '1 kg', oldDishPrice: 12.8 }],
       ],
