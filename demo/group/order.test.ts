@@ -27,7 +27,7 @@ test("Each member's part of an order is known, and together they are what the le
   // Members find the order by the id of their group.
   expect(data.orderTransactionId).toBe(String(group.orderTransactionId))
   const record: GroupOrderRecord = (await member.get('divudodu/wxapi/order/group/detail', data)).data
-  expect(record).toMatchObject({ consumeTax: 0, totalAmount: 32.26 })
+  expect(record).toMatchObject({ consumeTax: 2.56, totalAmount: 32.26 })
   // Dishes of 26.4 and 8.8, of which 5.07 and 1.69 are off, and half of the fees of 3.82.
   expect(record.orderUserList).toMatchObject([
     { userId: people.linMei, payAmountOrig: 23.24 },

@@ -95,7 +95,7 @@ test('The history has orders of all kinds, each with the right price', async () 
       sum([
         ofDishes,
         record.deliveryFee,
-        record.consumeTax,
+        record.groupOrder === 'Y' ? 0 : record.consumeTax,
         record.packageFee,
         record.platformPackageFee,
         record.serviceFee,

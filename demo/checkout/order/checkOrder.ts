@@ -118,6 +118,7 @@ export function checkOrder(world: World, user: User, body: OrderSubmitPayload, m
   if (order.journey.way === 'ticket') insistEmail(body.receiveEmail ?? '')
   insistOnDelivery(world, order.journey, body.deliveryTime ?? '', moment)
   if (kind !== 'group') insistOnTerms(order.journey, lines)
-  insistOnAmounts(body, order.amounts)
+  // Groups don't pay the tax once more, but their order names it.
+  insistOnAmounts(body, { consumeTax: order.quote.consumeTax ?? 0, ...order.amounts })
   return order
 }

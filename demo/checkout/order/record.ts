@@ -100,7 +100,7 @@ export function recordOf(
     payAmountOrig: amounts.payAmount,
     dishAmountBeforePromotion: sumOf(lines),
     deliveryFee: amounts.deliveryFee,
-    consumeTax: amounts.consumeTax ?? 0,
+    consumeTax: quote.consumeTax ?? 0,
     packageFee: amounts.packageFee ?? 0,
     platformPackageFee: amounts.platformPackageFee ?? 0,
     smallOrderAmountExtraCharge: amounts.smallOrderAmountExtraCharge ?? 0,

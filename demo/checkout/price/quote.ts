@@ -97,6 +97,7 @@ export function quoteOf(world: World, order: Order): Quote {
   /** The operator's riders deliver it. */
   const isOfOperator = way === 'delivery' && !mall && businessMode !== 'SAAS'
   const [day = '', hours = ''] = time.split(' ')
+  const isLarge = lines.length > 20
 
   const shares = sharesOf(world, order)
   const promotions = shares.flatMap(({ shop, restaurant: { record } }): ShopPromotion[] =>
@@ -122,7 +123,8 @@ export function quoteOf(world: World, order: Order): Quote {
     ...(way === 'pickup' ? { deliveryfee: 0 } : deliveryFee(order.journey, lines, hours)),
     distance,
     deliveryPlatform: businessMode === 'SAAS' ? 'restaurant' : 'operator',
-    lalamoveDrivingType: lines.length > 20 ? 'CAR' : 'MOTORCYCLE',
+    lalamoveDrivingType: isLarge ? 'CAR' : 'MOTORCYCLE',
+    deliveryFeeExtarRemark: isLarge && isOfOperator ? 'By car 汽车配送' : undefined,
     packageFee: sum(shares.map(({ boxes }) => boxes)),
     platformPackageFee: feeIn(
       countryCode,

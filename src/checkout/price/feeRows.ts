@@ -19,7 +19,7 @@ export interface FeeRow {
   isSum?: true
 }
 
-const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, MessageKey> = {
+const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service' | 'delivery'>, MessageKey> = {
   dishes: 'odetail.subTotal3',
   box: 'odetail.boxFee',
   pickupDiscount: 'checkout.pickupDiscount',
@@ -30,7 +30,6 @@ const names: Record<Exclude<PriceRow['kind'], 'shopDiscount' | 'service'>, Messa
   tax: 'odetail.taxFee',
   packing: 'odetail.packFee',
   smallOrder: 'odetail.miniFee',
-  delivery: 'odetail.deliveryFee',
   tip: 'cart.TipFee',
 }
 
@@ -72,22 +71,32 @@ export function serviceFeeRows(platform: number, payment: number, currency: stri
   ]
 }
 
+/** A fee that is part of the prices, and isn't charged once more. */
+export const includedFee = (name: MessageKey, amount = 0): FeeRow => ({
+  name: t('checkout.included', { fee: t(name) }),
+  amount,
+})
+
 /** The price of an order as the user reads it. */
 export function feeRows({ price, quote, shops, currency }: Order, rate?: PaymentServiceRate): FeeRow[] {
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
     if (kind === 'service') return []
     if (kind === 'shopDiscount') return shopDiscounts(quote!, shops.length > 1)
+    if (kind === 'delivery') {
+      const { deliveryFeeExtarRemark: remark } = quote!.answer
+      const name = t('odetail.deliveryFee') + (remark ? ` (${remark})` : '')
+      return [{ name, amount, full, explained: deliveryFee(quote!, currency) }]
+    }
     const isGoods = kind === 'dishes' && shops.some((shop) => 'shopId' in shop)
     const name =
       (kind === 'pickupDiscount' && quote?.pickupPromotion?.promotionName)
       || t(isGoods ? 'odetail.subTotal1' : names[kind])
-    return [{ name, amount, full, explained: kind === 'delivery' ? deliveryFee(quote!, currency) : undefined }]
+    return [{ name, amount, full }]
   })
   const aboutPayment = rate?.service && sentence(t('cart.thisis'), rate.service, t('cart.processingfee'))
   rows.push(...serviceFeeRows(rowOf(price, 'service'), price.paymentFee, currency, aboutPayment))
   const tax = quote?.fees.tax
-  if (tax && !rowOf(price, 'tax'))
-    rows.push({ name: t('checkout.included', { fee: t('odetail.taxFee') }), amount: tax })
+  if (tax && !rowOf(price, 'tax')) rows.push(includedFee('odetail.taxFee', tax))
   if (price.wallet) rows.push({ name: t('cart.balance'), amount: -price.wallet })
   return rows
 }

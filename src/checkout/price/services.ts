@@ -50,6 +50,8 @@ export interface DeliveryFeeQuote {
   deliveryFeeOrig?: number
   deliveryFeeForCustomerOrig?: number
   deliveryFeeItemList?: DeliveryFeeItem[]
+  /** What the services say about the fee, such as "By car". */
+  deliveryFeeExtarRemark?: string
   /** The part of the fee that red packets for nearby orders take off. */
   feeCanDeduct?: number
   distance?: number

@@ -1,5 +1,5 @@
 import { exact } from '@/app/money'
-import type { FeeRow } from '@/checkout/price/feeRows'
+import { includedFee, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
 import type { GroupMember } from '../services'
 import type { Share } from './shares'
@@ -12,7 +12,6 @@ export function feesOfShare(
 ): FeeRow[] {
   const before = isAbout ? t('group.about') : undefined
   const charged = (name: MessageKey, amount: number) => ({ name: t(name), amount, before })
-  const included = (name: MessageKey, amount = 0) => ({ name: t('checkout.included', { fee: t(name) }), amount })
   return [
     { name: t('orderDetail.dishes'), amount: dishes },
     charged('cart.Redenvelopepromocode', discounts),
@@ -21,7 +20,7 @@ export function feesOfShare(
     charged('cart.TipFee', tip),
     charged('odetail.serviceFee', exact(service + payment)),
     charged('odetail.deliveryFee', delivery),
-    included('odetail.boxFee', packageFee),
-    included('odetail.taxFee', tax),
+    includedFee('odetail.boxFee', packageFee),
+    includedFee('odetail.taxFee', tax),
   ].filter(({ amount }) => amount)
 }

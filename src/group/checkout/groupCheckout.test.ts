@@ -126,6 +126,7 @@ it('the leader can order as soon as somebody has finished', async () => {
   await screen.findByText('You can order as soon as somebody has finished choosing')
   choose(arjun, ['Mapo tofu', 2])
   await press('Refresh')
+  await screen.findByText('Up to date')
   await whenReady()
   await press('Submit')
   await screen.findByText(/^1 completed, 2 in progress. Please check/)

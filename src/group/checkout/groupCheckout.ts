@@ -92,6 +92,8 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
       const shares = sharesIn(order)
       return {
         ...record,
+        // It is included in the prices of the dishes.
+        consumeTax: order.quote?.fees.tax ?? 0,
         orderUserList: group.members.flatMap((member): GroupMemberShare[] => {
           const share = shares.get(member.userId)
           if (!share) return []

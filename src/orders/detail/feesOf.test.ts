@@ -56,6 +56,16 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
+    'of a group, whose dishes include the tax',
+    { consumeTax: 2.48, groupOrder: 'Y' },
+    [
+      ['Sub Total', 30],
+      ['Delivery Fee', 4],
+      ['Total', 34],
+      ['GST (included)', 2.48],
+    ],
+  ],
+  [
     'with a fee for the payment alone',
     { payServiceFee: 0.3, payAmountOrig: 34.3 },
     [

@@ -2,7 +2,7 @@ import { isFlashLine } from '@/app/carts'
 import { exact } from '@/app/money'
 import type { OrderPromotion, OrderRecord } from '@/app/orders'
 import { nameOfPayCode } from '@/checkout/pay/choose/payNames'
-import { serviceFeeRows, type FeeRow } from '@/checkout/price/feeRows'
+import { includedFee, serviceFeeRows, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
 
 const fee = (name: MessageKey, amount = 0): FeeRow[] => (amount ? [{ name: t(name), amount }] : [])
@@ -16,11 +16,14 @@ const paidInFlashSale = ({ orderDishLists }: OrderRecord) =>
  * the row that it reduces.
  */
 export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[] {
-  const { currencySign, payAmountOrig = 0, payType, walletPayAmount = 0 } = order
+  const { consumeTax, currencySign, groupOrder, payAmountOrig = 0, payType, walletPayAmount = 0 } = order
   const discountsOn = (part: OrderPromotion['category']): FeeRow[] =>
     order.orderPromotionList
       .filter(({ category }) => category === part)
       .map(({ promotionName, promotionAmount }) => ({ name: promotionName, amount: -promotionAmount }))
+
+  // Groups pay no tax beside their dishes.
+  const isTaxIncluded = groupOrder === 'Y'
 
   return [
     { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion },
@@ -32,9 +35,10 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     ...fee('odetail.deliveryFee', order.deliveryFee),
     ...discountsOn('deliveryfee'),
     ...serviceFeeRows(order.serviceFee ?? 0, order.payServiceFee ?? 0, currencySign),
-    ...fee('odetail.taxFee', order.consumeTax),
+    ...(isTaxIncluded ? [] : fee('odetail.taxFee', consumeTax)),
     ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),
     { name: total, amount: exact(walletPayAmount + payAmountOrig), isSum: true },
+    ...(isTaxIncluded && consumeTax ? [includedFee('odetail.taxFee', consumeTax)] : []),
     ...fee('odetail.balance', -walletPayAmount),
     ...(walletPayAmount && payAmountOrig
       ? [{ name: nameOfPayCode(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
