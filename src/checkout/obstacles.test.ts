@@ -35,6 +35,11 @@ it.each<[string, Partial<Order>, string?]>([
   ['without an address', { draft: { ...draft, address: undefined }, time: undefined }, 'cart.selectAddressToast'],
   ['that goes too far', { isTooFar: true }, 'checkout.tooFar'],
   ['without a time', { time: { days: [{}] } as Order['time'] }, 'cart.selectDeliTime'],
+  [
+    'that is picked up without a time',
+    { draft: pickup, time: { days: [{}] } as Order['time'] },
+    'checkout.noPickupTime',
+  ],
   ['for which there is no time', { time: { days: [] as object[] } as Order['time'] }, 'checkout.noTimes'],
   [
     'that is picked up without a contact',

@@ -51,9 +51,11 @@ const lacksChinaContact = whereNeeded('chinaContact', ({ chinaContact }) =>
 
 const goesTooFar: Rule = ({ isTooFar }) => (isTooFar ? { why: ['checkout.tooFar'], at: 'address' } : undefined)
 
-const lacksTime = whereNeeded('time', ({ time }) =>
-  time?.slot ? undefined : { why: [time?.days.length === 0 ? 'checkout.noTimes' : 'cart.selectDeliTime'], at: 'time' },
-)
+const lacksTime = whereNeeded('time', ({ draft, time }) => {
+  if (time?.slot) return
+  if (time?.days.length === 0) return { why: ['checkout.noTimes'], at: 'time' }
+  return { why: [ways[draft.way].isFetched ? 'checkout.noPickupTime' : 'cart.selectDeliTime'], at: 'time' }
+})
 
 const lacksContact = whereNeeded('contact', ({ draft: { contact } }) =>
   contact.userName.trim() && contact.mobile.trim() ? undefined : { why: ['checkout.noContact'], at: 'contact' },
