@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { onNews } from '@/app/news'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -27,7 +28,9 @@ export function useMemberVoucher() {
     },
     { onReturn: true },
   )
-  const voucherUse = useVoucherUse({ voucherId, memberCardType, couponType })
+  // The membership may end while the user is at the counter.
+  onNews(loaded.load)
+  const voucherUse = useVoucherUse({ voucherId, memberCardType, couponType }, loaded.load)
 
   const isMember = computed(() => Boolean(loaded.data.value?.isMember))
   const isUsed = computed(() => isUsedBefore === 'true' || voucherUse.wasUsed.value)

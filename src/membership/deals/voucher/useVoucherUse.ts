@@ -10,7 +10,7 @@ import { useVoucherUses } from './voucherUses'
  * Uses a voucher once, even if the answer gets lost, the page is reloaded or two windows do it. Without an answer, the same
  * request is sent again: the services recognise it, and answer with the same order.
  */
-export function useVoucherUse(voucher: VoucherToUse) {
+export function useVoucherUse(voucher: VoucherToUse, onRefused: () => unknown) {
   const { voucherId } = voucher
   const uses = useVoucherUses()
   const receipt = computed(() => uses.receipts[voucherId])
@@ -40,6 +40,7 @@ export function useVoucherUse(voucher: VoucherToUse) {
     if (reply.ok) uses.receipts[voucherId] = { at: exactNow(), orderId: reply.data?.orderTransactionId ?? '' }
     else if (!receipt.value) showToast(reply.message || t('cardDetail.Usagefailed'))
     delete uses.requests[requestId]
+    if (!reply.ok) void onRefused()
   }
 
   const unanswered = uses.requestFor(voucherId)

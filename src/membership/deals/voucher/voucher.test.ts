@@ -54,6 +54,17 @@ it('a voucher that was used on another phone is refused', async () => {
   expect(uses).toHaveLength(1)
 })
 
+it('a voucher hides its code when the membership ends at the counter', async () => {
+  const { demo, press, screen, uses } = await startMember()
+  await press('Confirm to use')
+  demo.world.memberships.all.length = 0
+  await press('Confirm')
+  await screen.findByText('Only members can use this deal')
+  await vi.waitFor(() => expect(screen.queryByText('Voucher Details')).toBeNull())
+  expect(screen.queryByText('Confirm to use')).toBeNull()
+  expect(uses).toEqual([])
+})
+
 it('others see what a voucher grants, but neither its code nor a way to use it', async () => {
   const { screen } = await startApp({ at: voucher })
   await screen.findByText('Second hotpot set on the house')
