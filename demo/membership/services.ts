@@ -159,8 +159,9 @@ export function services(world: World) {
       forUsers((c, { info }) => {
         const type: MemberCardType | undefined = queryOf<typeof getUnpaidPlan>(c).memberCardType
         const [unpaid] = unpaidCardOrders(world, info.userId, type)
-        const data = unpaid ? { billCycle: unpaid.record.billCycle, price: unpaid.record.payAmount } : null
-        return answer<typeof getUnpaidPlan>(c, data, { success: true })
+        if (!unpaid) return answer<typeof getUnpaidPlan>(c, null, { success: true })
+        const { billCycle, currencySign, payAmount: price } = unpaid.record
+        return answer<typeof getUnpaidPlan>(c, { billCycle, price, currencySign }, { success: true })
       }),
     )
     .get('/promotionCode/:code/verify', (c) => {

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { createDemo } from '#demo/createDemo'
 import { cardPrices } from '#demo/membership/cards'
-import { pastMembership } from '#demo/orders/made/buy'
+import { orderMembership, pastMembership } from '#demo/orders/made/buy'
 import { isMembership } from '#demo/orders/orders'
 import { atLunch, people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../tests/letTimeFly'
@@ -161,17 +161,40 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
 it('prices keep their own money when the user travels', async () => {
   const { demo, press, screen } = await start()
   await screen.findByText('$0.99')
+  orderMembership(demo.world, people.arjun, { payAmount: 7.99 })
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
   await nextTick()
   screen.getByText('$0.99')
   await screen.findByText('RM1')
+  // The month that is not paid yet.
+  screen.getByText('$7.99')
 
   const month = { payAmount: 7.99, sellPrice: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth' } as const
   pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
   returnToApp()
   await press('Expires On 2025-04-05')
   await screen.findByText('$7.99/month')
+})
+
+it('what a card says closes when the card ends, and stays closed when the user buys another', async () => {
+  const { button, demo, press, screen } = await start()
+  const buyMonth = () => {
+    const month = { payAmount: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth' } as const
+    pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
+    returnToApp()
+  }
+  await button('Subscribe Now')
+  buyMonth()
+  await press('Expires On 2025-04-05')
+  await screen.findByText('$7.99/month')
+
+  demo.world.memberships.all.length = 0
+  returnToApp()
+  await button('Subscribe Now')
+  buyMonth()
+  await button('Expires On 2025-04-05')
+  expect(screen.queryByText('$7.99/month')).toBeNull()
 })
 
 it('a price is shown only when the ways to pay are known, as some plans depend on them', async () => {

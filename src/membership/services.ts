@@ -96,8 +96,13 @@ export const getPlans = endpoint<{ memberCardType: MemberCardType }, Plan[] | nu
   token: 'header',
 })
 
-/** The plan that the user has ordered but not paid, if there is one. */
-export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, Pick<Plan, 'billCycle' | 'price'> | null>({
+/** A plan that is ordered but not paid. */
+export interface UnpaidPlan extends Pick<Plan, 'billCycle' | 'price'> {
+  /** The money that it was ordered in. Missing: that of the place where the user is. */
+  currencySign?: string
+}
+
+export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, UnpaidPlan | null>({
   ...quietly,
   get: 'divudodu/api/memberCard/v2/didNotPay',
   token: 'header',

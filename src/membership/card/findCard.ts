@@ -13,6 +13,7 @@ import {
   type CardBenefits,
   type HeldCard,
   type Plan,
+  type UnpaidPlan,
 } from '../services'
 
 /** A card with all that its user can do with it. */
@@ -30,8 +31,7 @@ export interface Card {
   originPrice?: number
   /** The user never had this card. */
   isFirst: boolean
-  /** The plan that is ordered but not paid. */
-  unpaid?: Pick<Plan, 'billCycle' | 'price'>
+  unpaid?: UnpaidPlan
 }
 
 const nothingToBuy = { plans: [], payTypes: [], isFirst: false }

@@ -45,5 +45,8 @@ export function arrangePlans([first, second, ...more]: Plan[], type: MemberCardT
   )
 }
 
+/** The pages of memberships write Singapore's dollars as any others. */
+export const shortSign = (currency: string) => currency.replace('S$', '$')
+
 /** What the first period costs. */
 export const firstPriceOf = ({ firstlyPrice, price }: Plan) => firstlyPrice ?? price
