@@ -36,6 +36,17 @@ it('a party whose time has passed gets no other time by itself, but the present 
   await screen.findByText('Please Select Delivery Time')
 })
 
+it('a user who returns with a chosen time sees only the cuisines of that time', async () => {
+  const { demo, press } = await openBuffet()
+  await press(/^Please Select/)
+  await press('PM 7')
+  await press('PM 7:00')
+  const { button, screen } = await startApp({ keepAddress: true, demo })
+  await button(/^Tomorrow, PM 7:00/)
+  await button(/^Sichuan/)
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: /^Rice/ })).toBeNull())
+})
+
 it('a party that was ordered in another window is gone from the checkout', async () => {
   const app = await openBuffet()
   await chooseParty(app)

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { findPlace } from '@/app/place/findPlace'
 import { chooseTime } from '@/checkout/time/chooseTime'
@@ -28,6 +28,8 @@ export function useParty() {
   })
 
   const cuisines = useLoaded(() => getBuffetCuisines({ deliveryTime: chosen.value }), { after: findPlace })
+  // The time may also be one that the user chose on another day.
+  watch(chosen, cuisines.load)
 
   return {
     times,
@@ -35,7 +37,6 @@ export function useParty() {
     cuisines,
     changeTime(deliveryDate: DeliveryDay, slot?: DeliveryTimeSlot) {
       memory.rememberDate(BUFFET, { deliveryDate, deliveryTime: slot && { time: slot.value, desc: slot.desc } })
-      void cuisines.load()
     },
     showMenu(cuisine: BuffetCuisine) {
       if (!chosen.value) return showToast(t('buffet.noTime'))
