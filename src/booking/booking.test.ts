@@ -55,6 +55,7 @@ it('a reservation in the list of orders can be cancelled from there', async () =
   await press('Confirm')
   await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
   void openAddress(`pages/order-detail/booking?reservationId=${demo.world.tables.bookings[0]!.id}`)
+  await screen.findByText('15% off when you book a table')
   await press('Change or cancel')
   await press('Cancel Reservation')
   await press('Yes, I want to cancel')
@@ -62,6 +63,15 @@ it('a reservation in the list of orders can be cancelled from there', async () =
   await back()
   await screen.findByText('Failure')
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull())
+})
+
+it('an older link, which names only the reservation, also lets the user change it', async () => {
+  const { button, demo, openAddress, pick, press } = await openForm()
+  await pick('19:00')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
+  void openAddress(`pages/restaurant/booking-detail?reservationId=${demo.world.tables.bookings[0]!.id}`)
+  await button('Edit')
 })
 
 it('a reservation that another window has cancelled is no longer changed', async () => {

@@ -1,13 +1,15 @@
 import { mapReply } from '@/app/services/http'
+import { refused } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showModal, showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { getShopInfo } from '@/restaurant/services'
+import { getLegacyReservation } from '../legacy/services'
 import { reservationDetailPage } from '../routes'
 import { cancelReservation, getReservation } from '../services'
 
-/** The reservation of the page. The restaurant is there, too, if the link names it. */
+/** The reservation of the page, and its restaurant. */
 export function useReservation() {
   const { reservationId, restaurantId } = usePage(reservationDetailPage).query
 
@@ -19,10 +21,16 @@ export function useReservation() {
       })),
     { onReturn: true },
   )
-  const { data: restaurant } = useLoaded(
-    () => getShopInfo({ restaurantId: restaurantId!, locale: locale.value }, { silent: true }),
-    { immediate: Boolean(restaurantId) },
-  )
+  /** Older links don't name the restaurant. */
+  async function idOfRestaurant() {
+    if (restaurantId) return restaurantId
+    const reply = await getLegacyReservation({ reservationId })
+    return reply.ok ? reply.data.restaurantId : undefined
+  }
+  const { data: restaurant } = useLoaded(async () => {
+    const id = await idOfRestaurant()
+    return id ? getShopInfo({ restaurantId: id, locale: locale.value }, { silent: true }) : refused
+  })
 
   async function cancel() {
     const isSure = await showModal({
