@@ -8,8 +8,7 @@ it('any wish reaches the friend who opens the link of the card', async () => {
     at: 'festival/pages/midautom/make-card?orderTransactionId=12',
   })
   await press('Edit')
-  await user.type(await screen.findByLabelText('Your wish'), wish)
-  await press('Confirm')
+  await user.type(await screen.findByLabelText('Your wish'), `${wish}{Enter}`)
   await press('Done')
   await press('Share it with the order')
   await press(/^Copy/)
