@@ -173,6 +173,15 @@ describe('signing in with a social account', () => {
   })
 })
 
+it('leads visitors home from a linked page for users, and asks them only once', async () => {
+  const { press, screen } = await startAt('child/pages/coupon/couponList')
+  await screen.findByRole('button', { name: 'Sign In' })
+  await press('Back')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  await pause(300)
+  expect(location.hash).toBe('#/pages/index/index')
+})
+
 describe('signing up', () => {
   it('registers only the verified number, and fills it in for signing in', async () => {
     localStorage.setItem('inusr_inviteUserId', '10002')

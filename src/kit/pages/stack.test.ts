@@ -206,7 +206,7 @@ it('the user goes back several pages at once, and home from a page that a link h
   await back(2)
   expect(inFront()).toContain("This page doesn't exist.")
   await back()
-  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  expect(location.hash).toBe('#/pages/index/index')
 })
 
 it("a page whose code can't be fetched can be tried again", async () => {

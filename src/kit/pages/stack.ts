@@ -297,12 +297,13 @@ export function relaunch<Takes extends object, Answer, State>(
   page: Page<Takes, Answer, State>,
   ...[query, state]: Given<Takes, State>
 ) {
-  return inTurn(async () => {
-    await stepBack(layers.length - 1)
-    tabs.value = []
-    const opened = openedFor(page, query, state)
-    moveTo([layerOf(opened)], 'replaceState', opened)
-  })
+  return inTurn(() => startAgain(openedFor(page, query, state)))
+}
+
+async function startAgain(opened: Opened) {
+  await stepBack(layers.length - 1)
+  tabs.value = []
+  moveTo([layerOf(opened)], 'replaceState', opened)
 }
 
 /** Closes the pages above the present tab, and shows another tab as it was left. */
@@ -326,7 +327,7 @@ async function close(page: Opened) {
     await stepBack(layers.length - at)
     await showHistory()
   } else if (page.page?.tab) history.go(-layers.length)
-  else void goHome()
+  else await startAgain(openedFor(home))
   return true
 }
 
