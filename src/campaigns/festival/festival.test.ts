@@ -8,7 +8,8 @@ it('any wish reaches the friend who opens the link of the card', async () => {
     at: 'festival/pages/midautom/make-card?orderTransactionId=12',
   })
   await press('Edit')
-  await user.type(await screen.findByLabelText('Your wish'), `${wish}{Enter}`)
+  expect(document.activeElement).toBe(await screen.findByLabelText('Your wish'))
+  await user.keyboard(`${wish}{Enter}`)
   await press('Done')
   await press('Share it with the order')
   await press(/^Copy/)
