@@ -25,6 +25,7 @@ async function start({ isVisitor = false, at = page } = {}) {
       .filter(isMembership)
       .filter(({ userId }) => userId === people.arjun)
       .map(({ record }) => record)
+  const agree = async () => app.user.click(await app.screen.findByRole('checkbox', { name: /gree to/ }))
   return {
     ...app,
     ordered,
@@ -32,20 +33,24 @@ async function start({ isVisitor = false, at = page } = {}) {
       await app.user.click(await app.screen.findByRole('radio', { name: plan }))
     },
     choosePartner: async (name: RegExp) => app.user.click(await app.screen.findByRole('checkbox', { name })),
-    agree: async () => app.user.click(await app.screen.findByRole('checkbox', { name: /gree to/ })),
+    agree,
+    /** On the way to a plan. */
+    async signInByCode() {
+      await app.type('Mobile Number', '82345678')
+      await app.press('Request OTP')
+      await vi.waitFor(() => expect(demo.world.codes.lastTo('82345678')).toBeTruthy())
+      await app.type('SMS Verification', demo.world.codes.lastTo('82345678')!)
+      await agree()
+      await app.press('Next')
+    },
   }
 }
 
 it('a visitor signs in on the way to the plans, and buys a year by PayNow', async () => {
   const fly = letTimeFly()
-  const { agree, button, choose, demo, ordered, press, screen, type, user } = await start({ isVisitor: true })
+  const { agree, button, choose, demo, ordered, press, screen, signInByCode, user } = await start({ isVisitor: true })
   await press('Subscribe Now')
-  await type('Mobile Number', '82345678')
-  await press('Request OTP')
-  await vi.waitFor(() => expect(demo.world.codes.lastTo('82345678')).toBeTruthy())
-  await type('SMS Verification', demo.world.codes.lastTo('82345678')!)
-  await agree()
-  await press('Next')
+  await signInByCode()
 
   await choose(/Yearly/)
   await agree()
@@ -240,6 +245,19 @@ it('both cards of a member are beside each other, each with its own end', async 
   await button('Expires On 2026-03-05')
   expect(screen.getAllByAltText('Beyond Vorlo Member')).toHaveLength(2)
   expect(screen.queryByRole('button', { name: 'Subscribe Now' })).toBeNull()
+})
+
+it('a visitor who signs in on an older page still sees the plans of the card in front', async () => {
+  const { press, screen, signInByCode } = await start({
+    isVisitor: true,
+    at: 'user/pages/vip/newIndex?memberCardType=redazavUnionCard',
+  })
+  await screen.findByText('Yearly')
+  await press('Subscribe Now')
+  await signInByCode()
+  await screen.findByRole('radio', { name: /Yearly/ })
+  expect(screen.getAllByRole('radio')).toHaveLength(1)
+  expect(location.hash).toContain(`#/${page}`)
 })
 
 it('the checkout follows the membership: the price falls when it is bought, and rises when it ends', async () => {

@@ -18,8 +18,8 @@ export const membershipPage = definePage<MembershipQuery>({
   refresh: true,
   load: () => import('./card/MembershipPage.vue'),
 })
-/** Signs a visitor in on the way to a plan. */
-export const membershipSignInPage = definePage<{}, true>({
+/** Signs a visitor in on the way to the plans. Its opener may say which. */
+export const membershipSignInPage = definePage<{}, true, Pick<MembershipQuery, 'FromPage' | 'memberCardType'>>({
   path: 'user/pages/vip/login',
   title: 'memberCard.deliveryInfo',
   bar: 'plain',

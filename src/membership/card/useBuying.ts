@@ -33,7 +33,11 @@ export function useBuying(card: ComputedRef<Card | undefined>, load: () => Promi
     async subscribe() {
       track('toMemberCardSettlementPage', { activity: 'memberCard' })
       if (!session.isSignedIn) {
-        if (!(await open(card.value?.type === 'exchangeUnionCard' ? signInPage : membershipSignInPage))) return
+        const memberCardType = card.value?.type
+        const hasSignedIn = await (memberCardType === 'exchangeUnionCard'
+          ? open(signInPage)
+          : open(membershipSignInPage, {}, { memberCardType, FromPage: 'share' }))
+        if (!hasSignedIn) return
         await load()
       }
       isChoosing.value = canBuy()

@@ -15,7 +15,7 @@ export const membersCountries = countries.filter(({ mobile }) => mobile)
 
 /** Signs a visitor in with a one-time code, on the way to a membership. */
 export function useMemberSignIn() {
-  const { answer } = usePage(membershipSignInPage)
+  const { answer, state: opener } = usePage(membershipSignInPage)
   const session = useSession()
   const form = useForm()
 
@@ -41,7 +41,9 @@ export function useMemberSignIn() {
 
   /** The page below still shows the plans. Without it, they open now. */
   const goOn = () =>
-    pageBelow.value?.path === membershipPage.path ? answer(true) : replace(membershipPage, { loginSucess: 'Y' })
+    pageBelow.value?.path === membershipPage.path
+      ? answer(true)
+      : replace(membershipPage, { loginSucess: 'Y', ...opener })
 
   return {
     session,
