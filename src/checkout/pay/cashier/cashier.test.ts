@@ -102,6 +102,19 @@ it('a wallet with too little money is topped up on the way', async () => {
   expect(wallet.balance).toBe(7.08)
 })
 
+it('the wallet pays in the money of the order, also after the user has travelled on', async () => {
+  const { back, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
+  await back()
+  const { usePlace } = await import('@/app/place')
+  usePlace().set({ countryCode: 'MY' })
+  await press('Pay Order')
+  await screen.findByText('Balance: S$42.60')
+  await press(/^Wallet/)
+  await press('Payment')
+  await screen.findByText('Payment Successful')
+  expect(wallet.balance).toBe(8.1)
+})
+
 it('a paid or cancelled order takes no money', async () => {
   const paid = await startUnpaid(LIN_MEI, 34.5)
   await paid.press(/^PayNow/)

@@ -3,6 +3,7 @@ import { whenSignedIn } from '@/account/whenSignedIn'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
+import { countryOf } from '@/app/place/currencyOf'
 import { useWallet } from '@/app/wallet'
 import type { Outcome } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -56,9 +57,12 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   }
 
   async function findOrder(): Promise<Outcome<UnpaidOrder | Closed>> {
-    const [reply] = await Promise.all([find(orderTransactionId), wallet.load()])
-    if (reply.ok && reply.data) pagefrom = kindOf(reply.data)
-    else if (reply.ok || reply.reason === 'refused') {
+    const reply = await find(orderTransactionId)
+    if (reply.ok && reply.data) {
+      pagefrom = kindOf(reply.data)
+      // The order may be from another country than the user is in now.
+      await wallet.load([], countryOf(reply.data.currencySign))
+    } else if (reply.ok || reply.reason === 'refused') {
       if (await isPaid({ orderTransactionId, pagefrom })) void finish()
       return { ok: true, data: { why: reply.message } }
     }
