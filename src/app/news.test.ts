@@ -77,10 +77,13 @@ it('the connection is opened at once when the phone has a network again', async 
   const { ask, cut, connected, disconnected, signIn } = await start()
   await signIn('91234567')
   await connected()
+  // The next attempt, which the app would make by itself, never comes.
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   cut()
   await disconnected()
+  vi.useRealTimers()
   dispatchEvent(new Event('online'))
-  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1), 700)
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
 })
 
 it('a connection from before the phone lost its network is replaced', async () => {

@@ -228,7 +228,7 @@ it('asks which of several cards to pay with, and remembers it', async () => {
   await press(/^Credit or debit card/)
   await press(/5100/)
   await order()
-  await screen.findByText('The restaurant has your order', {}, { timeout: 3000 })
+  await screen.findByText('The restaurant has your order')
   expect(sent()[0]).toMatchObject({ userToStripeId: 'card-lin-mei-2' })
 
   cart.add(dish!, shop!)

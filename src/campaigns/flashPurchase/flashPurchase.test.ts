@@ -3,6 +3,7 @@ import { createDemo } from '#demo/createDemo'
 import { phoneOn } from '#demo/phone'
 import { atLunch, people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
+import { patience } from '../../../tests/patience'
 import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
@@ -72,7 +73,7 @@ it('the wallet pays its part, and a card or a code the rest', async () => {
 
   const { bank, debts } = demo.world
   bank.pay(bank.collect(debts.all.get(order!.orderTransactionId!)!, 'PAY_NOW'))
-  await screen.findByText('Use Online', {}, { timeout: 9000 })
+  await screen.findByText('Use Online', {}, { timeout: 2 * patience })
 })
 
 it('somebody else takes the last one in that second: nothing is charged, and the shop is near', async () => {

@@ -19,7 +19,7 @@ async function startHome(demo = atLunch()) {
   const section = () => app.screen.queryByText('Popular Dishes')?.closest('section')
   const dishes = () => [...(section()?.querySelectorAll('h3') ?? [])].map(({ textContent }) => textContent)
 
-  await vi.waitFor(() => expect(dishes()).not.toEqual([]), 30_000)
+  await vi.waitFor(() => expect(dishes()).not.toEqual([]))
 
   /** The first dish that meets a condition. */
   async function dishLike(isLike: (dish: HotDish) => unknown) {

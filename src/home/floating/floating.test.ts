@@ -21,7 +21,7 @@ it.each([
     demo.fetch = async (input, init) => (String(input).includes(ways) ? answer.clone() : fetch(input, init))
   }
   const { press, screen } = await startApp({ at: home, demo })
-  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('is/in/group/order'))).toBe(true), 5000)
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('is/in/group/order'))).toBe(true))
   if (shownWays.length) await press('Order together')
   const shown = ['Group order', 'Food street'].filter((name) => screen.queryByRole('button', { name }))
   expect(shown).toEqual(shownWays)

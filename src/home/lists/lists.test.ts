@@ -13,7 +13,7 @@ async function openList(at: string) {
   const app = await startApp({ at, demo })
   const { screen } = app
   const names = () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)
-  await vi.waitFor(() => expect(names().length).toBeGreaterThan(0), 3000)
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(0))
   return {
     ...app,
     names,

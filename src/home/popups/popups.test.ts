@@ -22,7 +22,7 @@ async function start(prepare: (demo: Demo) => void = () => undefined, demo = cre
 
 /** The names of the open dialogs. */
 const opened = () => [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('aria-label'))
-const isOpen = (...names: string[]) => vi.waitFor(() => expect(opened()).toEqual(names), 5000)
+const isOpen = (...names: string[]) => vi.waitFor(() => expect(opened()).toEqual(names))
 
 const notice = { en: 'Heavy rain tonight', zh: '今晚有暴雨' }
 const countRequests = ({ calls }: Demo, path: string) => calls.filter((call) => call.path.endsWith(path)).length
@@ -137,12 +137,10 @@ describe('one thing at a time', () => {
     })
     const { signInPage } = await import('@/account/routes')
     void open(signInPage)
-    await vi.waitFor(
-      () =>
-        expect(demo.calls).toContainEqual(
-          expect.objectContaining({ path: expect.stringMatching('common/notification'), status: 200 }),
-        ),
-      5000,
+    await vi.waitFor(() =>
+      expect(demo.calls).toContainEqual(
+        expect.objectContaining({ path: expect.stringMatching('common/notification'), status: 200 }),
+      ),
     )
     await pause(50)
     expect(opened()).toEqual([])

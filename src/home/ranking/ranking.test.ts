@@ -15,7 +15,7 @@ async function start(at: string) {
   demo.fetch = (input, init) => fetch(String(input).replace('restaurant/hot?', 'restaurant/hot?pageSize=4&'), init)
   const app = await startApp({ at, demo })
   const cards = () => [...document.querySelectorAll('li > article')]
-  await vi.waitFor(() => expect(cards().length).toBeGreaterThan(3), 5000)
+  await vi.waitFor(() => expect(cards().length).toBeGreaterThan(3))
 
   return {
     ...app,

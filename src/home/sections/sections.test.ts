@@ -56,7 +56,7 @@ it("shows each known section once, in the services' order", async () => {
     ]),
   )
   const titles = ['Takeaway Selection', 'Popular Dishes', 'SG MUST TRY', nearby]
-  await vi.waitFor(() => expect(sections()).toEqual(titles), 5000)
+  await vi.waitFor(() => expect(sections()).toEqual(titles))
 })
 
 it('says that no restaurant delivers here yet, and lets owners register', async () => {
@@ -139,7 +139,7 @@ it.each([
   [noon.replace('12', '23'), ['宵夜']],
 ])('at %s shows the sections for that time', async (now, shown) => {
   const { sections } = await start(demoWithSections(['SuperHighPopularity', 'PeriodMerchants'], now))
-  await vi.waitFor(() => expect(sections()).toEqual(shown), 5000)
+  await vi.waitFor(() => expect(sections()).toEqual(shown))
 })
 
 it.each<[SectionCode & keyof typeof all, string[] | undefined, string[]]>([

@@ -40,7 +40,7 @@ it("an order that was left on the bank's page is paid once", async () => {
   const pay = await button('Payment')
   for (let tap = 0; tap < 5; tap++) await user.click(pay)
   await screen.findByText('Payment Successful')
-  await screen.findByText('The restaurant has your order', {}, { timeout: 3000 })
+  await screen.findByText('The restaurant has your order')
   expect(wallet.balance).toBe(8.1)
   expect(demo.calls.filter(({ path }) => path.endsWith('order/dopayment'))).toHaveLength(1)
 })
@@ -167,7 +167,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, there: string]>([
   const { unifiedCashierPage } = await import('../../routes')
   void open(unifiedCashierPage, { orderTransactionId, ...query })
   if (!query.noDetail) await press('See my orders')
-  await vi.waitFor(() => button(there), 3000)
+  await vi.waitFor(() => button(there))
 })
 
 it.each<[string, Order, Partial<UnifiedCashierQuery>]>([

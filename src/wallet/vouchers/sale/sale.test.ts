@@ -25,12 +25,10 @@ async function start({ id = seafood, isVisitor = false } = {}) {
       await app.press(name)
     },
     landed: (order = demo.world.vouchers.all[0]!) =>
-      vi.waitFor(
-        () =>
-          expect(location.hash).toBe(
-            `#/child/pages/coupon/couponOrderDetail?orderTransactionId=${order.orderTransactionId}`,
-          ),
-        5000,
+      vi.waitFor(() =>
+        expect(location.hash).toBe(
+          `#/child/pages/coupon/couponOrderDetail?orderTransactionId=${order.orderTransactionId}`,
+        ),
       ),
   }
 }
@@ -48,7 +46,7 @@ it('a voucher is paid from the wallet and in another way, and then friends can b
 
   const { bank, debts } = demo.world
   bank.pay(bank.collect(debts.all.get(order!.orderTransactionId)!, 'PAY_NOW'))
-  await screen.findByText('Payment Successful', {}, { timeout: 4000 })
+  await screen.findByText('Payment Successful')
   await landed()
   await back()
   await press('Invite friends')
