@@ -1,4 +1,5 @@
 import type { CartItem } from '@/app/carts'
+import { localized } from '@/locale'
 import type { BoughtItem } from '@/restaurant/flashSale/services'
 
 /** An order can include this many items from flash sales. */
@@ -8,7 +9,7 @@ const boughtLine = (item: BoughtItem, dishCount: number, goodsStock: number): Ca
   type: 'goodsSeckillProduct',
   seckillOrderId: item.id,
   dishId: item.productId,
-  dishName: item.productName,
+  dishName: localized(item, 'productName'),
   dishPrice: item.seckillPrice,
   origPrice: item.origPrice,
   dishCount,
@@ -16,7 +17,7 @@ const boughtLine = (item: BoughtItem, dishCount: number, goodsStock: number): Ca
   dishExtra: item.dishExtra ?? '',
   specId: item.specId ?? '',
   restaurantId: item.shopId,
-  restaurantName: item.shopName,
+  restaurantName: localized(item, 'shopName'),
   categoryId: item.categoryId ?? 1,
   image: item.imgUrl ?? item.img ?? '',
   deliveryType: item.deliveryType ?? '',
