@@ -115,6 +115,7 @@ export interface DishItem {
 export interface VoucherProduct {
   couponId: number
   vouchersName: string
+  vouchersNameEn?: string
   currencySign: string
   /** Its value at the restaurant, and its price. */
   replaceAmount: number

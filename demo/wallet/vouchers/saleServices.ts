@@ -25,13 +25,14 @@ const texts = {
 }
 
 /** A restaurant with the first of its vouchers. */
-const offersOf = ({ record: { restaurantName }, vouchers: [first] }: CatalogueRestaurant) => {
+const offersOf = ({ record: { address, restaurantName }, vouchers: [first] }: CatalogueRestaurant) => {
   if (!first) return []
   const { currencySign, replaceAmount, restaurantBrand, restaurantId, saleAmount, useDays = [], vouchersName } = first
   return [
     {
       restaurantId,
       restaurantName,
+      restaurantAddress: address,
       restaurantBrand,
       currencySign,
       replaceAmount,

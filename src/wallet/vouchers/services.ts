@@ -7,7 +7,6 @@ import type { VoucherProduct } from '@/restaurant/services'
 
 /** A voucher on sale, with all its details. */
 export interface VoucherDetails extends VoucherProduct {
-  vouchersNameEn?: string
   restaurantId: number
   /** The country of the restaurant. */
   countryCode?: string
@@ -39,9 +38,16 @@ export interface VoucherDetails extends VoucherProduct {
 /** A restaurant with one of its vouchers. */
 export interface VoucherOffer extends Pick<
   VoucherDetails,
-  'restaurantId' | 'restaurantBrand' | 'currencySign' | 'replaceAmount' | 'vouchersName' | 'saleAmount'
+  | 'restaurantId'
+  | 'restaurantBrand'
+  | 'currencySign'
+  | 'replaceAmount'
+  | 'vouchersName'
+  | 'vouchersNameEn'
+  | 'saleAmount'
 > {
   restaurantName: string
+  restaurantAddress?: string
   /** With "::" between the days. */
   useDays?: string
 }
