@@ -41,8 +41,10 @@ export function readLine(world: World, sent: SentLine, userId?: number): Line | 
     const { flashDish } = redeem(world, sent, userId)
     return flashDish && { sent, dish, price: flashDish.price, stock: flashDish }
   }
+  // From the pages of deals, too, sizes come by their names.
+  const isByName = dish.type === 'FREE_COMBINATION' || sent.type === 'live-dish'
   const size = dish.detailList?.find(({ specId, detailName }) =>
-    dish.type === 'FREE_COMBINATION' ? isNamed(detailName, sent.dishExtra) : specId === Number(sent.specId),
+    isByName ? isNamed(detailName, sent.dishExtra) : specId === Number(sent.specId),
   )
   if (dish.detailList && !size) return
 

@@ -106,7 +106,13 @@ export function services(world: World) {
       const dishId = Number(queryOf<typeof getDish>(c).dishId)
       const dish = world.catalogue.all.flatMap(everyDishOf).find((dish) => dish.dishId === dishId)
       insist(dish, goneDish)
-      return answerInLanguage<typeof getDish>(c, dish)
+      const { imgTop } = world.catalogue.byId(dish.restaurantId)!.record
+      return answerInLanguage<typeof getDish>(c, {
+        ...dish,
+        dishOldPrice: dish.oldDishPrice,
+        // Dishes of the deals programme have a page of their own, which shows more than the menu.
+        ...(dish.isKelmoGoods === 'Y' && { goodsImgs: [dish.dishImgs, imgTop], goodsImageShows: [{ url: imgTop }] }),
+      })
     })
     .get('/restaurant/vip/dishRecommended', (c) =>
       answerInLanguage<typeof getRecommendedDishes>(c, recommended(dishesOn(find(c).menu))),

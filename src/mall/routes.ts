@@ -66,6 +66,7 @@ export const campaignGoodsPage = definePage<GoodsQuery>({
 /** A dish of the deals programme. `rid` 1: the opener hands the restaurant over. */
 export const dealsDishPage = definePage<{ id: number; rid?: number }, void, Restaurant>({
   path: 'child/pages/shop/dish',
+  keepsState: true,
   title: '',
   needs: { id: 'app.pageUnknown' },
   load: () => import('./goods/DealsDishPage.vue'),

@@ -29,6 +29,8 @@ export const restaurants = {
   neverCloses: 122,
   /** In the same food street. */
   deskLunch: 128,
+  /** Has a dish of the deals programme. */
+  deal: 125,
   inKualaLumpur: 204,
   /**
    * Charges for boxes. Delivery costs half from $25, and pickups are cheaper. It is so far from Chinatown that a warm bag is

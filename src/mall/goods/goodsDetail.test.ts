@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
+import { atLunch, chinatownArea, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
 import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
@@ -75,6 +75,37 @@ it('goods go where their shop sends them, also while the user is in another coun
   await screen.findByText('Added successfully')
   const { useCart } = await import('@/app/carts')
   expect(useCart(`s${mallShops.teaLadder}`).lines.value).toMatchObject([{ deliveryArea: 'CN' }])
+})
+
+it('a size of a deal can be ordered, at the price that was reduced for it', async () => {
+  const demo = createDemo({ now: atLunch })
+  const { button, cartOf, press, screen } = await openPage(`pages/restaurant/index?id=${restaurants.deal}`, demo)
+  await press(/^Sweet soups for a full moon/)
+  await button('Add to Cart')
+  expect(screen.getAllByText('S$28.80')[0]!.tagName).toBe('S')
+  await press('Add to Cart')
+  await press('Eight bowls')
+  await press('Confirm')
+  await screen.findByText('Added successfully')
+  const { checkStock } = await import('@/checkout/order/services')
+  const reply = await checkStock({ goodsList: cartOf(`r${restaurants.deal}`) })
+  expect(reply).toMatchObject({ data: { goodsList: [{ isOnSale: 'Y', dishPrice: 42.8, dishCount: 1 }] } })
+})
+
+it('after a reload a deal still gets into the cart of the food street where the user found it', async () => {
+  const demo = createDemo({ now: atLunch })
+  const [dish] = demo.world.catalogue.byId(restaurants.lanternLane)!.menu.flatMap(({ dishList }) => dishList)
+  Object.assign(dish!, { isKelmoGoods: 'Y', detailList: undefined, items: undefined })
+  const at = `pages/restaurant/index?id=${restaurants.lanternLane}&combineId=${chinatownArea}`
+  const { button, press } = await openPage(at, demo)
+  await press(dish!.dishName)
+  await button('Add to Cart')
+
+  const again = await startApp({ demo, keepAddress: true })
+  await again.press('Add to Cart')
+  await again.screen.findByText('Added successfully')
+  const { useCart } = await import('@/app/carts')
+  expect(useCart(`a${chinatownArea}`).lines.value).toMatchObject([{ dishId: dish!.dishId }])
 })
 
 it('a shared dish of the deals programme gets into the cart of its restaurant, to which the way back leads', async () => {

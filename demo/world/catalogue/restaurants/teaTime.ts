@@ -1,4 +1,4 @@
-import { harbourArea } from '../known.ts'
+import { harbourArea, restaurants } from '../known.ts'
 import type { RestaurantRow } from '../restaurant.ts'
 import { drinks, sweetness } from './shared.ts'
 
@@ -74,7 +74,7 @@ export const teaTime: RestaurantRow[] = [
     },
   },
   {
-    restaurantId: 125,
+    restaurantId: restaurants.deal,
     restaurantName: 'Two Moons 双月糖水铺',
     restaurantDesc: 'One moon in the sky, one in your bowl. 一轮在天上，一轮在碗里。',
     cuisines: ['Desserts 甜品'],
@@ -112,6 +112,19 @@ export const teaTime: RestaurantRow[] = [
         ['Almond milk with egg white 蛋白杏仁茶', 5.8, 'milk'],
         ['Steamed milk pudding 双皮奶', 5.2, 'milk'],
         ['Sesame paste 芝麻糊', 4.8, 'sweet'],
+      ],
+      'To share 分享装': [
+        [
+          'Sweet soups for a full moon 团圆糖水盒',
+          22.8,
+          'sweet',
+          {
+            isKelmoGoods: 'Y',
+            oldDishPrice: 28.8,
+            dishBrief: 'Every bowl another soup, spoons included 每碗一味，附赠小勺',
+            sizes: { 'Four bowls 四碗': 22.8, 'Eight bowls 八碗': 42.8 },
+          },
+        ],
       ],
     },
     recommended: {

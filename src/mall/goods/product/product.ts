@@ -56,6 +56,12 @@ function variantOf(id: Variant['id'], name: string, { price, oldPrice, stock = 0
   }
 }
 
+/** Services may tell the offer of a product only once: it is that of the variant with the same price. */
+const withOffer = (variant: Priced, { price, oldPrice, promotion }: Priced): Priced =>
+  Number(variant.price) === Number(price)
+    ? { ...variant, oldPrice: variant.oldPrice ?? oldPrice, promotion: variant.promotion ?? promotion }
+    : variant
+
 const addressesOf = (paths: string[] = []) => paths.filter(Boolean).map((path) => pictureAddress(path))
 
 const priceOf = ({
@@ -75,7 +81,10 @@ const priceOf = ({
 export function productOfGoods(goods: MallGoods): Product {
   const { goodsId, goodsImgs, goodsSpec = '', goodsSpecsList = [], goodsThumbs, specId = goodsId } = goods
   const specifications = goodsSpecsList.toSorted((one, other) => other.goodsStock - one.goodsStock)
-  const [first, ...others] = specifications.map((spec) => variantOf(spec.specId, spec.specName, priceOf(spec)))
+  const priced = priceOf(goods)
+  const [first, ...others] = specifications.map((spec) =>
+    variantOf(spec.specId, spec.specName, withOffer(priceOf(spec), priced)),
+  )
   return {
     name: localized(goods, 'goodsName'),
     brief: localized(goods, 'goodsBrief'),
@@ -86,22 +95,18 @@ export function productOfGoods(goods: MallGoods): Product {
     stock: goods.goodsStock || 0,
     description: goods.goodsRichBrief,
     detailPictures: [],
-    variants: [first ?? variantOf(specId, goodsSpec, priceOf(goods)), ...others],
+    variants: [first ?? variantOf(specId, goodsSpec, priced), ...others],
     needsChoice: others.length > 0,
   }
 }
 
 export function productOfDish(dish: DealsDish): Product {
-  const { detailList = [], dishId, dishImgs, dishOldPrice, dishPrice, dishThumbs, goodsImgs, goodsStock = 99 } = dish
-  const { promotion } = dish
-  const [first, ...others] = detailList.map(({ specId, detailName, ...detail }) =>
-    variantOf(specId, detailName, {
-      price: detail.dishPrice,
-      oldPrice: detail.dishOldPrice,
-      stock: detail.goodsStock ?? goodsStock,
-      promotion: detail.promotion,
-    }),
-  )
+  const { detailList = [], dishId, dishImgs, dishThumbs, goodsImgs, goodsStock = 99 } = dish
+  const priced = { price: dish.dishPrice, oldPrice: dish.dishOldPrice, stock: goodsStock, promotion: dish.promotion }
+  const [first, ...others] = detailList.map(({ specId, detailName, ...detail }) => {
+    const { dishPrice: price, dishOldPrice: oldPrice, goodsStock: stock = goodsStock, promotion } = detail
+    return variantOf(specId, detailName, withOffer({ price, oldPrice, stock, promotion }, priced))
+  })
   return {
     name: dish.dishName,
     brief: dish.goodsBrief ?? dish.dishBrief,
@@ -111,10 +116,7 @@ export function productOfDish(dish: DealsDish): Product {
     video: dish.dishVideo,
     stock: goodsStock,
     detailPictures: addressesOf(dish.goodsImageShows?.map(({ url }) => url)),
-    variants: [
-      first ?? variantOf(dishId, '', { price: dishPrice, oldPrice: dishOldPrice, stock: goodsStock, promotion }),
-      ...others,
-    ],
+    variants: [first ?? variantOf(dishId, '', priced), ...others],
     needsChoice: Boolean(first),
   }
 }
