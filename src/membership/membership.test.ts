@@ -185,7 +185,7 @@ it('prices keep their own money when the user travels', async () => {
 it('what a card says closes when the card ends, and stays closed when the user buys another', async () => {
   const { button, demo, press, screen } = await start()
   const buyMonth = () => {
-    const month = { payAmount: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth' } as const
+    const month = { payAmount: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth', payTypeCode: 'ALIPAY' } as const
     pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
     returnToApp()
   }
@@ -193,6 +193,7 @@ it('what a card says closes when the card ends, and stays closed when the user b
   buyMonth()
   await press('Expires On 2025-04-05')
   await screen.findByText('$7.99/month')
+  screen.getByText('Alipay')
 
   demo.world.memberships.all.length = 0
   returnToApp()

@@ -24,35 +24,42 @@ const brands = {
 }
 
 /** The services name these when they offer them. The details of an order don't show them. */
-type Unnamed =
-  | 'ALIPAY'
-  | 'ALIPAY_IPAY88'
-  | 'ALIPAY_KSHER'
-  | 'APPLE_PAY'
-  | 'BOOST_IPay88'
-  | 'CREDITCARD_PAY_BY_SUBSCRIBE'
-  | 'CREDITCARD_PAY_IPay88'
-  | 'DUDUZ_POINT_PAY'
-  | 'GRAB_PAY_IPay88'
-  | 'MAY_BANK_QR_PAY_IPay88'
-  | 'MCASH'
-  | 'NETS'
-  | 'ONEPAY_VN'
-  | 'ONLINE_BANKING'
-  | 'PAYPAL'
-  | 'SHOPEEPAY'
-  | 'TOUCHN_GO_IPay88'
-  | 'UNION_PAY_SG'
+const otherTexts = {
+  CREDITCARD_PAY_BY_SUBSCRIBE: 'cart.payType.credit',
+  CREDITCARD_PAY_IPay88: 'cart.payType.credit',
+  ONEPAY_VN: 'cart.payType.union',
+  UNION_PAY_SG: 'cart.payType.union',
+  WECHAT_QRCODE_PAY: 'cart.payType.wechat',
+} satisfies Record<string, MessageKey>
+
+const otherBrands = {
+  ALIPAY: 'Alipay',
+  ALIPAY_IPAY88: 'Alipay',
+  ALIPAY_KSHER: 'Alipay',
+  APPLE_PAY: 'Apple Pay',
+  BOOST_IPay88: 'BoostPay',
+  DUDUZ_POINT_PAY: 'Duduz',
+  GRAB_PAY_IPay88: 'GrabPay',
+  MAY_BANK_QR_PAY_IPay88: 'May Bank QR',
+  MCASH: 'MCash',
+  NETS: 'NETS',
+  ONLINE_BANKING: 'Online Banking',
+  PAYPAL: 'PayPal',
+  SHOPEEPAY: 'ShopeePay',
+  TOUCHN_GO_IPay88: 'TouchNGo',
+}
 
 /** The ways to pay that the app knows. The services may offer newer ones. */
-export type PayCode = keyof typeof texts | keyof typeof brands | Unnamed
+export type PayCode = keyof typeof texts | keyof typeof brands | keyof typeof otherTexts | keyof typeof otherBrands
 
-const textOf: Partial<Record<string, MessageKey>> = texts
-const brandOf: Partial<Record<string, string>> = brands
+const nameIn =
+  (texts: Partial<Record<string, MessageKey>>, brands: Partial<Record<string, string>>) => (code: string) =>
+    texts[code] ? t(texts[code]) : brands[code]
 
-/** The name of a way to pay, if it has one here. */
-export const nameOfPayCode = (code: string) => (textOf[code] ? t(textOf[code]) : brandOf[code])
+/** The name of a way to pay in the details of an order. */
+export const nameOfPayCode = nameIn(texts, brands)
+const nameOfOther = nameIn(otherTexts, otherBrands)
 
-/** The name of a way to pay that the services offer. */
+/** The name of any way to pay. The services may say it themselves. */
 export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) =>
-  payTypeDesc || nameOfPayCode(payTypeCode) || payTypeCode
+  payTypeDesc || nameOfPayCode(payTypeCode) || nameOfOther(payTypeCode) || payTypeCode
