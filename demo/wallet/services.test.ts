@@ -171,7 +171,8 @@ test('Five friends can open the red packet of an order once, and then the owner 
     world.claims.letFriendOpen('601')
   }
   const largest = Math.max(...world.claims.of(people.linMei, '601').map(({ issueAmount }) => issueAmount))
-  expect(wallet.redPackets.slice(countBefore)).toMatchObject([{ balance: largest }])
+  expect(wallet.redPackets).toHaveLength(countBefore + 1)
+  expect(wallet.redPackets.findLast(({ status }) => status === 'A')).toMatchObject({ balance: largest })
   expect(() => world.claims.letFriendOpen('601')).toThrow('All five are gone')
 })
 

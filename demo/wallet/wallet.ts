@@ -31,7 +31,7 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
     receive: ledger.receive,
     pay: ledger.pay,
 
-    /** The unused ones, in the order in which they were given. */
+    /** The unused ones, in the order in which they were given. Expired ones come last. */
     get redPackets() {
       return given
         .filter(({ userVoucherId }) => !used.has(userVoucherId))
@@ -40,6 +40,7 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
           const periodStatus = periodTime && !isWithin(periodTime, time()) ? 'I' : 'A'
           return { ...packet, periodStatus, status: expireDate < dayOf(time()) ? 'E' : 'A' }
         })
+        .sort((one, other) => one.status.localeCompare(other.status))
     },
     give({ days, ...gift }: Gift) {
       const id = nextId()
