@@ -95,6 +95,13 @@ test("Goods from a flash sale aren't charged again", async () => {
   expect(bought.flashDish!.goodsStock).toBe(0)
 })
 
+test('An order from the mall can be repeated at night', async () => {
+  const demo = createDemo({ now: '2025-03-05T23:30+08:00' })
+  const { order, phone, submit } = orderingOn(demo, [chilliOil(6)], { kind: 'mall' })
+  const { data } = await submit(await order({ payType: 'PAY_NOW', payServiceFee: 0, payAmount: 43.85 }))
+  expect(await phone.get('divudodu/wxapi/order/detail', data)).toMatchObject({ data: { inBusiness: 'Y' } })
+})
+
 test('A ticket needs an e-mail address and is paid before it is sent there', async () => {
   const demo = createDemo({ now: atLunch })
   const { order, submit } = orderingOn(demo, [of(teaLadder, goods.ticket, 20, 2)], { kind: 'mall' })

@@ -11,9 +11,11 @@ export interface NearbyRestaurant extends CatalogueRestaurant {
   isOpen: boolean
 }
 
+/** Shops of the mall take orders around the clock, since they deliver later. */
 export function takesOrders(restaurant: CatalogueRestaurant, now: number) {
   const { canOrder, countryCode, inBusiness } = restaurant.record
-  return inBusiness === 'Y' && canOrder === 'Y' && areOpen(dayAhead(countryCode, now, 0), [restaurant])
+  const isOpen = restaurant.mall || areOpen(dayAhead(countryCode, now, 0), [restaurant])
+  return inBusiness === 'Y' && canOrder === 'Y' && Boolean(isOpen)
 }
 
 /** The restaurants that deliver to a place. */
