@@ -132,6 +132,21 @@ it('the leader can order as soon as somebody has finished', async () => {
   await screen.findByText(/^1 completed, 2 in progress. Please check/)
 })
 
+it('a refresh also renews the times and the price', async () => {
+  const { choose, demo, press, screen, show, whenReady } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  await whenReady()
+  const asked = () => demo.calls.filter(({ path }) => /order\/(deliverytime|deliveryfee\/V2)$/.test(path)).length
+  const before = asked()
+  await press('Refresh')
+  await screen.findByText('Up to date')
+  expect(asked()).toBe(before + 2)
+  demo.faults.set('order/deliverytime', { kind: 'drop', times: 9 })
+  await press('Refresh')
+  await screen.findByText('Request Failed')
+})
+
 it('nothing is ordered for a member who chooses again meanwhile', async () => {
   const { choose, chooseAgain, order, ordered, screen, show, whenReady } = await startGroup()
   choose(linMei, ['Mapo tofu', 2])
