@@ -13,3 +13,11 @@ flow(
     await front.locator(':focus', { hasText: '+65' }).waitFor()
   },
 )
+
+flow('a tapped dish of a party gets its tick, unless it is one too many', async ({ front, open, press, tap }) => {
+  await open('child/pages/buffet/index')
+  for (const name of [/^Please Select/, 'PM 12', 'PM 12:30', /^Sichuan/]) await press(name)
+  const dishes = front.getByRole('checkbox')
+  for (const dish of [0, 1, 2]) await tap(dishes.nth(dish))
+  expect(await Promise.all([0, 1, 2].map((dish) => dishes.nth(dish).isChecked()))).toEqual([true, true, false])
+})
