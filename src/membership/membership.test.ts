@@ -163,9 +163,10 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
   expect(demo.world.memberships.held(people.arjun)).toEqual([])
 })
 
-it('prices keep their own money when the user travels', async () => {
+it('prices keep their own money when the user travels, and the deals are those of the country', async () => {
   const { demo, press, screen } = await start()
   await screen.findByText('$0.99')
+  await screen.findByText(/^Cloud Hill Kitchen/)
   orderMembership(demo.world, people.arjun, { payAmount: 7.99 })
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
@@ -174,6 +175,8 @@ it('prices keep their own money when the user travels', async () => {
   await screen.findByText('RM1')
   // The month that is not paid yet.
   screen.getByText('$7.99')
+  await screen.findByText(/^Old Root/)
+  expect(screen.queryByText(/^Cloud Hill Kitchen/)).toBeNull()
 
   const month = { payAmount: 7.99, sellPrice: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth' } as const
   pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
