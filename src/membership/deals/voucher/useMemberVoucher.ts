@@ -42,6 +42,6 @@ export function useMemberVoucher() {
     voucherUse,
     isMember,
     isUsed,
-    canUse: computed(() => isMember.value && !isUsed.value),
+    canUse: computed(() => isMember.value && !isUsed.value && !loaded.isRefused.value),
   }
 }

@@ -65,6 +65,17 @@ it('a voucher hides its code when the membership ends at the counter', async () 
   expect(uses).toEqual([])
 })
 
+it('a voucher that has expired since it was opened can no longer be shown or used', async () => {
+  const { demo, press, screen } = await startMember()
+  await press('Confirm to use')
+  const refusal = { kind: 'refuse', message: 'This voucher has expired' } as const
+  demo.faults.set(SERVICE, refusal).set('getDineInDiscountCardDetail', refusal)
+  await press('Confirm')
+  await vi.waitFor(() => expect(screen.queryByText('Voucher Details')).toBeNull())
+  await screen.findByText('This voucher has expired', { selector: '.notice *' })
+  expect(screen.queryByText('Confirm to use')).toBeNull()
+})
+
 it('others see what a voucher grants, but neither its code nor a way to use it', async () => {
   const { screen } = await startApp({ at: voucher })
   await screen.findByText('Second hotpot set on the house')
