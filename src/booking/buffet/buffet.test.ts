@@ -36,6 +36,12 @@ it('a party whose time has passed gets no other time by itself, but the present 
   await screen.findByText('Please Select Delivery Time')
 })
 
+it("the hours until a party are counted by the services' clock, as the phone's may be wrong", async () => {
+  const app = await openBuffet()
+  await chooseParty(app)
+  await app.screen.findByText('Pre-order: arrives in 23 hours')
+})
+
 it('a user who returns with a chosen time sees only the cuisines of that time', async () => {
   const { demo, press } = await openBuffet()
   await press(/^Please Select/)

@@ -1,3 +1,4 @@
+import { now } from '@/app/time/now'
 import { t } from '@/locale'
 import type { TimeChoice } from './chooseTime'
 import { clockTime, deliveryNote } from './deliveryTime'
@@ -19,5 +20,5 @@ export function timeText(time: TimeChoice) {
 /** Whether the selected time is a reservation. The times of a list say that in their own words. */
 export const timeNote = ({ days, day, slot, hours, hasDaysOnly }: TimeChoice, countryCode?: string) =>
   day && slot && hours && !hasDaysOnly
-    ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), new Date(), countryCode)
+    ? deliveryNote({ value: day.value, isFirst: day === days[0] }, Number.parseInt(slot.value), now(), countryCode)
     : undefined
