@@ -97,6 +97,5 @@ export const mallCheckoutPage = definePage<{ restaurant: string; mothersday?: st
 export const chinaAddressPage = definePage({
   path: 'child/pages/shop/chineseAddress',
   title: 'titles.chinaAddress',
-  bar: { background: '#ffd500', text: 'black' },
   load: () => import('./checkout/ChinaAddressPage.vue'),
 })

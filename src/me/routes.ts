@@ -53,8 +53,7 @@ export const locationPermissionPage = definePage({
 export const aboutPage = definePage({
   path: 'pages/about/index',
   title: '',
-  bar: { background: '#F8F8F8', text: 'black' },
-  background: '#F8F8F8',
+  bar: 'plain',
   load: () => import('./about/AboutPage.vue'),
 })
 

@@ -33,7 +33,6 @@ export const transactionDetailPage = definePage<{}, void, WalletTransaction>({
 export const redPacketsPage = definePage<{ bar?: 2 }>({
   path: 'pages/coupon/redBagList',
   title: 'my.coupon',
-  bar: { background: '#F4AE00', text: 'black' },
   refresh: true,
   load: () => import('./redPackets/RedPacketsPage.vue'),
 })
