@@ -44,6 +44,7 @@ const twoTeas = ordered(2)
 it.each<[string, OrderDish, Dish, object]>([
   ['with its size and extras', largeNoodles, noodles, { dishPrice: 14, dishExtra: 'Large,Extras:Egg(x2)' }],
   ["at today's price", twoTeas, { ...tea, dishPrice: 4 }, { dishPrice: 4, dishCount: 2 }],
+  ['as a deal, by the name of its size', ordered(1, { dishExtra: 'Large' }), noodles, { dishPrice: 11, specId: 2 }],
   ['as a set', ordered(3, { dishExtra: 'For two', dishItems: eggs(2) }), set, { dishPrice: 23, dishExtra: 'For two' }],
   ['in twos, as it comes now', ordered(2, { dishCount: 1 }), { ...tea, minOrderNumber: 2 }, { dishCount: 2 }],
 ])('a dish is ordered again %s', (_, dish, now, line) => {

@@ -43,7 +43,7 @@ const countOptions = ({ dishItems }: Pick<Chosen, 'dishItems'>) =>
 export function lineAgain(chosen: Chosen, dish: Dish, restaurantName: string, policy?: ChoicePolicy) {
   const line = orderLine(choiceAgain(chosen, dish, policy), restaurantName)
   const hasAll =
-    !('why' in line) && countOptions(line) === countOptions(chosen) && line.dishSpecs.length === chosen.dishSpecs.length
+    !('why' in line) && countOptions(line) === countOptions(chosen) && line.dishSpecs.length >= chosen.dishSpecs.length
   return hasAll ? line : undefined
 }
 
