@@ -6,6 +6,11 @@ import { missingForWebKit, startWebKit } from './webKit.ts'
 const missing = missingForWebKit.join(' and ')
 if (missing) console.log(`Nothing is tested in WebKit, the iPhone's engine: ${missing} must be installed`)
 
+/** Whether the first question of a questionnaire stands inside its card. */
+const isInCard = `
+  const question = document.querySelector('.page:not([inert]) legend')
+  return question?.getBoundingClientRect().top > question?.parentElement.getBoundingClientRect().top`
+
 test.skipIf(missing)("meals are ordered and paid in WebKit, the iPhone's engine", async ({ onTestFinished }) => {
   await prepareServices()
   const user = await startWebKit(origin)
@@ -27,6 +32,9 @@ test.skipIf(missing)("meals are ordered and paid in WebKit, the iPhone's engine"
   await fill('Password', 'noodles88')
   await press('Sign In')
   await expect.poll(() => run('return location.hash')).toBe('#/pages/index/index')
+
+  await open('child/pages/financial/insuranceQuestionnaire')
+  await expect.poll(() => run(isInCard)).toBe(true)
 
   // A double tap on "Submit" leaves the order to be confirmed.
   await checkOut('PayNow')
