@@ -18,10 +18,13 @@ export function orderServices(world: World) {
   const forUsers = forUsersOf(world)
 
   const priceOf = ({ count, voucher }: BoughtVouchers) => toCents(voucher.saleAmount * count)
+  /** What the user paid, also from the wallet, or what is left to pay. */
+  const amountOf = ({ payAmount, state, walletPayAmount }: BoughtVouchers) =>
+    state === 'unpaid' ? payAmount : toCents(payAmount + walletPayAmount)
   const restaurantOf = ({ voucher }: BoughtVouchers) => world.catalogue.byId(voucher.restaurantId)!.record
 
   function inList(order: BoughtVouchers): VoucherOrder {
-    const { count, deadline, orderSn, orderTime, orderTransactionId, payAmount, voucher } = order
+    const { count, deadline, orderSn, orderTime, orderTransactionId, voucher } = order
     return {
       orderTransactionId,
       orderSn,
@@ -34,7 +37,7 @@ export function orderServices(world: World) {
       restaurantName: restaurantOf(order).restaurantName,
       restaurantBrand: voucher.restaurantBrand,
       currencySign: voucher.currencySign,
-      payAmount,
+      payAmount: amountOf(order),
       deadlineDate: deadline,
     }
   }
@@ -81,6 +84,7 @@ export function orderServices(world: World) {
         return answerInLanguage<typeof getVoucherOrder>(c, {
           ...inList(order),
           totalPayAmount: priceOf(order),
+          payAmount: order.payAmount,
           walletPayAmount: order.walletPayAmount,
           payMethodName: world.vouchers.payMethodOf(order),
           userSurveyUrl: fullAddress(c, '/policy/survey.html'),
@@ -100,7 +104,7 @@ export function orderServices(world: World) {
       '/getRestCouponOrderDetail',
       forUsers((c, { info }) => {
         const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherCodes>(c).orderTransactionId)
-        const { codes, count, deadline, orderSn, payAmount, payTime, voucher } = order
+        const { codes, count, deadline, orderSn, payTime, voucher } = order
         const { contactNo, restaurantName } = restaurantOf(order)
         return answerInLanguage<typeof getVoucherCodes>(c, {
           orderSn,
@@ -114,7 +118,7 @@ export function orderServices(world: World) {
           mobile: info.mobile,
           payTime,
           payAmountOrig: priceOf(order),
-          payAmount,
+          payAmount: amountOf(order),
         })
       }),
     )

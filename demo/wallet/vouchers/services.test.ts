@@ -40,6 +40,15 @@ test("Vouchers that the wallet paid in part wait for the rest, and are refunded 
   expect(wallet.balance).toBe(balance)
 })
 
+test('The list says what is left to pay, and later what was paid in all', async () => {
+  const { buy, demo, phone } = served()
+  const amount = async () => (await phone.get(`${path}/getRestCouponOrderList`, {})).data[0].payAmount
+  await buy(1, 40, 45)
+  expect(await amount()).toBe(45)
+  demo.world.bank.pay(demo.world.bank.payments[0]!)
+  expect(await amount()).toBe(85)
+})
+
 test.each([
   ['too many vouchers', 3, 0, 255],
   ['a made-up price', 1, 0, 8.5],
