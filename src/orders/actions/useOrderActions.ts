@@ -5,19 +5,27 @@ import { asker } from '@/app/services/asker'
 import { useSession } from '@/app/session'
 import { isMallShop } from '@/app/shops'
 import { now } from '@/app/time/now'
+import { buffetPage } from '@/booking/routes'
 import { showActionSheet, showModal, showToast } from '@/kit/dialogs'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '@/restaurant/routes'
-import { hasArrived } from '../orderModel'
+import { hasArrived, isBuffet } from '../orderModel'
 import { openDetail } from '../orderPages'
 import { cancelOrderPage, helpCentrePage, rateOrderPage } from '../routes'
 import { confirmPickup } from '../services'
 import { actionsOf, dishesAgain, type OrderAction, type Surface } from './orderActions'
 
-/** Opens a restaurant of the order and puts the same dishes into its cart. */
+/**
+ * Opens a restaurant of the order and puts the same dishes into its cart. A party starts with its time, which decides about
+ * the menu.
+ */
 async function orderAgain(order: OrderRecord) {
+  if (isBuffet(order)) {
+    await open(buffetPage)
+    return
+  }
   const { orderRestaurantList: restaurants } = order
   const chosen =
     restaurants.length < 2

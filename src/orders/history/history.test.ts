@@ -122,6 +122,12 @@ it('reservations, memberships and purchases have their cards, too', async () => 
   expect(location.hash).toContain('pages/restaurant/index?id=101')
 })
 
+it('a party that is ordered again starts with its time', async () => {
+  const { press, screen } = await openHistory(meal('Party', { orderType: 'buffet', inBusiness: 'Y' }))
+  await press('Order Again')
+  await screen.findByText('When shall we bring it?')
+})
+
 it('a removed order disappears once the services have removed it, and the next page skips none', async () => {
   const { demo, names, press, screen } = await openHistory(
     ...Array.from({ length: 12 }, (_, i) => meal(`Kitchen ${i}`)),
