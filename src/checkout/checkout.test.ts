@@ -102,6 +102,17 @@ it('loads a price again that failed, together with its red packets', async () =>
   expect(screen.queryByText('Request delivery fee failed')).toBeNull()
 })
 
+it("doesn't call the wallet empty while its balance isn't known", async () => {
+  const { checkOut, demo, screen, whenReady } = await startLunch(tofu, noodles)
+  const { useWallet } = await import('@/app/wallet')
+  useWallet().$reset()
+  demo.faults.set('summary/couponcard', { kind: 'drop' })
+  checkOut()
+  await whenReady()
+  expect(screen.queryByText('Not enough balance. Please top up.')).toBeNull()
+  expect(screen.getByRole('button', { name: 'Balance Deduction —' })).toHaveProperty('disabled', true)
+})
+
 it('moves to the field that is missing', async () => {
   const { checkOut, field, press, user } = await startLunch(tofu, noodles)
   checkOut({ isgoPick: true })

@@ -38,11 +38,11 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   )
   watch(voucher, loadPayTypes)
 
-  /** Nothing for a voucher from abroad, as the wallet has no money of that currency. */
+  /** Nothing until it is known, and for a voucher from abroad, as the wallet has no money of that currency. */
   const balance = computed(() => {
     const { countryCode } = voucher.value ?? {}
     const isAbroad = countryCode && place.countryCode && !isSameCountry(countryCode, place.countryCode)
-    return isAbroad ? undefined : wallet.balance
+    return isAbroad || !wallet.isBalanceLoaded ? undefined : wallet.balance
   })
 
   const draft = reactive({ ...newPurchase(), count: 1, agrees: true })
