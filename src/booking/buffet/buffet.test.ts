@@ -92,7 +92,7 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   // 187.6 for the menu and 12 for its delivery, less 10 and the 42.6 in the wallet.
   const { record } = await vi.waitFor(() => {
     const order = demo.world.orders.of(people.linMei).find(({ record }) => record.numberOfDiners === 7)
-    expect(order?.record).toMatchObject({ orderType: 'buffet', payAmountOrig: 147 })
+    expect(order?.record).toMatchObject({ orderType: 'buffet', payAmountOrig: 147, dishwareNumber: undefined })
     return order!
   })
 
@@ -100,4 +100,5 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   void openAddress(`pages/order-detail/buffet?orderTransactionId=${record.orderTransactionId}`)
   await screen.findByText('Signature × 2')
   await screen.findByText(/^× 7/)
+  await screen.findByText('Order Info')
 })

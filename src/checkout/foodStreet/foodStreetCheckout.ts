@@ -12,13 +12,12 @@ import { belowMinimums, type Minimums } from './minimums'
 /** The checkout of several restaurants that deliver together. */
 export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
   const source = cartLines(skey)
-  const hasTableware = source.shops[0]?.countryCode !== 'MY'
   return {
     source,
     memoryKey: skey,
     isNewYear: readCartKey(skey).isNewYear,
     ways: ['delivery'],
-    hasTableware,
+    hasTableware: source.shops[0]?.countryCode !== 'MY',
     times: ({ deliveryType, restaurants, ...question }) =>
       getDeliveryTimes({ ...question, restaurants: restaurants.map(String) }),
     savesTimeFor: 'takeout_food',
@@ -28,11 +27,10 @@ export function foodStreetCheckout(skey: string, minimums: () => Minimums): Chec
     price: foodStreetPrice,
     pay: { without: ['NETS'], addsCash: true },
     obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
-    submit: ({ dishwareNumber, haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) =>
+    submit: ({ haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) =>
       submitOrder({
         ...order,
         orderDishLists: orderDishLists.map((line) => ({ ...line, isCombine: true })),
-        dishwareNumber: hasTableware ? dishwareNumber : undefined,
       }),
   }
 }

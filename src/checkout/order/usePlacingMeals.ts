@@ -23,7 +23,7 @@ async function getCurrentMeals() {
 
 /** Places the order of a checkout. */
 export function usePlacingMeals(
-  { isNewYear, kind, memoryKey, more, source, submit }: CheckoutProfile,
+  { hasTableware, isNewYear, kind, memoryKey, more, source, submit }: CheckoutProfile,
   onRefused: () => Promise<void>,
 ) {
   const session = useSession()
@@ -63,6 +63,8 @@ export function usePlacingMeals(
           region: place.countryCode,
           isAnnualDinner: isNewYear,
         }),
+        // Nothing is ordered that the user wasn't asked.
+        ...(!hasTableware && { dishwareNumber: undefined }),
         ...more?.(order),
       }),
   }

@@ -70,13 +70,12 @@ function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
 export function groupCheckout(areaId: number | undefined, minimumOfArea: () => number | undefined): CheckoutProfile {
   const group = useGroup()
   const orderTransactionId = group.id
-  const hasTableware = group.info!.countryCode !== 'MY'
   return {
     source: chosenLines(),
     kind: 'group',
     memoryKey: group.skey,
     ways: ['delivery'],
-    hasTableware,
+    hasTableware: group.info!.countryCode !== 'MY',
     times: getDeliveryTimes,
     savesTimeFor: 'takeout_food',
     quote: quotedBy((question) => getQuote({ ...question, orderTransactionId })),
@@ -108,7 +107,6 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
         }),
       }
     },
-    submit: ({ dishwareNumber, orderDishLists, ...order }) =>
-      submitGroupOrder({ ...order, dishwareNumber: hasTableware ? dishwareNumber : undefined } as GroupOrderPayload),
+    submit: ({ orderDishLists, ...order }) => submitGroupOrder(order as GroupOrderPayload),
   }
 }

@@ -86,7 +86,6 @@ export function mallCheckout(skey: string, { isForMothersDay = false } = {}): Ch
         orderType: hasDeals(lines) ? 'Kelmo' : 'shop',
         // There are two names for goods that come to the door.
         deliveryType: (hasRider && deliveryTypeOf(lines)) || sentAs,
-        dishwareNumber: undefined,
       }
     },
     submit: submitOrder,
