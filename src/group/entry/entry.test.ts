@@ -38,6 +38,18 @@ it.each([
   expect(group.members.map(({ userId }) => userId)).toEqual([arjun, thao, linMei])
 })
 
+it('an invited user whose session has ended enters by signing in once', async () => {
+  const { demo, link } = makeInvitation()
+  const { signIn } = await startApp({ demo })
+  await signIn('91234567')
+  demo.world.sessions.end(linMei)
+  const { fillInSignIn, press, screen } = await startApp({ demo, at: link })
+  await screen.findByText("You've been signed out")
+  await press('Sign In')
+  await fillInSignIn('91234567')
+  await isAtTable()
+})
+
 it.each<[string, (made: ReturnType<typeof makeInvitation>) => unknown, string]>([
   ['cancelled', ({ group, groups }) => groups.close(group, 'I'), 'Leader has cancelled this group'],
   ['ordered', ({ group, groups }) => groups.close(group, 'S'), 'The order has been submitted by the leader'],

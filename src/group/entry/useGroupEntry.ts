@@ -1,10 +1,10 @@
 import { shallowRef } from 'vue'
-import { asUser } from '@/account/asUser'
+import { signInPage } from '@/account/routes'
 import { WHOLE_CITY } from '@/app/orders/ownGroup'
 import { findPlace } from '@/app/place/findPlace'
 import { useSession, whenReady } from '@/app/session'
 import { homePage } from '@/home/routes'
-import { replace, switchTab, usePage } from '@/kit/pages'
+import { open, replace, switchTab, usePage } from '@/kit/pages'
 import { explainEnd } from '../groupEnd'
 import { groupCheckoutPage, groupEntryPage, groupHomePage } from '../routes'
 import { useGroup } from '../useGroup'
@@ -15,7 +15,7 @@ type State = 'entering' | 'visitor' | 'started' | 'failed'
 
 /** Brings the user into a group order: the one that they are invited to, their own one, or a new one. */
 export function useGroupEntry() {
-  const { query, state: own } = usePage(groupEntryPage)
+  const { onShow, query, state: own } = usePage(groupEntryPage)
   const session = useSession()
   const group = useGroup()
   const state = shallowRef<State>('entering')
@@ -49,12 +49,12 @@ export function useGroupEntry() {
     else if (!(await explainEnd(end, session.userId))) await switchTab(homePage)
   }
 
-  async function begin() {
+  // Visitors enter when they return signed in, wherever they did that.
+  onShow(async ({ first }) => {
     await whenReady()
-    if (session.isSignedIn) await enter()
-    else state.value = 'visitor'
-  }
-  void begin()
+    if (!session.isSignedIn) state.value = 'visitor'
+    else if (first || state.value === 'visitor') await enter()
+  })
 
-  return { state, isInvited, enter, goOn, signIn: () => asUser(enter), leave: () => switchTab(homePage) }
+  return { state, isInvited, enter, goOn, signIn: () => open(signInPage), leave: () => switchTab(homePage) }
 }
