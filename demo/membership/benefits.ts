@@ -11,7 +11,8 @@ export function benefitsOf(world: World, countryCode: string, userId: number): C
   const ofPartners = deals.filter(({ isPartners }) => isPartners)
   const own = deals.filter(({ isPartners }) => !isPartners)
   const listed = (deals: Deal[]) => deals.slice(0, 6).map((deal) => listedDeal(world, deal, userId))
-  const off = currencyIn(countryCode, world.countries) + feeIn(countryCode, 3)
+  const home = world.users.byId(userId)?.info.countryCode ?? countryCode
+  const off = currencyIn(home, world.countries) + feeIn(home, 3)
   return {
     activityRuleList: [
       `每月${VOUCHERS}张配送红包，每张最高抵扣${off}配送费。`,

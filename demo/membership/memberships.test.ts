@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { CardOrderPayload } from '@/membership/services'
 import { line, orderingOn } from '../checkout/orderingOn.ts'
 import { createDemo } from '../createDemo.ts'
+import { pastMembership } from '../orders/made/buy.ts'
 import { isMembership } from '../orders/orders.ts'
 import { phoneOn } from '../phone.ts'
 import { atLunch, dishes, people } from '../world/catalogue/known.ts'
@@ -115,6 +116,14 @@ test('Nobody pays for two cards: a new order replaces an unpaid one, and late mo
   expect(demo.world.wallets.of(people.arjun).balance).toBeCloseTo(balance + 59.9)
   expect(charged()).toEqual([7.99])
   expect(await order(month)).toMatchObject({ message: 'You have this card already' })
+})
+
+test('Vouchers of a card from abroad are in the money of the wallet', async () => {
+  const { demo, held, vouchers } = served()
+  const abroad = { countryCode: 'VN', payAmount: 59_000, payStatus: '1' }
+  pastMembership(demo.world, people.arjun, abroad, demo.world.clock.now())
+  expect(vouchers()[0]).toMatchObject({ balance: 3, currencySign: 'S$' })
+  expect((await held()).activityRuleEnList[0]).toContain('S$3')
 })
 
 test('Members pay member prices from the next quote on, until their card ends', async () => {

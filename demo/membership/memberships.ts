@@ -60,8 +60,12 @@ export function createMemberships(world: World) {
   const isRenewed = ({ isCancelled, order }: Membership) =>
     Boolean(order.record.isSubscribed) && !isCancelled && order.record.payTypeCode.startsWith('CREDITCARD_PAY')
 
-  /** Gives the vouchers of each month when it begins. Those of months that have passed would have expired. */
-  function giveVouchers({ order: { countryCode, userId } }: Membership, from: number, months: number) {
+  /**
+   * Gives the vouchers of each month when it begins. Those of months that have passed would have expired. They are in the
+   * money of the user's wallet, wherever the card was bought.
+   */
+  function giveVouchers({ userId }: Membership, from: number, months: number) {
+    const { countryCode } = world.users.byId(userId)!.info
     for (let month = 0; month < months; month++) {
       const [begin, end] = [monthsLater(from, month), monthsLater(from, month + 1)]
       clock.later(begin - clock.now(), () => {
