@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import type { getLegacyReservation, LegacyReservation, submitLegacyReservation } from '@/booking/legacy/services'
 import { reserve } from '../orders/made/reserve.ts'
-import { answer, forUsersOf } from '../server/answer.ts'
+import { answer, forUsersOf, insistSession } from '../server/answer.ts'
 import { englishOf } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
@@ -39,37 +39,36 @@ export function legacyServices(world: World) {
         return answer<typeof submitLegacyReservation>(c, null)
       }),
     )
-    .get(
-      '/order/reservation/info',
-      forUsers((c, { info }) => {
-        const order = world.orders.all.find(
-          ({ record, userId }) =>
-            userId === info.userId
-            && 'dinnerTime' in record
-            && record.id === Number(queryOf<typeof getLegacyReservation>(c).reservationId),
-        )
-        insist(order && 'dinnerTime' in order.record, texts.unknown)
-        const { dinnerTime, id, restaurantId = 0, status } = order.record
-        const { record } = catalogue.byId(restaurantId)!
-        const booking = tables.bookings.find((each) => each.id === id)
-        return answer<typeof getLegacyReservation>(c, {
-          reservationPerson: booking?.username ?? info.nickName ?? '',
-          numberOfDiners: String(booking?.people ?? 4),
-          mobile: booking?.phone ?? info.mobile ?? '',
-          remark: booking?.remark ?? '',
-          ...sent.get(id),
-          id,
-          status,
-          userId: info.userId,
-          restaurantId,
-          restaurantName: record.restaurantName,
-          restaurantAddress: record.address ?? '',
-          restaurantContactNo: record.contactNo,
-          restaurantDesc: englishOf(record.restaurantDesc),
-          restaurantImgBrand: record.imgBrand,
-          reserveDiscount: record.reserveDiscount,
-          dinnerTime,
-        })
-      }),
-    )
+    .get('/order/reservation/info', (c) => {
+      const userId = insistSession(c, world)
+      const order = world.orders.all.find(
+        ({ record }) =>
+          'dinnerTime' in record && record.id === Number(queryOf<typeof getLegacyReservation>(c).reservationId),
+      )
+      insist(order && 'dinnerTime' in order.record, texts.unknown)
+      const { dinnerTime, id, restaurantId = 0, status } = order.record
+      const { record } = catalogue.byId(restaurantId)!
+      const booking = tables.bookings.find((each) => each.id === id)
+      const { info } = world.users.byId(order.userId) ?? {}
+      return answer<typeof getLegacyReservation>(c, {
+        reservationPerson: booking?.username ?? info?.nickName ?? '',
+        numberOfDiners: String(booking?.people ?? 4),
+        mobile: booking?.phone ?? info?.mobile ?? '',
+        remark: booking?.remark ?? '',
+        ...sent.get(id),
+        // Friends who are invited read when and where, and nothing else.
+        ...((!userId || userId !== order.userId) && { reservationPerson: '', mobile: '', remark: '' }),
+        id,
+        status,
+        userId,
+        restaurantId,
+        restaurantName: record.restaurantName,
+        restaurantAddress: record.address ?? '',
+        restaurantContactNo: record.contactNo,
+        restaurantDesc: englishOf(record.restaurantDesc),
+        restaurantImgBrand: record.imgBrand,
+        reserveDiscount: record.reserveDiscount,
+        dinnerTime,
+      })
+    })
 }

@@ -74,6 +74,22 @@ it('an older link, which names only the reservation, also lets the user change i
   await button('Edit')
 })
 
+it('a friend reads from an invitation where and when, without signing in', async () => {
+  const { demo, pick, press } = await openForm()
+  await pick('19:00')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
+  localStorage.clear()
+  const { screen } = await startApp({
+    at: `pages/index/index?reservationId=${demo.world.tables.bookings[0]!.id}`,
+    demo,
+  })
+  await screen.findByText(`${today} 19:00`)
+  await screen.findByText(/57 Eng Hoon Street/)
+  expect(screen.queryByText('Lin Mei')).toBeNull()
+  expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull()
+})
+
 it('a reservation that another window has cancelled is no longer changed', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')
