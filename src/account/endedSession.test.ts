@@ -136,3 +136,17 @@ it('a session that ended while the app was closed is renewed at the start', asyn
   const { useCart } = await import('@/app/carts')
   expect(useCart('r101').lines.value).toHaveLength(2)
 })
+
+it('a link to an order shows it as soon as its user has signed in again', async () => {
+  const { demo, endSession } = await start()
+  const { record } = demo.world.orders.all.find(({ userId }) => userId === LIN_MEI.userId)!
+  endSession()
+  const { fillInSignIn, press, screen } = await startApp({
+    demo,
+    at: `child/pages/afterSale/index?orderId=${record.orderTransactionId}`,
+  })
+  await screen.findByText('Sign in to see your orders')
+  await press('Sign In')
+  await fillInSignIn(LIN_MEI.mobile)
+  await screen.findByText('How may we assist you?')
+})
