@@ -1,17 +1,9 @@
 import { randomFrom } from '../../world/pictures/random.ts'
 import { escaped, font, widthOf } from '../../world/pictures/text.ts'
 
-const papers = [
-  ['#ffc233', '#231f17'],
-  ['#e5482d', '#fff'],
-  ['#1f8a5b', '#fff'],
-  ['#39557a', '#fff'],
-] as const
-
 /** A few words on a sticker cut by hand, 24 high and as long as they are. */
 export function stickerPicture(text: string) {
-  const { next, pick } = randomFrom(text)
-  const [paper, ink] = pick(papers)
+  const { next } = randomFrom(text)
   const width = Math.ceil(widthOf(text) * 13.5 + 24)
   const corner = (x: number, y: number) =>
     `${(x + next() * 2.4 - 1.2).toFixed(1)} ${(y + next() * 1.6 - 0.8).toFixed(1)}`
@@ -20,10 +12,10 @@ export function stickerPicture(text: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="24" viewBox="0 0 ${width} 24">
     <g stroke-width="2.4" stroke-linejoin="round">
       <path d="${shape}" fill="#cdc7bb" stroke="#cdc7bb" transform="translate(.5 1.5)"/>
-      <path d="${shape}" fill="${paper}" stroke="#fff"/>
+      <path d="${shape}" fill="#ffc233" stroke="#fff"/>
     </g>
-    <text x="${width / 2}" y="16.7" text-anchor="middle" fill="${ink}"
-      font-family="${font}" font-size="13.5" font-weight="700"
+    <text x="${width / 2}" y="17" text-anchor="middle" fill="#231f17"
+      font-family="${font}" font-size="13" font-weight="700"
       rotate="${letters.map(() => Math.round(next() * 10 - 5)).join(' ')}"
       dy="${letters.map((_, i) => (i % 2 ? 0.7 : -0.7)).join(' ')}">${escaped(text)}</text>
   </svg>`
