@@ -2,9 +2,9 @@ import { Hono } from 'hono'
 import type { getLegacyReservation, LegacyReservation, submitLegacyReservation } from '@/booking/legacy/services'
 import { reserve } from '../orders/made/reserve.ts'
 import { answer, forUsersOf, insistSession } from '../server/answer.ts'
-import { englishOf } from '../server/language.ts'
+import { inLanguage } from '../server/language.ts'
 import { insist } from '../server/refusal.ts'
-import { queryOf } from '../server/request.ts'
+import { languageOf, queryOf } from '../server/request.ts'
 import { momentOf } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
 
@@ -62,10 +62,9 @@ export function legacyServices(world: World) {
         status,
         userId,
         restaurantId,
-        restaurantName: record.restaurantName,
+        ...inLanguage({ restaurantName: record.restaurantName, restaurantDesc: record.restaurantDesc }, languageOf(c)),
         restaurantAddress: record.address ?? '',
         restaurantContactNo: record.contactNo,
-        restaurantDesc: englishOf(record.restaurantDesc),
         restaurantImgBrand: record.imgBrand,
         reserveDiscount: record.reserveDiscount,
         dinnerTime,
