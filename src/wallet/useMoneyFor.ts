@@ -33,7 +33,7 @@ export function useMoneyFor(countryCode: () => string) {
 
   const balance = computed(() => {
     const canPay = isSameCountry(countryCode(), place.countryCode) && !withoutWallet.includes(countryCode())
-    return canPay && wallet.isBalanceLoaded ? wallet.balance : undefined
+    return canPay ? wallet.balance : undefined
   })
 
   return {

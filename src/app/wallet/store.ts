@@ -16,8 +16,8 @@ const ask = latest((userId: number, restaurants: number[], countryCode: string) 
 /** The user's money and red packets. */
 export const useWallet = defineStore('wallet', {
   state: () => ({
-    balance: 0,
-    isBalanceLoaded: false,
+    /** Nothing until it is known. */
+    balance: undefined as number | undefined,
     /** Where the money can be spent. */
     countryCode: '',
     /** In the order of the services. */
@@ -40,10 +40,7 @@ export const useWallet = defineStore('wallet', {
       const answers = userId ? await ask(userId, restaurants, countryCode) : undefined
       if (!answers || !isStillHere()) return false
       const [balance, redPackets] = answers
-      if (balance.ok && balance.data) {
-        this.balance = Number(balance.data.walletBalanceAmount) || 0
-        this.isBalanceLoaded = true
-      }
+      if (balance.ok && balance.data) this.balance = Number(balance.data.walletBalanceAmount) || 0
       if (redPackets.ok && redPackets.data) this.redPackets = redPackets.data
       return balance.ok && redPackets.ok
     },

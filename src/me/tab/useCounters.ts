@@ -26,7 +26,7 @@ export function useCounters() {
     if (state.value !== 'done' && !wallet.redPackets.length) return
     return wallet.redPackets.filter(({ status }) => status === 'A').length || t('wallet.noAvailable')
   })
-  const balance = computed(() => (wallet.isBalanceLoaded ? billed(wallet.balance, wallet.currency) : undefined))
+  const balance = computed(() => (wallet.balance === undefined ? undefined : billed(wallet.balance, wallet.currency)))
 
   const vouchers = useLoaded(() => getVoucherCount({ userId: session.userId, locale: locale.value }), onReturn)
   const flashItems = useLoaded(

@@ -94,11 +94,11 @@ export function useSvip() {
     wallet,
     /** `done` as soon as the balance is known. */
     walletState: computed(() => {
-      if (wallet.isBalanceLoaded) return 'done'
+      if (wallet.balance !== undefined) return 'done'
       return lastTry.value === 'loading' ? 'loading' : 'failed'
     }),
-    canPay: computed(() => wallet.isBalanceLoaded && wallet.balance >= price.value),
-    isTooLow: computed(() => wallet.isBalanceLoaded && wallet.balance < price.value),
+    canPay: computed(() => wallet.balance !== undefined && wallet.balance >= price.value),
+    isTooLow: computed(() => wallet.balance !== undefined && wallet.balance < price.value),
     state: computed(() => [levelState.value, offerState.value].find((state) => state !== 'done') ?? 'done'),
     load: () => Promise.all([loadLevel(), loadOffer()]),
     isPaying,

@@ -109,7 +109,7 @@ it("an order is cancelled once, with the user's own reason, and the money goes b
   const { button, demo, press, record, screen, user } = await openSummary()
   const { useWallet } = await import('@/app/wallet')
   await useWallet().load()
-  const oldBalance = useWallet().balance
+  const oldBalance = useWallet().balance!
   const fetched = vi.spyOn(demo, 'fetch')
   await press('Cancel Order')
   await user.click(await screen.findByLabelText('Other'))

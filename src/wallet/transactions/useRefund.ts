@@ -32,6 +32,6 @@ export function useRefund(transaction: WalletTransaction) {
     isApplying,
     isConfirmed,
     isApplied: computed(() => refunds.applied.includes(transaction.transactionId)),
-    canApply: computed(() => canBeRefunded(transaction, wallet.balance)),
+    canApply: computed(() => canBeRefunded(transaction, wallet.balance ?? 0)),
   }
 }

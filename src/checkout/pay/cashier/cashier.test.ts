@@ -102,6 +102,18 @@ it('a wallet with too little money is topped up on the way', async () => {
   expect(wallet.balance).toBe(7.08)
 })
 
+it("doesn't call the balance too low while it isn't known", async () => {
+  const { back, button, demo, press, screen } = await startUnpaid(LIN_MEI, 34.5)
+  await back()
+  const { useWallet } = await import('@/app/wallet')
+  useWallet().$reset()
+  demo.faults.set('summary/couponcard', { kind: 'drop' })
+  await press('Pay Order')
+  await press(/^Wallet/)
+  expect(await button('Payment')).toHaveProperty('disabled', false)
+  expect(screen.queryByText(/Please top up/)).toBeNull()
+})
+
 it('the wallet pays in the money of the order, also after the user has travelled on', async () => {
   const { back, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
   await back()

@@ -69,7 +69,10 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     return reply
   }
 
-  const isBalanceTooLow = computed(() => Boolean(order.value && order.value.payAmountOrig > wallet.balance))
+  const isBalanceTooLow = computed(() => {
+    const { balance } = wallet
+    return Boolean(order.value && balance !== undefined && order.value.payAmountOrig > balance)
+  })
   const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
   /** At first the way that the user paid last time. */
   const chosen = ref(useCheckoutMemory().payType)

@@ -42,7 +42,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   const balance = computed(() => {
     const { countryCode } = voucher.value ?? {}
     const isAbroad = countryCode && place.countryCode && !isSameCountry(countryCode, place.countryCode)
-    return isAbroad || !wallet.isBalanceLoaded ? undefined : wallet.balance
+    return isAbroad ? undefined : wallet.balance
   })
 
   const draft = reactive({ ...newPurchase(), count: 1, agrees: true })
