@@ -1,6 +1,6 @@
 import { webPage } from '@/home/routes'
 import { openInBrowser } from '@/kit/otherApps/browser'
-import { open, openAddress, pageAddress, type Page } from '@/kit/pages'
+import { open, openAddress, pageAddress, readAddress, type Page } from '@/kit/pages'
 import { hostConfig } from './services/hostConfig'
 
 /** The domains of the operator and of the provider of card payments. Their pages open inside the app. */
@@ -21,8 +21,10 @@ export function readUrl(address: string) {
 }
 
 export function isOwn(address: string, domains = ownDomains) {
-  const { hostname, protocol } = new URL(address, location.href)
-  return /^https?:$/.test(protocol) && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
+  const { hostname, pathname, protocol } = new URL(address, location.href)
+  // The operator's visit service leads on to any page that its link names.
+  if (!/^https?:$/.test(protocol) || /guideVisit/i.test(readAddress(pathname).path)) return false
+  return domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
 }
 
 /** Opens a web address: a page of this app directly, a page of the operator inside the app, and any other in the browser. */

@@ -9,6 +9,8 @@ it.each([
   ['https://elsewhere.net/?next=http://localhost/', 'outside'],
   ['https://localhost.elsewhere.net/', 'outside'],
   ['https://localhost@elsewhere.net/', 'outside'],
+  ['http://localhost/guideVisit/?url=https://elsewhere.net/', 'outside'],
+  ['http://localhost//guide%56isit/?url=https://elsewhere.net/', 'outside'],
   ['javascript:alert("http://localhost/")', undefined],
   ['data:text/html,http://localhost/', undefined],
   ['http://localhost/customer/#/pages/index/index', undefined],
