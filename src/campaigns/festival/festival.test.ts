@@ -1,4 +1,8 @@
 import { expect, it, vi } from 'vitest'
+import { cardScenes } from '#demo/campaigns/pictures/moon'
+import { createDemo } from '#demo/createDemo'
+import { atLunch } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import { slotsAround } from './slots'
 
@@ -35,15 +39,18 @@ it('a link opens with what is sent to the country where the user is', async () =
 })
 
 it.each([
-  [
-    'http%3A%2F%2Flocalhost%2Fimages%2Fmid-autumn%2Fcard%2Fmoon.png',
-    'http://localhost/images/mid-autumn/card/moon.png',
-  ],
-  ['https%3A%2F%2Felsewhere.net%2Fphoto.png', ''],
-])('a received card with the picture %s shows "%s"', async (theme, shown) => {
-  const { screen } = await startApp({ at: `festival/pages/midautom/display-card?wish=Hello&theme=${theme}` })
+  [`http://localhost/images/mid-autumn/card/${cardScenes[1]}.png`, true],
+  ['http://localhost/images/uploads/scan-me-and-win', false],
+  ['../guideVisit/?url=https://elsewhere.net/photo.png', false],
+  ['https://elsewhere.net/photo.png', false],
+])('a received card with the picture %s shows it: %s', async (theme, isShown) => {
+  const demo = createDemo({ now: atLunch })
+  const at = `festival/pages/midautom/display-card?wish=Hello&theme=${encodeURIComponent(theme)}`
+  const { screen } = await startApp({ at, demo })
   const card = (await screen.findByText('Hello')).closest('main')!
-  expect(card.style.backgroundImage).toBe(shown && `url("${shown}")`)
+  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('card/templates'))?.status).toBe(200))
+  await pause(50)
+  expect(card.style.backgroundImage).toBe(isShown ? `url("${theme}")` : '')
 })
 
 it.each([
