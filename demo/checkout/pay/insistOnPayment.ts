@@ -21,15 +21,21 @@ interface Payment {
   walletPayAmount: number
 }
 
-/** Refuses to sell something if its buyer thinks that it has another price, or can't pay in this way. */
-export function insistOnPayment(
-  { wallets }: World,
-  { countryCode, price, userId }: Sale,
-  { payAmount, payType, walletPayAmount }: Payment,
+/** What the wallet pays and the rest are the price together, and the wallet has that much. */
+export function insistOnParts(
+  price: number,
+  { payAmount, walletPayAmount }: Omit<Payment, 'payType'>,
+  balance: number,
 ) {
+  // Texts would be joined instead of added: "1" and 0.69 are 10.69.
+  insist([payAmount, walletPayAmount].every(Number.isFinite), texts.price)
   insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === price, texts.price)
-  insist(!walletPayAmount || countryCode !== 'MY', texts.noWallet)
-  const balance = wallets.in(countryCode, userId)?.balance ?? 0
   insist(walletPayAmount >= 0 && walletPayAmount <= balance, notEnough)
-  if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
+}
+
+/** Refuses to sell something if its buyer thinks that it has another price, or can't pay in this way. */
+export function insistOnPayment({ wallets }: World, { countryCode, price, userId }: Sale, payment: Payment) {
+  insist(!payment.walletPayAmount || countryCode !== 'MY', texts.noWallet)
+  insistOnParts(price, payment, wallets.in(countryCode, userId)?.balance ?? 0)
+  if (payment.payAmount) insistOnPayType(payCodesAheadIn(countryCode), payment.payType)
 }

@@ -49,8 +49,12 @@ test('A new order replaces an unpaid one, so that the first month is cheaper onl
   expect(wallet.redPackets).toHaveLength(length)
 })
 
+/** "1" and 0.69 would be the whole S$10.69. */
+const joined = { walletPayAmount: '1' as never, payAmount: 0.69, payType: 'PAY_NOW' }
+
 test.each<[string, string, Partial<FoodieCardPayload>, string?]>([
   ['a price that was made up', 'Please look at the price again', { walletPayAmount: 0.01 }],
+  ['a price put together from texts', 'Please look at the price again', joined, '2'],
   ['the price without its tax', 'Please look at the price again', { walletPayAmount: 9.9 }, '2'],
   ['money from the wallet in Malaysia', "This can't be paid from the wallet here", { walletPayAmount: 6.9 }, '4'],
   ['an unknown card', "This card isn't on sale any more", {}, '77'],

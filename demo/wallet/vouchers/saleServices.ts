@@ -8,6 +8,7 @@ import type {
   VoucherOrderPayload,
 } from '@/wallet/vouchers/services'
 import { beginPayment } from '../../checkout/pay/beginPayment.ts'
+import { insistOnParts } from '../../checkout/pay/insistOnPayment.ts'
 import { insistOnPayType, payCodesAheadIn } from '../../checkout/pay/payTypes.ts'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
@@ -17,11 +18,9 @@ import { noSuchRestaurant } from '../../world/catalogue/catalogue.ts'
 import type { CatalogueRestaurant } from '../../world/catalogue/restaurant.ts'
 import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { notEnough } from '../ledger.ts'
 
 const texts = {
   tooMany: { en: 'You have bought as many of these as you can', zh: '已达到每人购买上限' },
-  price: { en: 'Please look at the price again', zh: '请重新确认价格' },
 }
 
 /** A restaurant with the first of its vouchers. */
@@ -50,9 +49,8 @@ export function saleServices(world: World) {
     const { payAmount, payType, vouchersCount: count, vouchersInfo, walletPayAmount } = body
     const voucher = vouchers.find(vouchersInfo.couponId)
     insist(count >= 1 && vouchers.boughtBy(userId, voucher.couponId) + count <= voucher.maxBuy, texts.tooMany)
-    insist(payAmount >= 0 && toCents(walletPayAmount + payAmount) === toCents(voucher.saleAmount * count), texts.price)
     const { countryCode } = catalogue.byId(voucher.restaurantId)!.record
-    insist(walletPayAmount >= 0 && walletPayAmount <= (wallets.in(countryCode, userId)?.balance ?? 0), notEnough)
+    insistOnParts(toCents(voucher.saleAmount * count), body, wallets.in(countryCode, userId)?.balance ?? 0)
     if (payAmount) insistOnPayType(payCodesAheadIn(countryCode), payType)
     return vouchers.buy({ userId, voucher, count, payType, walletPayAmount })
   }
