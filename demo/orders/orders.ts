@@ -109,11 +109,15 @@ export function createOrders({ clock, users }: World) {
     get meals() {
       return all.filter(isMeal)
     },
-    /** Id, number and time of the next order. The number is random, since it is shown when the order is picked up. */
+    /**
+     * Id, number and time of the next order. The number is random, since it is shown when the order is picked up. So are the
+     * steps between new ids: whoever has one can join a group or open a red packet, and shouldn't find others by counting.
+     */
     nextNames(countryCode: string, at?: number) {
       const orderTime = writtenTime(countryCode, at ?? clock.now())
+      const id = at === undefined ? (lastIds.now += randomInt(1, 1e6)) : ++lastIds.past
       return {
-        orderTransactionId: String(++lastIds[at === undefined ? 'now' : 'past']),
+        orderTransactionId: String(id),
         orderSn: orderTime.slice(2, 10).replaceAll('-', '') + String(randomInt(1e6)).padStart(6, '0'),
         orderTime,
       }

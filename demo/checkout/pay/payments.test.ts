@@ -24,12 +24,12 @@ async function ordered(choices: Partial<OrderSubmitPayload> = {}, mobile = '9123
 }
 
 test('An order is paid once, and a second payment goes to the wallet', async () => {
-  const { demo, order, pay, wallet } = await ordered()
+  const { demo, order, pay, reply, wallet } = await ordered()
   expect(await order()).toMatchObject({ orderStatus: 0, payStatus: 0 })
   await pay()
   expect(await order()).toMatchObject({ orderStatus: 2, payStatus: 1, payType: 'PAY_NOW' })
   const { balance } = wallet
-  const [receipt] = demo.world.bank.receiptsFor('600001')
+  const [receipt] = demo.world.bank.receiptsFor(reply.orderTransactionId)
   demo.world.debts.credit(receipt!)
   expect(wallet.balance).toBe(balance)
   await pay()
@@ -105,7 +105,7 @@ test('A confirmation only counts for a payment in the chat app', async () => {
   expect(await byCard.order()).toMatchObject({ payStatus: 0 })
 
   const byChat = await ordered({ payType: 'WECHAT_PAY' })
-  const paid = { orderTransactionId, prepayId: byChat.reply.prepayId }
+  const paid = { orderTransactionId: byChat.reply.orderTransactionId, prepayId: byChat.reply.prepayId }
   const { balance } = byChat.wallet
   for (let time = 0; time < 2; time++) {
     expect(await byChat.phone.post(`${wxapi}/wechatpay/aftersuccess`, paid)).toMatchObject({ code: '1' })
