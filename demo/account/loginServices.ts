@@ -19,6 +19,7 @@ import type { Sent } from '../server/request.ts'
 import { welcomeGifts } from '../wallet/redPackets.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
+import { isNickName } from './nameForOthers.ts'
 import { accountsOf, digestOf, type User } from './users.ts'
 
 export const numberTaken = { en: 'This number has an account already', zh: '该手机号已注册' }
@@ -36,7 +37,7 @@ export function loginServices(world: World) {
     const user = world.users.byMobile(mobile)
     const phoneNumber = world.codes.use({ mobile, phoneNumber: user?.info.phoneNumber }, otpCode)
     insist(phoneNumber, wrongCode)
-    return user ?? world.users.add({ mobile, phoneNumber, nickName: nickName ?? mobile })
+    return user ?? world.users.add({ mobile, phoneNumber, nickName: isNickName(nickName) ? nickName : mobile })
   }
 
   function accept(
@@ -136,7 +137,7 @@ export function loginServices(world: World) {
     .post('/uniapi/mobile/register', async (c) => {
       const { mobile, password, areaCode, nickName, inviteUserId } = await c.req.json<Sent<typeof register>>()
       const phoneNumber = areaCode + mobile
-      insist(/^\d{5,15}$/.test(mobile) && /^[\da-f]{32}$/.test(password), texts.incomplete)
+      insist(/^\d{5,15}$/.test(mobile) && /^[\da-f]{32}$/.test(password) && isNickName(nickName), texts.incomplete)
       insist(!world.users.byMobile(mobile), numberTaken)
       // Vietnamese numbers register without a code.
       insist(areaCode === '+84' || world.codes.takeVerified(phoneNumber, 'divudodu-memberinfo'), wrongCode)

@@ -9,6 +9,7 @@ import { update } from '../world/update.ts'
 import type { World } from '../world/world.ts'
 import { wrongCode } from './codeServices.ts'
 import { numberTaken } from './loginServices.ts'
+import { isNickName } from './nameForOthers.ts'
 
 const texts = {
   unreadable: { en: "This can't be saved", zh: '资料格式有误，无法保存' },
@@ -28,7 +29,7 @@ export function profileServices(world: World) {
         const { userInfo = '{}' } = queryOf<typeof updateProfile>(c)
         const sent = { ...info, ...(JSON.parse(userInfo) as Partial<UserInfo>) }
         const { nickName, gender, favoriteFood, forbidFood, mobile, phoneNumber } = sent
-        insist(nickName && isText(nickName, 50) && [0, 1, 2].includes(gender), texts.unreadable)
+        insist(isNickName(nickName) && [0, 1, 2].includes(gender), texts.unreadable)
         insist(isText(favoriteFood, 300) && isText(forbidFood, 300), texts.unreadable)
         insist(isText(mobile, 15) && isText(phoneNumber, 20), texts.unreadable)
         if (mobile !== info.mobile || phoneNumber !== info.phoneNumber) {

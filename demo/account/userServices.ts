@@ -7,6 +7,7 @@ import { answer, forUsersOf } from '../server/answer.ts'
 import { languageOf, queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { levelOf } from './levels.ts'
+import { isNickName } from './nameForOthers.ts'
 
 /** The user's record and points. */
 export function userServices(world: World) {
@@ -33,8 +34,9 @@ export function userServices(world: World) {
         // The chat app's profile only fills in what is missing.
         const { userInfo = '{}' } = queryOf<typeof updateChatProfile>(c)
         const { nickName, avatarUrl, gender } = JSON.parse(userInfo) as Partial<UserInfo>
-        if (nickName && info.nickName === info.mobile) info.nickName = nickName
-        info.avatarUrl ||= avatarUrl ?? ''
+        if (isNickName(nickName) && info.nickName === info.mobile) info.nickName = nickName
+        // Others see it, too: one broken address would break their lists of people.
+        if (/^https?:/.test(avatarUrl ?? '') && URL.canParse(avatarUrl!)) info.avatarUrl ||= avatarUrl!
         info.gender ||= gender ?? 0
         return answer<typeof updateChatProfile>(c, null)
       }),
