@@ -36,5 +36,14 @@ export function readChoice(
   insist(!mandatory.length || lines.some(({ dish }) => mandatory.includes(dish.dishId)), terms.mandatory)
   // Groups pay neither tax nor boxes.
   insistOnAmounts(amounts, { totalAmount: sumOf(lines), consumeTax: 0, packageFee: 0 })
-  return { lines: orderDishList, orderRemark, driverRemark }
+  return {
+    // The others see what the dishes look like and cost, whatever was sent.
+    lines: lines.map(({ dish, price, sent }) => ({
+      ...sent,
+      image: dish.dishThumbs ?? dish.dishImgs,
+      totalAmount: (price * sent.dishCount).toFixed(2),
+    })),
+    orderRemark,
+    driverRemark,
+  }
 }

@@ -120,6 +120,16 @@ test.each([
   expect(progressOf(await leader.look(orderTransactionId))).toEqual(['Lin Mei: choosing'])
 })
 
+test("Members can't make a dish look cheaper, or like something else, to those who pay for it", async () => {
+  const { leader, member } = friends()
+  const { orderTransactionId } = await leader.create({ restaurantId: cloudHill })
+  await member.ask('group/join/user', { orderTransactionId })
+  const look = { image: 'https://elsewhere.net/photo.png', totalAmount: '0.01' }
+  await member.choose(orderTransactionId, [line(dishes.plain, 8.8, { dishCount: 2, ...look })], 17.6)
+  const [seen] = (await leader.look(orderTransactionId)).orderUserList![1]!.orderDishList!
+  expect(seen).toMatchObject({ totalAmount: '17.60', image: expect.not.stringContaining('elsewhere') })
+})
+
 test('Whoever came too late for the last dish chooses again', async () => {
   const { demo, leader, member } = friends()
   const { orderTransactionId } = await leader.create({ restaurantId: cloudHill })
