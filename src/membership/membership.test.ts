@@ -225,7 +225,9 @@ it.each([`${page}?showSuccessDialog=true`, 'user/pages/vip/pay-success'])(
 )
 
 it('the older page sells cards of partners, too, and a cheaper first month to those who let it be renewed', async () => {
-  const { choosePartner, ordered, press, screen, user } = await start({ at: 'user/pages/vip/confirm' })
+  const { choosePartner, demo, ordered, press, screen, user } = await start({
+    at: 'user/pages/vip/confirm?userEmail=stranger@example.com',
+  })
   await screen.findByText('S$7.99', { selector: 'b' })
   await choosePartner(/^Bubble Row/)
   await choosePartner(/^Midnight Noodles/)
@@ -236,6 +238,7 @@ it('the older page sells cards of partners, too, and a cheaper first month to th
   await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
   expect(ordered()[0]).toMatchObject({ billCycle: 'monthly', payAmount: 8.79, isSubscribed: true })
   expect(ordered()[0]!.unionCardList).toHaveLength(2)
+  expect(JSON.stringify(demo.calls.map(({ body }) => body))).not.toContain('stranger')
 })
 
 it('both cards of a member are beside each other, each with its own end', async () => {

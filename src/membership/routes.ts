@@ -65,7 +65,7 @@ export const membershipSuccessPage = definePage({
   bar: 'plain',
   load: () => import('./welcome/MembershipSuccessPage.vue'),
 })
-export const legacyMembershipPage = definePage<{ userEmail?: string }>({
+export const legacyMembershipPage = definePage({
   path: 'user/pages/vip/confirm',
   title: 'memberCard.memberCardName',
   bar: 'plain',

@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import type { Card } from '../../card/findCard'
 import { getPartnerCards } from '../../services'
@@ -9,11 +10,10 @@ import { useInvitationCode } from '../useInvitationCode'
 interface LegacyPurchase {
   card: () => Card
   load: () => Promise<unknown>
-  userEmail?: string
 }
 
 /** Buys a month of the membership, perhaps with cards of partners. A bank card can renew it every month. */
-export function useLegacyPurchase({ card, load, userEmail }: LegacyPurchase) {
+export function useLegacyPurchase({ card, load }: LegacyPurchase) {
   const draft = reactive(newCardPurchase())
   const cardPay = computed(() => cardPayType(card().payTypes))
   if (!card().payTypes.some(({ payTypeCode }) => payTypeCode === draft.payType)) {
@@ -34,7 +34,8 @@ export function useLegacyPurchase({ card, load, userEmail }: LegacyPurchase) {
     draft,
     code,
     without: [],
-    userEmail,
+    // Older links have an address, too, but anybody can write a link.
+    userEmail: useSession().userInfo.email,
     payTypes: () => card().payTypes,
     choice: () => ({
       type: card().type,
