@@ -3,6 +3,8 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { cartKey, useCart } from '@/app/carts'
 import { onNewsAnywhere } from '@/app/news'
 import { getOwnGroup } from '@/app/orders/ownGroup'
+import { usePlace } from '@/app/place'
+import { currencyOf } from '@/app/place/currencyOf'
 import { useSession } from '@/app/session'
 import { useSentOrders } from '@/checkout/order/sentOrders'
 import type { LoadState, Outcome } from '@/components/list/outcome'
@@ -11,6 +13,7 @@ import { homePage } from '@/home/routes'
 import { showModal, showToast } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { t } from '@/locale'
+import { restoreChoice } from './cart/restoreChoice'
 import { endOf, explainEnd, type GroupEnd } from './groupEnd'
 import { useRunningGroup } from './runningGroup'
 import { cancelGroup, getGroup, leaveGroup, reviseChoice, type GroupMember, type GroupOrderInfo } from './services'
@@ -44,24 +47,6 @@ export const useGroup = defineStore('group', () => {
   /** The number of open pages that need the group. They close when it ends. */
   const pages = ref(0)
 
-  /** Fills the user's cart with the dishes that they have submitted. */
-  function restoreCart() {
-    const {
-      driverRemark: rider = '',
-      orderDishList = [],
-      orderRemark: order = '',
-      orderRestaurantList = [],
-    } = own.value!
-    running.remarks = { order, rider }
-    if (!orderDishList.length) return
-    const cart = useCart(skey.value)
-    cart.clear()
-    for (const line of orderDishList) {
-      const restaurant = orderRestaurantList.find(({ restaurantId }) => restaurantId === line.restaurantId)
-      if (restaurant) cart.add(line, restaurant)
-    }
-  }
-
   /** This device has just learnt of the group, and the user may have submitted dishes on another one. */
   let isNewHere = false
 
@@ -75,7 +60,7 @@ export const useGroup = defineStore('group', () => {
     running.hasSubmitted = hasChosen.value
     if (!isNewHere || !own.value) return
     isNewHere = false
-    if (!useCart(skey.value).lines.value.length) restoreCart()
+    if (!useCart(skey.value).lines.value.length) restoreChoice(skey.value, own.value)
   }
 
   /** Asks for the group. The answer is empty if the user is in none. */
@@ -167,6 +152,7 @@ export const useGroup = defineStore('group', () => {
     info,
     id,
     skey,
+    currency: computed(() => currencyOf({ countryCode: info.value?.countryCode ?? usePlace().countryCode })),
     isLeader,
     members,
     own,
@@ -189,7 +175,7 @@ export const useGroup = defineStore('group', () => {
       const query = { userId: session.userId, orderTransactionId: id.value }
       const reply = await reviseChoice(query, { loading: 'common.waiting', otherwise: 'tips.requestFailed' })
       if (reply.ok) {
-        restoreCart()
+        restoreChoice(skey.value, own.value!)
         const orderUserList = members.value.map((member) => (member === own.value ? { ...member, status: '' } : member))
         info.value = { ...info.value!, orderUserList }
       }

@@ -8,9 +8,9 @@ import type { Share } from './shares'
 export function feesOfShare(
   { delivery, discounts, dishes, packing, payment, service, smallOrder, tax, tip }: Share,
   { packageFee }: GroupMember,
-  isAbout: boolean,
+  isEstimate: boolean,
 ): FeeRow[] {
-  const before = isAbout ? t('group.about') : undefined
+  const before = isEstimate ? t('group.about') : undefined
   const charged = (name: MessageKey, amount: number) => ({ name: t(name), amount, before })
   return [
     { name: t('orderDetail.dishes'), amount: dishes },

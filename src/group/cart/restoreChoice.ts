@@ -1,0 +1,16 @@
+import { useCart } from '@/app/carts'
+import { useRunningGroup } from '../runningGroup'
+import type { GroupMember } from '../services'
+
+/** Fills the user's cart in a group with the dishes that they have submitted. `own` is the user as a member. */
+export function restoreChoice(skey: string, own: GroupMember) {
+  const { driverRemark: rider = '', orderDishList = [], orderRemark: order = '', orderRestaurantList = [] } = own
+  useRunningGroup().remarks = { order, rider }
+  if (!orderDishList.length) return
+  const cart = useCart(skey)
+  cart.clear()
+  for (const line of orderDishList) {
+    const restaurant = orderRestaurantList.find(({ restaurantId }) => restaurantId === line.restaurantId)
+    if (restaurant) cart.add(line, restaurant)
+  }
+}
