@@ -103,7 +103,7 @@ export const newYearOffersPage = definePage({
   load: () => import('./lists/NewYearOffersPage.vue'),
 })
 /** Old links lead here. The campaign itself is over. */
-export const emptyCampaignPage = definePage({
+export const endedCampaignPage = definePage({
   path: 'child/pages/flashex/index',
   load: () => import('./lists/EndedCampaignPage.vue'),
 })

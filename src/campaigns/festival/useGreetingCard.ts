@@ -1,8 +1,8 @@
 import { computed, reactive, ref, toRef } from 'vue'
-import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { keepForReload } from '@/kit/pages'
+import { trackAction } from '../reports'
 import { getCardTemplates, saveCard } from './services'
 
 /** The card that the user makes: one of the operator's pictures, and a wish on it. */
@@ -23,7 +23,7 @@ export function useGreetingCard() {
 
   const isDone = ref(false)
   async function finish() {
-    track('makeCardDone', { user_name: '' })
+    trackAction('makeCardDone')
     const reply = await saveCard({ userId: useSession().userId, image: theme.value, content: wish.value })
     isDone.value = reply.ok
   }

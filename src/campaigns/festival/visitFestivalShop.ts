@@ -1,8 +1,8 @@
-import { track } from '@/app/reports'
 import { open } from '@/kit/pages'
+import { trackAction } from '../reports'
 import { midAutumnPage } from '../routes'
 
 export function visitFestivalShop() {
-  track('goMidAutumnMainPage', { user_name: '' })
+  trackAction('goMidAutumnMainPage')
   void open(midAutumnPage)
 }

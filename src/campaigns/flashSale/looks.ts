@@ -2,11 +2,9 @@ import { linkTo } from '@/app/links'
 import type { usePlace } from '@/app/place'
 import { pictureAddress } from '@/app/services/hostConfig'
 import type { Shared } from '@/app/share/shareTo'
-import { locale, t } from '@/locale'
+import { t } from '@/locale'
+import { inLanguage } from '../inLanguage'
 import { flashSalePage, newYearDinnerPage } from '../routes'
-
-const isChinese = () => locale.value === 'zh-CN'
-const inLanguage = () => (isChinese() ? '' : '-en')
 
 interface HeadPicture {
   path: string
@@ -16,8 +14,8 @@ interface HeadPicture {
 
 /** The pictures above the flash sales. */
 export function picturesOf(isNewYear: boolean): HeadPicture[] {
-  if (!isNewYear) return [{ path: `images/double11-2/kill-header-title${inLanguage()}.png`, height: 124 }]
-  const path = (name: string) => `resource/seckill/seckill-newyear-${name}${inLanguage()}.png?v=1.0.0`
+  if (!isNewYear) return [{ path: inLanguage('images/double11-2/kill-header-title{|-en}.png'), height: 124 }]
+  const path = (name: string) => inLanguage(`resource/seckill/seckill-newyear-${name}{|-en}.png?v=1.0.0`)
   return [
     { path: path('desc-img'), height: 28 },
     { path: path('header-title'), height: 124 },
@@ -30,18 +28,17 @@ type Where = Pick<ReturnType<typeof usePlace>, 'countryCode' | 'currency'>
 export function sharedSale(isNewYear: boolean, { countryCode, currency }: Where): Shared {
   if (isNewYear) {
     const isSingapore = currency === 'S$'
-    const picture = `seckill-newyear-share-mp${isSingapore ? '' : '-my'}${inLanguage()}.jpg?v=1.0.1`
+    const picture = `seckill-newyear-share-mp${isSingapore ? '' : '-my'}{|-en}.jpg?v=1.0.1`
     return {
       title: t(isSingapore ? 'activity.crabs' : 'activity.crabs1'),
       link: linkTo(newYearDinnerPage, {}),
-      picture: pictureAddress(`resource/seckill/${picture}`),
+      picture: pictureAddress(inLanguage(`resource/seckill/${picture}`)),
     }
   }
   const country = countryCode === 'MY' ? '-my' : ''
-  const picture = isChinese() ? `-bg${country}.png` : `${country}.jpg`
   return {
     title: t('flashSales.share'),
     link: linkTo(flashSalePage, {}),
-    picture: pictureAddress(`images/double11/mp-share-activity${picture}`),
+    picture: pictureAddress(inLanguage(`images/double11/mp-share-activity{-bg${country}.png|${country}.jpg}`)),
   }
 }

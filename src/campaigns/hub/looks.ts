@@ -1,11 +1,11 @@
 import { linkTo } from '@/app/links'
 import { usePlace } from '@/app/place'
 import { pictureAddress } from '@/app/services/hostConfig'
-import { locale, t, type MessageKey } from '@/locale'
+import { t, type MessageKey } from '@/locale'
+import { inLanguage } from '../inLanguage'
 import { doubleElevenHubPage, saleHubPage } from '../routes'
 
 const inMalaysia = () => (usePlace().countryCode === 'MY' ? '-my' : '')
-const isChinese = () => locale.value === 'zh-CN'
 
 interface Look {
   title: MessageKey
@@ -20,7 +20,7 @@ interface Look {
 export const looks = {
   current: {
     title: 'doubleEleven.flashSales',
-    banner: () => `sales_${locale.value}.png`,
+    banner: () => 'sales_{zh-CN|en}.png',
     rulesTitle: 'doubleEleven.rulesTitle1',
     rules: [
       'doubleEleven.rulesDesc',
@@ -30,20 +30,20 @@ export const looks = {
       'doubleEleven.rulesItem44',
     ],
     shareTitle: 'flashSales.shareCrabs',
-    sharePicture: () => `greatSales-share_${locale.value}.png`,
+    sharePicture: () => 'greatSales-share_{zh-CN|en}.png',
   },
   doubleEleven: {
     title: 'doubleEleven.title',
-    banner: () => `doubleElevenBanner-${isChinese() ? 'zh' : 'en'}${inMalaysia()}.png`,
+    banner: () => `doubleElevenBanner-{zh|en}${inMalaysia()}.png`,
     rulesTitle: 'doubleEleven.rulesTitle',
     rules: ['doubleEleven.rulesItem1', 'doubleEleven.rulesItem2', 'doubleEleven.rulesItem3'],
     shareTitle: 'flashSales.shareDoubleEleven',
-    sharePicture: () => `doubleEleven-share${isChinese() ? '' : '-en'}${inMalaysia()}.png`,
+    sharePicture: () => `doubleEleven-share{|-en}${inMalaysia()}.png`,
   },
 } satisfies Record<string, Look>
 
 /** A picture of the campaigns. */
-export const campaignPicture = (name: string) => pictureAddress(`images/double11/${name}`)
+export const campaignPicture = (name: string) => pictureAddress(inLanguage(`images/double11/${name}`))
 
 export const sharedHub = (hub: keyof typeof looks) => ({
   title: t(looks[hub].shareTitle),

@@ -3,7 +3,8 @@ import { mapReply } from '@/app/services/http'
 import { piecesOf } from '@/app/shops'
 import type { Outcome } from '@/components/list/outcome'
 import type { Page } from '@/kit/pages'
-import { locale, t, type MessageKey, type Wording } from '@/locale'
+import { t, type MessageKey, type Wording } from '@/locale'
+import { isChinese } from '../inLanguage'
 import {
   islandwideDeliveryPage,
   legacyNewYearDinnerPage,
@@ -24,7 +25,7 @@ export interface Campaign {
   page: Page<{}>
   title: MessageKey
   heading: MessageKey
-  /** Pictures on the image store. The parts in braces differ by language. */
+  /** Pictures on the image store, for `inLanguage`. */
   banner: string
   /** The banner has amounts that only hold in Singapore. */
   hasBannerOnlyInSingapore?: true
@@ -45,8 +46,6 @@ export interface Campaign {
   /** The operator wants to know which dinners users look at. */
   reportsTaps?: true
 }
-
-const isChinese = () => locale.value === 'zh-CN'
 
 /** The short name of every tier. */
 const shortNames = ({ promotions = [] }: CampaignShop) =>
@@ -170,9 +169,5 @@ const campaigns = {
     reportsTaps: true,
   },
 } satisfies Record<string, Campaign>
-
-/** Chooses the part of a picture's name for the reader's language: the first one is Chinese. */
-export const inLanguage = (picture: string) =>
-  picture.replace(/\{(.*)\|(.*)\}/, (_, zh: string, en: string) => (isChinese() ? zh : en))
 
 export const campaignOn = (path: string): Campaign => Object.values(campaigns).find(({ page }) => page.path === path)!

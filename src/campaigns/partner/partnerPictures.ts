@@ -1,10 +1,10 @@
 import { usePlace } from '@/app/place'
-import { locale } from '@/locale'
+import { isChinese } from '../inLanguage'
 
 type ByCountry = Partial<Record<string, string>> & { others: string }
 
 const inTwoLanguages = (zh: ByCountry, en: ByCountry) => () => {
-  const pictures = locale.value === 'zh-CN' ? zh : en
+  const pictures = isChinese() ? zh : en
   return pictures[usePlace().countryCode] ?? pictures.others
 }
 

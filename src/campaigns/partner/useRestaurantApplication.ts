@@ -3,8 +3,9 @@ import { isEmail } from '@/components/form/isEmail'
 import { useForm } from '@/components/form/useForm'
 import { showActionSheet, showModal } from '@/kit/dialogs'
 import { keepForReload, switchTab } from '@/kit/pages'
-import { language, t, type MessageKey } from '@/locale'
+import { t, type MessageKey } from '@/locale'
 import { mePage } from '@/me/routes'
+import { isChinese } from '../inLanguage'
 import {
   applyAsRestaurant,
   getPartnerCities,
@@ -25,9 +26,8 @@ const needed: [keyof Application, MessageKey][] = [
   ['restaurantAddress', 'merchantRider.restaurantaddress'],
 ]
 
-const inChinese = () => language.value === 'zh'
-const countryName = (country: PartnerCountry) => (inChinese() ? country.country_name_cn : country.country_name_en)
-const cityName = (city: PartnerCity) => (inChinese() ? city.city_name_cn : city.city_name_en)
+const countryName = (country: PartnerCountry) => (isChinese() ? country.country_name_cn : country.country_name_en)
+const cityName = (city: PartnerCity) => (isChinese() ? city.city_name_cn : city.city_name_en)
 
 /** The application of a restaurant that wants to join. */
 export function useRestaurantApplication() {

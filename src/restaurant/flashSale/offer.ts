@@ -68,6 +68,9 @@ export function saleState({ startTime, endTime }: SaleTimes, now: Date, countryC
 
 export type OfferState = SaleState | 'soldOut'
 
+/** The states as links name them. Whoever opens a link sees the present one. */
+export const codeOfState = { upcoming: 1, onSale: 2, ended: 3, soldOut: 4 } as const
+
 /** The state of an offer in a sale. */
 export const offerState = ({ seckillStock }: Pick<FlashOffer, 'seckillStock'>, sale: SaleState): OfferState =>
   seckillStock <= 0 ? 'soldOut' : sale
