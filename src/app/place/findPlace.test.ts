@@ -64,9 +64,11 @@ function phoneThatAsks() {
 
 it('a guessed city gives way to a position that comes late', async () => {
   const answers = phoneThatAsks()
-  const fly = letTimeFly()
+  letTimeFly()
   const { place } = await start()
-  await fly(() => expect(place.city).toBe('Singapore'))
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  vi.advanceTimersByTime(3000)
+  await vi.waitFor(() => expect(place.city).toBe('Singapore'), { timeout: 3000 })
   for (const [succeed] of answers) succeed(inKualaLumpur)
   await vi.waitFor(() => expect(place).toMatchObject({ city: 'Kuala Lumpur', latitude: 3.1478 }))
 })

@@ -13,7 +13,8 @@ let secondSearch: Promise<void> | undefined
 
 /**
  * Everything that depends on the place waits for this. It finds the user's default address, or else the phone: after each
- * start unless the user has picked a place, and whenever there is none. With `orGuess: false`, a guessed city is ignored.
+ * start unless the user has picked a place, and whenever there is none. A phone that takes long is not waited for: its city is
+ * guessed until it answers. With `orGuess: false`, a guessed city is ignored.
  */
 export async function findPlace({ orGuess = true } = {}) {
   // Locating the phone takes time, so it starts before the session is there. The phone remembers the result.
@@ -39,7 +40,7 @@ async function lookForPlace(orGuess: boolean) {
   const defaultAddress = useDefaultAddress()
   if (!defaultAddress.address?.countryCode) await defaultAddress.load()
   const { address } = defaultAddress
-  const position = address?.countryCode ? undefined : await getPosition()
+  const position = address?.countryCode ? undefined : await getPosition(orGuess ? { patience: 3000 } : {})
   const found = address?.countryCode ? placeOf(address) : await placeAt(position)
   if (!found || place.isPicked || !(found.latitude || orGuess)) return
   place.set(found)

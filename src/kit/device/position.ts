@@ -15,13 +15,13 @@ const askPhone = (now: boolean) =>
 let latestAnswer: Promise<Position | undefined> = Promise.resolve(undefined)
 
 /**
- * Where the phone is, or was up to a minute ago. Nothing when the user doesn't allow it, or when it takes too long. `now`
- * asks for the present position.
+ * Where the phone is, or was up to a minute ago. Nothing when the user doesn't allow it, or when it takes longer than
+ * `patience` in ms. `now` asks for the present position.
  */
-export function getPosition({ now = false } = {}) {
+export function getPosition({ now = false, patience = 10_000 } = {}) {
   latestAnswer = askPhone(now)
   // The browser's own limit starts only when the user has answered the question for permission.
-  return Promise.race([latestAnswer, pause(10_000).then(() => undefined)])
+  return Promise.race([latestAnswer, pause(patience).then(() => undefined)])
 }
 
 /** The phone's answer to the latest `getPosition`, however long it takes. */
