@@ -121,6 +121,8 @@ export interface CheckoutProfile {
   startsWithWallet?: true
   /** What the services for times and prices call every way. By default, each way has its own name. */
   askedAs?: DeliveryType
+  /** Times and price are the same for all addresses, so they are also shown before there is one. */
+  isSameEverywhere?: true
   times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
   /** The services suggest the chosen time again for the next order of this type. */
   savesTimeFor?: 'takeout_food' | 'shop'

@@ -18,7 +18,7 @@ import { ways } from './ways'
  * arrive.
  */
 export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
-  const { isNewYear, memoryKey, savesTimeFor, source } = profile
+  const { isNewYear, isSameEverywhere, memoryKey, savesTimeFor, source } = profile
   const session = useSession()
   const place = usePlace()
   const memory = useCheckoutMemory()
@@ -117,7 +117,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
 
   /** Loads what is out of date, unless a newer question was started. Answers what couldn't be loaded. */
   async function load(isNewest: () => boolean): Promise<MessageKey | undefined> {
-    if (needsAddress.value && !draft.address?.addressId) {
+    if (needsAddress.value && !draft.address?.addressId && !isSameEverywhere) {
       times.value = quote.value = undefined
       return
     }

@@ -42,6 +42,16 @@ it("the hours until a party are counted by the services' clock, as the phone's m
   await app.screen.findByText('Pre-order: arrives in 23 hours')
 })
 
+it('a party has its time and its price before it has an address', async () => {
+  const app = await openBuffet()
+  const { saved, remove } = app.demo.world.addresses.of(people.linMei)
+  while (saved[0]) remove(saved[0])
+  await chooseParty(app)
+  await app.button(/^Select Address/)
+  await app.button(/^Tomorrow, PM 12:30/)
+  await app.screen.findByText('Delivery Fee')
+})
+
 it('a user who returns with a chosen time sees only the cuisines of that time', async () => {
   const { demo, press } = await openBuffet()
   await press(/^Please Select/)

@@ -93,6 +93,7 @@ export function buffetCheckout(): CheckoutProfile {
     ways: ['delivery'],
     hasTableware: false,
     startsWithWallet: true,
+    isSameEverywhere: true,
     times: async () => mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), timesOfParty),
     async quote(_, { countryCode }) {
       const reply = await getPayTypes({ locale: locale.value }, { countryCode, silent: true })
