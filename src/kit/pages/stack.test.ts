@@ -286,6 +286,24 @@ describe('a question over a page', () => {
     expect(inFront()).toContain('Taps 0')
   })
 
+  it.each([true, false])('is closed by a typed address, if it was asked after a tap: %s', async (isActive) => {
+    const { asker, open, screen } = await startWithPages()
+    const { showModal } = await import('@/kit/dialogs')
+    void open(asker)
+    await screen.findByText('Taps 0')
+    Object.defineProperty(navigator, 'userActivation', { configurable: true, value: { isActive } })
+    onTestFinished(() => void Reflect.deleteProperty(navigator, 'userActivation'))
+    const answer = showModal({ title: 'Really?' })
+    await screen.findByText('Really?')
+    await pause(50)
+    history.pushState(null, '', '#/test/question?about=tea')
+    dispatchEvent(new PopStateEvent('popstate'))
+    expect(await answer).toBe(false)
+    await vi.waitFor(() => expect(inFront()).toContain('About tea'))
+    history.back()
+    await vi.waitFor(() => expect(inFront()).toContain('Taps 0'))
+  })
+
   it('can open a page when it is answered', async () => {
     const { asker, open, question, screen, user } = await startWithPages()
     const { showModal } = await import('@/kit/dialogs')

@@ -214,8 +214,9 @@ async function showHistory(isSwiped = false) {
   updatePages(undefined, isSwiped)
 }
 
-/** A typed address opens its page above the others. A tab replaces them all. */
+/** A typed address closes what is open over the pages, and opens its page above them. A tab replaces them all. */
 function openTypedAddress() {
+  for (const close of closers.values()) close()
   const opened = makeOpened(readAddress(location.hash).path ? location.hash : pageAddress(home.path))
   moveTo([...(opened.page?.tab ? [] : layers), layerOf(opened)], 'replaceState')
 }
