@@ -77,8 +77,10 @@ export const sharedGoodsPage = definePage<{ goodsId?: number; dishId?: number; r
   ownBar: true,
   load: () => import('./goods/SharedGoodsPage.vue'),
 })
-export const goodsVideoPage = definePage<{ url: string; name?: string }>({
+/** Plays any film that its opener hands over. Anybody can write a link, so that one plays only the operator's. */
+export const goodsVideoPage = definePage<{ url: string; name?: string }, void, { film: string }>({
   path: 'child/pages/shop/video',
+  keepsState: true,
   title: '',
   bar: { background: '#000000', text: 'white' },
   fixed: true,

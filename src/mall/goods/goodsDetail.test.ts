@@ -123,3 +123,14 @@ it('a shared dish of the deals programme gets into the cart of its restaurant, t
   await back()
   await vi.waitFor(() => expect(location.hash).toContain('pages/restaurant/index'))
 })
+
+it.each([
+  ['https://elsewhere.net/film.mp4', false],
+  ['../guideVisit/?url=https://elsewhere.net/film.mp4', false],
+  ['http://localhost/pictures/films/tea.mp4', true],
+])('a link to the film %s plays it: %s', async (url, plays) => {
+  const at = `child/pages/shop/video?name=Win+S$500&url=${encodeURIComponent(url)}`
+  const { screen } = await openPage(at)
+  await (plays ? screen.findByLabelText(/^Win/, { selector: 'video' }) : screen.findByText(/^This page/))
+  expect(document.querySelectorAll('video')).toHaveLength(plays ? 1 : 0)
+})
