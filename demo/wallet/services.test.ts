@@ -188,15 +188,15 @@ test('A user gets a red packet for one invitation only, and only in Singapore', 
   expect(await invited('91234567', people.linMei)).toBe(0)
 })
 
-test("Nobody spoils another's red packet with a broken picture or name, or finds it by counting", async () => {
-  const { demo } = served()
-  const { orders, users } = demo.world
-  const [own, others] = [orders.nextNames('SG'), orders.nextNames('SG')].map((names) =>
-    Number(names.orderTransactionId),
-  )
-  expect(others! - own!).toBeGreaterThan(1)
+test("Nobody finds another's red packet by counting on from an order", () => {
+  const { orders } = served().demo.world
+  const [own, next] = [1, 2].map(() => Number(orders.nextNames('SG').orderTransactionId))
+  expect(next! - own!).toBeGreaterThan(1)
+})
 
-  const { info } = users.add({ mobile: '81112223', phoneNumber: '+6581112223' })
+test("A broken name or picture of one friend doesn't keep others from a red packet", async () => {
+  const { demo } = served()
+  const { info } = demo.world.users.add({ mobile: '81112223', phoneNumber: '+6581112223' })
   const userInfo = { nickName: 7, avatarUrl: 'http://[' }
   await phoneOn(demo, info).get('divudodu/wxapi/uniapp/common/user/wechatinfo/update', { userInfo })
   for (const { mobile } of [info, { mobile: '82345678' }])
