@@ -22,13 +22,14 @@ it.each([
   expect(await tabs()).toEqual(sections)
 })
 
-it('a section without content is left out, and so is one that fails', async () => {
+it('a section without content is left out, and one that fails can be tried again', async () => {
   const demo = createDemo({ now: atLunch })
   for (const { vouchers } of demo.world.catalogue.all) vouchers.length = 0
-  demo.faults.set('list/seckill/activity', { kind: 'fail' })
-  const { screen, tabs } = await openHub(current, demo)
-  expect(await tabs()).toEqual(['1st Time Deals', 'Super Discount'])
-  await screen.findAllByText(/^New user/)
+  demo.faults.set('list/seckill/activity', { kind: 'fail', times: 1 })
+  const { press, screen, tabs } = await openHub(current, demo)
+  expect(await tabs()).toEqual(['Flash Sales', '1st Time Deals', 'Super Discount'])
+  await press('Refresh')
+  await screen.findByText(/^Duck rice/)
 })
 
 it('a hub that failed to load can be tried again', async () => {

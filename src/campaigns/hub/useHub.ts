@@ -17,6 +17,8 @@ interface Content {
 
 export interface HubSection extends Content {
   kind: SectionKind
+  /** Its content failed to load. */
+  hasFailed?: true
 }
 
 const asRanked = ({ activityLabel = [], dishs = [], ...restaurant }: PromotionRestaurant): RankedRestaurant => ({
@@ -52,17 +54,21 @@ const contentOf: Record<SectionKind, () => Promise<Reply<Content>>> = {
 const hasContent = ({ restaurants, sale, vouchers }: Content) =>
   Boolean(sale?.offers.length || restaurants?.length || vouchers?.length)
 
-/** The sections that have something to show. One that fails to load is left out, unless all fail. */
-export const useHub = () =>
-  useLoaded(
+/** The sections that have something to show, and those that failed to load, unless all fail. */
+export function useHub() {
+  const hub = useLoaded(
     async () => {
-      const replies = await Promise.all(
-        sectionsIn(usePlace().countryCode).map(async (kind) =>
-          mapReply(await contentOf[kind](), (content): HubSection => ({ kind, ...content })),
-        ),
+      const sections = await Promise.all(
+        sectionsIn(usePlace().countryCode).map(async (kind): Promise<HubSection> => {
+          const reply = await contentOf[kind]()
+          if (reply.ok) return { kind, ...reply.data }
+          return hub.data.value?.find((shown) => shown.kind === kind) ?? { kind, hasFailed: true }
+        }),
       )
-      const sections = replies.flatMap((reply) => (reply.ok ? [reply.data] : []))
-      return sections.length ? { ok: true, data: sections.filter(hasContent) } : { ok: false }
+      if (sections.every(({ hasFailed }) => hasFailed)) return { ok: false }
+      return { ok: true, data: sections.filter((section) => section.hasFailed || hasContent(section)) }
     },
     { after: findPlace, onReturn: true },
   )
+  return hub
+}

@@ -191,6 +191,14 @@ it('the shop of a campaign shows one category at a time, with the cart of the sh
   await button(/^Shopping Cart \(1\)/)
 })
 
+it('the shop of a campaign can load its categories again', async () => {
+  const demo = createDemo({ now: atLunch })
+  demo.faults.set('goods/category/list', { kind: 'drop', times: 1 })
+  const { press, screen } = await startApp({ at: `activity2/pages/shops/index?id=${mallShops.moonWorkshop}`, demo })
+  await press('Refresh')
+  await screen.findByRole('tab', { name: 'Mooncakes' })
+})
+
 it('a shared shop opens from its link and from the code on its poster', async () => {
   const { demo, press } = await openShop(mallShops.chilliPost)
   await press('Share')
