@@ -1,7 +1,8 @@
 import { computed, reactive, watch } from 'vue'
 import { useSession } from '@/app/session'
 import type { Restaurant } from '@/app/shops'
-import { clockAt, formatTime } from '@/app/time/clock'
+import { clockAt } from '@/app/time/clock'
+import { dateAhead } from '@/app/time/dateAhead'
 import { now } from '@/app/time/now'
 import { useForm } from '@/components/form/useForm'
 import { isText, readStored, store } from '@/kit/device/storage'
@@ -10,14 +11,13 @@ import { back } from '@/kit/pages'
 import { t } from '@/locale'
 import { submitLegacyReservation } from './services'
 
-const DAY = 24 * 60 * 60_000
 /** From this hour on, the first day on offer is tomorrow. */
 const LATE = 18
 
 /** The first and the last day on which a table can be booked, on the restaurant's calendar. */
 export function bookableDays(now: Date, countryCode: string) {
-  const dayAfter = (days: number) => formatTime(new Date(now.getTime() + days * DAY), 'yyyy-mm-dd', countryCode)
-  return { first: dayAfter(clockAt(now, countryCode).getUTCHours() >= LATE ? 1 : 0), last: dayAfter(7) }
+  const isLate = clockAt(now, countryCode).getUTCHours() >= LATE
+  return { first: dateAhead(isLate ? 1 : 0, now, countryCode), last: dateAhead(7, now, countryCode) }
 }
 
 /** What the user entered last time. */

@@ -1,9 +1,8 @@
-import { formatTime } from '@/app/time/clock'
+import { dateAhead } from '@/app/time/dateAhead'
 import type { Language } from '@/locale/language'
 import type { ReservableWeekdays } from '../services'
 
 const DAYS = 30
-const DAY = 24 * 60 * 60_000
 
 /** A day on which a table could be booked. */
 export interface Day {
@@ -32,7 +31,7 @@ export const weekdayInChinese = ({ weekday }: Pick<Day, 'weekday'>) => weekdays[
 /** Today and the days after it, on the restaurant's calendar. */
 export const daysFrom = (now: Date, countryCode: string, open: ReservableWeekdays): Day[] =>
   Array.from({ length: DAYS }, (_, ahead) => {
-    const date = formatTime(new Date(now.getTime() + ahead * DAY), 'yyyy-mm-dd', countryCode)
+    const date = dateAhead(ahead, now, countryCode)
     const weekday = new Date(`${date}T00:00Z`).getUTCDay()
     return { date, weekday, isToday: !ahead, isOpen: open[weekdays[weekday]![0]] }
   })

@@ -1,13 +1,12 @@
-import { formatTime, timeUntil } from '@/app/time/clock'
+import { timeUntil } from '@/app/time/clock'
+import { dateAhead } from '@/app/time/dateAhead'
 import { saleState } from '@/restaurant/flashSale/offer'
 import type { SaleSlot } from './services'
 
-const DAY = 86_400_000
-
 /** From the beginning of today to the end of tomorrow, as the services expect it. */
 export function todayAndTomorrow(now: Date, countryCode: string) {
-  const day = (time: Date) => formatTime(time, 'yyyy-m-d', countryCode)
-  return { startTime: `${day(now)} 00:00:00`, endTime: `${day(new Date(now.getTime() + DAY))} 23:59:59` }
+  const [today, tomorrow] = [0, 1].map((days) => dateAhead(days, now, countryCode, 'yyyy-m-d'))
+  return { startTime: `${today} 00:00:00`, endTime: `${tomorrow} 23:59:59` }
 }
 
 export const isShown = ({ showTime }: SaleSlot, now: Date, countryCode: string) =>
