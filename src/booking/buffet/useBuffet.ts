@@ -3,8 +3,9 @@ import { usePlace } from '@/app/place'
 import type { Picks } from './choice'
 import type { BuffetCuisine, BuffetSet } from './services'
 
-export const isSameSet = (one: BuffetSet, other?: BuffetSet) =>
-  one.name === other?.name && one.restaurantId === other.restaurantId
+/** Menus have no ids. No restaurant has two with the same name. */
+export const idOfSet = ({ name, restaurantId }: BuffetSet) => `${restaurantId} ${name}`
+export const isSameSet = (one: BuffetSet, other?: BuffetSet) => other !== undefined && idOfSet(one) === idOfSet(other)
 
 /** What the user has decided about their buffet, until it is ordered. */
 export const useBuffet = defineStore('buffet', {

@@ -5,9 +5,7 @@ import { showToast } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { firstPicks, keyOf, toggleDish, type Picks } from './choice'
 import { getBuffetSets, type BuffetCategory, type BuffetSet } from './services'
-import { useBuffet } from './useBuffet'
-
-export const nameOf = ({ name, restaurantId }: BuffetSet) => `${restaurantId} ${name}`
+import { idOfSet, useBuffet } from './useBuffet'
 
 /** The menus of the chosen cuisine. Each keeps its dishes while the user looks at the others. */
 export function useBuffetMenu() {
@@ -24,20 +22,20 @@ export function useBuffetMenu() {
   })
 
   const draft = reactive({
-    chosenSet: buffet.set && nameOf(buffet.set),
-    picksOfSets: (buffet.set ? { [nameOf(buffet.set)]: buffet.picks } : {}) as Record<string, Picks>,
+    chosenSet: buffet.set && idOfSet(buffet.set),
+    picksOfSets: (buffet.set ? { [idOfSet(buffet.set)]: buffet.picks } : {}) as Record<string, Picks>,
   })
   keepForReload(draft, ({ picksOfSets }) => Object.values(picksOfSets))
 
-  const set = computed(() => sets.value?.find((each) => nameOf(each) === draft.chosenSet) ?? sets.value?.[0])
+  const set = computed(() => sets.value?.find((each) => idOfSet(each) === draft.chosenSet) ?? sets.value?.[0])
   const picks = computed({
-    get: () => (set.value && draft.picksOfSets[nameOf(set.value)]) ?? {},
+    get: () => (set.value && draft.picksOfSets[idOfSet(set.value)]) ?? {},
     set: (next) => {
-      draft.picksOfSets[nameOf(set.value!)] = next
+      draft.picksOfSets[idOfSet(set.value!)] = next
     },
   })
   watch(set, (shown) => {
-    if (shown && !draft.picksOfSets[nameOf(shown)]) picks.value = firstPicks(shown)
+    if (shown && !draft.picksOfSets[idOfSet(shown)]) picks.value = firstPicks(shown)
   })
 
   return {
@@ -48,7 +46,7 @@ export function useBuffetMenu() {
     set,
     picks,
     chooseSet(next: BuffetSet) {
-      draft.chosenSet = nameOf(next)
+      draft.chosenSet = idOfSet(next)
     },
     toggle(category: BuffetCategory, dish: number) {
       const next = toggleDish(category, dish, picks.value)
