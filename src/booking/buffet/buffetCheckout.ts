@@ -1,5 +1,6 @@
 import { computed, reactive } from 'vue'
 import type { CartItem } from '@/app/carts'
+import { withoutOptions } from '@/app/carts/withoutOptions'
 import { cents } from '@/app/money'
 import { usePlace } from '@/app/place'
 import { mapReply } from '@/app/services/http'
@@ -34,10 +35,7 @@ const lineOf = ({ categoryList, imgBrand, name, price, restaurantId, restaurantN
     deliveryType: '',
     specId: null,
     dishExtra: '',
-    dishSpecs: [],
-    dishItems: [],
-    havePriceDishItems: [],
-    noPriceDishItems: [],
+    ...withoutOptions(),
   }) satisfies CartItem
 
 /** The times of a party, as checkouts read them. Users choose day and time themselves. */

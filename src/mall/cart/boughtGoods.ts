@@ -1,4 +1,5 @@
 import type { CartItem } from '@/app/carts'
+import { withoutOptions } from '@/app/carts/withoutOptions'
 import { localized } from '@/locale'
 import type { BoughtItem } from '@/restaurant/flashSale/services'
 
@@ -23,10 +24,7 @@ const boughtLine = (item: BoughtItem, dishCount: number, goodsStock: number): Ca
   deliveryType: item.deliveryType ?? '',
   isKelmoGoods: 'N',
   isSpiritGoods: 'N',
-  dishSpecs: [],
-  dishItems: [],
-  havePriceDishItems: [],
-  noPriceDishItems: [],
+  ...withoutOptions(),
 })
 
 /** The cart lines for what was bought in flash sales and can still be used, as much as one order can include. */

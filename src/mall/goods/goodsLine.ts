@@ -1,4 +1,5 @@
 import type { CartItem } from '@/app/carts'
+import { withoutOptions } from '@/app/carts/withoutOptions'
 import type { GoodsSpec, MallGoods } from '../services'
 
 /** The country to which a shop sends goods: its own. From Singapore, some goods are sent to China. */
@@ -53,9 +54,6 @@ export function goodsLine(
     deliveryArea,
     isKelmoGoods: goods.isKelmoGoods,
     isSpiritGoods: goods.isSpiritGoods,
-    dishSpecs: [],
-    dishItems: [],
-    havePriceDishItems: [],
-    noPriceDishItems: [],
+    ...withoutOptions(),
   }
 }

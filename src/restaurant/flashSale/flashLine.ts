@@ -1,4 +1,5 @@
 import type { CartItem, CartOption } from '@/app/carts'
+import { withoutOptions } from '@/app/carts/withoutOptions'
 import { localized } from '@/locale'
 import { chosenGroupsOf } from './chosenGroups'
 import type { BoughtItem } from './services'
@@ -28,8 +29,6 @@ export const flashLine = (item: BoughtItem): CartItem => ({
   maxOrderNumber: 1,
   minOrderNumber: 1,
   goodsStock: 99,
-  dishSpecs: [],
-  havePriceDishItems: [],
-  noPriceDishItems: [],
+  ...withoutOptions(),
   dishItems: optionsOf(item),
 })
