@@ -15,7 +15,7 @@ export const membersCountries = countries.filter(({ mobile }) => mobile)
 
 /** Signs a visitor in with a one-time code, on the way to a membership. */
 export function useMemberSignIn() {
-  const { answer, state: opener } = usePage(membershipSignInPage)
+  const { answer, state: handedOver } = usePage(membershipSignInPage)
   const session = useSession()
   const form = useForm()
 
@@ -43,7 +43,7 @@ export function useMemberSignIn() {
   const goOn = () =>
     pageBelow.value?.path === membershipPage.path
       ? answer(true)
-      : replace(membershipPage, { loginSucess: 'Y', ...opener })
+      : replace(membershipPage, { loginSucess: 'Y', ...handedOver })
 
   return {
     session,

@@ -10,16 +10,16 @@ export interface CheckoutLink {
   query: CheckoutQuery & { mothersday?: string }
 }
 
-/** The checkout of a cart, and its query: what the page hands over, and fields of the restaurant or shop. */
-export function checkoutLink(shop: CartRecord, handed: CheckoutQuery, lines: CartItem[] = []): CheckoutLink {
-  const { restaurant: skey } = handed
+/** The checkout of a cart, with the page's own query and what it needs to know of the restaurant or shop. */
+export function checkoutLink(shop: CartRecord, ofPage: CheckoutQuery, lines: CartItem[] = []): CheckoutLink {
+  const { restaurant: skey } = ofPage
   if ('shopId' in shop) {
     const area = lines.find(({ mothersday, area }) => mothersday && area)?.area
     const mothersday = area && JSON.stringify({ underActive: true, area })
     return { page: mallCheckoutPage, query: { restaurant: skey, mothersday } }
   }
 
-  const query = { ...handed, selfPickupLabel: shop.selfPickupLabel }
+  const query = { ...ofPage, selfPickupLabel: shop.selfPickupLabel }
   if (readCartKey(skey).kind === 'area') return { page: foodStreetCheckoutPage, query }
 
   const { pickup, delivery } = waysOf(shop)
