@@ -115,7 +115,7 @@ export interface MallShop {
   /** The minimum of a cart with flash-sale goods: 0 and null mean no minimum, a negative one means the usual minimum. */
   seckillMinOrderAmount?: number | null
   haveConsumeTax: Flag
-  /** The layout of the shop's page: tabs if empty, else a strip of categories. */
+  /** How the shop's page shows its categories: "template2" as a strip of pictures, any other as tabs. */
   displayTemplate?: '' | 'template1' | 'template2'
   deliveryFee?: { feeRules: { preOrderInDays?: number }[] }
   promotions?: TaggedPromotion[]

@@ -37,13 +37,13 @@ export function useMallCart(getShop: () => MallShop) {
   const countryOf = (goods: Pick<MallGoods, 'deliveryArea'>) =>
     deliveryCountry(goods, shop.value.countryCode || place.countryCode)
   /** What was bought in a flash sale is for the shop's own country. */
-  const home = () => countryOf({})
+  const ownCountry = () => countryOf({})
   /** What can't be ordered together with this: tickets with other goods, and what goes to another country or campaign. */
   function linesApart(added: Partial<CartItem> = {}) {
-    const { deliveryArea = home(), mothersday } = added
+    const { deliveryArea = ownCountry(), mothersday } = added
     return lines.value.filter(
       (line) =>
-        (line.deliveryArea ?? home()) !== deliveryArea
+        (line.deliveryArea ?? ownCountry()) !== deliveryArea
         || line.mothersday !== mothersday
         || isTicket(line) !== isTicket(added),
     )

@@ -54,8 +54,8 @@ export function mallCheckout(skey: string, { isForMothersDay = false } = {}): Ch
     askedAs: 'DELIVERY_TO_HOME',
     async times(question) {
       const { countryCode, deliveryTime: date } = question
-      const asked = { way: way(), date, countryCode }
-      return mapReply(await getMallTimes({ ...question, shopId }), (reply) => mallTimes(reply, asked, now()))
+      const wanted = { way: way(), date, countryCode }
+      return mapReply(await getMallTimes({ ...question, shopId }), (reply) => mallTimes(reply, wanted, now()))
     },
     savesTimeFor: 'shop',
     async quote(question, { countryCode, isNextDay }) {

@@ -2,7 +2,7 @@ import { daysFromToday } from '@/app/time/clock'
 import type { Way } from '@/checkout/ways'
 import type { MallTimeReply } from './services'
 
-interface Asked {
+interface Wanted {
   way: Way
   /** The day that the user chose. */
   date?: string
@@ -13,7 +13,7 @@ interface Asked {
  * The days and times as they are offered for a way. Where nothing comes today, the user chooses the hour: nobody expects
  * a parcel at the first minute of tomorrow.
  */
-export function mallTimes(reply: MallTimeReply, { way, date, countryCode }: Asked, now: Date): MallTimeReply {
+export function mallTimes(reply: MallTimeReply, { way, date, countryCode }: Wanted, now: Date): MallTimeReply {
   const { deliveryDateRange4CN: inChina, deliveryTimeInfo, notAutoSelectTime } = reply
   const deliveryDateRange = way === 'toChina' && inChina?.length ? inChina : reply.deliveryDateRange
   const [first] = deliveryDateRange ?? []
