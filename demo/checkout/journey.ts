@@ -2,7 +2,7 @@ import type { Way } from '@/checkout/ways'
 import type { Position } from '@/kit/device/position'
 import { insist } from '../server/refusal.ts'
 import { noSuchRestaurant } from '../world/catalogue/catalogue.ts'
-import type { Goods } from '../world/catalogue/menu.ts'
+import { dishesOn, type Goods } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant, Timing } from '../world/catalogue/restaurant.ts'
 import { metresBetween, nearby, places } from '../world/places.ts'
 import type { World } from '../world/world.ts'
@@ -45,11 +45,22 @@ function wayOf({ catalogue }: World, restaurant: CatalogueRestaurant, { delivery
   return wayOfMallOrder(goodsIn(lines), isForChina)
 }
 
-/** Recommended dishes from other restaurants don't count: they come along with the order. */
+/** The lines without recommended dishes. These come along from other restaurants of the same country. */
+function orderedLines({ catalogue }: World, lines: SentLine[]) {
+  const restaurantOf = ({ restaurantId }: SentLine) => catalogue.byId(Number(restaurantId))
+  const main = lines.find(({ isRecommend }) => isRecommend !== 'Y')
+  const country = main && restaurantOf(main)?.record.countryCode
+  return lines.filter((line) => {
+    const { recommended = [], record } = restaurantOf(line) ?? {}
+    const isRecommended = dishesOn(recommended).some(({ dishId }) => dishId === Number(line.dishId))
+    return line.isRecommend !== 'Y' || !isRecommended || record?.countryCode !== country
+  })
+}
+
 export function journeyOf(world: World, question: Question): Journey {
   const { isAnnualDinner, lines, latitude, longitude } = question
   const address = { latitude, longitude }
-  const ordered = lines.filter(({ isRecommend }) => isRecommend !== 'Y')
+  const ordered = orderedLines(world, lines)
   const ids = new Set((ordered.length ? ordered : lines).map(({ restaurantId }) => Number(restaurantId)))
   const restaurants = [...ids].flatMap((id) => world.catalogue.byId(id) ?? [])
   insist(ids.size && restaurants.length === ids.size, noSuchRestaurant)

@@ -133,6 +133,13 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
       orderDishLists: [greens(4), of(106, 106_001, 5.8, 1)],
     },
   ],
+  [
+    'a dish only says that it is recommended',
+    "These restaurants don't deliver together",
+    {
+      orderDishLists: [greens(4), { ...of(106, 106_001, 5.8, 1), isRecommend: 'Y' }],
+    },
+  ],
   ['it goes too far', 'This address is too far away', { userLat: 1.3893, userLng: 103.9873 }],
   ['its code has expired', 'This code has expired', withCode('LASTYEAR')],
   [
