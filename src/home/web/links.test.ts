@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { startApp } from '../../../tests/startApp'
-import { mayOpen } from './mayOpen'
+import { hostOf, mayOpen } from './mayOpen'
 import { boxarooHome } from './partners'
 
 it.each([
@@ -19,6 +19,13 @@ it.each([
   [undefined, undefined],
 ])('%s opens %s', (link, where) => {
   expect(mayOpen(link)).toBe(where)
+})
+
+it.each([
+  ['https://elsewhere.net/?url=http://localhost/', 'elsewhere.net'],
+  ['http://localhost/guideVisit/?url=https://elsewhere.net/', 'elsewhere.net'],
+])('names the host that %s leads to', (link, host) => {
+  expect(hostOf(link)).toBe(host)
 })
 
 it('opens a web address that is not encoded', async () => {
