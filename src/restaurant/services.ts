@@ -4,11 +4,13 @@ import type { Flag, MallShop, Restaurant } from '@/app/shops'
 export const getShopInfo = endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
   base: 'restaurantAddress',
   get: 'restaurant/vip/info/v2',
+  quiet: true,
 })
 
 export const getShopInfoMarket = endpoint<{ shopId: number | string; locale?: string }, MallShop>({
   base: 'restaurantAddress',
   get: 'shop/info',
+  quiet: true,
 })
 
 /** A category of a menu with its dishes. */

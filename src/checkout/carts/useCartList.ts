@@ -87,10 +87,11 @@ export function useCartList() {
   async function checkOut({ key, shopId, lines, currency }: CartEntry) {
     const { kind, isNewYear } = readCartKey(key)
     const inLocale = { locale: locale.value }
+    const options = { loading: 'common.loading', otherwise: 'tips.requestFailed' } as const
     const { ok, data: shop } =
       kind === 'mall'
-        ? await getShopInfoMarket({ ...inLocale, shopId }, { loading: 'common.loading' })
-        : await getShopInfo({ ...inLocale, restaurantId: shopId, isNewYear }, { loading: 'common.loading' })
+        ? await getShopInfoMarket({ ...inLocale, shopId }, options)
+        : await getShopInfo({ ...inLocale, restaurantId: shopId, isNewYear }, options)
     if (!ok || !shop) return
     useCart(key).renew(shop)
 

@@ -15,6 +15,15 @@ async function openLink(address: string, demo = createDemo()) {
   return { ...app, bar }
 }
 
+it.each([
+  ['restaurant', 'pages/restaurant/index'],
+  ['shop', 'child/pages/shop/shop'],
+])('says once that a %s is gone', async (what, page) => {
+  const { button, screen } = await startApp({ at: `${page}?id=999999` })
+  await button('Go to home page')
+  expect(screen.getAllByText(`This ${what} is no longer here`)).toHaveLength(1)
+})
+
 it("a user who opens a link orders in the restaurant's city", async () => {
   const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
