@@ -1,11 +1,8 @@
-import { computed, reactive, ref, watch } from 'vue'
-import { askToLook } from '@/checkout/order/useSending'
+import { reactive, ref, watch } from 'vue'
 import { unifiedOrders } from '@/checkout/pay/cashier/sources'
 import { findPurchases } from '@/checkout/purchase/findPurchases'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
-import { keepForReload, switchTab } from '@/kit/pages'
-import { t } from '@/locale'
-import { ordersPage } from '@/orders/routes'
+import { keepForReload } from '@/kit/pages'
 import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
 import { useFlashOffer } from '../flashProduct/useFlashOffer'
 import { flashOrder, isSameOrder } from './flashOrder'
@@ -35,6 +32,7 @@ export function useFlashPurchase(item: ItemToBuy) {
     total: () => (offer.value?.seckillPrice ?? 0) * count.value,
     balance: () => money.balance.value,
     payTypes: () => money.payTypes.value,
+    hasAskedForPayTypes: () => money.isAsked.value,
     without: unifiedOrders().without,
     order: (payment) =>
       flashOrder(offer.value!, item.itemValue, count.value, { ...payment, currencySign: currency.value }),
@@ -45,14 +43,8 @@ export function useFlashPurchase(item: ItemToBuy) {
       bought.value = orderTransactionId
     },
     onRefused: () => Promise.all([load(), money.loadWallet()]),
-    async onUnknown() {
-      if (await askToLook(t('flashPurchase.lost'))) await switchTab(ordersPage)
-    },
   })
   watch(offer, purchase.prepare, { once: true })
-
-  const { payTypes, price } = purchase
-  const lacksPayTypes = computed(() => price.value.toPay > 0 && !payTypes.value.length && money.isAsked.value)
 
   return {
     ...purchase,
@@ -62,7 +54,6 @@ export function useFlashPurchase(item: ItemToBuy) {
     state,
     refusal,
     load,
-    lacksPayTypes,
     bought,
     ...counting,
   }

@@ -5,15 +5,13 @@ import { useOrderSource } from '@/app/orders/orderSource'
 import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
-import { switchTab } from '@/kit/pages'
 import { locale, t } from '@/locale'
-import { ordersPage } from '@/orders/routes'
 import type { CheckoutProfile, Order } from '../profile'
 import { orderBody } from './orderBody'
 import { reportOrder } from './reportOrder'
 import type { OrderSubmitPayload } from './services'
 import { usePlacing } from './usePlacing'
-import { askToLook } from './useSending'
+import { offerToLook } from './useSending'
 
 async function getCurrentMeals() {
   const { userId } = useSession()
@@ -45,9 +43,7 @@ export function usePlacingMeals(
       source.takeOut(sent.orderDishLists)
     },
     onRefused,
-    async onUnknown() {
-      if (await askToLook(t('checkout.lost'))) await switchTab(ordersPage)
-    },
+    onUnknown: () => offerToLook(t('checkout.lost')),
   })
 
   return {

@@ -3,8 +3,10 @@ import { track } from '@/app/reports'
 import type { Reply } from '@/app/services/http'
 import { oneWindowAtATime } from '@/kit/device/oneWindow'
 import { showModal } from '@/kit/dialogs'
+import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
 import { useSentOrders } from './sentOrders'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
@@ -140,5 +142,7 @@ export const askToRetry = () =>
   showModal({ content: t('checkout.notArrived'), confirmText: t('fixed.retry'), showCancel: true })
 
 /** Offers to look among the user's orders, as they show whether the order arrived. */
-export const askToLook = (content: string) =>
-  showModal({ title: t('checkout.lostTitle'), content, confirmText: t('checkout.seeOrders'), showCancel: true })
+export async function offerToLook(content: string, showOrders = () => switchTab(ordersPage)) {
+  const question = { title: t('checkout.lostTitle'), content, confirmText: t('checkout.seeOrders'), showCancel: true }
+  if (await showModal(question)) await showOrders()
+}

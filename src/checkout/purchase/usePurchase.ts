@@ -3,10 +3,11 @@ import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { cents } from '@/app/money'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { switchTab } from '@/kit/pages'
+import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { lacksCard, lacksPayType } from '../obstacles'
 import { usePlacing, type Placing } from '../order/usePlacing'
-import type { AcceptedOrder, Priced } from '../order/useSending'
+import { offerToLook, type AcceptedOrder, type Priced } from '../order/useSending'
 import { useCard } from '../pay/cards/useCard'
 import { usablePayTypes, type PayType } from '../pay/choose/payTypes'
 import { usePayChoice } from '../pay/choose/usePayChoice'
@@ -32,12 +33,14 @@ interface PurchasePayment {
   userToStripeId?: string
 }
 
-interface Purchase<Order, Listed> extends Placing<Order, Listed> {
+interface Purchase<Order, Listed> extends Omit<Placing<Order, Listed>, 'onUnknown'> {
   draft: ReturnType<typeof newPurchase>
   total: () => number
   /** The balance of the wallet; nothing if it can't pay for this. */
   balance: () => number | undefined
   payTypes: () => PayType[]
+  /** The services have answered the ways to pay, or couldn't. If there are none then, the user can load the page again. */
+  hasAskedForPayTypes?: () => boolean
   /** Codes that the services offer everywhere, but that can't be used here. */
   without: string[]
   /** The services charge a saved card along with the order. */
@@ -46,6 +49,8 @@ interface Purchase<Order, Listed> extends Placing<Order, Listed> {
   obstacle?: () => Obstacle | undefined
   /** The order to submit. */
   order: (payment: PurchasePayment) => Order
+  /** Unless given, the user is asked to look at the orders tab. */
+  onUnknown?: () => Promise<unknown>
 }
 
 /**
@@ -83,7 +88,12 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
     return lacksPayType(payment) ?? lacksCard(payment) ?? purchase.obstacle?.()
   })
 
+  const lacksPayTypes = computed(
+    () => price.value.toPay > 0 && !payTypes.value.length && Boolean(purchase.hasAskedForPayTypes?.()),
+  )
+
   const placing = usePlacing<Order, Listed>({
+    onUnknown: () => offerToLook(t('purchase.lost')),
     ...purchase,
     submit: submitPurchase(submit),
     onAccepted(accepted, sent) {
@@ -103,6 +113,7 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
     price,
     payTypes,
     payType,
+    lacksPayTypes,
     obstacle,
     /** Nothing as long as the user can buy. */
     phase,

@@ -1,13 +1,9 @@
 import { computed } from 'vue'
 import { cents } from '@/app/money'
 import { endIntent } from '@/app/services/oncePerIntent'
-import { askToLook } from '@/checkout/order/useSending'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { Obstacle } from '@/checkout/profile'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
-import { switchTab } from '@/kit/pages'
-import { t } from '@/locale'
-import { ordersPage } from '@/orders/routes'
 import { orderCard } from '../services'
 import { cardOrder, findCardOrders, isSameOrder, type CardChoice } from './cardOrder'
 import type { useInvitationCode } from './useInvitationCode'
@@ -59,9 +55,6 @@ export function useCardPurchase({ choice, code, onRefused, userEmail = '', ...pu
       onRefused() {
         code.forget()
         return onRefused()
-      },
-      async onUnknown() {
-        if (await askToLook(t('membership.lost'))) await switchTab(ordersPage)
       },
     }),
   }

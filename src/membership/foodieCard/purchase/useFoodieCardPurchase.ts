@@ -1,12 +1,10 @@
 import { computed, reactive, watch } from 'vue'
-import { askToLook } from '@/checkout/order/useSending'
 import { unifiedOrders } from '@/checkout/pay/cashier/sources'
 import { findPurchases } from '@/checkout/purchase/findPurchases'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { showModal } from '@/kit/dialogs'
-import { keepForReload, switchTab } from '@/kit/pages'
+import { keepForReload } from '@/kit/pages'
 import { sentence, t } from '@/locale'
-import { ordersPage } from '@/orders/routes'
 import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
 import { orderFoodieCard } from '../services'
 import { useFoodieCard } from '../useFoodieCard'
@@ -33,19 +31,16 @@ export function useFoodieCardPurchase(avid?: string) {
     total: () => cost.value.price + cost.value.tax,
     balance: () => money.balance.value,
     payTypes: () => money.payTypes.value,
+    hasAskedForPayTypes: () => money.isAsked.value,
     without: unifiedOrders().without,
     order: (payment) => foodieCardOrder(card.value!, cost.value, { ...payment, currencySign: currency.value }),
     submit: orderFoodieCard,
     list: () => findPurchases(['deliveryFeeMonthlyCard', 'deliveryFeeMonthlyCardV2']),
     isSame: ({ orderType }, sent) => orderType === sent.orderType,
     onRefused: () => Promise.all([load(), money.loadWallet()]),
-    async onUnknown() {
-      if (await askToLook(t('flashPurchase.lost'))) await switchTab(ordersPage)
-    },
   })
   watch(card, purchase.prepare, { once: true })
 
-  const { payTypes, price } = purchase
   return {
     ...purchase,
     card,
@@ -54,7 +49,6 @@ export function useFoodieCardPurchase(avid?: string) {
     isNone: offered.isNone,
     state: computed(() => (offered.card.value && !card.value ? 'failed' : offered.state.value)),
     load,
-    lacksPayTypes: computed(() => price.value.toPay > 0 && !payTypes.value.length && money.isAsked.value),
     async submit() {
       const content = sentence(t('order.buy'), card.value!.activityName)
       const isSure = await showModal({ content, confirmText: t('foodCard.confirm'), showCancel: true })

@@ -1,9 +1,7 @@
 import { computed, reactive, watch } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { handOver } from '@/app/orders/handOver'
 import { isSameCountry, usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
-import { askToLook } from '@/checkout/order/useSending'
+import { offerToLook } from '@/checkout/order/useSending'
 import { vouchers } from '@/checkout/pay/cashier/sources'
 import { getPayTypes } from '@/checkout/pay/services'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
@@ -13,6 +11,7 @@ import { keepForReload, open } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
+import { whenUserIsKnown } from '../../useMoneyFor'
 import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
@@ -26,12 +25,8 @@ const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PA
 /** Buys vouchers of one kind. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
   const place = usePlace()
-  const after = async () => {
-    await whenSignedIn()
-    await findPlace({ orGuess: false })
-  }
-  const { wallet, load: loadWallet } = useFreshWallet({ after, onReturn: true })
-  const { voucher, state, whyNotSold, load } = useVoucher(id, { after, onReturn: true })
+  const { wallet, load: loadWallet } = useFreshWallet({ after: whenUserIsKnown, onReturn: true })
+  const { voucher, state, whyNotSold, load } = useVoucher(id, { after: whenUserIsKnown, onReturn: true })
   const { data: offered, load: loadPayTypes } = useLoaded(
     () => getPayTypes({ locale: locale.value }, { countryCode: voucher.value?.countryCode }),
     { immediate: false, onReturn: true },
@@ -74,9 +69,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     isSame: ({ couponId }) => String(couponId) === id,
     onAccepted: ({ orderTransactionId }) => handOver.put('boughtVouchers', { orderTransactionId, ...forFriends() }),
     onRefused: () => Promise.all([load(), loadWallet()]),
-    async onUnknown() {
-      if (await askToLook(t('vouchers.lost'))) await open(voucherOrdersPage)
-    },
+    onUnknown: () => offerToLook(t('vouchers.lost'), () => open(voucherOrdersPage)),
   })
   watch(voucher, purchase.prepare, { once: true })
 
