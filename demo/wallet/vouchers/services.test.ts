@@ -71,3 +71,18 @@ test('The wallet gets the money once for every unused code', async () => {
   expect(results(await refund())).toEqual(['false', 'false', 'false'])
   expect(wallet.balance).toBe(balance + 170)
 })
+
+test("What the wallet paid for vouchers can't be sent on to a bank", async () => {
+  const { buy, demo, phone, wallet } = served()
+  const { balance } = wallet
+  const { data } = await buy(1, 40, 45)
+  demo.world.bank.pay(demo.world.bank.payments[0]!)
+  const { orderTransactionId } = data
+  const { codeList } = (await phone.get(`${path}/getRestCouponOrderDetail`, { orderTransactionId })).data
+  const vouchersCodeIdList = codeList.map(({ vouchersCodeId }: { vouchersCodeId: string }) => vouchersCodeId)
+  await phone.post('divudodu/wxapi/order/vouchers/refund', { vouchersCodeIdList })
+  expect(wallet.balance).toBeCloseTo(balance + 45)
+  const toBank = () => phone.get('divudodu/wxapi/order/applicationRefund', { orderTransactionId })
+  expect([await toBank(), await toBank()]).toMatchObject([{ code: 2000 }, { code: '0' }])
+  expect(wallet.balance).toBeCloseTo(balance)
+})

@@ -175,14 +175,16 @@ export function createVouchers(world: World) {
     cancel,
     recordUse,
     use: (order: BoughtVouchers, codes: Code[]) => recordUse(order, codes, 'USE'),
-    /** The price goes to the wallet. */
+    /** The price goes to the wallet. From there, only what the wallet didn't pay can go back to the bank. */
     refund(order: BoughtVouchers, codes: Code[]) {
-      const { countryCode, orderTransactionId, userId, voucher } = order
-      world.wallets.in(countryCode, userId)?.receive(toCents(voucher.saleAmount * codes.length), 'refund', {
-        outTradeNo: orderTransactionId,
-        remark: voucher.vouchersName,
-        canRequestRefund: true,
-      })
+      const { countryCode, orderTransactionId, payAmount, userId, voucher } = order
+      const wallet = world.wallets.in(countryCode, userId)
+      const about = { outTradeNo: orderTransactionId, remark: voucher.vouchersName }
+      const refundedBefore = order.codes.filter(({ isRefund }) => isRefund === 'Y').length
+      const byBank = (count: number) => Math.min(payAmount, voucher.saleAmount * count)
+      const toBank = toCents(byBank(refundedBefore + codes.length) - byBank(refundedBefore))
+      wallet?.receive(toBank, 'refund', { ...about, canRequestRefund: true })
+      wallet?.receive(toCents(voucher.saleAmount * codes.length - toBank), 'refund', about)
       recordUse(order, codes, 'REFUND')
     },
 
