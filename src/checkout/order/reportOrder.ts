@@ -4,10 +4,16 @@ import { usePlace } from '@/app/place'
 import { track } from '@/app/reports'
 import { useSession } from '@/app/session'
 import { formatTime } from '@/app/time/clock'
+import type { FeeCut } from '../bargain/services'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
-/** Reports an accepted order to the operator's statistics. */
-export function reportOrder(kind: CartKind, body: OrderSubmitPayload, { orderTransactionId }: OrderSubmitReply) {
+/** Reports an accepted order to the operator's statistics, with what friends have cut off its delivery fee. */
+export function reportOrder(
+  kind: CartKind,
+  body: OrderSubmitPayload,
+  { orderTransactionId }: OrderSubmitReply,
+  cuts: FeeCut[] = [],
+) {
   const { payAmount, payType, consumeTax = 0 } = body
   const { nickName, mobile } = useSession().userInfo
   const { countryCode, city } = usePlace()
@@ -29,7 +35,8 @@ export function reportOrder(kind: CartKind, body: OrderSubmitPayload, { orderTra
     logistic_cost: body.deliveryFeeOrig,
     gst_applicable: consumeTax > 0,
     gst_amount: consumeTax,
-    bargin_discount: 0,
+    // Only orders of the mall name it.
+    bargin_discount: kind === 'mall' ? exact(cuts.reduce((sum, { cutAmount }) => sum + cutAmount, 0)) : 0,
     platform_coupon_1: '',
     platform_coupon_2: '',
     platform_coupon_3: '',

@@ -6,6 +6,7 @@ import { usePlace } from '@/app/place'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import { locale, t } from '@/locale'
+import type { FeeCut } from '../bargain/services'
 import type { CheckoutProfile, Order } from '../profile'
 import { orderBody } from './orderBody'
 import { reportOrder } from './reportOrder'
@@ -26,6 +27,7 @@ export function usePlacingMeals(
 ) {
   const session = useSession()
   const place = usePlace()
+  let feeCuts: FeeCut[] | undefined
 
   const placing = usePlacing<OrderSubmitPayload, OrderRecord>({
     key: memoryKey,
@@ -39,7 +41,7 @@ export function usePlacingMeals(
     onAccepted(order, sent) {
       useCheckoutMemory().forgetOrder(memoryKey)
       if (!sent) return
-      reportOrder(readCartKey(memoryKey).kind, sent, order)
+      reportOrder(readCartKey(memoryKey).kind, sent, order, feeCuts)
       source.takeOut(sent.orderDishLists)
     },
     onRefused,
@@ -48,8 +50,9 @@ export function usePlacingMeals(
 
   return {
     ...placing,
-    place: (order: Order) =>
-      placing.place({
+    place(order: Order) {
+      feeCuts = order.quote?.answer.cutList
+      return placing.place({
         ...orderBody(order, {
           userId: session.userId,
           openId: session.openId,
@@ -62,6 +65,7 @@ export function usePlacingMeals(
         // Nothing is ordered that the user wasn't asked.
         ...(!hasTableware && { dishwareNumber: undefined }),
         ...more?.(order),
-      }),
+      })
+    },
   }
 }

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
 import { startMall } from '../../../tests/startMall'
@@ -112,6 +112,11 @@ it('charges less when a friend has cut the fee right before', async () => {
   await order()
   await screen.findByText('Order Summary')
   expect(sent()).toMatchObject([{ deliveryFee: 4.4 }])
+  await vi.waitFor(() =>
+    expect(demo.world.reports.events).toContainEqual(
+      expect.objectContaining({ event: 'SubmitOrder', data: expect.objectContaining({ bargin_discount: 0.5 }) }),
+    ),
+  )
 })
 
 it('comes in another way when the goods that decided it are taken out', async () => {
