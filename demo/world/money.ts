@@ -27,6 +27,10 @@ export function feeIn(countryCode: string, dollars: number) {
   return toCents(Math.round((dollars * worth) / step) * step)
 }
 
+/** An amount of one country in the money of another. */
+export const exchanged = (amount: number, from: string, to: string) =>
+  from === to ? amount : feeIn(to, amount / (money[from]?.[0] ?? 1))
+
 /** The currency sign as the app writes it: "S$" for Singapore's dollars. */
 export const currencyIn = (countryCode: string, countries: SystemConfigAnswer) =>
   countryCode === 'SG' ? 'S$' : (countries[countryCode as CountryCode]?.currencySign ?? '$')

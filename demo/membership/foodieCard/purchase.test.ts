@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import type { FoodieCardPayload } from '@/membership/foodieCard/services'
 import { createDemo } from '../../createDemo.ts'
+import { buy as buyCard } from '../../orders/made/buy.ts'
 import { phoneOn } from '../../phone.ts'
 import { atLunch, people } from '../../world/catalogue/known.ts'
 
@@ -35,6 +36,17 @@ test('Only the first month is cheaper, and each has its red packets', async () =
   expect(await buy({ walletPayAmount: 9.9 })).toMatchObject({ code: '1' })
   expect(wallet.redPackets).toHaveLength(length + 16)
   expect(wallet.balance).toBeCloseTo(5.2)
+})
+
+test('A card from abroad has its red packets in the money of the wallet', () => {
+  const { demo, wallet } = served()
+  const { length } = wallet.redPackets
+  const card = { orderType: 'deliveryFeeMonthlyCard', itemName: 'Card', price: 6.9, countryCode: 'MY' } as const
+  const { record } = buyCard(demo.world, people.arjun, card)
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect(debts.all.get(record.orderTransactionId)!, 'GRABPAY_MY'))
+  const worth = wallet.redPackets.slice(length).map(({ balance, currencySign }) => `${currencySign}${balance}`)
+  expect(worth.toSorted()).toEqual([...Array(6).fill('S$2.5'), ...Array(3).fill('S$4')])
 })
 
 test('A new order replaces an unpaid one, so that the first month is cheaper only once', async () => {
