@@ -2,6 +2,7 @@ import type { BillCycle, MemberCardType } from '@/app/memberCards'
 import { getCurrentOrders, type MembershipOrder } from '@/app/orders'
 import { useSession } from '@/app/session'
 import type { Priced } from '@/checkout/order/useSending'
+import { payTypeOfListed } from '@/checkout/purchase/findPurchases'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
 import type { CardOrderPayload } from '../services'
@@ -60,7 +61,7 @@ export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
   }
 }
 
-/** The user's latest orders for cards, and whether they are paid. */
+/** The user's latest orders for cards. */
 export async function findCardOrders() {
   const { userId } = useSession()
   const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
@@ -70,7 +71,7 @@ export async function findCardOrders() {
     .map((order) => ({
       ...order,
       payAmountOrig: order.payAmount,
-      payType: Number(order.payStatus) === 1 ? 'WALLET_PAY' : '',
+      payType: payTypeOfListed(Number(order.payStatus) === 1),
     }))
 }
 
