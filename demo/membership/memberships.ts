@@ -3,6 +3,7 @@ import type { MembershipOrderDetail } from '@/app/orders'
 import { pastMembership } from '../orders/made/buy.ts'
 import type { Placed } from '../orders/orders.ts'
 import { gift } from '../wallet/redPackets.ts'
+import { monthsLater } from '../world/calendar.ts'
 import { DAY } from '../world/clock.ts'
 import { feeIn } from '../world/money.ts'
 import type { World } from '../world/world.ts'
@@ -26,15 +27,6 @@ export interface Membership {
 export const VOUCHERS = 8
 
 const monthsOf = (billCycle: BillCycle) => (billCycle === 'oneTimeForYear' ? 12 : 1)
-
-/** The same day some months later, or the last day of a shorter month. */
-function monthsLater(moment: number, months: number) {
-  const time = new Date(moment)
-  const day = time.getUTCDate()
-  time.setUTCMonth(time.getUTCMonth() + months)
-  if (time.getUTCDate() !== day) time.setUTCDate(0)
-  return time.getTime()
-}
 
 const deliveryVoucher = (countryCode: string, days: number) =>
   gift(

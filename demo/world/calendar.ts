@@ -54,3 +54,12 @@ export const nameOfDay = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, langua
 /** The season of the Lunar New Year, from December to February. */
 export const isNewYearSeason = (countryCode: string, now: number) =>
   [11, 0, 1].includes(timeIn(countryCode, now).getMonth())
+
+/** The same day some months later, or the last day of a shorter month. */
+export function monthsLater(moment: number, months: number) {
+  const time = new Date(moment)
+  const day = time.getUTCDate()
+  time.setUTCMonth(time.getUTCMonth() + months)
+  if (time.getUTCDate() !== day) time.setUTCDate(0)
+  return time.getTime()
+}

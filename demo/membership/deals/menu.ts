@@ -1,13 +1,13 @@
 import type { FoodKind } from '../../world/pictures/dish.ts'
 
-/** What a member gets when he eats at a restaurant. Texts are in English and Chinese. */
+/** What members get when they eat at a restaurant. Texts are in English and Chinese. */
 export interface Offer {
   /** Short, for a corner of the picture. It also filters the list. */
   label: string
   name: string
   /** About how much it saves, in the restaurant's currency. */
   saves: number
-  /** How often a member can use it. Once unless given, and 0 is as often as he likes. */
+  /** How often a member can use it. Once unless given, and 0 is as often as they like. */
   times?: number
   days?: string
   /** From when until when. All day unless given. */

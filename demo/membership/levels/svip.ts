@@ -1,5 +1,6 @@
 import { insist } from '../../server/refusal.ts'
 import { notEnough } from '../../wallet/ledger.ts'
+import { monthsLater } from '../../world/calendar.ts'
 import { feeIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
 
@@ -9,15 +10,6 @@ interface Svip {
   /** It is paid again when it ends. */
   renews: boolean
   countryCode: string
-}
-
-/** The same day of the next month, or its last day if it is shorter. */
-function monthAfter(time: number) {
-  const next = new Date(time)
-  const day = next.getUTCDate()
-  next.setUTCMonth(next.getUTCMonth() + 1)
-  if (next.getUTCDate() !== day) next.setUTCDate(0)
-  return next.getTime()
 }
 
 /** What a month costs. */
@@ -32,7 +24,7 @@ export function createSvip(world: World) {
     const wallet = world.wallets.in(countryCode, userId)
     insist(wallet && wallet.balance >= price, notEnough)
     wallet.pay(price)
-    const svip = { until: monthAfter(from), renews, countryCode }
+    const svip = { until: monthsLater(from, 1), renews, countryCode }
     all.set(userId, svip)
     world.clock.later(svip.until - world.clock.now(), () => end(userId, svip))
   }
