@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { BillCycle, MemberCardType } from '@/app/memberCards'
 import { arrangePlans } from '../purchase/plans'
-import { cardAskedFor, cardToShow, cardsSideBySide } from './cardToShow'
+import { cardInQuery, cardToShow, cardsSideBySide } from './cardToShow'
 
 const both = ['memberCard', 'redazavUnionCard']
 
@@ -40,7 +40,7 @@ it.each([
   [{ memberCardType: 'redazavUnionCard', FromPage: 'other' }, undefined],
   [{ change: '2' }, undefined],
 ])('a link with %j asks for %s', (query, asked) => {
-  expect(cardAskedFor(query)).toBe(asked)
+  expect(cardInQuery(query)).toBe(asked)
 })
 
 it.each<[MemberCardType, string, BillCycle[]]>([

@@ -25,18 +25,19 @@ export function cardsSideBySide(cards: Cards): MemberCardType[] {
 }
 
 /** The query of the pages. */
-export interface Asked {
+export interface CardQuery {
   memberCardType?: string
   FromPage?: string
   change?: string
 }
 
-export const sharedCard = ({ memberCardType, FromPage }: Asked) => (FromPage === 'share' ? memberCardType : undefined)
+export const sharedCard = ({ memberCardType, FromPage }: CardQuery) =>
+  FromPage === 'share' ? memberCardType : undefined
 
 /** `change` says that the user comes from this card, and wants to see the other one. */
-export function cardAskedFor(asked: Asked) {
-  const { change = '', FromPage, memberCardType } = asked
-  if (FromPage || !memberCardType) return sharedCard(asked)
+export function cardInQuery(query: CardQuery) {
+  const { change = '', FromPage, memberCardType } = query
+  if (FromPage || !memberCardType) return sharedCard(query)
   if (!['1', '2', 'use', 'unuse'].includes(change)) return memberCardType
   return memberCardType === 'memberCard' ? 'redazavUnionCard' : 'memberCard'
 }

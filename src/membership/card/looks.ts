@@ -2,12 +2,12 @@ import type { MemberCardType } from '@/app/memberCards'
 import type { MessageKey } from '@/locale'
 import { memberPicture, memberPictureByLocale, memberPictureByLanguage } from '../pictures'
 import { legacyMemberCardPage, membershipPage, twoCardMembershipPage } from '../routes'
-import { cardAskedFor, cardToShow, cardsSideBySide, sharedCard, type Asked, type Cards } from './cardToShow'
+import { cardInQuery, cardToShow, cardsSideBySide, sharedCard, type CardQuery, type Cards } from './cardToShow'
 
 /** What differs between the pages of memberships. */
 export interface Look {
   /** The card that a link names. */
-  asked: (query: Asked) => string | undefined
+  linkedCard: (query: CardQuery) => string | undefined
   /** The cards beside each other. */
   cards: (cards: Cards) => MemberCardType[]
   /** The picture of a card. Some countries have their own. */
@@ -34,7 +34,7 @@ const inCountry = (name: string, countryCode: string) =>
 
 const looks: Record<string, Look> = {
   [membershipPage.path]: {
-    asked: sharedCard,
+    linkedCard: sharedCard,
     cards: (cards) => [cardToShow(cards)],
     picture: () => memberPictureByLocale('new-redazav'),
     benefits: () => memberPictureByLocale('new-redazav-equity'),
@@ -44,7 +44,7 @@ const looks: Record<string, Look> = {
     sharePicture: () => memberPictureByLanguage('new-index-share'),
   },
   [twoCardMembershipPage.path]: {
-    asked: cardAskedFor,
+    linkedCard: cardInQuery,
     cards: cardsSideBySide,
     picture: (type, countryCode) =>
       memberPictureByLocale(isCoBranded(type) ? 'redazav' : inCountry('page-slogin-img', countryCode)),
@@ -56,7 +56,7 @@ const looks: Record<string, Look> = {
     sharePicture: (type) => memberPictureByLanguage(isCoBranded(type) ? 'beyondVorlo' : 'index-share'),
   },
   [legacyMemberCardPage.path]: {
-    asked: () => undefined,
+    linkedCard: () => undefined,
     cards: () => ['redazavUnionCard', 'memberCard'],
     picture: (type) => memberPictureByLanguage(isCoBranded(type) ? 'redazavUnionCard' : 'page-slogin-img'),
     sells: false,

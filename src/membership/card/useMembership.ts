@@ -9,12 +9,12 @@ import { findCard } from './findCard'
 import type { Look } from './looks'
 
 /** The cards of a page, and everything about the one in front. */
-export function useMembership(look: Pick<Look, 'cards'>, asked?: string) {
+export function useMembership(look: Pick<Look, 'cards'>, linkedCard?: string) {
   const offers = useMemberCards()
   const own = useHeldCards()
 
-  const types = computed(() => look.cards({ held: own.types ?? [], offered: offers.offered, shared: asked }))
-  const chosen = ref(asked ?? '')
+  const types = computed(() => look.cards({ held: own.types ?? [], offered: offers.offered, shared: linkedCard }))
+  const chosen = ref(linkedCard ?? '')
   const type = computed({
     get: () =>
       types.value.find((type) => type === chosen.value) ?? types.value.find((type) => own.has(type)) ?? types.value[0]!,

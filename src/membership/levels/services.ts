@@ -24,15 +24,15 @@ export const getMonthlyVouchers = endpoint<{ userId: number; locale: string }, M
   quiet: true,
 })
 
-interface Outcome {
+interface Result {
   /** "false" or `false`: it was refused, and the message says why. */
   success?: boolean | string
   message?: string
 }
-export const isDone = (outcome: Outcome | null) => String(outcome?.success) !== 'false'
+export const isDone = (result: Result | null) => String(result?.success) !== 'false'
 
 /** `voucherId` is the voucher's `promotionId`. */
-export const claimVoucher = endpoint<{ userId: number; voucherId: number; activityType: string }, Outcome | null>({
+export const claimVoucher = endpoint<{ userId: number; voucherId: number; activityType: string }, Result | null>({
   base: 'hbAddress',
   get: 'onlinevoucher/claim',
   quiet: true,
@@ -80,7 +80,7 @@ export interface SvipOffer {
 export const getSvipOffer = endpoint<{}, SvipOffer>({ base: 'apiAddress', get: 'member/svip/info', quiet: true })
 
 /** Pays a month from the wallet. The services know the price. */
-export const buySvip = oncePerIntent<{ userId: number }, Outcome | null>({
+export const buySvip = oncePerIntent<{ userId: number }, Result | null>({
   base: 'apiAddress',
   get: 'member/svip/buy',
   quiet: true,

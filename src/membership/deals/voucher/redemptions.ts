@@ -27,7 +27,7 @@ const isOlder = ({ at }: { at: number }, age: number) => exactNow() - at > age
  * The vouchers that the member is using, in all windows and through reloads. Each window removes only requests that it has an
  * answer to, so that a refusal in one window doesn't cost another its receipt.
  */
-export const useVoucherUses = defineStore('voucherUses', {
+export const useRedemptions = defineStore('voucherUses', {
   state: () => ({
     /** Requests without an answer, by their ids. */
     requests: {} as Record<string, Request>,

@@ -6,7 +6,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { memberVoucherPage } from '../../routes'
 import { getVoucher } from '../services'
-import { useVoucherUse } from './useVoucherUse'
+import { useRedemption } from './useRedemption'
 
 /** The voucher of a page, and whether its user is a member, who alone can use it. */
 export function useMemberVoucher() {
@@ -30,16 +30,16 @@ export function useMemberVoucher() {
   )
   // The membership may end while the user is at the counter.
   onNews(loaded.load)
-  const voucherUse = useVoucherUse({ voucherId, memberCardType, couponType }, loaded.load)
+  const redemption = useRedemption({ voucherId, memberCardType, couponType }, loaded.load)
 
   const isMember = computed(() => Boolean(loaded.data.value?.isMember))
-  const isUsed = computed(() => isUsedBefore === 'true' || voucherUse.wasUsed.value)
+  const isUsed = computed(() => isUsedBefore === 'true' || redemption.wasUsed.value)
   return {
     voucher: loaded.data,
     state: loaded.state,
     refusal: loaded.refusal,
     load: loaded.load,
-    voucherUse,
+    redemption,
     isMember,
     isUsed,
     canUse: computed(() => isMember.value && !isUsed.value && !loaded.isRefused.value),

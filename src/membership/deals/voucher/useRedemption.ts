@@ -4,16 +4,16 @@ import { showToast } from '@/kit/dialogs'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { applyVoucher, type VoucherToUse } from '../services'
-import { useVoucherUses } from './voucherUses'
+import { useRedemptions } from './redemptions'
 
 /**
- * Uses a voucher once, even if the answer gets lost, the page is reloaded or two windows do it. Without an answer, the same
+ * Redeems a voucher once, even if the answer gets lost, the page is reloaded or two windows do it. Without an answer, the same
  * request is sent again: the services recognise it, and answer with the same order.
  */
-export function useVoucherUse(voucher: VoucherToUse, onRefused: () => unknown) {
+export function useRedemption(voucher: VoucherToUse, onRefused: () => unknown) {
   const { voucherId } = voucher
-  const uses = useVoucherUses()
-  const receipt = computed(() => uses.receipts[voucherId])
+  const redemptions = useRedemptions()
+  const receipt = computed(() => redemptions.receipts[voucherId])
   const isAsking = ref(false)
   const hasNoAnswer = ref(false)
 
@@ -37,13 +37,13 @@ export function useVoucherUse(voucher: VoucherToUse, onRefused: () => unknown) {
     const reply = await answerTo(requestId)
     isAsking.value = hasNoAnswer.value = false
     if (!reply) return
-    if (reply.ok) uses.receipts[voucherId] = { at: exactNow(), orderId: reply.data?.orderTransactionId ?? '' }
+    if (reply.ok) redemptions.receipts[voucherId] = { at: exactNow(), orderId: reply.data?.orderTransactionId ?? '' }
     else if (!receipt.value) showToast(reply.message || t('cardDetail.Usagefailed'))
-    delete uses.requests[requestId]
+    delete redemptions.requests[requestId]
     if (!reply.ok) void onRefused()
   }
 
-  const unanswered = uses.requestFor(voucherId)
+  const unanswered = redemptions.requestFor(voucherId)
   if (unanswered) void send(unanswered)
 
   const wasUsed = ref(false)
@@ -62,9 +62,9 @@ export function useVoucherUse(voucher: VoucherToUse, onRefused: () => unknown) {
     /** The voucher was used while this page was open. */
     wasUsed,
     receipt,
-    use: () => send(uses.requestFor(voucherId) ?? uses.addRequest(voucherId)),
+    redeem: () => send(redemptions.requestFor(voucherId) ?? redemptions.addRequest(voucherId)),
     closeReceipt() {
-      delete uses.receipts[voucherId]
+      delete redemptions.receipts[voucherId]
     },
   }
 }
