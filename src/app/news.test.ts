@@ -27,7 +27,7 @@ async function start() {
   const { hostConfig } = await import('./services/hostConfig')
   hostConfig.wssAddress = `ws://localhost:${(server.address() as AddressInfo).port}/`
   const { onNews } = await import('./news')
-  const ask = vi.fn<() => void>()
+  const ask = vi.fn<() => unknown>()
   app.show({ setup: () => (onNews(ask), () => undefined) })
   await vi.waitFor(() => expect(location.hash).toBe('#/test/part'))
 
@@ -61,6 +61,18 @@ it('news reaches the page in front at once, and a covered page when it comes bac
   expect(ask).toHaveBeenCalledTimes(1)
   await back()
   await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+})
+
+it('a page that could not load the news tries again', async () => {
+  const { ask, connected, push, signIn } = await start()
+  await signIn('91234567')
+  await connected()
+  ask.mockResolvedValueOnce(false)
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  push()
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(1))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask).toHaveBeenCalledTimes(2)
 })
 
 it('a lost connection is opened again, and the page asks for what it may have missed', async () => {

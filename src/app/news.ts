@@ -8,6 +8,8 @@ import { useSession } from './session'
 const { VITE_CHANNEL_TOKEN: channelToken = 'demo' } = import.meta.env
 const SHORTEST_PAUSE = 1000
 const LONGEST_PAUSE = 60_000
+/** When to load again after a load that failed, in ms. */
+const NEXT_LOAD = 5000
 
 /** How often there was news. */
 const newsCount = ref(0)
@@ -71,15 +73,19 @@ watch(
   },
 )
 
-/** Runs whenever there is news and `isShown`, or as soon as it is. Returns a function that ends this. */
+/**
+ * Runs whenever there is news and `isShown`, or as soon as it is, and again soon if it answers `false`: the news may be lost
+ * on a bad network. Returns a function that ends this.
+ */
 function listen(isShown: () => boolean | undefined, run: () => unknown) {
   listeners.value++
+  const failures = ref(0)
   let lastCount = newsCount.value
   const stop = watch(
-    () => (isShown() ? newsCount.value : lastCount),
-    (count) => {
+    () => (isShown() ? newsCount.value + failures.value : lastCount),
+    async (count) => {
       lastCount = count
-      void run()
+      if ((await run()) === false) setTimeout(() => failures.value++, NEXT_LOAD)
     },
   )
   return () => {

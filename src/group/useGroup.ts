@@ -12,6 +12,7 @@ import { useNewestAnswer } from '@/components/list/useNewestAnswer'
 import { homePage } from '@/home/routes'
 import { showModal, showToast } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
+import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { restoreChoice } from './cart/restoreChoice'
 import { endOf, explainEnd, type GroupEnd } from './groupEnd'
@@ -132,14 +133,13 @@ export const useGroup = defineStore('group', () => {
     },
   )
 
-  let nextLoad: ReturnType<typeof setTimeout> | undefined
+  let nextLoad: Promise<boolean> | undefined
   /** Loads once for everything that members do at about the same time. */
-  function loadSoon() {
-    nextLoad ??= setTimeout(() => {
+  const loadSoon = () =>
+    (nextLoad ??= pause(300).then(() => {
       nextLoad = undefined
-      void load()
-    }, 300)
-  }
+      return load()
+    }))
   watch(
     () => running.orderTransactionId > 0 && session.isSignedIn,
     (isOpen, _, onCleanup) => {

@@ -23,7 +23,7 @@ export function reloadForNewPlaceOrUser(load: () => unknown) {
 /** A part of home that loads its own data about the city. */
 interface CityPart {
   lastTry: Readonly<Ref<LoadState>>
-  load: () => Promise<void>
+  load: () => Promise<unknown>
 }
 
 const partsKey: InjectionKey<Set<CityPart>> = Symbol('the parts of home')

@@ -72,9 +72,9 @@ export function useNewestAnswer<Data>(
   const state = shallowRef<LoadState>('idle')
   const refusal = shallowRef<string>()
   let newest = 0
-  let newestTry = Promise.resolve()
+  let newestTry = Promise.resolve(true)
 
-  async function tryNow(number: number): Promise<void> {
+  async function tryNow(number: number): Promise<boolean> {
     let outcome: LoadState = 'failed'
     state.value = 'loading'
     try {
@@ -85,6 +85,7 @@ export function useNewestAnswer<Data>(
       if (number !== newest) return newestTry
       refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined
       if (answer?.ok && answer.data != null) outcome = take(answer.data)
+      return outcome !== 'failed' || refusal.value !== undefined
     } finally {
       if (number === newest) state.value = outcome
     }
@@ -92,13 +93,13 @@ export function useNewestAnswer<Data>(
 
   onScopeDispose(() => {
     newest++
-    newestTry = Promise.resolve()
+    newestTry = Promise.resolve(true)
   })
 
   return {
     state,
     refusal,
-    /** Ends when the newest question is answered, even if that is a later one than this. */
+    /** Ends when the newest question is, even if that is a later one than this. Tells whether the services answered it. */
     load: () => (newestTry = tryNow(++newest)),
     /** Asks the newest question once more, and shows whichever answer comes first. */
     tryAgain() {
@@ -109,7 +110,7 @@ export function useNewestAnswer<Data>(
 }
 
 /** Shows what the device has kept, and loads: at once, when the keys change, and when the page is pulled down. */
-export function useFirstLoad<Data>(show: (kept?: Data) => void, load: () => Promise<void>, kept?: KeptAnswer<Data>) {
+export function useFirstLoad<Data>(show: (kept?: Data) => void, load: () => Promise<unknown>, kept?: KeptAnswer<Data>) {
   watch(
     () => toValue(kept?.as),
     () => {

@@ -38,7 +38,7 @@ export function usePagedList<Entry>(
     after,
   )
 
-  let newestRequest: Promise<void>
+  let newestRequest: Promise<boolean>
   function request(pages: number[]) {
     requested = pages
     return (newestRequest = askNow())
