@@ -68,6 +68,7 @@ export const myFlashItemsPage = definePage({
   load: () => import('./flashItems/FlashItemsPage.vue'),
 })
 
+/** Lists of restaurants. `lists/campaigns.ts` says what each of them shows. */
 const campaignList = { ownBar: true, load: () => import('./lists/CampaignPage.vue') } as const
 
 export const paymentOfferPage = definePage({

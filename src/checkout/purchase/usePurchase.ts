@@ -54,7 +54,7 @@ interface Purchase<Order, Listed> extends Omit<Placing<Order, Listed>, 'onUnknow
 }
 
 /**
- * Lets the user buy one thing without a cart, such as a voucher or a foodie card. Each page does so once. `submit` is made by
+ * Lets the user buy one thing without a cart, such as a voucher or a foodie card. Nobody pays twice if `submit` is made by
  * `oncePerIntent`.
  */
 export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>({

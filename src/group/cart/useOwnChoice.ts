@@ -27,7 +27,7 @@ export function useOwnChoice() {
   const { remarks } = storeToRefs(useRunningGroup())
   const total = computed(() => totalOf(source.lines))
 
-  /** One mandatory dish is enough, also of several restaurants. */
+  /** One mandatory dish is enough, even if several restaurants have some. */
   const lacksMandatoryDish = computed(() => {
     const mandatory = source.shops.flatMap(({ mandatoryDishs = [] }) => mandatoryDishs)
     return mandatory.length > 0 && !source.lines.some(({ dishId }) => mandatory.includes(dishId))

@@ -25,7 +25,7 @@ const agreesToReplace = (apart: CartItem[], added: Partial<CartItem> = {}) =>
     confirmText: t('midautum.confirm'),
   })
 
-/** The cart of a mall shop. All its goods go to one country, and by e-mail go only tickets. */
+/** The cart of a mall shop. All goods in it go to the same country, and tickets, which go by e-mail, are ordered apart. */
 export function useMallCart(getShop: () => MallShop) {
   const shop = computed(getShop)
   const place = usePlace()

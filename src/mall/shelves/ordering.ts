@@ -13,6 +13,7 @@ interface Ordering {
 }
 
 const key: InjectionKey<Ordering> = Symbol('ordering goods')
+/** For goods on any shelf. The `ShopFrame` around them provides it. */
 export const useOrdering = () => inject(key)!
 
 /** Lets all goods in the lists of a page be opened, and ordered at once unless there is something to choose. */
