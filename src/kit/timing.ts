@@ -9,6 +9,9 @@ export function throttle<Args extends unknown[]>(run: (...args: Args) => void, w
   }
 }
 
+/** How long users wait without asking themselves whether anything happens, in ms. */
+export const PATIENCE = 10_000
+
 export const pause = (milliseconds: number) =>
   new Promise<void>((resolve) => {
     setTimeout(resolve, milliseconds)

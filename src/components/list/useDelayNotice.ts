@@ -1,8 +1,6 @@
 import { shallowRef, watch } from 'vue'
 import { usePage } from '@/kit/pages'
-
-/** How long users wait without asking themselves whether anything happens, in milliseconds. */
-const PATIENCE = 10_000
+import { PATIENCE } from '@/kit/timing'
 
 /** When the user has waited for long, the page says so and lets them try again. The old try goes on. */
 export function useDelayNotice(isWaiting: () => boolean, tryAgain: () => void) {

@@ -230,6 +230,18 @@ it("the app restarts when a page's code is gone, as after the release of a new v
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
 })
 
+it("a page whose code doesn't come says so, and the app can be loaded again", async () => {
+  const { definePage, open, press } = await startWithPages()
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => undefined)
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  void open(definePage({ path: 'test/never', load: () => new Promise(() => undefined) }))
+  await vi.waitFor(() => expect(location.hash).toBe('#/test/never'))
+  await vi.advanceTimersByTimeAsync(11_000)
+  vi.useRealTimers()
+  await press('Try again')
+  expect(reload).toHaveBeenCalledOnce()
+})
+
 it('the back button closes a window that has opened by itself, and then leaves the page', async () => {
   const { asker, open, question, screen } = await startWithPages()
   const { showModal } = await import('@/kit/dialogs')
