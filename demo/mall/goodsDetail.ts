@@ -4,13 +4,11 @@ import { inLanguage, textOf } from '../server/language.ts'
 import { fullAddress, languageOf } from '../server/request.ts'
 import { goods as known } from '../world/catalogue/known.ts'
 import type { Goods } from '../world/catalogue/menu.ts'
-import { goodsOf } from './records.ts'
+import { goodsOf, wareOf } from './records.ts'
 
 /** The path of a picture of the goods on a kitchen table, in front of their neighbours on the shelf. */
-function stillOf({ dishImgs }: Goods, neighbours: Goods[]) {
-  const wares = [dishImgs, ...neighbours.map((each) => each.dishImgs)].slice(0, 3)
-  return `still/${wares.map((path) => path.replace('goods/', '').replace('/', '.')).join('+')}`
-}
+const stillOf = (goods: Goods, neighbours: Goods[]) =>
+  `still/${[goods, ...neighbours].slice(0, 3).map(wareOf).join('+')}`
 
 /** Goods with all that their own page shows. */
 export function goodsDetailFor(c: Context, goodsId: number, shelf: Goods[]): MallGoods {

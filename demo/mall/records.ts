@@ -57,7 +57,7 @@ export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => 
 })
 
 /** "goods/jar/rose-tea" as a part of the path of another picture. */
-const wareOf = ({ dishImgs }: Goods) => dishImgs.split('/').slice(1).join('.')
+export const wareOf = ({ dishImgs }: Goods) => dishImgs.split('/').slice(1).join('.')
 
 /** A shop as the mall's services answer it. */
 export function mallShopOf({ mall, menu, record }: CatalogueRestaurant): MallShop {
