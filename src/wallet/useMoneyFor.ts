@@ -11,8 +11,8 @@ import { useFreshWallet } from './useFreshWallet'
 /** The wallet can't pay for purchases in these countries. */
 const withoutWallet = ['MY']
 
-/** A purchase belongs to a user, and what it costs depends on where they are. */
-export async function whenUserIsKnown() {
+/** Waits until the app knows who buys something, and where. A guessed city isn't enough, as prices depend on the place. */
+export async function whenBuyerIsKnown() {
   await whenSignedIn()
   await findPlace({ orGuess: false })
 }
@@ -20,7 +20,7 @@ export async function whenUserIsKnown() {
 /** What a user can pay with when they buy something in a country: money in the wallet, and other ways. */
 export function useMoneyFor(countryCode: () => string) {
   const place = usePlace()
-  const { wallet, load: loadWallet } = useFreshWallet({ after: whenUserIsKnown, onReturn: true })
+  const { wallet, load: loadWallet } = useFreshWallet({ after: whenBuyerIsKnown, onReturn: true })
   const {
     data: offered,
     lastTry,

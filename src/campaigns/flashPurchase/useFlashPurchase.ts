@@ -3,7 +3,7 @@ import { unifiedOrders } from '@/checkout/pay/cashier/sources'
 import { findPurchases } from '@/checkout/purchase/findPurchases'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { keepForReload } from '@/kit/pages'
-import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
+import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
 import { useFlashOffer } from '../flashProduct/useFlashOffer'
 import { flashOrder, isSameOrder } from './flashOrder'
 import type { ItemToBuy } from './readOrderList'
@@ -12,7 +12,7 @@ import { useCount } from './useCount'
 
 /** Buys something in a flash sale. */
 export function useFlashPurchase(item: ItemToBuy) {
-  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, { after: whenUserIsKnown })
+  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, { after: whenBuyerIsKnown })
   const money = useMoneyFor(() => countryCode.value)
   watch(offer, money.loadPayTypes)
 

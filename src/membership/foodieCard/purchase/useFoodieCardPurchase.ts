@@ -5,14 +5,14 @@ import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { showModal } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { sentence, t } from '@/locale'
-import { useMoneyFor, whenUserIsKnown } from '@/wallet/useMoneyFor'
+import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
 import { orderFoodieCard } from '../services'
 import { useFoodieCard } from '../useFoodieCard'
 import { foodieCardOrder } from './foodieCardOrder'
 
 /** Buys a month with a foodie card. */
 export function useFoodieCardPurchase(avid?: string) {
-  const offered = useFoodieCard(avid, whenUserIsKnown)
+  const offered = useFoodieCard(avid, whenBuyerIsKnown)
   const { countryCode, currency, isFirstTime, load } = offered
   const money = useMoneyFor(() => countryCode.value)
   /** The price depends on whether this is the user's first card, so nothing is for sale until that is known. */

@@ -11,7 +11,7 @@ import { keepForReload, open } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
-import { whenUserIsKnown } from '../../useMoneyFor'
+import { whenBuyerIsKnown } from '../../useMoneyFor'
 import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
@@ -25,8 +25,8 @@ const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PA
 /** Buys vouchers of one kind. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
   const place = usePlace()
-  const { wallet, load: loadWallet } = useFreshWallet({ after: whenUserIsKnown, onReturn: true })
-  const { voucher, state, whyNotSold, load } = useVoucher(id, { after: whenUserIsKnown, onReturn: true })
+  const { wallet, load: loadWallet } = useFreshWallet({ after: whenBuyerIsKnown, onReturn: true })
+  const { voucher, state, whyNotSold, load } = useVoucher(id, { after: whenBuyerIsKnown, onReturn: true })
   const { data: offered, load: loadPayTypes } = useLoaded(
     () => getPayTypes({ locale: locale.value }, { countryCode: voucher.value?.countryCode }),
     { immediate: false, onReturn: true },
