@@ -111,3 +111,11 @@ it('a country without flash sales says so, and a failure is told as one', async 
   await press('View other activities')
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
 })
+
+it("the checkout's code is there before the user buys, so that a slow network costs no time then", async () => {
+  const { screen } = await openPage()
+  await screen.findByText(/^Duck rice/)
+  const { codeOf } = await import('@/kit/pages/code')
+  const { flashSaleCheckoutPage } = await import('../routes')
+  await vi.waitFor(() => expect(codeOf(flashSaleCheckoutPage)).toBeTruthy())
+})

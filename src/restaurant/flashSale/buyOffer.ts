@@ -1,6 +1,7 @@
 import { isMallShop } from '@/app/shops'
 import { flashSaleCheckoutPage } from '@/campaigns/routes'
-import { open } from '@/kit/pages'
+import { fetchCode, open } from '@/kit/pages'
+import { idle } from '@/kit/timing'
 import { localized } from '@/locale'
 import { mallShopPage } from '@/mall/routes'
 import { storefrontPage } from '../routes'
@@ -11,6 +12,12 @@ export const openShopOf = (offer: Pick<FlashOffer, 'productId' | 'shopId' | 'sho
   isMallShop(offer.shopId)
     ? open(mallShopPage, { id: offer.shopId, goodId: offer.productId, name: localized(offer, 'shopName') })
     : open(storefrontPage, { id: offer.shopId, dishId: offer.productId })
+
+/** Fetches the checkout's code before the user buys, as the best offers are gone within seconds. */
+export async function fetchCheckoutAhead() {
+  await idle()
+  await fetchCode(flashSaleCheckoutPage).catch(() => undefined)
+}
 
 /** Opens the checkout of the flash sale, with one chosen option of each group. */
 export const checkOutOffer = (offer: FlashOffer, chosen?: OfferGroup[]) =>
