@@ -67,6 +67,15 @@ it('opens at once with what it showed last, and says when it has nothing and fai
   await vi.waitFor(() => expect(again.names()).toContain('Tea Ladder 茶梯'))
 })
 
+it('can load the categories again if only they failed', async () => {
+  const demo = createDemo({ now: atLunch })
+  demo.faults.set('shop/category/list', { kind: 'drop', times: 1 })
+  const { button, names, press } = await openMall({ demo })
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(0))
+  await press('Refresh')
+  await button('Flowers')
+})
+
 it('shows the film about buying together around the New Year, only on the tab', async () => {
   const { screen } = await openMall({ now: '2025-01-20T12:00+08:00' })
   await screen.findByLabelText('Buying together')

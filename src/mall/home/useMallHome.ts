@@ -51,7 +51,8 @@ export function useMallHome() {
   return {
     ...toRefs(choice),
     categories: computed(() => categories.data.value ?? []),
-    isLoadingCategories: computed(() => categories.state.value === 'loading'),
+    categoriesState: categories.state,
+    loadCategories: categories.load,
     cards,
     choose(index: number) {
       Object.assign(choice, { index, categoryId: categories.data.value![index]!.categoryId })
