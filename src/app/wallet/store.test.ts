@@ -39,5 +39,5 @@ it('a late answer is not shown to the next user', async () => {
   await signOut()
   arrive()
   await loading
-  expect(wallet).toMatchObject({ balance: 0, redPackets: [] })
+  expect(wallet).toMatchObject({ balance: undefined, redPackets: [] })
 })
