@@ -1,13 +1,17 @@
 import { readCartKey } from '@/app/carts'
+import { minimumIn } from '@/app/place'
 import { cartLines } from '../cartLines'
 import { usualObstacles } from '../obstacles'
 import { submitOrder } from '../order/services'
 import { quotedBy } from '../price/quotedBy'
 import { foodStreetPrice } from '../price/rules'
 import { getQuote } from '../price/services'
-import type { CheckoutProfile } from '../profile'
+import type { CheckoutProfile, Order } from '../profile'
 import { getDeliveryTimes } from '../time/services'
 import { belowMinimums, type Minimums } from './minimums'
+
+/** The minimum order of the city that an order comes from, or 0. */
+export const minimumOfCity = ({ shops: [shop] }: Order) => (shop ? minimumIn(shop) : 0)
 
 /** The checkout of several restaurants that deliver together. */
 export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
@@ -26,7 +30,7 @@ export function foodStreetCheckout(skey: string, minimums: () => Minimums): Chec
     ),
     price: foodStreetPrice,
     pay: { without: ['NETS'], addsCash: true },
-    obstacles: [(order) => belowMinimums(order, minimums()), ...usualObstacles],
+    obstacles: [(order) => belowMinimums(order, minimums(), minimumOfCity(order)), ...usualObstacles],
     submit: ({ haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) =>
       submitOrder({
         ...order,

@@ -15,7 +15,7 @@ const lines = (...amounts: number[]) =>
     payAmount ? [{ restaurantId: i + 1, payAmount, isRecommend: i === 2 ? 'Y' : undefined } as CartItem] : [],
   )
 
-const strict = { areaId: 1002, ofArea: 30, usual: 15 }
+const strict = { areaId: 1002, ofArea: 30 }
 
 it.each([
   ['reaches all minimums to the cent', [17.9, 12.1], strict, undefined],
@@ -27,5 +27,5 @@ it.each([
   ['comes from another area, where restaurants have no minimums', [15, 1], { ...strict, areaId: 7 }, undefined],
   ['includes a recommended drink', [15, 0, 2], strict, undefined],
 ])('an order that %s', (_, amounts, minimums, why) => {
-  expect(belowMinimums({ lines: lines(...amounts), shops, currency: '$' }, minimums)?.why[0]).toBe(why)
+  expect(belowMinimums({ lines: lines(...amounts), shops, currency: '$' }, minimums, 15)?.why[0]).toBe(why)
 })

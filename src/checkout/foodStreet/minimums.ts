@@ -1,6 +1,5 @@
 import { totalOf, type CartItem, type CartRecord } from '@/app/carts'
 import { exact, money } from '@/app/money'
-import { minimumIn } from '@/app/place'
 import type { Obstacle, Order } from '../profile'
 
 /** In this area each restaurant has a minimum order, and orders from several of them have another. */
@@ -10,8 +9,6 @@ export const STRICT_AREA = 1002
 export interface Minimums {
   areaId: number
   ofArea?: number
-  /** For cities that have none. */
-  usual?: number
 }
 
 /** An amount, the minimum for it, and how much is missing. */
@@ -47,13 +44,13 @@ export function partsOf({ lines, shops }: Pick<Order, 'lines' | 'shops'>, { area
   return { ofShops, all: totalFrom(isStrict && isMixed ? ofArea : 0, lines) }
 }
 
+/** Why an order is too small: for its city, for one of its restaurants, or for its area. */
 export function belowMinimums(
   order: Pick<Order, 'lines' | 'shops' | 'currency'>,
   minimums: Minimums,
+  ofCity: number,
 ): Obstacle | undefined {
   const { ofShops, all } = partsOf(order, minimums)
-  const [shop] = order.shops
-  const ofCity = (shop && minimumIn(shop)) || (minimums.usual ?? 0)
   if (all.total < ofCity) return { why: ['checkout.minimum', { least: money(ofCity, order.currency) }], at: 'dishes' }
   if (ofShops.some(({ gap }) => gap)) return { why: ['foodStreet.shopBelow'], at: 'dishes' }
   if (all.gap) return { why: ['foodStreet.areaBelow'], at: 'dishes' }

@@ -1,5 +1,6 @@
 import { computed, reactive } from 'vue'
 import type { CartItem } from '@/app/carts'
+import { minimumOfCity } from '@/checkout/foodStreet/foodStreetCheckout'
 import { STRICT_AREA, belowMinimums } from '@/checkout/foodStreet/minimums'
 import { belowMinimum, usualObstacles } from '@/checkout/obstacles'
 import { quotedBy } from '@/checkout/price/quotedBy'
@@ -54,13 +55,6 @@ export function sharesIn({ lines, price, quote }: Order): Map<number, Share> {
 /** The minimum order in areas whose city has none. */
 const USUAL_MINIMUM = 15
 
-/** The minimum orders of an area, also for several restaurants together. */
-export const minimumsOf = (areaId: number, ofArea?: number) => ({
-  areaId,
-  ofArea,
-  usual: USUAL_MINIMUM,
-})
-
 function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
   const specialOffers = lines.filter(({ maxOrderNumber }) => maxOrderNumber === 1)
   return specialOffers.length > 1 ? { why: ['groupCheckout.oneSpecialOffer'], at: 'dishes' } : undefined
@@ -83,7 +77,10 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
     pay: { without: ['NETS'], addsCash: true },
     obstacles: [
       (order) => (areaId === STRICT_AREA ? hasTwoSpecialOffers(order) : undefined),
-      (order) => (areaId ? belowMinimums(order, minimumsOf(areaId, minimumOfArea())) : belowMinimum(order)),
+      (order) =>
+        areaId
+          ? belowMinimums(order, { areaId, ofArea: minimumOfArea() }, minimumOfCity(order) || USUAL_MINIMUM)
+          : belowMinimum(order),
       ...usualObstacles,
     ],
     more(order): Partial<GroupOrderPayload> {
