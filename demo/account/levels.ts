@@ -1,6 +1,6 @@
 import type { VipInfo } from '@/app/session'
 import type { Language } from '../server/language.ts'
-import { writtenTime } from '../world/calendar.ts'
+import { timeIn, writtenTime } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
 import type { User } from './users.ts'
 
@@ -17,7 +17,6 @@ export function levelOf({ info, isMember, points }: User, language: Language, { 
   const paid = svip.of(info.userId)
   const at = paid ? levels.length - 1 : levels.findLastIndex(({ from }) => from <= points.earned)
   const next = levels[at + 1]
-  const now = clock.now()
   return {
     memberLevel: at + 1,
     memberLevelName: levels[at]![language],
@@ -25,7 +24,9 @@ export function levelOf({ info, isMember, points }: User, language: Language, { 
     pointsValue: points.balance,
     pointsLevel: points.earned,
     nextLevel: next?.from ?? 0,
-    expireDate: paid ? writtenTime(info.countryCode, paid.until) : `${new Date(now).getFullYear()}-12-31 23:59:59`,
+    expireDate: paid
+      ? writtenTime(info.countryCode, paid.until)
+      : `${timeIn(info.countryCode, clock.now()).getUTCFullYear()}-12-31 23:59:59`,
     memberStatus: isMember ? 'A' : 'I',
     doublePoint: 'I',
     isExpire: false,

@@ -1,6 +1,6 @@
 import type { RedPacket } from '@/app/wallet'
 import { englishOf } from '../server/language.ts'
-import { dayOf, timeIn } from '../world/calendar.ts'
+import { dayOf, timeIn, timeOfDay } from '../world/calendar.ts'
 import type { Clock } from '../world/clock.ts'
 import { createLedger } from './ledger.ts'
 import type { Gift } from './redPackets.ts'
@@ -12,7 +12,7 @@ interface Country {
 
 function isWithin(period: string, time: Date) {
   const [from = '', to = ''] = period.split('-')
-  const hour = time.toTimeString().slice(0, 5)
+  const hour = timeOfDay(time)
   return from <= hour && hour < to
 }
 
@@ -45,7 +45,7 @@ export function createWallet(clock: Clock, { countryCode, currencySign }: Countr
     give({ days, ...gift }: Gift) {
       const id = nextId()
       const expires = time()
-      expires.setDate(expires.getDate() + days)
+      expires.setUTCDate(expires.getUTCDate() + days)
       const packet = {
         ...gift,
         id,

@@ -1,19 +1,22 @@
 import { findCountry } from '../../src/app/place/countries.ts'
 import type { Language, Text } from '../server/language.ts'
-import { HOUR, MINUTE } from './clock.ts'
+import { HOUR } from './clock.ts'
 
 /** How far the clocks of a country are ahead of universal time. */
 const aheadIn = (countryCode: string) => (findCountry(countryCode)?.hoursAhead ?? 8) * HOUR
 
-/** A time as the clocks of a country show it. */
-export const timeIn = (countryCode: string, now: number) =>
-  new Date(now + aheadIn(countryCode) + new Date(now).getTimezoneOffset() * MINUTE)
+/** A time as the clocks of a country show it. Read it with `getUTC…`, whatever the clocks of this machine show. */
+export const timeIn = (countryCode: string, now: number) => new Date(now + aheadIn(countryCode))
 
 /** The same as text: "2025-03-05 13:00:00". */
-export const writtenTime = (countryCode: string, now: number) => timeIn(countryCode, now).toLocaleString('sv')
+export const writtenTime = (countryCode: string, now: number) =>
+  timeIn(countryCode, now).toISOString().slice(0, 19).replace('T', ' ')
 
 /** A day as services write it: "2025-03-05". */
-export const dayOf = (time: Date) => time.toLocaleDateString('sv')
+export const dayOf = (time: Date) => time.toISOString().slice(0, 10)
+
+/** A time of day as services write it: "13:00". */
+export const timeOfDay = (time: Date) => time.toISOString().slice(11, 16)
 
 /** The moment at which the clocks of a country show a day and a time: "2025-03-05 13:00". */
 export const momentOf = (countryCode: string, time: string) =>
@@ -33,9 +36,9 @@ export interface Day {
 
 export function dayAhead(countryCode: string, now: number, ahead: number): Day {
   const time = timeIn(countryCode, now)
-  const passed = ahead ? 0 : time.getHours() * 60 + time.getMinutes()
-  time.setDate(time.getDate() + ahead)
-  return { value: dayOf(time), ahead, weekday: time.getDay() || 7, passed }
+  const passed = ahead ? 0 : time.getUTCHours() * 60 + time.getUTCMinutes()
+  time.setUTCDate(time.getUTCDate() + ahead)
+  return { value: dayOf(time), ahead, weekday: time.getUTCDay() || 7, passed }
 }
 
 const near: Text[] = [
@@ -53,7 +56,7 @@ export const nameOfDay = ({ ahead, value }: Pick<Day, 'ahead' | 'value'>, langua
 
 /** The season of the Lunar New Year, from December to February. */
 export const isNewYearSeason = (countryCode: string, now: number) =>
-  [11, 0, 1].includes(timeIn(countryCode, now).getMonth())
+  [11, 0, 1].includes(timeIn(countryCode, now).getUTCMonth())
 
 /** The same day some months later, or the last day of a shorter month. */
 export function monthsLater(moment: number, months: number) {

@@ -15,7 +15,7 @@ import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { fullAddress, languageOf, markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
-import { isNewYearSeason, timeIn } from '../../world/calendar.ts'
+import { dayOf, isNewYearSeason, timeIn } from '../../world/calendar.ts'
 import type { World } from '../../world/world.ts'
 import type { Promotion } from './advert.ts'
 import { advertFor, bilingualAdvertFor, wordsFor } from './advertFor.ts'
@@ -162,7 +162,7 @@ export function advertisingServices(world: World) {
     .get(
       '/zazoverevezur/wxapi/promotion/redpackage/obtain/v2',
       forUsers((c, { info }) => {
-        const today = timeIn(markersOf(c).countryCode, world.clock.now()).toDateString()
+        const today = dayOf(timeIn(markersOf(c).countryCode, world.clock.now()))
         const { redPacketDays } = world.advertising
         insist(redPacketDays.get(info.userId) !== today, alreadyGiven)
         redPacketDays.set(info.userId, today)

@@ -63,7 +63,7 @@ export function dealServices(world: World) {
       vouchersName: chineseOf(name),
       vouchersNameEn: englishOf(name),
       vouchersCodeId: userId ? world.deals.codeOf(voucher, userId) : undefined,
-      validateEndTime: `${timeIn(countryCode!, world.clock.now()).getFullYear()}-12-31`,
+      validateEndTime: `${timeIn(countryCode!, world.clock.now()).getUTCFullYear()}-12-31`,
       restaurantName: chineseOf(restaurantName),
       restaurantNameEn: restaurantName,
       restaurantAddress: address,
@@ -144,7 +144,7 @@ export function dealServices(world: World) {
       return answer<typeof getPartnerDeals>(
         c,
         {
-          expireDate: `${timeIn(markersOf(c).countryCode, world.clock.now()).getFullYear()}-12-31`,
+          expireDate: `${timeIn(markersOf(c).countryCode, world.clock.now()).getUTCFullYear()}-12-31`,
           vouchers: (deal?.vouchers ?? []).map((voucher): PartnerDeal => ({
             id: voucher.id,
             vouchersName: chineseOf(voucher.name),

@@ -58,12 +58,12 @@ export function createRequests({ clock, sockets, uploads }: World) {
   function change({ order, record }: Request, now: Partial<AfterSale>) {
     const time = timeIn(order.countryCode, clock.now())
     const lastUpdateTime = {
-      year: time.getFullYear(),
-      monthValue: time.getMonth() + 1,
-      dayOfMonth: time.getDate(),
-      hour: time.getHours(),
-      minute: time.getMinutes(),
-      second: time.getSeconds(),
+      year: time.getUTCFullYear(),
+      monthValue: time.getUTCMonth() + 1,
+      dayOfMonth: time.getUTCDate(),
+      hour: time.getUTCHours(),
+      minute: time.getUTCMinutes(),
+      second: time.getUTCSeconds(),
     }
     Object.assign(record, { submitTime: lastUpdateTime, ...record, ...now, lastUpdateTime })
     sockets.push(order.userId)

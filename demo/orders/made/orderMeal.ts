@@ -3,7 +3,7 @@ import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { workOut } from '../../checkout/order/checkOrder.ts'
 import { recordOf } from '../../checkout/order/record.ts'
 import { payCodesIn } from '../../checkout/pay/payTypes.ts'
-import { dayOf, timeIn } from '../../world/calendar.ts'
+import { dayOf, timeIn, timeOfDay } from '../../world/calendar.ts'
 import { MINUTE } from '../../world/clock.ts'
 import { currencyIn } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
@@ -16,11 +16,11 @@ import { lineOf, type Wish } from './lineOf.ts'
 function soon(countryCode: string, at: number, isPickedUp?: boolean) {
   const [start, end] = [30, 60].map((minutes) => {
     const clock = timeIn(countryCode, at + minutes * MINUTE)
-    clock.setMinutes(Math.floor(clock.getMinutes() / 30) * 30)
+    clock.setUTCMinutes(Math.floor(clock.getUTCMinutes() / 30) * 30)
     return clock
   }) as [Date, Date]
   const times = isPickedUp ? [start] : [start, end]
-  return `${dayOf(start)} ${times.map((clock) => clock.toTimeString().slice(0, 5)).join('-')}`
+  return `${dayOf(start)} ${times.map(timeOfDay).join('-')}`
 }
 
 /** What the user's app would send. The order goes to the first saved address. */

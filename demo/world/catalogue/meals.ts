@@ -22,6 +22,6 @@ export const meals: readonly MealTime[] = [
 ]
 
 export function mealAt(time: Date) {
-  const hour = time.getHours() + time.getMinutes() / 60
+  const hour = time.getUTCHours() + time.getUTCMinutes() / 60
   return meals.findLast(({ from }) => from <= hour) ?? meals.at(-1)!
 }
