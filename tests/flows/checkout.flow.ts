@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { checkOutLunch } from './checkOutLunch.ts'
-import { flow, handsOn, pull } from './flow.ts'
+import { flow, handsOn, whileSending } from './flow.ts'
 
 flow('two windows that send the same cart at once make only one order', async (one) => {
   const { front, origin, page } = one
@@ -8,14 +8,15 @@ flow('two windows that send the same cart at once make only one order', async (o
   const other = await page.context().newPage()
   const there = handsOn(other)
   await other.goto(page.url())
-  await pull('faults', { path: 'order/submit', kind: 'delay', milliseconds: 4000 })
   await there.press('Submit')
   // Browsers slow down windows that are covered by others.
   await page.bringToFront()
   await one.press('Submit')
-  await one.press('Confirm')
-  await other.bringToFront()
-  await there.press('Confirm')
+  await whileSending(page, 'order/submit', async () => {
+    await one.press('Confirm')
+    await other.bringToFront()
+    await there.press('Confirm')
+  })
   await Promise.all([front, there.front].map((front) => front.getByText('The restaurant has your order').waitFor()))
   // A second order could be on the list even if both windows show the first one.
   await other.goto(`${origin}/customer/?again#/pages/order/index`)

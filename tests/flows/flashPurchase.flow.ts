@@ -1,4 +1,4 @@
-import { flow, handsOn, pull } from './flow.ts'
+import { flow, handsOn, pull, whileSending } from './flow.ts'
 import { signInFromMe } from './signInFromMe.ts'
 
 flow('two windows order the last one of an offer, which is bought once and handed out at the counter', async (walk) => {
@@ -15,8 +15,7 @@ flow('two windows order the last one of an offer, which is bought once and hande
   const other = handsOn(window)
   await other.front.getByRole('button', { name: 'Submit' }).waitFor()
   await pull('flash-stock', { left: 1 })
-  await pull('faults', { path: 'unified/order/submit', kind: 'delay', milliseconds: 2000 })
-  await Promise.all([press('Submit'), other.press('Submit')])
+  await whileSending(page, 'unified/order/submit', () => Promise.all([press('Submit'), other.press('Submit')]))
   for (const one of [page, window]) await one.getByRole('heading', { name: 'Flash Sale Success!' }).waitFor()
   await window.close()
 

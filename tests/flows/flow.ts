@@ -1,5 +1,5 @@
 import { chromium, type Page } from 'playwright-core'
-import { inject, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { keepHomeClear, pullLever } from '../../scripts/demoServer.ts'
 import { patience } from '../patience.ts'
 import { type Hands, handsOn as handsOnAt, takePhone } from './onPhone.ts'
@@ -21,6 +21,23 @@ export const origin = inject('origins')[Number(process.env.VITEST_POOL_ID) - 1]!
 
 export const pull = (lever: string, settings?: object) => pullLever(origin, lever, settings)
 export const handsOn = (page: Page) => handsOnAt(page, origin)
+
+/** Does something while requests to a service are on their way. They arrive afterwards, however slow this machine is. */
+export async function whileSending(page: Page, path: string, act: () => Promise<unknown>) {
+  let arrive = () => {}
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve
+  })
+  let sent = 0
+  await page.context().route(new RegExp(`/${path}($|\\?)`), async (route) => {
+    sent++
+    await arrival
+    await route.continue()
+  })
+  await act()
+  await expect.poll(() => sent).toBeGreaterThan(0)
+  arrive()
+}
 
 /** Starts the demo services again, as a new user finds them. */
 export async function prepareServices() {

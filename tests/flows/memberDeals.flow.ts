@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
 import { people } from '../../demo/world/catalogue/known.ts'
-import { flow, handsOn, pull } from './flow.ts'
+import { flow, handsOn, pull, whileSending } from './flow.ts'
 import { signInWithPassword } from './onPhone.ts'
 
 const voucher = 'user/pages/vip/useCoupon?voucherId=1040&memberCardType=memberCard'
@@ -15,8 +15,7 @@ flow('two windows use a voucher at once, and the counter gets one order', async 
     await open(voucher)
     await press('Confirm to use')
   }
-  await pull('faults', { path: '1040/verify', kind: 'delay', milliseconds: 4000 })
-  await Promise.all(windows.map(({ press }) => press('Confirm')))
+  await whileSending(page, '1040/verify', () => Promise.all(windows.map(({ press }) => press('Confirm'))))
 
   const orders = [page, other].map((window) =>
     window.getByRole('dialog', { name: 'Applied Successfully' }).locator('dd').first(),
