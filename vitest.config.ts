@@ -13,6 +13,7 @@ export default mergeConfig(
             name: 'unit',
             include: ['{src,demo,plugins}/**/*.test.ts'],
             isolate: false,
+            execArgv: ['--import', new URL('tests/clock.js', import.meta.url).href],
             setupFiles: 'tests/fresh.ts',
             environment: 'happy-dom',
             environmentOptions: { happyDOM: { url: 'http://localhost/customer/' } },

@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { getPath } from 'hono/utils/url'
@@ -26,8 +27,10 @@ import { textFor } from './server/request.ts'
 import { createSockets } from './server/sockets.ts'
 import type { Subsystem } from './server/subsystem.ts'
 import { wallet } from './wallet/index.ts'
+import { atLunch } from './world/catalogue/known.ts'
 import { createClock } from './world/clock.ts'
 import { city } from './world/index.ts'
+import { randomFrom } from './world/pictures/random.ts'
 import type { World } from './world/world.ts'
 
 /** The folders. Each can use the data of those before it. */
@@ -52,7 +55,9 @@ export const subsystems: Subsystem[] = [
 ]
 
 interface Options {
-  /** The time when the world starts. The default is the real time. */
+  /** For people: it has today's time, and its orders and codes get other numbers after each start. */
+  isLive?: true
+  /** The time when the world starts, if it isn't live. */
   now?: string | number
   /** Sockets that stay connected when the world is replaced. */
   sockets?: ReturnType<typeof createSockets>
@@ -63,7 +68,7 @@ interface Options {
 export type Demo = ReturnType<typeof createDemo>
 
 /** The operator's services with a world of their own. `fetch` answers in the same process, without a port. */
-export function createDemo({ now, sockets = createSockets(), log = () => {} }: Options = {}) {
+export function createDemo({ isLive, now = atLunch, sockets = createSockets(), log = () => {} }: Options = {}) {
   const world = { sockets, log } as World
   const faults: Faults = new Map()
   const calls: Call[] = []
@@ -71,7 +76,8 @@ export function createDemo({ now, sockets = createSockets(), log = () => {} }: O
 
   function restart() {
     world.clock?.stop()
-    world.clock = createClock(now)
+    world.clock = createClock(isLive ? undefined : now)
+    world.random = isLive ? randomInt : randomFrom('demo').whole
     for (const { begin } of subsystems) begin?.(world)
     faults.clear()
     calls.length = 0

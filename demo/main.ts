@@ -2,7 +2,7 @@ import { createDemo } from './createDemo.ts'
 import { createAppServer } from './server/appServer.ts'
 import { listen, openBank } from './server/listen.ts'
 
-const demo = createDemo({ log: console.log })
+const demo = createDemo({ isLive: true, log: console.log })
 const requestedPort = Number(process.env.PORT)
 const port = await listen(createAppServer(demo), requestedPort || 5180)
 if (requestedPort && port !== requestedPort) {

@@ -37,7 +37,7 @@ function demoOf(server: ViteDevServer, sockets: Sockets) {
     const latest = (await server.ssrLoadModule('/demo/createDemo.ts')) as typeof import('./createDemo.ts')
     bankPort ??= openBank(async (request) => (await latestDemo()).fetch(request))
     const port = await bankPort
-    if (!demo || latest.createDemo !== create) demo = latest.createDemo({ sockets, log })
+    if (!demo || latest.createDemo !== create) demo = latest.createDemo({ isLive: true, sockets, log })
     demo.world.bankPort = port
     create = latest.createDemo
     return demo

@@ -11,8 +11,8 @@ const adsOverHome = [
 ]
 
 /** Serves the built app with demo services of its own. It doesn't keep the process alive. */
-export async function startDemoServer(options?: Parameters<typeof createDemo>[0]) {
-  const demo = createDemo(options)
+export async function startDemoServer() {
+  const demo = createDemo()
   demo.world.bankPort = await openBank(demo.fetch)
   const origin = `http://localhost:${await listen(createAppServer(demo).unref())}`
   return { origin, keepHomeClear: () => keepHomeClear(origin) }

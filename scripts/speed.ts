@@ -1,7 +1,7 @@
 // Measures how fast the built app is on a slow phone: this machine's processor, slowed down four times.
 import { availableParallelism, loadavg } from 'node:os'
 import type { Browser, BrowserContext, CDPSession, Locator, Page } from 'playwright-core'
-import { atLunch, mallShops, restaurants } from '../demo/world/catalogue/known.ts'
+import { mallShops, restaurants } from '../demo/world/catalogue/known.ts'
 import { launchChromium, phone } from './chromium.ts'
 import { startDemoServer } from './demoServer.ts'
 
@@ -198,7 +198,7 @@ async function measureLongList(page: Page, phone: CDPSession, { route, service, 
   print(Math.max(0, ...tasks), 'longest task while scrolling, where one took over 50 ms', 50)
 }
 
-const [browser, server] = await Promise.all([launchChromium(), startDemoServer({ now: atLunch })])
+const [browser, server] = await Promise.all([launchChromium(), startDemoServer()])
 await server.keepHomeClear()
 const baseURL = `${server.origin}/customer/`
 

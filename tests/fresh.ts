@@ -2,6 +2,11 @@ import { configure } from '@testing-library/dom'
 import { afterAll, beforeEach, vi } from 'vitest'
 import { patience } from './patience'
 
+declare global {
+  /** Sets the phone's clock to the time at which each test starts. */
+  var resetClock: () => void
+}
+
 const { waitFor } = vi
 configure({ asyncUtilTimeout: patience })
 
@@ -14,9 +19,10 @@ vi.waitFor = (check, options = patience) => {
   })
 }
 
-/** Each test starts on an empty phone. */
+/** Each test starts on an empty phone, at the same time. */
 beforeEach(() => {
   vi.useRealTimers()
+  resetClock()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
   if (!('document' in globalThis)) return

@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { restaurants } from '#demo/world/catalogue/known'
 import type { CheckoutQuery } from '@/checkout/routes'
 import { dishLine } from './dishLine'
 import { payInCash } from './payInCash'
@@ -12,7 +12,7 @@ export const tofu = 'Mapo tofu 麻婆豆腐'
 
 /** Starts the app for Lin Mei at lunch, with these dishes of Cloud Hill in her cart. She pays in cash. */
 export async function startLunch(...names: string[]) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   await app.signIn('91234567')
   await payInCash()

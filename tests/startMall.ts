@@ -1,7 +1,7 @@
 import { expect, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { goodsOf, mallShopOf } from '#demo/mall/records'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { CartItem } from '@/app/carts'
 import type { MallGoods } from '@/mall/services'
@@ -12,7 +12,7 @@ const home: Record<string, string> = { SG: '18 Sago Street', MY: '84 Jalan Petal
 
 /** Starts the app for Lin Mei at lunch, with goods of one shop in her cart: their ids and counts. She pays in cash. */
 export async function startMall(shopId: number, ordered: Record<number, number>, more: Partial<CartItem> = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   await app.signIn('91234567')
   const { useCart } = await import('@/app/carts')

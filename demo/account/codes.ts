@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import { MINUTE } from '../world/clock.ts'
 import type { World } from '../world/world.ts'
 
@@ -23,7 +22,7 @@ interface CodeFor {
 const LIFETIME = 10 * MINUTE
 
 /** The one-time codes that were sent, and the phones that have proved themselves with one. */
-export function createCodes({ clock: { now } }: World) {
+export function createCodes({ clock: { now }, random }: World) {
   const sent: Code[] = []
   const verified = new Map<string, number>()
   const drop = (code: Code) => sent.splice(sent.indexOf(code), 1)
@@ -31,7 +30,7 @@ export function createCodes({ clock: { now } }: World) {
   function send(mobile: string, phoneNumber: string, purpose = '') {
     const earlier = sent.find((code) => code.phoneNumber === phoneNumber && code.purpose === purpose)
     if (earlier) drop(earlier)
-    const code = String(randomInt(10_000)).padStart(4, '0')
+    const code = String(random(0, 10_000)).padStart(4, '0')
     sent.push({ mobile, phoneNumber, purpose, code, expires: now() + LIFETIME, triesLeft: 5 })
     return code
   }

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { BuffetOrder } from '@/booking/buffet/services'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, people } from '../world/catalogue/known.ts'
+import { people } from '../world/catalogue/known.ts'
 import { placeAt } from '../world/places.ts'
 
 const feast = { name: 'Feast', useAmount: 10 }
@@ -17,7 +17,7 @@ interface Choices {
 
 /** Lin Mei orders one of the sets: the first dishes of each part. */
 function ordering() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const phone = phoneOn(demo, { mobile: '91234567' })
   const { latitude: userLat, longitude: userLng } = placeAt('18 Sago Street')
   const { world } = demo

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import type { Reservation as ReservationEntry } from '@/app/orders'
 import type { Reservation, ReservationChange, ReservationRequest, ReservationSlot } from '@/booking/services'
 import { reserve } from '../orders/made/reserve.ts'
@@ -148,7 +147,7 @@ export function createTables(world: World) {
       const dinner = momentOf(countryCode, `${date} ${time.slice(0, 5)}`)
       const entry = reserve(world, userId, restaurantId, '2', dinner, world.clock.now())
       // Visitors have no account, so only who knows this number can see their reservation.
-      const id = randomInt(1e9, 9e9)
+      const id = world.random(1e9, 9e9)
       entry.record.id = id
       const booking: TableBooking = {
         id,
@@ -156,7 +155,7 @@ export function createTables(world: World) {
         restaurantId,
         entry,
         reservationStatus: 1,
-        reservationCode: String(randomInt(1e5, 1e6)),
+        reservationCode: String(world.random(1e5, 1e6)),
         username: customerName,
         date,
         time: `${time.slice(0, 5)}:00`,

@@ -5,10 +5,10 @@ import type { GroupOrderInfo } from '@/group/services'
 import { line } from '../checkout/orderingOn.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, dishes, restaurants } from '../world/catalogue/known.ts'
+import { dishes, restaurants } from '../world/catalogue/known.ts'
 
 test('One person alone can try a group out with made-up colleagues', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const phone = phoneOn(demo, { mobile: '82345678' })
   const { groups } = demo.world
   async function pull(lever: string, sent: object = {}) {
@@ -38,13 +38,14 @@ test('One person alone can try a group out with made-up colleagues', async () =>
   await pull('sell-out-in-group')
   expect(await progress()).not.toBe('A: 29 of 30')
 
-  const orderDishList = [line(dishes.limitedToTwo, 13.8)]
-  const choice = { orderTransactionId, orderDishList, orderRemark: '', driverRemark: '', totalAmount: 13.8 }
+  // Colleagues don't choose among options, so they haven't taken the last one.
+  const orderDishList = [line(dishes.atMostTwo, 8.8)]
+  const choice = { orderTransactionId, orderDishList, orderRemark: '', driverRemark: '', totalAmount: 8.8 }
   expect(await phone.post(`${group}/shopcart/add`, choice)).toMatchObject({ code: '1' })
   await pull('leader-orders')
   const { data } = await phone.get(`${group}/detail`, { orderTransactionId })
   const own = data.orderUserList.find(({ nickName }: { nickName: string }) => nickName === 'Arjun')
-  expect(own.orderDishList).toMatchObject([{ dishId: dishes.limitedToTwo }])
+  expect(own.orderDishList).toMatchObject([{ dishId: dishes.atMostTwo }])
   // The orders tab has it, too, with what Arjun owes.
   const current = (await phone.get('divudodu/wxapi/order/incomplete')).data
   expect(current.filter(({ groupOrder }: OrderRecord) => groupOrder === 'Y')).toMatchObject([

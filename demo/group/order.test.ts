@@ -5,7 +5,7 @@ import { line, orderingOn } from '../checkout/orderingOn.ts'
 import { createDemo, type Demo } from '../createDemo.ts'
 import { lineOf, type Wish } from '../orders/made/lineOf.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, chinatownArea, dishes, harbourArea, people, restaurants } from '../world/catalogue/known.ts'
+import { chinatownArea, dishes, harbourArea, people, restaurants } from '../world/catalogue/known.ts'
 import type { Group } from './groups.ts'
 import { insistOnGroupTerms } from './terms.ts'
 
@@ -14,7 +14,7 @@ const refused = { code: '0' }
 
 /** Lin Mei leads a group with Arjun. Both have chosen, and she is about to order. */
 async function atCheckout() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, phone, submit } = orderingOn(demo, [greens(3), greens(1)], { kind: 'group' })
   const body = await order({ payServiceFee: 0.32, payAmount: 32.26 })
   const [group] = demo.world.groups.all as [Group]
@@ -152,7 +152,7 @@ test.each<[string, areaId: number | undefined, Wish[], message?: string]>([
     'A group can order one special offer',
   ],
 ])('A group can order %s, or reads why not', (_, areaId, wishes, message) => {
-  const { world } = createDemo({ now: atLunch })
+  const { world } = createDemo()
   const { all, byId } = world.catalogue
   const group = { areaId, restaurants: areaId ? all.filter((one) => one.areaId === areaId) : [byId(cloudHill)!] }
   const lines = wishes.map((wish) => lineOf(world, people.linMei, wish))

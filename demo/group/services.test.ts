@@ -4,7 +4,7 @@ import type { GroupOrderInfo } from '@/group/services'
 import { line } from '../checkout/orderingOn.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, chinatownArea, dishes, people, restaurants } from '../world/catalogue/known.ts'
+import { chinatownArea, dishes, people, restaurants } from '../world/catalogue/known.ts'
 
 const { linMei, arjun, thao } = people
 const { cloudHill, lanternLane, oldOven, littleHarbour, nightEmbers, twoMandatoryDishes } = restaurants
@@ -12,7 +12,7 @@ const greens = (dishCount = 1) => line(dishes.plain, 8.8, { dishCount })
 
 /** Three users' phones, and what each of them is told. */
 function friends() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const news: Record<number, number> = { [linMei]: 0, [arjun]: 0, [thao]: 0 }
   for (const id of [linMei, arjun, thao]) demo.sockets.connect(id, () => news[id]!++)
 

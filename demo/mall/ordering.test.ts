@@ -8,7 +8,7 @@ import { createDemo } from '../createDemo.ts'
 import { pastPurchase } from '../orders/made/buy.ts'
 import { fromFlashSale } from '../orders/seed/wares.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, goods, mallShops, people } from '../world/catalogue/known.ts'
+import { goods, mallShops, people } from '../world/catalogue/known.ts'
 
 const { chilliPost, morningCrate, teaLadder, thirdDrawer } = mallShops
 
@@ -56,7 +56,7 @@ test.each<[string, CartItem[], Partial<OrderSubmitPayload>, Expected]>([
 ])(
   'An order from the mall %s is accepted only at the right price',
   async (_, lines, choices, { fee, toPay, ...record }) => {
-    const { order, phone, submit } = orderingOn(createDemo({ now: atLunch }), lines, { kind: 'mall' })
+    const { order, phone, submit } = orderingOn(createDemo(), lines, { kind: 'mall' })
     const body = await order({ payType: 'PAY_NOW', ...choices, payServiceFee: fee, payAmount: toPay })
     expect(await submit({ ...body, payAmount: toPay - 0.01 })).toMatchObject({
       data: [{ name: 'payAmount', is: toPay }],
@@ -69,7 +69,7 @@ test.each<[string, CartItem[], Partial<OrderSubmitPayload>, Expected]>([
 )
 
 test('A red packet for the mall pays for the delivery', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, submit } = orderingOn(demo, [chilliOil(6)], { kind: 'mall' })
   const packet = demo.world.wallets.of(people.linMei).redPackets.find(({ name }) => name.startsWith('Mall delivery'))!
   const body = await order({ payType: 'PAY_NOW', usedCouponCardList: [{ ...packet, useAmount: 4.9 }] })
@@ -77,7 +77,7 @@ test('A red packet for the mall pays for the delivery', async () => {
 })
 
 test("Goods from a flash sale aren't charged again", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const bought = pastPurchase(
     world,
@@ -103,7 +103,7 @@ test('An order from the mall can be repeated at night', async () => {
 })
 
 test('A ticket needs an e-mail address and is paid before it is sent there', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, submit } = orderingOn(demo, [of(teaLadder, goods.ticket, 20, 2)], { kind: 'mall' })
   const body = await order({
     deliveryTime: undefined,
@@ -122,7 +122,7 @@ test('A ticket needs an e-mail address and is paid before it is sent there', asy
 })
 
 test('The stock check answers prices and stock of the mall', async () => {
-  const phone = phoneOn(createDemo({ now: atLunch }), { mobile: '91234567' })
+  const phone = phoneOn(createDemo(), { mobile: '91234567' })
   const goodsList = [
     of(thirdDrawer, goods.sizes, 1, 5, { specId: largeSteamer.specId }),
     of(chilliPost, goods.soldOut, 7.2, 1),

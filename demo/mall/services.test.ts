@@ -3,9 +3,9 @@ import { expect, test } from 'vitest'
 import type { GoodsCategory, MallGoods } from '@/mall/services'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, goods, mallShops } from '../world/catalogue/known.ts'
+import { goods, mallShops } from '../world/catalogue/known.ts'
 
-const phone = phoneOn(createDemo({ now: atLunch }))
+const phone = phoneOn(createDemo())
 const ask = async (path: string, query: object) => (await phone.get(`vavavuredirer/wxapi/shop/${path}`, query)).data
 
 test('Only the first category of a shop comes with its goods, and the others are asked for', async () => {

@@ -6,7 +6,7 @@ import { createDemo } from '../createDemo.ts'
 import { pastMembership } from '../orders/made/buy.ts'
 import { isMembership } from '../orders/orders.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, dishes, people } from '../world/catalogue/known.ts'
+import { dishes, people } from '../world/catalogue/known.ts'
 import { DAY, MINUTE } from '../world/clock.ts'
 
 const orders = 'divudodu/order/unifiedOrder/memberCard'
@@ -18,7 +18,7 @@ const subscription = { billCycle: 'monthly', agreeSubscribe: true, payType: 'CRE
 
 /** Arjun, who never had a card, or Lin Mei, who had one. */
 function served(mobile = '82345678') {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { bank, clock, debts, wallets } = demo.world
   const phone = phoneOn(demo, { mobile })
   const userId = mobile === '82345678' ? people.arjun : people.linMei

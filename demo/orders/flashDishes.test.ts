@@ -4,7 +4,7 @@ import type { CartItem } from '@/app/carts'
 import { line, orderingOn } from '../checkout/orderingOn.ts'
 import { createDemo, type Demo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, dishes, people, restaurants } from '../world/catalogue/known.ts'
+import { dishes, people, restaurants } from '../world/catalogue/known.ts'
 import { takeAtCounter } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { buy, pastPurchase } from './made/buy.ts'
@@ -17,7 +17,7 @@ const day = 24 * 60
 
 /** Lin Mei has bought some greens of Cloud Hill, and may have paid for them. */
 function served({ count = 2, isPaid = true } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const item = fromFlashSale(world, restaurants.cloudHill, dishes.plain, 5.8 * count, count)
   const { record } = isPaid

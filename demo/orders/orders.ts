@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import type { GroupOrderRecord, MembershipOrderDetail, OrderEntry, OrderRecord, Purchase } from '@/app/orders'
 import type { OrderComment } from '@/orders/rating/services'
 import { pageOf } from '../server/pageOf.ts'
@@ -76,7 +75,7 @@ const THREE_MONTHS = 92 * DAY
 const PAGE = 10
 
 /** The orders of all users. */
-export function createOrders({ clock, users }: World) {
+export function createOrders({ clock, random, users }: World) {
   /** The newest first. */
   const all: Placed[] = []
   /** Makes sample orders when a user without orders looks for the first time, so that they are under way then. */
@@ -115,10 +114,10 @@ export function createOrders({ clock, users }: World) {
      */
     nextNames(countryCode: string, at?: number) {
       const orderTime = writtenTime(countryCode, at ?? clock.now())
-      const id = at === undefined ? (lastIds.now += randomInt(1, 1e6)) : ++lastIds.past
+      const id = at === undefined ? (lastIds.now += random(1, 1e6)) : ++lastIds.past
       return {
         orderTransactionId: String(id),
-        orderSn: orderTime.slice(2, 10).replaceAll('-', '') + String(randomInt(1e6)).padStart(6, '0'),
+        orderSn: orderTime.slice(2, 10).replaceAll('-', '') + String(random(0, 1e6)).padStart(6, '0'),
         orderTime,
       }
     },

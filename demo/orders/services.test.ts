@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { GroupOrderRecord, OrderRecord } from '@/app/orders'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
-import { atLunch, people, restaurants } from '../world/catalogue/known.ts'
+import { people, restaurants } from '../world/catalogue/known.ts'
 import { toCents } from '../world/money.ts'
 import type { Wish } from './made/lineOf.ts'
 import { orderMeal } from './made/orderMeal.ts'
@@ -12,7 +12,7 @@ const [linMei, arjun] = ['91234567', '82345678']
 const orders = 'divudodu/wxapi/order'
 
 function served() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   return {
     demo,
     owner: phoneOn(demo, { mobile: linMei }),

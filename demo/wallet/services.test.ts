@@ -3,13 +3,13 @@ import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn, type PhoneOptions } from '../phone.ts'
-import { atLunch, people } from '../world/catalogue/known.ts'
+import { people } from '../world/catalogue/known.ts'
 
 const linMei = { mobile: '91234567' }
 const walletPath = 'qorwallet/wxapi/wallet'
 
 const served = () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const of = async (options: PhoneOptions) => {
     const phone = phoneOn(demo, options)
     const {

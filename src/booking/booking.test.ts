@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
@@ -13,7 +13,7 @@ afterEach(() => {
 const today = '2025-03-05'
 
 async function openForm(path = 'pages/restaurant/bookingV2') {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ at: 'test/blank', demo })
   await app.signIn('91234567')
   const { openAddress } = app

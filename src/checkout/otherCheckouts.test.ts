@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { cents } from '@/app/money'
 import { startApp } from '../../tests/startApp'
@@ -86,7 +85,7 @@ const buffetFor = (diners: number): Sample => {
 
 /** A checkout of Lin Mei's. The orders that she sends end up in `sent`. */
 async function openCheckout({ answer, ...sample }: Sample & { answer?: DeliveryFeeQuote }) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   await app.signIn('91234567')
   const { usePlace } = await import('@/app/place')

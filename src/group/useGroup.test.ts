@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { choiceOf } from '#demo/group/colleagues'
 import { orderAsLeader } from '#demo/group/order'
-import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
 
@@ -11,7 +11,7 @@ const { cloudHill } = restaurants
 
 /** A group of Arjun, Lin Mei and Thảo. */
 function makeGroup(leader: number = arjun) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { catalogue, groups } = demo.world
   const group = groups.start(leader, { restaurants: [catalogue.byId(cloudHill)!] })
   for (const userId of [arjun, linMei, thao]) groups.join(userId, group.orderTransactionId)

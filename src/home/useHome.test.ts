@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, onTheHome } from '#demo/world/catalogue/known'
+import { onTheHome } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { returnToApp } from '../../tests/returnToApp'
 import { home, phoneAt, startApp } from '../../tests/startApp'
@@ -8,7 +8,7 @@ import { home, phoneAt, startApp } from '../../tests/startApp'
 const SECTIONS = 'homeSection/getList'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
-  const app = await startApp({ at: home, demo: createDemo({ now: atLunch }), ...options })
+  const app = await startApp({ at: home, demo: createDemo(), ...options })
   const { usePlace } = await import('@/app/place')
   const loads = () => app.demo.calls.filter(({ path }) => path.endsWith(SECTIONS)).length
   return { ...app, place: usePlace(), loads }
@@ -51,7 +51,7 @@ it('looks around anew when the user returns after half an hour', async () => {
 })
 
 it("can look again if the phone wasn't located", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('user/location/locate', { kind: 'refuse' })
   const { press, screen } = await start({ demo })
   await screen.findByText(/^We couldn't find your location/)

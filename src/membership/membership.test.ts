@@ -4,7 +4,7 @@ import { createDemo } from '#demo/createDemo'
 import { cardPrices } from '#demo/membership/cards'
 import { orderMembership, pastMembership } from '#demo/orders/made/buy'
 import { isMembership } from '#demo/orders/orders'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../tests/letTimeFly'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
@@ -14,7 +14,7 @@ const page = 'user/pages/vip/index'
 
 /** Opens the membership for Arjun, who never had a card, or for a visitor. */
 async function start({ isVisitor = false, at = page } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   if (!isVisitor) await app.signIn('82345678')
   void app.openAddress(`/${at}`)
@@ -207,7 +207,7 @@ it('what a card says closes when the card ends, and stays closed when the user b
 })
 
 it('a price is shown only when the ways to pay are known, as some plans depend on them', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('unified/order/paytype/list', { kind: 'drop', times: 1 })
   const { press, screen } = await startApp({ at: page, demo })
   await press('Refresh')

@@ -1,13 +1,13 @@
 import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { dishes } from '#demo/world/catalogue/known'
 import { startApp } from '../../tests/startApp'
 
 const LIN_MEI = '91234567'
 const ARJUN = '82345678'
 
-async function start(mobile: string, demo = createDemo({ now: atLunch })) {
+async function start(mobile: string, demo = createDemo()) {
   const app = await startApp({ demo })
   await app.signIn(mobile)
   const { userId } = demo.world.users.byMobile(mobile)!.info
@@ -24,7 +24,7 @@ async function start(mobile: string, demo = createDemo({ now: atLunch })) {
 }
 
 it('the wallet can be topped up on the way to paying for an order, and shows both transactions', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const ordering = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile: ARJUN })
   const unpaid = { currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount: 36.42 }
   await ordering.submit(await ordering.order(unpaid))

@@ -1,5 +1,4 @@
 import type { TestProject } from 'vitest/node'
-import { atLunch } from '../../demo/world/catalogue/known.ts'
 import { serveChromium } from '../../scripts/chromium.ts'
 import { startDemoServer } from '../../scripts/demoServer.ts'
 
@@ -10,11 +9,9 @@ declare module 'vitest' {
   }
 }
 
-/** Starts one browser for all flows, and a demo server for each process that runs them. On these servers it is noon. */
+/** Starts one browser for all flows, and a demo server for each process that runs them. */
 export default async function start({ config, provide }: TestProject) {
-  const servers = await Promise.all(
-    Array.from({ length: Number(config.maxWorkers) }, () => startDemoServer({ now: atLunch })),
-  )
+  const servers = await Promise.all(Array.from({ length: Number(config.maxWorkers) }, () => startDemoServer()))
   provide(
     'origins',
     servers.map(({ origin }) => origin),

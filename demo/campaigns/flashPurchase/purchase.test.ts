@@ -3,11 +3,11 @@ import { expect, test } from 'vitest'
 import type { FlashOrderPayload } from '@/campaigns/flashPurchase/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, people } from '../../world/catalogue/known.ts'
+import { people } from '../../world/catalogue/known.ts'
 
 /** Lin Mei buys one duck rice for S$3.90, or something else on sale at lunch. */
 function served({ dish = 'Duck rice', balance = 42.6 } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { flashSales, wallets } = demo.world
   flashSales.rush = 0
   const { record: offer } = flashSales

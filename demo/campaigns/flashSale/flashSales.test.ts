@@ -3,10 +3,10 @@ import { expect, test } from 'vitest'
 import type { FlashOffer } from '@/restaurant/flashSale/offer'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, restaurants } from '../../world/catalogue/known.ts'
+import { restaurants } from '../../world/catalogue/known.ts'
 
 function open() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { get } = phoneOn(demo)
   const ask = async (service: string, query?: object) =>
     (await get(`zazoverevezur/wxapi/seckill/customer/list/seckill/${service}`, query)).data

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
+import { dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
 const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']
@@ -11,7 +11,7 @@ const pork = line(103_001, 16.8, { restaurantId: restaurants.oldOven, dishCount:
 
 /** Lin Mei is at the checkout of a restaurant where friends can cut the delivery fee. */
 async function start() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const linMei = orderingOn(demo, [pork])
   const { cutTransactionId, deliveryfee: fee } = await linMei.quote()
   const path = 'divudodu/wxapi/order/deliveryfee/cut'
@@ -92,5 +92,5 @@ test.each([
   ['at other restaurants', [line(dishes.plain, 8.8, { dishCount: 4 })], {}],
   ['where the order is picked up', [pork], { isPickedUp: true }],
 ])('There is no bargain %s', async (_, lines, options) => {
-  expect(await orderingOn(createDemo({ now: atLunch }), lines, options).quote()).not.toHaveProperty('cutTransactionId')
+  expect(await orderingOn(createDemo(), lines, options).quote()).not.toHaveProperty('cutTransactionId')
 })

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { CartItem } from '@/app/carts'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes, restaurants } from '../../world/catalogue/known.ts'
+import { dishes, restaurants } from '../../world/catalogue/known.ts'
 import { line } from '../orderingOn.ts'
 
 const lineOf = (dishId: number, more?: Partial<CartItem>) => line(dishId, 1, more)
@@ -11,7 +11,7 @@ const lineOf = (dishId: number, more?: Partial<CartItem>) => line(dishId, 1, mor
 const large = { specId: dishes.sizes * 10 + 1 }
 
 function served(locale?: 'zh-CN') {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const phone = phoneOn(demo, { mobile: '91234567', locale })
   return {
     demo,

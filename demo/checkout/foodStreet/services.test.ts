@@ -3,11 +3,10 @@ import { expect, test } from 'vitest'
 import type { CombineArea } from '@/checkout/foodStreet/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn, type PhoneOptions } from '../../phone.ts'
-import { atLunch, chinatownArea, harbourArea, restaurants } from '../../world/catalogue/known.ts'
+import { chinatownArea, harbourArea, restaurants } from '../../world/catalogue/known.ts'
 
 const areasAt = async (options: PhoneOptions, query: object = {}): Promise<CombineArea[]> =>
-  (await phoneOn(createDemo({ now: atLunch }), options).get('vavavuredirer/wxapi/combineorder/area', query)).data
-    .combineOrderAreaList
+  (await phoneOn(createDemo(), options).get('vavavuredirer/wxapi/combineorder/area', query)).data.combineOrderAreaList
 
 const idsOf = ({ restaurantList = [] }: CombineArea) => restaurantList.map(({ restaurantId }) => restaurantId)
 

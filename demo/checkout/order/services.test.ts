@@ -4,7 +4,7 @@ import type { CartItem } from '@/app/carts'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
+import { dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
 const arjun = { mobile: '82345678' }
@@ -19,7 +19,7 @@ const fishWithMoreFish = line(dishes.optionalExtras, 34.8, {
 const of = (restaurantId: number, dishId: number, dishPrice: number, dishCount: number) =>
   line(dishId, dishPrice, { restaurantId, dishCount })
 
-const served = () => createDemo({ now: atLunch })
+const served = () => createDemo()
 
 type Options = Parameters<typeof orderingOn>[2]
 const inStreet: Options = { kind: 'foodStreet' }

@@ -3,12 +3,12 @@ import { expect, test } from 'vitest'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes } from '../../world/catalogue/known.ts'
+import { dishes } from '../../world/catalogue/known.ts'
 import { line, orderingOn } from '../orderingOn.ts'
 
 /** Orders lunch for Lin Mei, unless somebody else is named. The order still has to be paid. */
 async function ordered(choices: Partial<OrderSubmitPayload> = {}, mobile = '91234567') {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile })
   const body = await order({ payType: 'PAY_NOW', payServiceFee: 0, payAmount: 34.5, ...choices })
   const { data } = await submit(body)

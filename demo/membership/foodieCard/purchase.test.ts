@@ -4,11 +4,11 @@ import type { FoodieCardPayload } from '@/membership/foodieCard/services'
 import { createDemo } from '../../createDemo.ts'
 import { buy as buyCard } from '../../orders/made/buy.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, people } from '../../world/catalogue/known.ts'
+import { people } from '../../world/catalogue/known.ts'
 
 /** Arjun has never had a card, and has S$20. */
 function served() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const wallet = demo.world.wallets.of(people.arjun)
   wallet.receive(20 - wallet.balance)
   const phone = phoneOn(demo, { mobile: '82345678' })

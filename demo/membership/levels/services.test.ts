@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { MemberVoucher } from '@/membership/levels/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, people } from '../../world/catalogue/known.ts'
+import { people } from '../../world/catalogue/known.ts'
 import { DAY, MINUTE } from '../../world/clock.ts'
 
 const linMei = '91234567'
@@ -11,7 +11,7 @@ const arjun = '82345678'
 const price = 8.8
 
 function start(mobile: string) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { get } = phoneOn(demo, { mobile })
   return {
     ...demo.world,

@@ -2,14 +2,14 @@
 import { expect, test } from 'vitest'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, people, restaurants } from '../../world/catalogue/known.ts'
+import { people, restaurants } from '../../world/catalogue/known.ts'
 import { pastMeal } from '../made/orderMeal.ts'
 
 const path = 'qoraftersale/api/aftersale'
 
 /** Lin Mei had two portions of duck rice and a tea an hour ago. */
 function served() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { clock, uploads } = demo.world
   const { record } = pastMeal(
     demo.world,

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { OrderSubmitPayload } from '@/checkout/order/services'
 import { line, orderingOn } from '../../checkout/orderingOn.ts'
 import { createDemo } from '../../createDemo.ts'
-import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
+import { dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 import { cancel, reasons } from './cancel.ts'
 
@@ -13,7 +13,7 @@ const byWallet = { payType: 'WALLET_PAY', payServiceFee: 0, payAmount: 0, wallet
 
 /** Lin Mei orders all greens in stock, with a red packet. */
 async function ordered(payment: Partial<OrderSubmitPayload>) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const wallet = world.wallets.of(people.linMei)
   const greens = world.catalogue.dish(restaurants.cloudHill, dishes.plain)!
@@ -83,7 +83,7 @@ test('Once the kitchen has started, only the restaurant can cancel', async () =>
 })
 
 test('Abroad, where the wallet pays nothing, money goes back the way it was paid', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const wallet = demo.world.wallets.of(people.linMei)
   const { balance } = wallet
   const { inKualaLumpur } = restaurants

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { line, orderingOn } from '../../checkout/orderingOn.ts'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, dishes, people, restaurants } from '../../world/catalogue/known.ts'
+import { dishes, people, restaurants } from '../../world/catalogue/known.ts'
 import type { Wish } from '../made/lineOf.ts'
 import { orderMeal } from '../made/orderMeal.ts'
 
@@ -13,7 +13,7 @@ const afterTenMinutes = expect.stringMatching(/^2025-03-05 12:40/)
 const greens: Wish[] = [[restaurants.cloudHill, dishes.plain, 4]]
 
 function ordered(options?: Parameters<typeof orderMeal>[3]) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const {
     record: { orderTransactionId },
   } = orderMeal(demo.world, people.linMei, greens, options)
@@ -60,7 +60,7 @@ test.each([
   ['half an hour later than it could be there', '2025-03-05 13:30-14:00', '2025-03-05 13:45:00'],
   ['as soon as possible', '2025-03-05 13:00-13:30', afterTenMinutes],
 ])('An order for %s arrives then', async (_, deliveryTime, reachTimeStr) => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, phone, quote, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
   const { transactionId } = await quote({ deliveryTime })
   const { data } = await submit(await order({ transactionId, deliveryTime, payServiceFee: 0.35, payAmount: 34.85 }))

@@ -3,9 +3,9 @@ import { expect, it, test } from 'vitest'
 import type { SearchAnswer, SearchWords } from '@/restaurant/search/services'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, restaurants } from '../../world/catalogue/known.ts'
+import { restaurants } from '../../world/catalogue/known.ts'
 
-const demo = createDemo({ now: atLunch })
+const demo = createDemo()
 const services = 'vavavuredirer/wxapi/analysis'
 
 async function search(keyword: string, query: object = {}, locale?: 'zh-CN'): Promise<SearchAnswer> {

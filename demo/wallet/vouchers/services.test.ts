@@ -2,13 +2,13 @@
 import { expect, test } from 'vitest'
 import { createDemo } from '../../createDemo.ts'
 import { phoneOn } from '../../phone.ts'
-import { atLunch, people, vouchersOnSale } from '../../world/catalogue/known.ts'
+import { people, vouchersOnSale } from '../../world/catalogue/known.ts'
 
 const path = 'divudodu/wxapi/order/restaurant/vip'
 const { seafood } = vouchersOnSale
 
 const served = () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const phone = phoneOn(demo, { mobile: '91234567' })
   const wallet = demo.world.wallets.of(people.linMei)
   const buy = async (vouchersCount: number, walletPayAmount: number, payAmount: number) => {

@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto'
 import type { VoucherOrder } from '@/app/orders'
 import type { VoucherCode, VoucherDetails, VoucherUse } from '@/wallet/vouchers/services'
 import { nameOf } from '../../checkout/pay/payTypes.ts'
@@ -72,7 +71,7 @@ export function createVouchers(world: World) {
     order.payTime = writtenTime(countryCode, at)
     order.deadline = `${dayOf(timeIn(countryCode, at + DAYS_TO_USE * DAY))} 23:59:59`
     order.codes = Array.from({ length: count }, () => ({
-      vouchersCodeId: String(randomInt(1e7, 1e8)),
+      vouchersCodeId: String(world.random(1e7, 1e8)),
       isUsed: 'N',
       isRefund: 'N',
     }))

@@ -17,5 +17,7 @@ export function randomFrom(name: string) {
     const place = (offset: number) => Math.round((100 + offset * distance) * 10) / 10
     return { x: place(Math.cos(angle)), y: place(Math.sin(angle)) }
   }
-  return { next, pick, within }
+  /** A whole number from the least to below the most. */
+  const whole = (least: number, most: number) => least + Math.floor(next() * (most - least))
+  return { next, pick, within, whole }
 }

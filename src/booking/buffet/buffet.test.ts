@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 async function openBuffet() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   await app.signIn('91234567')
   void app.openAddress('child/pages/buffet/index')

@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { cardScenes } from '#demo/campaigns/pictures/moon'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import { slotsAround } from './slots'
@@ -44,7 +43,7 @@ it.each([
   ['../guideVisit/?url=https://elsewhere.net/photo.png', false],
   ['https://elsewhere.net/photo.png', false],
 ])('a received card with the picture %s shows it: %s', async (theme, isShown) => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const at = `festival/pages/midautom/display-card?wish=Hello&theme=${encodeURIComponent(theme)}`
   const { screen } = await startApp({ at, demo })
   const card = (await screen.findByText('Hello')).closest('main')!

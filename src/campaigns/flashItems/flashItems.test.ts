@@ -11,8 +11,7 @@ const HOUR = 3_600_000
 
 /** Lin Mei has two servings of laksa left, has used greens, and has just bought greens again. */
 async function start(more: Partial<Parameters<typeof pastPurchase>[2]> = {}) {
-  vi.setSystemTime(atLunch)
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const { record } = pastPurchase(
     world,

@@ -6,7 +6,7 @@ import { startApp } from '../../../tests/startApp'
 
 /** A link to duck rice, which is on sale from 11:00 until 14:59. The phone's clock is years ahead of the services'. */
 async function start({ page = 'detail', claims = '', now = atLunch, left = 60 } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { flashSales } = demo.world
   const { record } = flashSales
     .current('SG')!

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { phoneOn } from '#demo/phone'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { patience } from '../../../tests/patience'
 import { returnToApp } from '../../../tests/returnToApp'
@@ -22,7 +22,7 @@ interface Start {
 
 /** Opens the checkout for something that is on sale at lunch. The phone's clock is years ahead of the services'. */
 async function start({ dish = 'Duck rice', balance = 42.6, claims, isVisitor }: Start = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { flashSales, orders, wallets } = demo.world
   flashSales.rush = 0
   const { record: offer } = flashSales

@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import { placeAt } from '#demo/world/places'
 import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
@@ -8,11 +7,7 @@ import { phoneAt, startApp } from '../../../tests/startApp'
 const page = 'activity2/pages/seckill/seckill'
 
 /** The phone's clock is years ahead of the services'. */
-async function openPage({
-  at = page,
-  demo = createDemo({ now: atLunch }),
-  locale,
-}: Parameters<typeof startApp>[0] = {}) {
+async function openPage({ at = page, demo = createDemo(), locale }: Parameters<typeof startApp>[0] = {}) {
   const app = await startApp({ at, demo, locale })
   const { screen, user } = app
   return {
@@ -69,7 +64,7 @@ it.each([
   ['is over', /Today 00:00/, /^Wontons/, 'pages/restaurant/index?id=101&dishId='],
   ['is sold out', /11:00/, /^Duck rice/, 'pages/restaurant/index?id=103&dishId='],
 ])('an offer whose sale %s leads to its shop', async (_, slot, name, shop) => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.world.flashSales.leave(0)
   const { buy, choose } = await openPage({ demo })
   await choose(slot)
@@ -99,7 +94,7 @@ it('a late answer for another slot is not shown', async () => {
 })
 
 it('a country without flash sales says so, and a failure is told as one', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('listSeckillByTime', { kind: 'fail' })
   const { latitude, longitude } = placeAt('Jalan Sabang 21')
   phoneAt(latitude, longitude)

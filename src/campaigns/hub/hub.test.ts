@@ -1,12 +1,11 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const current = 'child/pages/greatSales/index'
 const older = 'child/pages/doubleEleven/index'
 
-async function openHub(at = current, demo = createDemo({ now: atLunch })) {
+async function openHub(at = current, demo = createDemo()) {
   const app = await startApp({ at, demo })
   const tabs = async () => (await app.screen.findAllByRole('tab')).map(({ textContent }) => textContent?.trim())
   const leadsTo = (page: string) => vi.waitFor(() => expect(location.hash).toContain(page))
@@ -23,7 +22,7 @@ it.each([
 })
 
 it('a section without content is left out, and one that fails can be tried again', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   for (const { vouchers } of demo.world.catalogue.all) vouchers.length = 0
   demo.faults.set('list/seckill/activity', { kind: 'fail', times: 1 })
   const { press, screen, tabs } = await openHub(current, demo)
@@ -33,7 +32,7 @@ it('a section without content is left out, and one that fails can be tried again
 })
 
 it('a hub that failed to load can be tried again', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const services = ['list/seckill/activity', 'list/activity/restaurant', 'have/vouchers/list']
   for (const path of services) demo.faults.set(path, { kind: 'drop' })
   const { press, screen, tabs } = await openHub(current, demo)

@@ -1,11 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 async function openPartnerPage(at: string, { mobile = '' } = {}) {
   const said: string[] = []
-  const demo = createDemo({ now: atLunch, log: (line) => said.push(line) })
+  const demo = createDemo({ log: (line) => said.push(line) })
   const app = await startApp({ demo })
   if (mobile) await app.signIn(mobile)
   void app.openAddress(at)

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 it('the answers to a partner bring one red packet', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { openAddress, press, screen, signIn, type } = await startApp({ demo })
   await signIn('91234567')
   void openAddress('child/pages/financial/insuranceQuestionnaire')

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { payInCash } from '../../../tests/payInCash'
@@ -11,7 +11,7 @@ const cutPath = 'order/deliveryfee/cut'
 
 /** Opens Lin Mei's checkout at a restaurant whose delivery fee friends can cut. */
 async function startCheckout() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   vi.stubGlobal(
     'WebSocket',
@@ -75,7 +75,7 @@ it('an order that is sent again stays the same, even if a friend has cut its fee
 
 /** Opens the link to Lin Mei's bargain, as a friend does. */
 async function openLink() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { catalogue, bargains } = demo.world
   const bargain = bargains.openFor(10_001, [catalogue.byId(restaurants.oldOven)!], 2.5)!
   const app = await startApp({ demo, at: `pages/shopcart/bargain?id=${bargain.cutTransactionId}&countryCode=SG` })

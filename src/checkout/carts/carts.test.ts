@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { dishes, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { withResolvers } from '@/kit/withResolvers'
 import { dishLine } from '../../../tests/dishLine'
@@ -13,7 +13,7 @@ const large = { specId: dishes.sizes * 10 + 1, dishExtra: 'Large' }
 type Line = [restaurantId: number, dishId: number, more?: Partial<CartItem>]
 
 /** Opens the page for Lin Mei, with these lines in her carts. */
-async function openCarts(lines: Line[], demo = createDemo({ now: atLunch })) {
+async function openCarts(lines: Line[], demo = createDemo()) {
   const app = await startApp({ demo })
   await app.signIn('91234567')
   const { useCart, useCarts } = await import('@/app/carts')
@@ -38,7 +38,7 @@ async function openCarts(lines: Line[], demo = createDemo({ now: atLunch })) {
 }
 
 it("moves lines that can't be ordered any more to a list, which stays until it is cleared", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.world.catalogue.dish(cloudHill, dishes.sizes)!.detailList![1]!.goodsStock = 0
   const { left, press, screen } = await openCarts(
     [
@@ -69,7 +69,7 @@ it('keeps a dish at its usual price when the same dish from a flash sale is used
 })
 
 it('keeps lines that the answer leaves out, and changes that were made during the check', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { fetch } = demo
   const checking = withResolvers<void>()
   demo.fetch = async (input, init) => {

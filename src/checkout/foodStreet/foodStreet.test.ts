@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, harbourArea, restaurants } from '#demo/world/catalogue/known'
+import { harbourArea, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
@@ -8,7 +8,7 @@ import { startApp } from '../../../tests/startApp'
 const street = 'pages/combine/index'
 
 async function start(at: string) {
-  const app = await startApp({ at, demo: createDemo({ now: atLunch }) })
+  const app = await startApp({ at, demo: createDemo() })
   await app.signIn('91234567')
   await payInCash()
   const bodyOf = (path: string) => app.demo.calls.findLast((call) => call.path.endsWith(path))!.body

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { orderingOn, line } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { dishes } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
@@ -9,7 +9,7 @@ const userId = 10_001
 
 /** Starts the app for a user who has just ordered and still has to pay. */
 async function startWithOrder(payType: string) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
   const { data } = await submit(await order({ payType, payServiceFee: 0, payAmount: 34.5, currencySign: 'S$' }))
   const { orderTransactionId, orderSn } = data

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
+import { createDemo } from '#demo/createDemo'
 import { startApp } from '../../../tests/startApp'
 
 const times = [
@@ -12,8 +13,9 @@ const times = [
 const later = ['Mon, 13 May 18:00', 'As soon as possible']
 
 test('the day of an order is named by the clocks of its country, and anew after midnight', async () => {
-  vi.setSystemTime('2024-05-06T12:20+08:00')
-  const { screen, show } = await startApp()
+  const now = '2024-05-06T12:20+08:00'
+  vi.setSystemTime(now)
+  const { screen, show } = await startApp({ demo: createDemo({ now }) })
   const { plannedTime } = await import('./plannedTime')
   show(() => times.map((time) => h('time', plannedTime(time))))
   const shown = () => screen.queryAllByRole('time').map(({ textContent }) => textContent)

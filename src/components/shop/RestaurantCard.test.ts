@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { h } from 'vue'
+import { createDemo } from '#demo/createDemo'
 import type { ListedRestaurant } from '@/app/shops'
 import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
@@ -8,8 +9,8 @@ const allDay = { startTime: '00:00', endTime: '24:00', startTimeInt: 0, endTimeI
 const always = [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [allDay] }]
 const partner = { businessMode: 'SAAS', supportTakeout: 'Y' } as const
 
-async function showCard(more: Partial<ListedRestaurant>) {
-  const app = await startApp()
+async function showCard(more: Partial<ListedRestaurant>, demo = createDemo()) {
+  const app = await startApp({ demo })
   const { default: RestaurantCard } = await import('./RestaurantCard.vue')
   const restaurant: ListedRestaurant = {
     restaurantId: 1,
@@ -47,9 +48,11 @@ it.each<[string, Partial<ListedRestaurant>, string[]]>([
 })
 
 it('a card says that a restaurant has opened meanwhile', async () => {
-  vi.setSystemTime('2025-03-05T10:40+08:00')
+  const now = '2025-03-05T10:40+08:00'
+  vi.setSystemTime(now)
   const untilNight = { startTime: '11:30', endTime: '22:00', startTimeInt: 1130, endTimeInt: 2200 }
-  const { onPicture } = await showCard({ businessTimes: [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [untilNight] }] })
+  const businessTimes = [{ dayOfWeekFrom: 1, dayOfWeekTo: 7, times: [untilNight] }]
+  const { onPicture } = await showCard({ businessTimes }, createDemo({ now }))
   expect(onPicture()).toEqual(['Order for later'])
   vi.setSystemTime('2025-03-05T12:10+08:00')
   returnToApp()

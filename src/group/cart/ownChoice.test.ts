@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
 
@@ -8,7 +8,7 @@ const { cloudHill, twoMandatoryDishes } = restaurants
 
 /** Lin Mei leads a group. Her cart has these dishes of a restaurant. */
 async function startChoosing(restaurantId: number, ...names: (string | number)[]) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const restaurant = world.catalogue.byId(restaurantId)!
   const group = world.groups.start(people.linMei, { restaurants: [restaurant] })

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { lineOf, type Wish } from '#demo/orders/made/lineOf'
-import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { GroupOrderRecord } from '@/app/orders'
@@ -16,7 +16,7 @@ const inMalaysia: Where = [inKualaLumpur, '37 Jalan Alor']
 
 /** Lin Mei leads a group with Arjun and Thảo. The phone belongs to one of them. */
 async function startGroup(mobile = '91234567', [restaurantId, street] = inSingapore) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const group = world.groups.start(linMei, { restaurants: [world.catalogue.byId(restaurantId)!] })
   const { orderTransactionId } = group

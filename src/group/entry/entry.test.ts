@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const { arjun, linMei, thao } = people
@@ -8,7 +8,7 @@ const entry = 'child/pages/groupbuy/guide'
 
 /** Thảo invites to Arjun's group. */
 function makeInvitation() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { catalogue, groups } = demo.world
   const group = groups.start(arjun, { restaurants: [catalogue.byId(restaurants.cloudHill)!] })
   groups.join(thao, group.orderTransactionId)
@@ -17,7 +17,7 @@ function makeInvitation() {
 }
 
 /** Opens a page as Lin Mei, who stays signed in from then on. */
-async function openAsLinMei(at: string, demo = createDemo({ now: atLunch })) {
+async function openAsLinMei(at: string, demo = createDemo()) {
   const app = await startApp({ demo })
   await app.signIn('91234567')
   return startApp({ demo, at })

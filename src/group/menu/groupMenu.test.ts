@@ -1,14 +1,13 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants } from '#demo/world/catalogue/known'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 const { cloudHill, closed, lanternLane, twoMandatoryDishes } = restaurants
 
 /** Lin Mei is in Arjun's group, on the menu of one of its restaurants. */
 async function openMenu(id: number, others: number[] = []) {
-  vi.setSystemTime(atLunch)
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { catalogue, groups } = demo.world
   const { orderTransactionId } = groups.start(people.arjun, {
     restaurants: [id, ...others].map((one) => catalogue.byId(one)!),

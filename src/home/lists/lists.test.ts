@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const all = 'pages/restaurant/all'
@@ -9,7 +8,7 @@ const hot = 'restaurant/hot'
 
 async function openList(at: string) {
   phoneAt(1.2821, 103.8441)
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ at, demo })
   const { screen } = app
   const names = () => screen.queryAllByRole('heading', { level: 3 }).map(({ textContent }) => textContent)

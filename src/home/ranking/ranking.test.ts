@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { restaurants } from '#demo/world/catalogue/known'
 import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -10,7 +10,7 @@ beforeEach(() => void phoneAt(1.2821, 103.8441))
 
 /** Opens a page with a ranking. The services answer four restaurants per page. */
 async function start(at: string) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { fetch } = demo
   demo.fetch = (input, init) => fetch(String(input).replace('restaurant/hot?', 'restaurant/hot?pageSize=4&'), init)
   const app = await startApp({ at, demo })

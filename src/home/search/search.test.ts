@@ -1,6 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import type { SearchPageQuery } from '../routes'
@@ -9,7 +8,7 @@ const reachEnd = endOfList()
 
 beforeEach(() => void phoneAt(1.2816, 103.8441))
 
-async function openSearch(query: SearchPageQuery = {}, mobile?: string, demo = createDemo({ now: atLunch })) {
+async function openSearch(query: SearchPageQuery = {}, mobile?: string, demo = createDemo()) {
   const app = await startApp({ demo })
   if (mobile) await app.signIn(mobile)
   const { searchPage } = await import('../routes')
@@ -60,7 +59,7 @@ it('finds nothing if the services say so, whatever else they answer', async () =
 })
 
 it('says that words and lists failed to load, and can load them again', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   for (const path of ['keywords/hot', 'restaurant/hot']) demo.faults.set(path, { kind: 'drop' })
   const { press, screen } = await openSearch({}, undefined, demo)
   await screen.findByText('Loading failed')

@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, chinatownArea, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
+import { chinatownArea, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
 import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
-const openPage = async (at: string, demo = createDemo({ now: atLunch })) => {
+const openPage = async (at: string, demo = createDemo()) => {
   const app = await startApp({ at, demo })
   const { useCart } = await import('@/app/carts')
   return { ...app, cartOf: (skey: string) => useCart(skey).lines.value }
@@ -29,7 +29,7 @@ it('no more can be ordered than there is of the chosen size', async () => {
 })
 
 it('the chosen size stays when there is more of another one', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`, demo)
   await press('Add to Cart')
   await press('Large')
@@ -65,7 +65,7 @@ it('goods for another country replace those in the cart only if the user agrees'
 })
 
 it('goods go where their shop sends them, also while the user is in another country', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { open, press, screen } = await startApp({ demo })
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur' })
@@ -78,7 +78,7 @@ it('goods go where their shop sends them, also while the user is in another coun
 })
 
 it('a size of a deal can be ordered, at the price that was reduced for it', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { button, cartOf, press, screen } = await openPage(`pages/restaurant/index?id=${restaurants.deal}`, demo)
   await press(/^Sweet soups for a full moon/)
   await button('Add to Cart')
@@ -93,7 +93,7 @@ it('a size of a deal can be ordered, at the price that was reduced for it', asyn
 })
 
 it('after a reload a deal still gets into the cart of the food street where the user found it', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const [dish] = demo.world.catalogue.byId(restaurants.lanternLane)!.menu.flatMap(({ dishList }) => dishList)
   Object.assign(dish!, { isKelmoGoods: 'Y', detailList: undefined, items: undefined })
   const at = `pages/restaurant/index?id=${restaurants.lanternLane}&combineId=${chinatownArea}`
@@ -109,7 +109,7 @@ it('after a reload a deal still gets into the cart of the food street where the 
 })
 
 it('a shared dish of the deals programme gets into the cart of its restaurant, to which the way back leads', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { record, menu } = demo.world.catalogue.byId(restaurants.cloudHill)!
   const dish = menu.flatMap(({ dishList }) => dishList).find(({ detailList, items }) => !detailList && !items)!
   const { back, cartOf, press } = await openPage(

@@ -68,7 +68,7 @@ it('opens at once with what it showed last, and says when it has nothing and fai
 })
 
 it('can load the categories again if only they failed', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('shop/category/list', { kind: 'drop', times: 1 })
   const { button, names, press } = await openMall({ demo })
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(0))

@@ -2,11 +2,11 @@ import { describe, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
-import { atLunch, goods, mallShops, people } from '#demo/world/catalogue/known'
+import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderDish } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
-async function openShop(shopId: number, { demo = createDemo({ now: atLunch }), ...more } = {}) {
+async function openShop(shopId: number, { demo = createDemo(), ...more } = {}) {
   const app = await startApp({ at: `child/pages/shop/shop?id=${shopId}`, demo, ...more })
   const cart = () => app.button(/^Shopping Cart/)
   return { ...app, cart }
@@ -93,7 +93,7 @@ it('goods for another country replace the same goods', async () => {
 describe('a category', () => {
   it('is loaded when it comes near, and again after a failure', async () => {
     seeEverything()
-    const demo = createDemo({ now: atLunch })
+    const demo = createDemo()
     demo.faults.set('goods/category/content', { kind: 'drop', times: 1 })
     const { press, screen } = await openShop(mallShops.chilliPost, { demo })
     await screen.findByText(/^Knife-cut noodles/)
@@ -103,7 +103,7 @@ describe('a category', () => {
   })
 
   it('says so if it has no goods', async () => {
-    const demo = createDemo({ now: atLunch })
+    const demo = createDemo()
     demo.world.catalogue.byId(mallShops.chilliPost)!.menu[2]!.dishList.length = 0
     const { screen, user } = await openShop(mallShops.chilliPost, { demo })
     await user.click(await screen.findByRole('tab', { name: 'Noodles' }))
@@ -123,7 +123,7 @@ it('the search finds goods of all categories', async () => {
 })
 
 it('an earlier order fills the cart, also with goods that the page has not loaded', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { open, cart, screen } = await startApp({ demo }).then((app) => ({ ...app, cart: () => app.button(/^Clear$/) }))
   const { mallShopPage } = await import('../routes')
   const { menu } = demo.world.catalogue.byId(mallShops.chilliPost)!
@@ -139,7 +139,7 @@ it('an earlier order fills the cart, also with goods that the page has not loade
 })
 
 it('what was bought in a flash sale comes into the cart, once', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const app = await startApp({ demo })
   await app.signIn('91234567')
@@ -160,7 +160,7 @@ it('what was bought in a flash sale comes into the cart, once', async () => {
 })
 
 it("visitors who open a link order in the shop's country", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('user/location/locate', { kind: 'refuse' })
   const { press } = await openShop(mallShops.inJohorBahru, { demo })
   await press(/^One more/)
@@ -168,7 +168,7 @@ it("visitors who open a link order in the shop's country", async () => {
 })
 
 it('a link can open goods of the shop at once', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const at = `child/pages/shop/shop?id=${mallShops.chilliPost}&goodId=${goods.plain}&formPage=index&deliveryArea=CN`
   await startApp({ at, demo })
   await vi.waitFor(() => expect(location.hash).toContain(`child/pages/shop/detail?id=${goods.plain}&deliveryArea=CN`))
@@ -176,7 +176,7 @@ it('a link can open goods of the shop at once', async () => {
 
 it('the shop of a campaign shows one category at a time, with the cart of the shop', async () => {
   seeEverything()
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { press, screen, user, button } = await startApp({
     at: `activity2/pages/shops/index?id=${mallShops.chilliPost}`,
     demo,
@@ -192,7 +192,7 @@ it('the shop of a campaign shows one category at a time, with the cart of the sh
 })
 
 it('the shop of a campaign can load its categories again', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('goods/category/list', { kind: 'drop', times: 1 })
   const { press, screen } = await startApp({ at: `activity2/pages/shops/index?id=${mallShops.moonWorkshop}`, demo })
   await press('Refresh')

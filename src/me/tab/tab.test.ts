@@ -2,7 +2,7 @@ import { screen } from '@testing-library/dom'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { pastMembership } from '#demo/orders/made/buy'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { meTab, phoneAt, startApp } from '../../../tests/startApp'
 
@@ -10,7 +10,7 @@ const LIN_MEI = '91234567'
 const ARJUN = '82345678'
 
 /** Opens the me tab in Singapore. */
-async function start({ as, demo = createDemo({ now: atLunch }) }: { as?: string; demo?: Demo } = {}) {
+async function start({ as, demo = createDemo() }: { as?: string; demo?: Demo } = {}) {
   phoneAt(1.2821, 103.8441)
   const app = await startApp({ at: meTab, demo })
   if (as) await app.signIn(as)
@@ -123,7 +123,7 @@ it('the invitation of friends shows only while the services allow it', async () 
 })
 
 it('only staff can try out payment pages', async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { press, topPage, user } = await start({ as: LIN_MEI, demo })
   await screen.findByText('Settings')
   expect(screen.queryByText('Test')).toBeNull()

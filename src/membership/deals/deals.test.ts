@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { levers } from '#demo/membership/levers'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { endOfList } from '../../../tests/endOfList'
 import { startApp } from '../../../tests/startApp'
 
@@ -9,7 +9,7 @@ const reachEnd = endOfList()
 
 /** Opens the membership's page. Without a known place, the services count the user as being in Chinatown. */
 async function openDeals({ restaurants = 0 } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.world.catalogue.grow(restaurants)
   const app = await startApp({ demo })
   await app.signIn('91234567')

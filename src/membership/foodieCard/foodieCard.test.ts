@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
@@ -9,7 +9,7 @@ const [LIN_MEI, ARJUN] = ['91234567', '82345678']
 const submission = 'unified/order/submit'
 
 async function start({ as, avid = 1 }: { as?: string; avid?: number } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   if (as) await app.signIn(as)
   const { foodieCardPage } = await import('../routes')
@@ -81,7 +81,7 @@ it("the wallet can't pay for a card from Malaysia, whose ways to pay are those o
 })
 
 it('a card without an id is the one that is sold where the user is now, in the money of that country', async () => {
-  const { openAddress, screen, signIn } = await startApp({ demo: createDemo({ now: atLunch }) })
+  const { openAddress, screen, signIn } = await startApp({ demo: createDemo() })
   await signIn(LIN_MEI)
   void openAddress('child/pages/monthlyCard/placeOrder')
   await screen.findAllByText('S$10.69')

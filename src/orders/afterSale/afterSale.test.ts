@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { closeRequest } from '#demo/orders/afterSale/outcomes'
 import { isMeal } from '#demo/orders/orders'
+import { HOUR } from '#demo/world/clock'
 import type { OrderRecord } from '@/app/orders'
 import { photo } from '../../../tests/photo'
 import { startApp } from '../../../tests/startApp'
@@ -123,8 +124,7 @@ it('dishes that were refunded meanwhile leave the form, and so does an order who
   await screen.findByText("There weren't as many of these dishes")
   expect(screen.getByRole('group', { name: 'Select after-sales item' }).textContent).toMatch(/Soup1Noodles3/)
 
-  demo.world.clock.moveOn(25 * 60)
-  vi.setSystemTime(demo.world.clock.now())
+  vi.setSystemTime(Date.now() + 25 * HOUR)
   await press('Submit request')
   await screen.findByText(/Please contact customer service/)
   expect(demo.world.afterSale.all).toEqual([])

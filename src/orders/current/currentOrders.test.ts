@@ -4,14 +4,14 @@ import { line } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { orderAsLeader } from '#demo/group/order'
 import { orderMembership } from '#demo/orders/made/buy'
-import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
 const ordersTab = 'pages/order/index'
 
 /** Arjun has an order of every kind under way. */
-async function openAsArjun(demo = createDemo({ now: atLunch })) {
+async function openAsArjun(demo = createDemo()) {
   const app = await startApp({ at: ordersTab, demo })
   await app.screen.findByText('Sign in to see your orders')
   await app.signIn('82345678')
@@ -65,7 +65,7 @@ it('a subscription is paid by its card without a cashier', async () => {
 })
 
 it("orders stay on the screen when the services can't be reached, and a toast says so", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.faults.set('order/incomplete', { kind: 'drop', times: 1 })
   const { cardOf, press, screen, switchTab } = await openAsArjun(demo)
   await press('Refresh')
@@ -95,7 +95,7 @@ it.each(['order/incomplete', 'mobile/login/v2'])(
 )
 
 it("members of a group see its order, with what each of them gets, but can't change it", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { catalogue, groups, orders } = demo.world
   const { linMei, arjun } = people
   orders.atFirstLook.clear()

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
-import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
@@ -10,8 +10,7 @@ const { cloudHill } = restaurants
 
 /** Lin Mei has bought greens of Cloud Hill so many times in a flash sale. */
 async function startBuyer(times = 1) {
-  vi.setSystemTime(atLunch)
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { world } = demo
   const bought = Array.from(
     { length: times },

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, dishes, restaurants } from '#demo/world/catalogue/known'
+import { dishes, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { dishLine } from '../../../tests/dishLine'
 import { startApp } from '../../../tests/startApp'
@@ -11,7 +11,7 @@ async function orderAgain({
   inCart: dishInCart = 0,
   more = {} as Partial<CartItem>,
 } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   await app.signIn('91234567')
   const { useCart } = await import('@/app/carts')

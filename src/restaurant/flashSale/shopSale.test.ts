@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, restaurants } from '#demo/world/catalogue/known'
+import { restaurants } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 const at = (id: number) => `pages/restaurant/index?id=${id}`
@@ -8,7 +8,7 @@ const at = (id: number) => `pages/restaurant/index?id=${id}`
 it('a storefront has its own offers of the flash sale, which open with their details', async () => {
   const { button, screen, user } = await startApp({
     at: at(restaurants.cloudHill),
-    demo: createDemo({ now: atLunch }),
+    demo: createDemo(),
   })
   const buy = await button('Buy Now')
   expect(buy.closest('li')!.textContent).toContain('Chongqing noodles')
@@ -18,7 +18,7 @@ it('a storefront has its own offers of the flash sale, which open with their det
 })
 
 it("an offer that is sold out can't be bought in its shop", async () => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.world.flashSales.leave(0)
   const { button } = await startApp({ at: at(restaurants.cloudHill), demo })
   expect(await button('Sold Out')).toHaveProperty('disabled', true)
@@ -28,7 +28,7 @@ it.each([
   ['only leads to the flash sales before its own one begins', 104, 1],
   ['shows nothing of flash sales if it has none', restaurants.deliversItself, 0],
 ])('a storefront %s', async (_, id, ways) => {
-  const { button, press, screen } = await startApp({ at: at(id), demo: createDemo({ now: atLunch }) })
+  const { button, press, screen } = await startApp({ at: at(id), demo: createDemo() })
   await button(/^Shopping Cart/)
   await screen.findByRole('tab', { name: 'Details' })
   await vi.waitFor(() => expect(screen.queryAllByRole('button', { name: 'Flash Sales' })).toHaveLength(ways))

@@ -77,8 +77,9 @@ it('a storefront that failed to load can be tried again', async () => {
 })
 
 it('a storefront that was left open shows what holds when the user returns', async () => {
-  vi.setSystemTime('2025-03-05T10:40+08:00')
-  const demo = createDemo()
+  const now = '2025-03-05T10:40+08:00'
+  vi.setSystemTime(now)
+  const demo = createDemo({ now })
   const { menu, record } = demo.world.catalogue.byId(restaurants.cloudHill)!
   const { screen } = await openLink(at(restaurants.cloudHill), demo)
   await screen.findByText('Deliver after 11:00')

@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
 import { startApp } from '../../../tests/startApp'
 
@@ -11,7 +10,7 @@ const invitation = `child/pages/discount/vipShare?shareId=${linMei}`
 
 /** Lin Mei has an order that was delivered. */
 function demoWithOrder() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   demo.world.orders.place({ userId: linMei, record: { orderTransactionId: '601', orderStatus: 9 } as OrderRecord })
   return demo
 }

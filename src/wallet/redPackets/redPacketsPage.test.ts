@@ -2,12 +2,12 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { pastMembership } from '#demo/orders/made/buy'
 import { gift } from '#demo/wallet/redPackets'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../tests/startApp'
 
 const [LIN_MEI, ARJUN] = ['91234567', '82345678']
 
-async function start(mobile: string, demo = createDemo({ now: atLunch })) {
+async function start(mobile: string, demo = createDemo()) {
   const app = await startApp({ demo })
   await app.signIn(mobile)
   const { redPacketsPage } = await import('../routes')
@@ -53,7 +53,7 @@ it.each([
   [false, 1],
   [true, 0],
 ])('a user with a membership (%s) sees %i pictures that lead there', async (isMember, pictures) => {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const month = { payAmount: 7.99, payStatus: '1' }
   if (isMember) pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
   const { press, screen, show } = await start(ARJUN, demo)

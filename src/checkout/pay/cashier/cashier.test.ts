@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { buy, orderMembership } from '#demo/orders/made/buy'
-import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { dishes } from '#demo/world/catalogue/known'
 import type { World } from '#demo/world/world'
 import { pause } from '@/kit/timing'
 import { letTimeFly } from '../../../../tests/letTimeFly'
@@ -15,7 +15,7 @@ const ARJUN = '82345678'
 
 /** Opens the cashier for an order whose payment was left on the bank's page. */
 async function startUnpaid(mobile: string, payAmount: number) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, phone, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile })
   const body = await order({ currencySign: 'S$', payType: 'PAY_NOW', payServiceFee: 0, payAmount })
   const {

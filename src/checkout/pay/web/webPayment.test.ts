@@ -1,13 +1,13 @@
 import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, dishes } from '#demo/world/catalogue/known'
+import { dishes } from '#demo/world/catalogue/known'
 import { returnToApp } from '../../../../tests/returnToApp'
 import { startApp } from '../../../../tests/startApp'
 
 /** Lin Mei has just ordered, and has to pay on the bank's page. */
 async function startWithOrder() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const { order, submit } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })])
   const { data } = await submit(await order({ payType: 'ALIPAY', payServiceFee: 0, payAmount: 34.5 }))
   const { orderTransactionId, orderSn, aliPayUrl: address } = data

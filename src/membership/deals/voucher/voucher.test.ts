@@ -1,13 +1,13 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { levers } from '#demo/membership/levers'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
 const voucher = 'user/pages/vip/useCoupon?voucherId=1040&memberCardType=memberCard&couponType=MEMBER_CARD&isUsed=false'
 const SERVICE = '1040/verify'
 
-async function startMember(demo = createDemo({ now: atLunch })) {
+async function startMember(demo = createDemo()) {
   levers.pull['give-membership']!(demo.world, { userId: people.linMei } as never)
   const app = await startApp({ demo })
   await app.signIn('91234567')

@@ -7,7 +7,7 @@ import { startApp } from '../../../../tests/startApp'
 /** Lin Mei has three vouchers, which cost $85 each, and has used one of them. */
 async function start({ now = atLunch } = {}) {
   vi.setSystemTime(now)
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   vi.stubGlobal(
     'WebSocket',

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
-import { atLunch, people } from '#demo/world/catalogue/known'
+import { people } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
 /** Lin Mei has two vouchers of one kind, which cost $85 each. */
 async function start() {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   await app.signIn('91234567')
   const { redPacketsPage } = await import('../../routes')

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { atLunch, people, restaurants, vouchersOnSale } from '#demo/world/catalogue/known'
+import { people, restaurants, vouchersOnSale } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../../tests/letTimeFly'
 import { startApp } from '../../../../tests/startApp'
 
@@ -10,7 +10,7 @@ const submission = 'saveVouchersOrder'
 const { hotpot, inMalaysia, seafood, weekday } = vouchersOnSale
 
 async function start({ id = seafood, isVisitor = false } = {}) {
-  const demo = createDemo({ now: atLunch })
+  const demo = createDemo()
   const app = await startApp({ demo })
   if (!isVisitor) await app.signIn(LIN_MEI)
   const { buyVoucherPage } = await import('../../routes')
@@ -159,7 +159,7 @@ it('an unpaid order can be paid later, at its own price', async () => {
 })
 
 it('the list of vouchers leads to the restaurants and to their vouchers', async () => {
-  const { back, open, press, screen, signIn } = await startApp({ demo: createDemo({ now: atLunch }) })
+  const { back, open, press, screen, signIn } = await startApp({ demo: createDemo() })
   await signIn(LIN_MEI)
   const { vouchersPage } = await import('../../routes')
   void open(vouchersPage)
