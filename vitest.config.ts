@@ -16,7 +16,12 @@ export default mergeConfig(
             execArgv: ['--import', new URL('tests/clock.js', import.meta.url).href],
             setupFiles: 'tests/fresh.ts',
             environment: 'happy-dom',
-            environmentOptions: { happyDOM: { url: 'http://localhost/customer/' } },
+            environmentOptions: {
+              happyDOM: {
+                url: 'http://localhost/customer/',
+                settings: { disableIframePageLoading: true },
+              },
+            },
           },
         },
         {
