@@ -24,6 +24,7 @@ beforeEach(() => {
   vi.useRealTimers()
   resetClock()
   vi.unstubAllGlobals()
+  vi.unstubAllEnvs()
   vi.restoreAllMocks()
   if (!('document' in globalThis)) return
   localStorage.clear()
