@@ -1,9 +1,8 @@
 import { expect, it, vi } from 'vitest'
-import { createDemo } from '#demo/createDemo'
 import { home, startApp } from '../../tests/startApp'
 
 it('home loads even if all its stored data is damaged', async () => {
-  const { demo, screen } = await startApp({ at: home, demo: createDemo() })
+  const { demo, screen } = await startApp({ at: home })
   await screen.findByText('Popular Dishes')
   await vi.waitFor(() =>
     expect(Object.keys(localStorage).filter((key) => key.startsWith('data-')).length).toBeGreaterThan(15),

@@ -8,7 +8,7 @@ import { home, phoneAt, startApp } from '../../tests/startApp'
 const SECTIONS = 'homeSection/getList'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
-  const app = await startApp({ at: home, demo: createDemo(), ...options })
+  const app = await startApp({ at: home, ...options })
   const { usePlace } = await import('@/app/place')
   const loads = () => app.demo.calls.filter(({ path }) => path.endsWith(SECTIONS)).length
   return { ...app, place: usePlace(), loads }

@@ -1,5 +1,4 @@
 import { expect, it, vi } from 'vitest'
-import { createDemo } from '#demo/createDemo'
 import { harbourArea, restaurants } from '#demo/world/catalogue/known'
 import { dishLine } from '../../../tests/dishLine'
 import { payInCash } from '../../../tests/payInCash'
@@ -8,7 +7,7 @@ import { startApp } from '../../../tests/startApp'
 const street = 'pages/combine/index'
 
 async function start(at: string) {
-  const app = await startApp({ at, demo: createDemo() })
+  const app = await startApp({ at })
   await app.signIn('91234567')
   await payInCash()
   const bodyOf = (path: string) => app.demo.calls.findLast((call) => call.path.endsWith(path))!.body

@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { computed, defineComponent, h, reactive } from 'vue'
-import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import { startApp } from '../../../tests/startApp'
@@ -11,7 +10,7 @@ const lines = [{ dishId: 1, restaurantId: restaurants.cloudHill, dishCount: 1, p
 
 /** The two rows at the checkout of a $40 order that is picked up. */
 async function startRows() {
-  const app = await startApp({ demo: createDemo() })
+  const app = await startApp()
   await app.signIn('91234567')
   const { useWallet } = await import('@/app/wallet')
   const { priceOf } = await import('../price/price')

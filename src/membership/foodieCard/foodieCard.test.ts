@@ -81,7 +81,7 @@ it("the wallet can't pay for a card from Malaysia, whose ways to pay are those o
 })
 
 it('a card without an id is the one that is sold where the user is now, in the money of that country', async () => {
-  const { openAddress, screen, signIn } = await startApp({ demo: createDemo() })
+  const { openAddress, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
   void openAddress('child/pages/monthlyCard/placeOrder')
   await screen.findAllByText('S$10.69')

@@ -8,7 +8,6 @@ const at = (id: number) => `pages/restaurant/index?id=${id}`
 it('a storefront has its own offers of the flash sale, which open with their details', async () => {
   const { button, screen, user } = await startApp({
     at: at(restaurants.cloudHill),
-    demo: createDemo(),
   })
   const buy = await button('Buy Now')
   expect(buy.closest('li')!.textContent).toContain('Chongqing noodles')
@@ -28,7 +27,7 @@ it.each([
   ['only leads to the flash sales before its own one begins', 104, 1],
   ['shows nothing of flash sales if it has none', restaurants.deliversItself, 0],
 ])('a storefront %s', async (_, id, ways) => {
-  const { button, press, screen } = await startApp({ at: at(id), demo: createDemo() })
+  const { button, press, screen } = await startApp({ at: at(id) })
   await button(/^Shopping Cart/)
   await screen.findByRole('tab', { name: 'Details' })
   await vi.waitFor(() => expect(screen.queryAllByRole('button', { name: 'Flash Sales' })).toHaveLength(ways))

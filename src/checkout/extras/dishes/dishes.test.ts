@@ -1,6 +1,5 @@
 import { expect, it, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
-import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
 import type { Restaurant } from '@/app/shops'
@@ -25,7 +24,7 @@ const rice = {
 
 /** Starts the app with rice in a cart. */
 async function startWithRice() {
-  const app = await startApp({ demo: createDemo() })
+  const app = await startApp()
   const { usePlace } = await import('@/app/place')
   const { cartKey, useCart } = await import('@/app/carts')
   usePlace().set({ countryCode: 'SG', city: 'Singapore', latitude: 1.2816, longitude: 103.8446 })

@@ -159,7 +159,7 @@ it('an unpaid order can be paid later, at its own price', async () => {
 })
 
 it('the list of vouchers leads to the restaurants and to their vouchers', async () => {
-  const { back, open, press, screen, signIn } = await startApp({ demo: createDemo() })
+  const { back, open, press, screen, signIn } = await startApp()
   await signIn(LIN_MEI)
   const { vouchersPage } = await import('../../routes')
   void open(vouchersPage)
