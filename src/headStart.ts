@@ -30,7 +30,7 @@ function fetchTexts() {
 const caller: Caller = { hosts: firstHosts, accessToken: '', place: storedPlace(), locale: localeOf(firstLanguage()) }
 
 /** The first banner is the largest thing on the screen. */
-function fetchPicture(banners?: AdBanner[] | null) {
+function fetchPicture(banners?: AdBanner[]) {
   const first = banners?.[0]
   if (first && first.action !== 'media') new Image().src = pictureAt(firstHosts, first.adImage)
 }

@@ -7,8 +7,10 @@ import { isSessionOver, languageOf, textFor, userIdOf, userOf } from './request.
 
 type Endpoint = (data: never) => Promise<unknown>
 
+type DataOf<From extends Endpoint> = Extract<Awaited<ReturnType<From>>, { ok: true; data: unknown }>['data']
+
 /** The data that the app expects from one of its endpoints. */
-export type Answer<From extends Endpoint> = Extract<Awaited<ReturnType<From>>, { ok: true; data: unknown }>['data']
+export type Answer<From extends Endpoint> = DataOf<From> | (undefined extends DataOf<From> ? null : never)
 
 /** The form of every answer. */
 interface Envelope {
@@ -18,13 +20,20 @@ interface Envelope {
   success?: boolean | string
 }
 
+/** Where a text or a list is empty, the operator's services may answer `null`. So this demo always does. */
+function nullIfEmpty(value: unknown): unknown {
+  if (Array.isArray(value)) return value.length ? value.map(nullIfEmpty) : null
+  if (typeof value !== 'object') return value === '' ? null : value
+  return value && Object.fromEntries(Object.entries(value).map(([name, field]) => [name, nullIfEmpty(field)]))
+}
+
 /**
  * Answers what one of the app's endpoints awaits: `answer<typeof getMenu>(c, menu)`. A record that a function makes needs
  * its type there, as in `dishes.map((dish): KnownDish => ({ … }))`: otherwise a field that the app calls differently is no
  * error.
  */
 export const answer = <From extends Endpoint = never>(c: Context, data: Answer<From>, more?: Partial<Envelope>) =>
-  c.json<Envelope>({ code: '1', data, message: '', ...more })
+  c.json<Envelope>({ code: '1', data: nullIfEmpty(data), message: '', ...more })
 
 /** The same for records in both languages, such as those of the catalogue. */
 export const answerInLanguage = <From extends Endpoint = never>(

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { isText, readStored, store } from '@/kit/device/storage'
-import { endpoint, latest } from './services/http'
+import { listEndpoint, latest } from './services/http'
 
 /** The operator's own card, the card shared with a partner, and the free month for an invitation code. */
 export type MemberCardType = 'memberCard' | 'redazavUnionCard' | 'exchangeUnionCard'
@@ -17,7 +17,7 @@ export interface MemberCardPrice {
   billCycle: BillCycle
 }
 
-export const getOfferedCards = endpoint<{}, string[]>({
+export const getOfferedCards = listEndpoint<{}, string>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/getMemberCardConfig',
   quiet: true,

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 
 type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
@@ -76,7 +76,7 @@ export const getReservableWeekdays = endpoint<{ restaurantId: number | string },
   get: 'divudodu/api/saas/customer/reservation/getRestaurantReserveWeekday',
 })
 
-export const getReservationSlots = endpoint<{ date: string; restaurantId: number | string }, ReservationSlot[]>({
+export const getReservationSlots = listEndpoint<{ date: string; restaurantId: number | string }, ReservationSlot>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listRestaurantReserveLimitAndDiscount',
 })
@@ -107,7 +107,7 @@ export const changeReservation = endpoint<ReservationChange>({
 })
 
 /** Each text is a `RemarkPhrase` as JSON between two extra characters. */
-export const getRemarkPhrases = endpoint<{}, string[]>({
+export const getRemarkPhrases = listEndpoint<{}, string>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listReservationRemarkPhrase',
   loading: 'common.loading',

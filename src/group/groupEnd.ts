@@ -17,7 +17,7 @@ export interface GroupEnd {
 
 /** Why a group order isn't open, going by an answer of the services. Nothing if it is open. */
 export function endOf(
-  reply: Reply<GroupOrderInfo | null>,
+  reply: Reply<GroupOrderInfo | undefined>,
   { userId, isJoining = false }: { userId: number; isJoining?: boolean },
 ): GroupEnd | undefined {
   if (!reply.ok) return { why: isJoining ? 'group.errors.a' : 'together.missing', message: reply.message }

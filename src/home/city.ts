@@ -2,7 +2,7 @@ import { storeToRefs } from 'pinia'
 import { computed, inject, onScopeDispose, provide, shallowReactive, watch, type InjectionKey, type Ref } from 'vue'
 import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
-import { mapReply, type Reply } from '@/app/services/http'
+import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { LoadState, Outcome } from '@/components/list/outcome'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
@@ -87,12 +87,9 @@ export function useCityList<Entry>(
   return list
 }
 
-/** The list in an accepted answer; empty if the services answer `null`. */
-export const listIn = <Entry>(reply: Reply<Entry[] | null | undefined>) => mapReply(reply, (list) => list ?? [])
-
-/** The same, but a refusal counts as an empty list too. */
-export const listOrNone = <Entry>(reply: Reply<Entry[] | null | undefined>): Outcome<Entry[]> =>
-  !reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : listIn(reply)
+/** The list that a call answers. A refusal counts as an empty one. */
+export const listOrNone = <Entry>(reply: Reply<Entry[]>): Outcome<Entry[]> =>
+  !reply.ok && reply.reason === 'refused' ? { ok: true, data: [] } : reply
 
 /** Finds restaurants near the user. The first page is 1. */
 export const findRestaurants = (criteria: RestaurantCriteria, page = 1) =>

@@ -1,5 +1,5 @@
 import type { AdBanner, AdTarget } from '@/app/ads'
-import { endpoint, type EndpointSpec } from '@/app/services/http'
+import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 
@@ -86,18 +86,18 @@ const fromShops = { ...quiet, base: 'restaurantAddress' } as const
 const fromOrders = { ...quiet, base: 'apiAddress' } as const
 const fromHost = { quiet: true, base: 'hostName', token: 'header', okCodes: [2001] } satisfies Partial<EndpointSpec>
 
-export const getSections = endpoint<{}, HomeSection[]>({ ...fromHost, post: 'zazoverevezur/homeSection/getList' })
+export const getSections = listEndpoint<{}, HomeSection>({ ...fromHost, post: 'zazoverevezur/homeSection/getList' })
 
 export const getCategoryIcons = endpoint<
   {},
   { levelOneCategoryList?: HomeCategoryIcon[]; levelTwoCategoryList?: HomeCategoryIcon[] }
 >({ ...fromHost, get: 'zazoverevezur/firstPageCategory/getList' })
 
-export const getCuisines = endpoint<{ queryCategoryAd: true }, { cuisine: CuisineEntry; adList: AdBanner[] }[]>({
+export const getCuisines = listEndpoint<{ queryCategoryAd: true }, { cuisine: CuisineEntry; adList: AdBanner[] }>({
   ...fromHost,
   post: 'vavavuredirer/api/restaurantCategory/getList',
 })
-export const getLabels = endpoint<{ queryLabelAd: true }, RestaurantLabel[]>({
+export const getLabels = listEndpoint<{ queryLabelAd: true }, RestaurantLabel>({
   ...fromHost,
   post: 'vavavuredirer/api/restaurantLabel/getList',
 })
@@ -136,7 +136,7 @@ interface RestaurantSearch {
 /** Selects and sorts the restaurants of a list. */
 export type RestaurantCriteria = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
-export const listRestaurants = endpoint<RestaurantSearch, RankedRestaurant[]>({ ...fromShops, get: 'restaurant/hot' })
+export const listRestaurants = listEndpoint<RestaurantSearch, RankedRestaurant>({ ...fromShops, get: 'restaurant/hot' })
 
 /** Restaurants with free delivery. */
 export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({
@@ -144,7 +144,7 @@ export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[
   get: 'activity/restaurant/list/v3',
 })
 
-export const getHotGoods = endpoint<{ userId: number; locale: string }, HotGoods[]>({
+export const getHotGoods = listEndpoint<{ userId: number; locale: string }, HotGoods>({
   ...fromShops,
   get: 'shop/goods/hot',
 })
@@ -155,13 +155,13 @@ export const getKeywords = endpoint<{ userId: number; locale: string }, HotKeywo
 })
 
 /** The first ad is the poster. Its `adImage` is JSON with a picture address for each screen size. */
-export const getStartupAds = endpoint<{}, AdBanner[]>({
+export const getStartupAds = listEndpoint<{}, AdBanner>({
   ...fromOrders,
   get: 'common/ad/listStartupAd',
   token: 'header',
 })
 
-export const getBanners = endpoint<{ locale: string; platform: string }, AdBanner[]>({
+export const getBanners = listEndpoint<{ locale: string; platform: string }, AdBanner>({
   ...fromOrders,
   get: 'common/adinfo',
 })
@@ -170,7 +170,7 @@ export const getCampaign = endpoint<{ type: 'page_11' }, { openFlag?: string; li
   get: 'seckill/common/adinfo',
   token: 'header',
 })
-export const getFestivalCards = endpoint<{}, AdBanner[]>({
+export const getFestivalCards = listEndpoint<{}, AdBanner>({
   ...fromOrders,
   get: 'common/ad/activityMothersDayAd',
   token: 'header',

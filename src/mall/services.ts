@@ -1,5 +1,5 @@
 import type { AdBanner } from '@/app/ads'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
 /** One form in which goods are sold. */
@@ -60,12 +60,12 @@ export interface GoodsCategory {
 
 const ofShops = { base: 'restaurantAddress', quiet: true } as const
 
-export const getShopBanners = endpoint<{ shopId: number; locale: string }, AdBanner[]>({
+export const getShopBanners = listEndpoint<{ shopId: number; locale: string }, AdBanner>({
   ...ofShops,
   get: 'shop/shop/ad',
 })
 
-export const getGoodsCategories = endpoint<{ shopId: number; locale: string }, GoodsCategory[]>({
+export const getGoodsCategories = listEndpoint<{ shopId: number; locale: string }, GoodsCategory>({
   ...ofShops,
   get: 'shop/goods/category/list',
 })
@@ -75,7 +75,7 @@ export const getGoodsOfCategory = endpoint<
   Pick<GoodsCategory, 'content'>
 >({ ...ofShops, get: 'shop/goods/category/content' })
 
-export const searchGoods = endpoint<{ shopId: number; keyword: string }, MallGoods[]>({
+export const searchGoods = listEndpoint<{ shopId: number; keyword: string }, MallGoods>({
   ...ofShops,
   get: 'shop/goods/filter',
 })

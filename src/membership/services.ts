@@ -1,6 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { Subscription } from '@/checkout/pay/web/addresses'
@@ -78,7 +78,7 @@ export interface CardOrderPayload {
 
 const quietly = { base: 'hostName', quiet: true } as const
 
-export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard | null>({
+export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard | undefined>({
   ...quietly,
   get: 'zazoverevezur/member/card/v2/getMemberCardDetail',
 })
@@ -90,7 +90,7 @@ export const getHeldCard = endpoint<{ memberCardType: MemberCardType }, HeldCard
   token: 'header',
 })
 
-export const getPlans = endpoint<{ memberCardType: MemberCardType }, Plan[] | null>({
+export const getPlans = listEndpoint<{ memberCardType: MemberCardType }, Plan>({
   ...quietly,
   get: 'zazoverevezur/member/card/getMemberCardPricePlan',
   token: 'header',
@@ -102,13 +102,13 @@ export interface UnpaidPlan extends Pick<Plan, 'billCycle' | 'price'> {
   currencySign?: string
 }
 
-export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, UnpaidPlan | null>({
+export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, UnpaidPlan | undefined>({
   ...quietly,
   get: 'divudodu/api/memberCard/v2/didNotPay',
   token: 'header',
 })
 
-export const getPartnerCards = endpoint<{}, PartnerCard[] | null>({
+export const getPartnerCards = listEndpoint<{}, PartnerCard>({
   ...quietly,
   get: 'zazoverevezur/member/card/getUnionCard',
 })
@@ -143,7 +143,7 @@ export const cancelCardOrder = endpoint<{ transactionId: string; cancelReason: '
 })
 
 /** Without an entry, users in this place can't invite friends. */
-export const getInvitations = endpoint<{ countryCode: string; city: string }, AdBanner[]>({
+export const getInvitations = listEndpoint<{ countryCode: string; city: string }, AdBanner>({
   base: 'apiAddress',
   post: 'common/ad/listInviteNewUserAd',
   token: 'header',

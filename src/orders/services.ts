@@ -1,6 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export const removeFromHistory = endpoint<{ orderTransactionId: string }>({
   base: 'apiAddress',
@@ -56,14 +56,14 @@ export const confirmPickup = endpoint<{ userId: number; orderTransactionId: stri
 })
 
 /** Advertisements for users who wait for their order. */
-export const getSponsors = endpoint<{}, AdBanner[]>({
+export const getSponsors = listEndpoint<{}, AdBanner>({
   base: 'apiAddress',
   get: 'common/ad/orderdetail',
   token: 'header',
   quiet: true,
 })
 /** The operator's banners below an order, or on the me tab. */
-export const getBottomBanners = endpoint<{ platform: string; bannerType?: 'page_me' }, AdBanner[]>({
+export const getBottomBanners = listEndpoint<{ platform: string; bannerType?: 'page_me' }, AdBanner>({
   base: 'restaurantAddress',
   get: 'promotionActivity/banner/getBottomBannerDetail',
   quiet: true,

@@ -10,7 +10,10 @@ export const tableOffer = (reserveDiscount?: number) =>
 
 /** The texts of a restaurant's offers. Offers without a text in the reader's language are left out. */
 export function promotionTags({ saasDeliveryFeeSubsidy, promotions, reserveDiscount, canReserve }: Offers) {
-  const offers = [...(saasDeliveryFeeSubsidy?.stepList ?? []), ...(promotions?.flatMap(({ content }) => content) ?? [])]
+  const offers = [
+    ...(saasDeliveryFeeSubsidy?.stepList ?? []),
+    ...(promotions?.flatMap(({ content = [] }) => content) ?? []),
+  ]
   const tags = offers.map(({ name, nameEn }) => (locale.value === 'zh-CN' ? name : nameEn))
   if (canReserve === 1) tags.push(tableOffer(reserveDiscount))
   return tags.filter(Boolean)

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag, MallShop, Restaurant } from '@/app/shops'
 
 export const getShopInfo = endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
@@ -154,7 +154,7 @@ interface OfRestaurant {
 const ofRestaurant = { base: 'restaurantAddress', quiet: true } as const
 
 /** `groupOrder`: only what groups can order. */
-export const getMenu = endpoint<OfRestaurant & { isNewYear: 'Y' | ''; groupOrder?: 'Y' }, MenuEntry[]>({
+export const getMenu = listEndpoint<OfRestaurant & { isNewYear: 'Y' | ''; groupOrder?: 'Y' }, MenuEntry>({
   ...ofRestaurant,
   get: 'order/restaurant/dishs',
 })
@@ -166,12 +166,12 @@ export const getDish = endpoint<{ dishId: number; locale: string }, DealsDish>({
   loading: 'common.loading',
 })
 
-export const getRecommendedDishes = endpoint<OfRestaurant, Dish[]>({
+export const getRecommendedDishes = listEndpoint<OfRestaurant, Dish>({
   ...ofRestaurant,
   get: 'restaurant/vip/dishRecommended',
 })
 
-export const getSpecialOffers = endpoint<OfRestaurant, Dish[]>({ ...ofRestaurant, get: 'restaurant/vip/SeckillDish' })
+export const getSpecialOffers = listEndpoint<OfRestaurant, Dish>({ ...ofRestaurant, get: 'restaurant/vip/SeckillDish' })
 
 export const getVouchers = endpoint<OfRestaurant, { vouchers?: VoucherProduct[]; restaurantRed?: object[] }>({
   ...ofRestaurant,

@@ -1,4 +1,4 @@
-import { endpoint, type EndpointSpec } from '@/app/services/http'
+import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Grant } from '@/app/wallet'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
@@ -71,7 +71,7 @@ export interface TopupTier {
 /** The operator sells top-ups. To these services it is a restaurant. */
 export const OPERATOR = 1000
 
-export const getTopUpTiers = endpoint<{ restaurantId: number }, TopupTier[]>({
+export const getTopUpTiers = listEndpoint<{ restaurantId: number }, TopupTier>({
   base: 'walletAddress',
   get: 'getRestaurantTopUpConfig',
   okCodes: [2001],
@@ -138,7 +138,7 @@ export interface WithdrawalCard {
   yinhang: string
   cardnumber: string
 }
-export const getWithdrawalCards = endpoint<{ user_id: number }, WithdrawalCard[]>({
+export const getWithdrawalCards = listEndpoint<{ user_id: number }, WithdrawalCard>({
   ...ofPartner,
   get: 'wxapi/davidu/kalist',
 })

@@ -67,7 +67,7 @@ export function advertisingServices(world: World) {
 
   function restaurantFor(c: Context, id: number) {
     const { restaurantId, restaurantName, imgBrand, promotions = [] } = world.catalogue.byId(id)!.record
-    const promotionDesc = promotions.flatMap(({ content }) =>
+    const promotionDesc = promotions.flatMap(({ content = [] }) =>
       content.map(({ name, nameEn }) => textFor(c, { en: nameEn, zh: name })),
     )
     return inLanguage({ restaurantId, restaurantName, imgBrand, promotionDesc }, languageOf(c))

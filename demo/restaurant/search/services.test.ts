@@ -27,7 +27,7 @@ it.each([
 ])('finds %s, and nothing else', async (word, meant) => {
   const found = await search(word)
   expect(found.findResult).toBe(1)
-  for (const { restaurantName, cuisines, dishList = [] } of found.restaurants!) {
+  for (const { restaurantName, cuisines = [], dishList = [] } of found.restaurants!) {
     expect([restaurantName, ...cuisines, ...dishList.map(({ dishName }) => dishName)].join()).toMatch(meant)
     for (const { dishName } of dishList) expect(dishName).toMatch(meant)
   }

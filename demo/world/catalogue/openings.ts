@@ -18,7 +18,7 @@ function minutesOf(time: string) {
 function openingsOn(weekday: number, { record }: CatalogueRestaurant) {
   return record.businessTimes
     .filter(({ dayOfWeekFrom, dayOfWeekTo }) => Number(dayOfWeekFrom) <= weekday && weekday <= Number(dayOfWeekTo))
-    .flatMap(({ times }) => times)
+    .flatMap(({ times = [] }) => times)
     .map(({ startTime, endTime }): Span => {
       const [from, to] = [minutesOf(startTime), minutesOf(endTime)]
       return { from, to: to > from ? to : to + MIDNIGHT }

@@ -66,9 +66,12 @@ export interface MallTraits extends Pick<MallShop, 'displayTemplate'> {
  */
 export type Timing = 'hours' | 'nextDay' | 'unchosen'
 
+/** What the services may leave out is always there in the catalogue. */
+type FullRecord = Restaurant & Required<Pick<Restaurant, 'cuisines' | 'businessTimes'>>
+
 /** A restaurant, or a shop of the mall with its goods as the menu. */
 export interface CatalogueRestaurant {
-  record: Restaurant
+  record: FullRecord
   deals: Deal[]
   menu: MenuEntry[]
   /** Empty where the restaurant has none. */
@@ -132,7 +135,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
   const [, , picture] = Object.values(menu)[0]![0]!
   const imgTop = `table/${picture}/${slug(restaurantName)}`
 
-  const record: Restaurant = {
+  const record: FullRecord = {
     restaurantNameEn: englishOf(restaurantName),
     classification: '',
     address,

@@ -1,5 +1,5 @@
 import type { AddressInfo } from '@/app/place'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
 /** One result of a search for places. */
@@ -81,7 +81,7 @@ export const getChosenAddress = endpoint<{ userId: number }, AddressInfo>({
 })
 
 /** The current version of an address; `null` if it was deleted. */
-export const getAddress = endpoint<{ userId: number; addrId: number }, AddressInfo | null>({
+export const getAddress = endpoint<{ userId: number; addrId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/addrId/get',
   quiet: true,
@@ -95,13 +95,13 @@ export const checkAddress = endpoint<{ userId: number; addressId: number }, { av
   quiet: true,
 })
 
-export const findPlaces = endpoint<{ input: string; country: string }, AutocompletePlace[]>({
+export const findPlaces = listEndpoint<{ input: string; country: string }, AutocompletePlace>({
   base: 'hostName',
   get: 'divudodu/wxapi/v2/address/autocomplete',
   quiet: true,
 })
 
-export const findPostcode = endpoint<{ postcode: string }, PostcodePlace[]>({
+export const findPostcode = listEndpoint<{ postcode: string }, PostcodePlace>({
   base: 'apiAddress',
   get: 'order/address/by/postcode',
   quiet: true,

@@ -20,7 +20,7 @@ export const updateOpenLists = (change: AddressChange) => {
 }
 
 /** Addresses of the older form have no dial code. They are left out. */
-const addressesIn = (data: AddressList | null) =>
+const addressesIn = (data: AddressList | undefined) =>
   ((Array.isArray(data) ? data : data?.userDeliveryAddress) ?? []).filter(({ countryArea }) => countryArea)
 
 /** The user's saved addresses, and which of them is the default one. */

@@ -24,7 +24,7 @@ export interface CartItem {
   deliveryType: string
   /** The dish's own type, or "seckillProduct", "goods", "goodsSeckillProduct". */
   type?: string
-  specId: number | string | null
+  specId?: number | string | null
   dishSpecs: DishSpec[]
   dishItems: CartOption[]
   havePriceDishItems: CartOption[]

@@ -1,4 +1,4 @@
-import { endpoint } from '../services/http'
+import { endpoint, listEndpoint } from '../services/http'
 import { answersOrder, answersOrders } from './readOrder'
 import type { MembershipOrderDetail, OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
 
@@ -7,7 +7,7 @@ export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as c
 
 /** The user's orders that are under way, and those that ended a moment ago. */
 export const getCurrentOrders = answersOrders(
-  endpoint<{ userId: number; locale: string }, OrderEntry[]>({
+  listEndpoint<{ userId: number; locale: string }, OrderEntry>({
     ...urgent,
     get: 'order/incomplete',
   }),
@@ -15,7 +15,7 @@ export const getCurrentOrders = answersOrders(
 
 /** The orders of the last three months. Pages count from 0. */
 export const getPastOrders = answersOrders(
-  endpoint<{ userId: number; pageNum: number; locale: string }, PastEntry[]>({
+  listEndpoint<{ userId: number; pageNum: number; locale: string }, PastEntry>({
     base: 'apiAddress',
     get: 'order/last3month',
     quiet: true,

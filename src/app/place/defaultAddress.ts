@@ -5,7 +5,7 @@ import { rememberUser, useSession } from '../session/store'
 import type { AddressInfo } from './address'
 import { usePlace } from './store'
 
-export const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | null>({
+export const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/cache/get',
   quiet: true,

@@ -36,6 +36,14 @@ export const endpoint = <Sent extends object = {}, Data = null>(spec: EndpointSp
 export const mapReply = <Data, Read>(reply: Reply<Data>, read: (data: Data) => Read): Reply<Read> =>
   reply.ok ? { ...reply, data: read(reply.data) } : reply
 
+/** Declares a call that is answered with a list. For an empty one, the services may answer without data. */
+/* @__NO_SIDE_EFFECTS__ */
+export const listEndpoint = <Sent extends object = {}, Entry = never>(spec: EndpointSpec) =>
+  (async (data = {}, options = {}) => mapReply(await carry(spec, data, options), (list) => list ?? [])) as Call<
+    Sent,
+    Entry[]
+  >
+
 /** Drops answers to old questions: if a newer question was asked meanwhile, an older one gets `undefined`. */
 export function latest<Question extends unknown[], Answer>(ask: (...question: Question) => Promise<Answer>) {
   let newest = 0

@@ -165,9 +165,13 @@ export function readAnswer(spec: EndpointSpec, answer: Answer): Reply<unknown> {
     : { ok: false, reason: 'refused', code, message, data: body.data }
 }
 
+/** `null` is the same as a missing field, but as the minimum of a cart with flash-sale goods it has a meaning of its own. */
+const leaveOutNull = (name: string, value: unknown) =>
+  value === null && name !== 'seckillMinOrderAmount' ? undefined : value
+
 function parse(text: string): Envelope | null {
   try {
-    const body: unknown = JSON.parse(text)
+    const body: unknown = JSON.parse(text, leaveOutNull)
     return typeof body === 'object' ? body : null
   } catch {
     return null

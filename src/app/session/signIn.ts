@@ -59,7 +59,7 @@ export async function signInAgain(record: SignInRecord): Promise<SignInOutcome |
 }
 
 /** Some broken services answer in the form of a refusal, or with nothing. That is no refusal of the user. */
-const isOutOfOrder = (reply: Reply<LoginResult | null>) =>
+const isOutOfOrder = (reply: Reply<LoginResult | undefined>) =>
   reply.ok ? !reply.data : reply.reason !== 'refused' || /^5\d\d$/.test(reply.code)
 
 async function trySignIn<Method extends SignInMethod>(

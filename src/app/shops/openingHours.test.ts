@@ -43,7 +43,7 @@ describe('orders are taken', () => {
     ['after midnight', bar, 'Sat 01:59', true],
     ['when the late window has closed', bar, 'Sat 02:00', false],
     ['after midnight of another day', bar, 'Fri 01:00', false],
-    ['without opening times', null, 'Mon 12:00', false],
+    ['without opening times', undefined, 'Mon 12:00', false],
   ])('%s', (_, businessTimes, moment, open) => {
     expect(isOrderingTime({ businessTimes }, at(moment))).toBe(open)
   })

@@ -5,7 +5,7 @@ import { takesOrders } from './takesOrders'
 export interface BusinessTime {
   dayOfWeekFrom: number | string
   dayOfWeekTo: number | string
-  times: OpeningWindow[]
+  times?: OpeningWindow[]
 }
 
 /** Times as text (09:30) and as number (930). */
@@ -19,7 +19,7 @@ interface OpeningWindow {
 /** The hours are those of the restaurant's country, wherever the phone is. */
 interface WithHours {
   countryCode?: string
-  businessTimes?: BusinessTime[] | null
+  businessTimes?: BusinessTime[]
   inBusiness?: string
 }
 
@@ -55,7 +55,7 @@ export function isOrderingTime({ businessTimes, countryCode }: WithHours, now: D
 
 /** The windows of today, of tomorrow (1) or of yesterday (-1), with Sunday as day 7. */
 const windowsOn = (day: number, clock: Date, { businessTimes }: WithHours) =>
-  businessTimes?.filter(covers((clock.getUTCDay() + day + 7) % 7 || 7)).flatMap(({ times }) => times) ?? []
+  businessTimes?.filter(covers((clock.getUTCDay() + day + 7) % 7 || 7)).flatMap(({ times = [] }) => times) ?? []
 
 /** Whether it is open at this moment, with Sunday as day 7. */
 export function isOpen(restaurant: WithHours, now: Date) {

@@ -10,7 +10,7 @@ export interface Restaurant {
   restaurantDesc: string
   /** The kind of cuisine in words. If it is empty, `cuisines` are shown. */
   classification: string
-  cuisines: string[]
+  cuisines?: string[]
   address?: string
   countryCode: string
   city: string
@@ -33,7 +33,7 @@ export interface Restaurant {
   deliveryTime?: { dishPrepareTime: number }
   /** In metres, to the delivery address. */
   distance?: number | string
-  businessTimes: BusinessTime[]
+  businessTimes?: BusinessTime[]
   businessTimeDesc: string
   /** "N": takes no orders now. */
   inBusiness: Flag
@@ -59,7 +59,7 @@ export interface Restaurant {
   mandatoryDishs?: number[]
   promotion?: Promotion
   promotions?: TaggedPromotion[]
-  saasDeliveryFeeSubsidy?: { stepList: PromotionTag[] }
+  saasDeliveryFeeSubsidy?: { stepList?: PromotionTag[] }
   memberPromotion?: { desc: string }
   manualPromotionDesc?: string
   isSeckillRes: Flag
@@ -117,7 +117,7 @@ export interface MallShop {
   haveConsumeTax: Flag
   /** How the shop's page shows its categories: "template2" as a strip of pictures, any other as tabs. */
   displayTemplate?: '' | 'template1' | 'template2'
-  deliveryFee?: { feeRules: { preOrderInDays?: number }[] }
+  deliveryFee?: { feeRules?: { preOrderInDays?: number }[] }
   promotions?: TaggedPromotion[]
 }
 
@@ -131,7 +131,7 @@ export interface Promotion {
     | 'firstOrderReachAmountDiscount'
     | 'firstOrderReachAmountDeduct'
   desc: string
-  content: PromotionTier[]
+  content?: PromotionTier[]
 }
 
 export interface PromotionTier extends PromotionTag {
@@ -153,7 +153,7 @@ export interface PromotionTier extends PromotionTag {
 export interface TaggedPromotion {
   /** The kind, such as "sixYuanWholeIsland". */
   promotion: string
-  content: (PromotionTag & {
+  content?: (PromotionTag & {
     /** The amount that it needs. */
     minTargetCustomer?: number
   })[]

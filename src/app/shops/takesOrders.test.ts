@@ -5,7 +5,6 @@ it.each<[string, Parameters<typeof takesOrders>[0], boolean]>([
   ['that is open', { inBusiness: 'Y' }, true],
   ['that is closed', { inBusiness: 'N' }, false],
   ["whose record doesn't say, as in some lists", {}, true],
-  ['whose record has null there', { inBusiness: null }, true],
 ])('a shop %s: %j', (_, shop, takes) => {
   expect(takesOrders(shop)).toBe(takes)
 })

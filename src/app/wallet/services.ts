@@ -1,4 +1,4 @@
-import { endpoint } from '../services/http'
+import { endpoint, listEndpoint } from '../services/http'
 import type { RedPacket } from './redPacket'
 
 interface WalletQuestion {
@@ -13,7 +13,7 @@ export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: numbe
   quiet: true,
 })
 
-export const getRedPackets = endpoint<WalletQuestion, RedPacket[]>({
+export const getRedPackets = listEndpoint<WalletQuestion, RedPacket>({
   base: 'hbAddress',
   get: 'onlinevoucher/list',
   quiet: true,
@@ -38,9 +38,9 @@ export interface WalletTransaction {
 }
 
 /** Pages begin at 1, with the newest transactions. */
-export const getTransactions = endpoint<
+export const getTransactions = listEndpoint<
   { userId: number; locale: string; pageNo: number; pageSize: number },
-  WalletTransaction[]
+  WalletTransaction
 >({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
 
 /** Whether the wallet can be topped up here, and the pictures and links that lead there. */
@@ -54,7 +54,7 @@ export interface TopUpEntrance {
   /** A page of the app. */
   path?: string
   /** If it is set, there is a link next to the balance, too. */
-  status?: string | number | boolean | null
+  status?: string | number | boolean
 }
 
 export const getTopUpEntrance = endpoint<{}, TopUpEntrance>({

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
 import type { DeliveryTimeReply } from '@/checkout/time/services'
@@ -60,12 +60,12 @@ export const getBuffetTimes = endpoint<{ deliveryTime?: string }, BuffetTimes>({
 })
 
 /** The cuisines that can be delivered at a time, or all of them if none is given. */
-export const getBuffetCuisines = endpoint<{ deliveryTime: string }, BuffetCuisine[]>({
+export const getBuffetCuisines = listEndpoint<{ deliveryTime: string }, BuffetCuisine>({
   ...ofParties,
   get: 'order/buffet/category/list/v2',
 })
 
-export const getBuffetSets = endpoint<{ buffetInfo: BuffetCuisine; deliveryTime: string }, BuffetSet[]>({
+export const getBuffetSets = listEndpoint<{ buffetInfo: BuffetCuisine; deliveryTime: string }, BuffetSet>({
   ...ofParties,
   get: 'order/buffet/dish/list',
 })

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface FestivalGoods {
   productId: number
@@ -24,12 +24,12 @@ export interface CardTemplates {
 
 const festival = { base: 'hostName', quiet: true } as const
 
-export const getFestivalGoods = endpoint<
+export const getFestivalGoods = listEndpoint<
   { activityType: 'moon festival'; deliveryArea: 'Singapore' | 'China' | 'Malaysia' },
-  FestivalCategory[]
+  FestivalCategory
 >({ ...festival, post: 'zazoverevezur/api/platformActivity/products/getList', byFlag: true })
 
-export const getFestivalRules = endpoint<{ type: 'moon festival' }, string[]>({
+export const getFestivalRules = listEndpoint<{ type: 'moon festival' }, string>({
   ...festival,
   get: 'zazoverevezur/api/platformActivity/rules',
 })

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { FlashOffer, SaleTimes } from '@/restaurant/flashSale/offer'
 
 /** A part of the day with a flash sale of its own. */
@@ -11,7 +11,7 @@ export interface SaleSlot extends SaleTimes {
 type Times = Pick<SaleSlot, 'startTime' | 'endTime'>
 
 /** The slots that begin between two times. */
-export const getSlots = endpoint<Times, SaleSlot[]>({
+export const getSlots = listEndpoint<Times, SaleSlot>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/listSeckillByTime',
   quiet: true,

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
 import type { FlashSale } from '@/restaurant/flashSale/services'
 
@@ -29,9 +29,9 @@ export interface PromotionRestaurant extends Pick<
 }
 
 /** The restaurants with a promotion. The first page is 0. */
-export const getPromotionRestaurants = endpoint<
+export const getPromotionRestaurants = listEndpoint<
   { pageNum: number; pageSize: number; promotionType: PromotionType },
-  PromotionRestaurant[]
+  PromotionRestaurant
 >({
   base: 'hbAddress',
   get: 'seckill/customer/list/activity/restaurant',

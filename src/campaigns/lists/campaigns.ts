@@ -50,7 +50,7 @@ export interface Campaign {
 /** The short name of every tier. */
 const shortNames = ({ promotions = [] }: CampaignShop) =>
   promotions
-    .flatMap(({ content }) => content)
+    .flatMap(({ content = [] }) => content)
     .flatMap(({ name, nameEn, nameShort, nameShortEn }) =>
       piecesOf(isChinese() ? nameShort || name : nameShortEn || nameEn),
     )
@@ -60,7 +60,7 @@ export function deliveryLabels({ promotions = [] }: CampaignShop, currency: stri
   const [islandwide] = promotions.find(({ promotion }) => promotion === 'sixYuanWholeIsland')?.content ?? []
   const reductions = promotions
     .filter(({ promotion }) => promotion === 'reachAmountDeductDeliveryFee')
-    .flatMap(({ content }) => content)
+    .flatMap(({ content = [] }) => content)
     .map(({ nameCustomer, nameCustomerEn }) => (isChinese() ? nameCustomer : nameCustomerEn))
   return [
     islandwide && t('campaignList.islandwide', { least: money(islandwide.minTargetCustomer, currency) }),
@@ -69,7 +69,7 @@ export function deliveryLabels({ promotions = [] }: CampaignShop, currency: stri
 }
 
 const firstNames = ({ promotions = [] }: CampaignShop) =>
-  promotions.flatMap(({ content: [tier] }) => piecesOf(isChinese() ? tier?.name : tier?.nameEn))
+  promotions.flatMap(({ content: [tier] = [] }) => piecesOf(isChinese() ? tier?.name : tier?.nameEn))
 
 const price = ({ dishPrice, goodsPrice }: CampaignDish) => Number(goodsPrice ?? dishPrice)
 
@@ -148,7 +148,7 @@ const campaigns = {
       ['campaignList.interpretation'],
     ],
     hasRulesOnlyInSingapore: true,
-    load: async () => mapReply(await getDinnerShops(), (data) => data ?? []),
+    load: getDinnerShops,
     labels: firstNames,
     priceOf: ({ dishPriceWithTax, ...dish }) => dishPriceWithTax ?? price(dish),
     isNewYear: 'Y',
@@ -162,7 +162,7 @@ const campaigns = {
     sharePicture: 'resource/local/shop/newFan_{zh-CN|en}.png',
     shareTitle: 'activeTitle.crabs3',
     rules: [],
-    load: async () => mapReply(await getReunionShops(), (data) => data ?? []),
+    load: getReunionShops,
     labels: ({ promotion }) => piecesOf(promotion?.desc),
     priceOf: price,
     isNewYear: 'Y',

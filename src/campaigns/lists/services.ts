@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { TaggedPromotion } from '@/app/shops'
 
 /** A dish of a restaurant, or goods of a mall shop. */
@@ -47,5 +47,5 @@ export const getIslandwideShops = endpoint<{}, { restaurantList?: CampaignShop[]
   ...ofRestaurants,
   get: 'activity/restaurant/list/v3',
 })
-export const getDinnerShops = endpoint<{}, CampaignShop[]>({ ...ofRestaurants, get: 'activity/restaurant/list/v2' })
-export const getReunionShops = endpoint<{}, CampaignShop[]>({ ...ofRestaurants, get: 'restaurant/reunion/dish/list' })
+export const getDinnerShops = listEndpoint<{}, CampaignShop>({ ...ofRestaurants, get: 'activity/restaurant/list/v2' })
+export const getReunionShops = listEndpoint<{}, CampaignShop>({ ...ofRestaurants, get: 'restaurant/reunion/dish/list' })

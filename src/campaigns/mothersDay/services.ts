@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { MallGoods } from '@/mall/services'
 
@@ -13,7 +13,7 @@ export interface MothersDayArea {
 }
 
 /** Without an `area`, the answer has all of them. */
-export const getMothersDayGoods = endpoint<{ shopId: number; area: string }, MothersDayArea[]>({
+export const getMothersDayGoods = listEndpoint<{ shopId: number; area: string }, MothersDayArea>({
   base: 'restaurantAddress',
   get: 'shop/goods/category/list4mother',
   quiet: true,

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface PartnerCountry {
   country_code: string
@@ -24,11 +24,11 @@ export interface Application {
 
 const ofRestaurants = { base: 'restaurantAddress', token: 'header', quiet: true } as const
 
-export const getPartnerCountries = endpoint<{}, PartnerCountry[]>({
+export const getPartnerCountries = listEndpoint<{}, PartnerCountry>({
   ...ofRestaurants,
   get: 'restaurant/listAllCountry',
 })
-export const getPartnerCities = endpoint<{ restaurantCountryCode: string }, PartnerCity[]>({
+export const getPartnerCities = listEndpoint<{ restaurantCountryCode: string }, PartnerCity>({
   ...ofRestaurants,
   get: 'restaurant/listCityByCountry',
 })

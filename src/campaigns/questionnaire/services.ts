@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface QuestionOption {
   optionType?: 'radio' | 'input' | 'select'
@@ -36,7 +36,7 @@ export interface QuestionAnswer {
 
 const ofPartner = { base: 'hbAddress', token: 'header', quiet: true } as const
 
-export const getQuestions = endpoint<{}, Question[]>({ ...ofPartner, get: 'financialInsurance/getQuestionList' })
+export const getQuestions = listEndpoint<{}, Question>({ ...ofPartner, get: 'financialInsurance/getQuestionList' })
 export const getQuestionnaireRules = endpoint<{}, QuestionnaireRules>({
   ...ofPartner,
   get: 'financialInsurance/getRule',

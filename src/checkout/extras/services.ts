@@ -1,9 +1,9 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 
 /** The tips to choose from. */
-export const getTipAmounts = endpoint<{}, number[]>({
+export const getTipAmounts = listEndpoint<{}, number>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getTipAmountConfig',
   token: 'header',
@@ -18,7 +18,7 @@ export interface AddOnActivity {
   dishList: Dish[]
 }
 
-export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string }, AddOnActivity | null>({
+export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string }, AddOnActivity | undefined>({
   base: 'restaurantAddress',
   get: 'restaurant/active/activity',
   quiet: true,
@@ -34,9 +34,9 @@ export interface Recommendation extends Restaurant {
   dishList: RecommendedDish[]
 }
 
-export const getRecommendations = endpoint<
+export const getRecommendations = listEndpoint<
   { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } },
-  Recommendation[]
+  Recommendation
 >({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true })
 
 export interface RecommendedCategory {

@@ -1,4 +1,4 @@
-import { endpoint, type EndpointSpec } from '@/app/services/http'
+import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '../order/services'
 import type { PayType } from './choose/payTypes'
@@ -116,7 +116,7 @@ export interface SavedCard {
   cardType: string
 }
 
-export const getSavedCards = endpoint<{ userId: number }, SavedCard[]>({
+export const getSavedCards = listEndpoint<{ userId: number }, SavedCard>({
   base: 'apiAddress',
   get: 'stripePay/card/list',
   quiet: true,
@@ -139,7 +139,7 @@ interface OfPhone {
 
 const ofNets: EndpointSpec = { base: 'hostName', token: 'header', quiet: true, badCodes: [0] }
 
-export const getNetsCards = endpoint<OfPhone, NetsCard[]>({
+export const getNetsCards = listEndpoint<OfPhone, NetsCard>({
   base: 'hostName',
   get: 'payment/nets/card/list',
   okCodes: [2001],
@@ -157,7 +157,7 @@ export const removeNetsCard = endpoint<Pick<NetsCard, 'cardUniqueId'>>({
 })
 export const debitNetsCard = endpoint<
   { orderTransactionId: string; specificData: string; userId: number; last4Digits: string },
-  { responseCode: string; specificData?: string } | null
+  { responseCode: string; specificData?: string }
 >({ ...ofNets, post: 'payment/nets/payment', patience: 3 * patience })
 
 /** A payment in the chat app, as the services know it. */

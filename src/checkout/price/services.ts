@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { FeeCut } from '../bargain/services'
 import type { PayType } from '../pay/choose/payTypes'
@@ -109,7 +109,7 @@ export interface PaymentServiceRate {
   service: string
 }
 
-export const getPaymentServiceRates = endpoint<{}, PaymentServiceRate[]>({
+export const getPaymentServiceRates = listEndpoint<{}, PaymentServiceRate>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getPaymentServiceRate',
   token: 'header',

@@ -24,8 +24,7 @@ export function usePagedList<Entry>(
   } = useNewestAnswer(
     async (): Promise<Outcome<Entry[][]>> => {
       const pages = await Promise.all(requested.map((page) => ask(page)))
-      // Some services answer `null` for an empty list.
-      return pages.every((page) => page.ok) ? { ok: true, data: pages.map(({ data }) => data ?? []) } : { ok: false }
+      return pages.every((page) => page.ok) ? { ok: true, data: pages.map(({ data }) => data) } : { ok: false }
     },
     (pages) => {
       const startsAgain = requested[0] === 1

@@ -17,7 +17,7 @@ async function ownProfile() {
 }
 
 /** Brings the user into the group of this answer. Answers why they can't be in it, if so. */
-async function enter(reply: Reply<GroupOrderInfo | null>): Promise<GroupEnd | 'unreachable' | undefined> {
+async function enter(reply: Reply<GroupOrderInfo | undefined>): Promise<GroupEnd | 'unreachable' | undefined> {
   if (!reply.ok && reply.reason !== 'refused') return 'unreachable'
   const end = endOf(reply, { userId: useSession().userId, isJoining: true })
   if (end || !reply.ok || !reply.data) return end
@@ -32,7 +32,7 @@ export async function startGroup(where: { restaurantId?: number; combineOrderAre
   const user = await ownProfile()
   const reply = await createGroup({ ...user, inviteUserId: user.userId, ...where })
   const isOpen = { status: 'A', inviteUserId: user.userId } as const
-  return enter(mapReply(reply, (group) => (group?.orderTransactionId ? { ...group, ...isOpen } : null)))
+  return enter(mapReply(reply, (group) => (group?.orderTransactionId ? { ...group, ...isOpen } : undefined)))
 }
 
 export async function joinByInvitation(invitation: { inviteUserId?: number; orderTransactionId?: number | string }) {

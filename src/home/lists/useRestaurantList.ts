@@ -3,18 +3,18 @@ import { findPlace } from '@/app/place/findPlace'
 import type { Reply } from '@/app/services/http'
 import { renewWhenOld } from '@/components/list/renewWhenOld'
 import { usePagedList, type PagedOptions } from '@/components/list/usePagedList'
-import { listIn, reloadForNewPlaceOrUser } from '../city'
+import { reloadForNewPlaceOrUser } from '../city'
 import type { RankedRestaurant } from '../services'
 
 /** Loads a page of restaurants. The first page is 1. */
-export type AskForPage<Listed = RankedRestaurant> = (page: number) => Promise<Reply<Listed[] | undefined>>
+export type AskForPage<Listed = RankedRestaurant> = (page: number) => Promise<Reply<Listed[]>>
 
 /** Restaurants near the user, page by page. */
 export function useRestaurantList<Listed extends RankedRestaurant>(
   ask: AskForPage<Listed>,
   { after = findPlace, isLast }: Pick<PagedOptions<Listed>, 'after' | 'isLast'> = {},
 ) {
-  const { entries, renew, ...list } = usePagedList(async (page) => listIn(await ask(page)), { after, isLast })
+  const { entries, renew, ...list } = usePagedList(ask, { after, isLast })
 
   reloadForNewPlaceOrUser(renew)
   renewWhenOld(renew)

@@ -5,14 +5,16 @@ import { findRestaurants } from '../city'
 import type { RankedRestaurant } from '../services'
 import { getRegulars, listReservable } from './services'
 
-type Page = Promise<Reply<RankedRestaurant[] | undefined>>
+type Page = Promise<Reply<RankedRestaurant[]>>
 
 /** The services answer all regular restaurants on the first page, and can't search them. */
 async function loadRegulars(searchKey: string, page: number): Page {
   const word = searchKey.toLowerCase()
   const reply = await getRegulars({ userId: useSession().userId, locale: locale.value })
   return mapReply(reply, (data) =>
-    page > 1 ? [] : data?.restaurantList?.filter(({ restaurantName }) => restaurantName.toLowerCase().includes(word)),
+    page > 1
+      ? []
+      : (data?.restaurantList ?? []).filter(({ restaurantName }) => restaurantName.toLowerCase().includes(word)),
   )
 }
 
@@ -24,5 +26,5 @@ export async function loadNamedList(
 ): Page {
   if (id) return loadRegulars(searchKey, page)
   if (type === 'time') return findRestaurants({ restaurantLabel: 'Y', searchKey }, page)
-  return mapReply(await listReservable({ pageNum: page, searchKey }), (data) => data?.restaurantList)
+  return mapReply(await listReservable({ pageNum: page, searchKey }), (data) => data?.restaurantList ?? [])
 }

@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { RankedRestaurant } from '../services'
 
 /** Restaurants with tables to reserve. The first page is 1. */
@@ -8,7 +8,7 @@ export const listReservable = endpoint<
 >({ base: 'restaurantAddress', get: 'activity/restaurant/reserve/list', quiet: true })
 
 /** The cuisines of the must-try ranking. */
-export const getRankedCuisines = endpoint<{}, string[]>({
+export const getRankedCuisines = listEndpoint<{}, string>({
   base: 'hostName',
   get: 'vavavuredirer/wxapi/recommend/category/list',
   token: 'header',

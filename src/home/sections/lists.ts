@@ -7,7 +7,7 @@ import { isOpen, type ListedRestaurant } from '@/app/shops'
 import type { Outcome } from '@/components/list/outcome'
 import { eachHas, isText } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { findRestaurants, listIn, listOrNone, readCityData, useCityData } from '../city'
+import { findRestaurants, listOrNone, readCityData, useCityData } from '../city'
 import {
   getCuisines,
   getFreeDelivery,
@@ -26,7 +26,7 @@ const areRestaurants = (restaurants: ListedRestaurant[]) =>
   })
 
 /** The sections of the city, in their order. */
-export const useSectionList = () => useCityData('sections', async () => listIn(await getSections()), eachHas('code'))
+export const useSectionList = () => useCityData('sections', getSections, eachHas('code'))
 
 export const useRestaurants = (code: string, criteria: RestaurantCriteria) =>
   useCityData(code, async () => listOrNone(await findRestaurants(criteria)), areRestaurants)
@@ -51,14 +51,14 @@ export const useRestaurantsOfNow = (code: string) =>
 export const useFreeDelivery = (code: string) =>
   useCityData(
     code,
-    async () => listOrNone(mapReply(await getFreeDelivery(), (data) => data?.restaurantList)),
+    async () => listOrNone(mapReply(await getFreeDelivery(), (data) => data?.restaurantList ?? [])),
     areRestaurants,
   )
 
 export const useHotGoods = () =>
   useCityData(
     'topgoods',
-    async () => listIn(await getHotGoods({ userId: useSession().userId, locale: locale.value })),
+    () => getHotGoods({ userId: useSession().userId, locale: locale.value }),
     eachHas('goodsId', 'goodsName'),
   )
 

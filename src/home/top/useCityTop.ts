@@ -5,7 +5,7 @@ import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
 import type { Outcome } from '@/components/list/outcome'
 import { eachHas } from '@/kit/device/storage'
-import { listIn, listOrNone, useCityData } from '../city'
+import { listOrNone, useCityData } from '../city'
 import { getBanners, getCampaign, getCategoryIcons, getFestivalCards, type HomeCategoryIcon } from '../services'
 
 const areAds = eachHas<AdBanner>('adImage')
@@ -13,14 +13,14 @@ const areAds = eachHas<AdBanner>('adImage')
 /** The data for the part above the sections. All of it is shown at once, so that nothing moves while the user taps. */
 export function useCityTop() {
   const place = usePlace()
-  const banners = useCityData('banner', async () => listIn(await getBanners(asker())), areAds)
+  const banners = useCityData('banner', () => getBanners(asker()), areAds)
   const icons = useCityData({ large: 'icons', small: 'twoicons' }, askForIcons, ({ large, small }) =>
     [large, small].every(eachHas('image')),
   )
   const festivalCards = useCityData('festival', async () => listOrNone(await getFestivalCards()), areAds)
   const campaign = useCityData(
     'campaign',
-    async () => listIn(mapReply(await getCampaign({ type: 'page_11' }), (data) => data?.list)),
+    async () => mapReply(await getCampaign({ type: 'page_11' }), (data) => data?.list ?? []),
     areAds,
   )
 

@@ -42,7 +42,7 @@ export interface GoodsActivity {
   dishList: (MallGoods & { dishExtra?: string })[]
 }
 
-export const getGoodsActivity = endpoint<{ restaurantId: number; locale: string }, GoodsActivity | null>({
+export const getGoodsActivity = endpoint<{ restaurantId: number; locale: string }, GoodsActivity | undefined>({
   base: 'restaurantAddress',
   get: 'restaurant/active/activity',
   quiet: true,

@@ -1,5 +1,5 @@
 import type { AdBanner } from '@/app/ads'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { GoodsCategory, MallGoods } from '../services'
 
 /** A category of the mall, with its banners. */
@@ -40,7 +40,7 @@ export interface MallCard {
   categoryNameEn?: string
 }
 
-export const getMallCategories = endpoint<{}, MallCategory[] | null>({
+export const getMallCategories = listEndpoint<{}, MallCategory>({
   base: 'hostName',
   get: 'vavavuredirer/wxapi/shop/category/list',
   token: 'header',
@@ -56,14 +56,14 @@ interface CardsQuery {
   pageNo: number
   pageSize: number
 }
-export const getMallCards = endpoint<CardsQuery, { shopList?: MallCard[] | null } | null>({
+export const getMallCards = endpoint<CardsQuery, { shopList?: MallCard[] } | undefined>({
   base: 'restaurantAddress',
   get: 'shop/overall/list/v3',
   quiet: true,
 })
 
 /** The film about buying together: `adLink` is its address, and `adImage` that of its first picture. */
-export const getGroupBuyVideo = endpoint<{}, AdBanner[] | null>({
+export const getGroupBuyVideo = listEndpoint<{}, AdBanner>({
   base: 'apiAddress',
   post: 'common/ad/groupbuyshopvideo',
   token: 'header',

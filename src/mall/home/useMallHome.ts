@@ -5,7 +5,7 @@ import { mapReply } from '@/app/services/http'
 import { renewWhenOld } from '@/components/list/renewWhenOld'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePagedList } from '@/components/list/usePagedList'
-import { listIn, reloadForNewPlaceOrUser } from '@/home/city'
+import { reloadForNewPlaceOrUser } from '@/home/city'
 import { cityStorageKey } from '@/home/names'
 import { eachHas } from '@/kit/device/storage'
 import { keepForReload, usePage } from '@/kit/pages'
@@ -24,7 +24,7 @@ export function useMallHome() {
   const choice = reactive({ index: 0, categoryId: '' as number | '' })
   keepForReload(choice, ({ index }) => Number.isInteger(index))
 
-  const categories = useLoaded(async () => listIn(await getMallCategories()), {
+  const categories = useLoaded(getMallCategories, {
     after,
     kept: { as: () => keyOf('mallcategories'), isSound: eachHas('categoryId', 'categoryName') },
   })

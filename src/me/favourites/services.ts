@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { listEndpoint } from '@/app/services/http'
 import type { RankedRestaurant } from '@/home/services'
 
 interface Favourite extends Omit<RankedRestaurant, 'dishs'> {
@@ -6,7 +6,7 @@ interface Favourite extends Omit<RankedRestaurant, 'dishs'> {
 }
 
 /** The user's favourite restaurants. The answer may name one several times. */
-export const getFavourites = endpoint<{ userId: number }, Favourite[]>({
+export const getFavourites = listEndpoint<{ userId: number }, Favourite>({
   base: 'restaurantAddress',
   get: 'analysis/restaurant/myfavorite',
   quiet: true,

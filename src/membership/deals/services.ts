@@ -1,5 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 /** "MEMBER_CARD_REDAZAV": the partner's. Any other: one of the operator's own. */
 export type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
@@ -107,17 +107,17 @@ export const getDeals = endpoint<{ memberCardType: MemberCardType; pageNo: numbe
 export const searchDeals = endpoint<DealSearch, DealPage>({ ...quietly, post: 'zazoverevezur/member/card/search' })
 
 /** The labels that contain `name`. */
-export const getDealLabels = endpoint<{ cardType: MemberCardType; name: string }, string[] | null>({
+export const getDealLabels = listEndpoint<{ cardType: MemberCardType; name: string }, string>({
   ...quietly,
   get: 'zazoverevezur/member/card/:cardType/getVoucherLabelList',
   token: 'header',
 })
 
 /** Words or labels that many search for. */
-export const getPopularSearches = endpoint<
-  { type: 'keywords' | 'label'; memberCardType: MemberCardType },
-  string[] | null
->({ ...quietly, get: 'zazoverevezur/member/card/getMemberCardSearchKeywords' })
+export const getPopularSearches = listEndpoint<{ type: 'keywords' | 'label'; memberCardType: MemberCardType }, string>({
+  ...quietly,
+  get: 'zazoverevezur/member/card/getMemberCardSearchKeywords',
+})
 
 export const getVoucher = endpoint<{ voucherId: string; memberCardType: MemberCardType }, VoucherDetail>({
   ...quietly,

@@ -31,7 +31,7 @@ interface Which {
   locale: string
 }
 
-export const getFoodieCard = endpoint<Which, FoodieCard | null>({
+export const getFoodieCard = endpoint<Which, FoodieCard | undefined>({
   base: 'hbAddress',
   get: 'activity/deliveryfee/monthly/card',
   quiet: true,

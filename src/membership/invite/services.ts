@@ -1,4 +1,4 @@
-import { endpoint, type EndpointSpec } from '@/app/services/http'
+import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 
 export interface InviteStep {
   title: string
@@ -30,13 +30,13 @@ export type InLanguages<Text> = Partial<Record<'zh' | 'en', Text>>
 const byBody = { badCodes: [0], token: 'header', quiet: true } satisfies Partial<EndpointSpec>
 
 /** Where friends can't be invited yet, there is no `activity`. */
-export const getInvitePage = endpoint<{}, { activity?: InLanguages<InvitePageInfo> } | null>({
+export const getInvitePage = endpoint<{}, { activity?: InLanguages<InvitePageInfo> }>({
   base: 'hbAddress',
   post: 'member/inviteNew/pageinfo',
   ...byBody,
 })
 
-export const getInviteRules = endpoint<{}, { activity?: { rules?: InLanguages<InviteRules> } } | null>({
+export const getInviteRules = endpoint<{}, { activity?: { rules?: InLanguages<InviteRules> } }>({
   base: 'hbAddress',
   post: 'member/inviteNew/ruleInfo',
   ...byBody,
@@ -48,13 +48,14 @@ export interface InvitedFriend {
   mobile: string
   dateString: string
 }
-export const getInvitedFriends = endpoint<
-  { userId: number },
-  { dataList?: InvitedFriend[] | null; total?: number } | null
->({ base: 'hbAddress', post: 'member/inviteNew/listMyInviteUser', ...byBody })
+export const getInvitedFriends = endpoint<{ userId: number }, { dataList?: InvitedFriend[]; total?: number }>({
+  base: 'hbAddress',
+  post: 'member/inviteNew/listMyInviteUser',
+  ...byBody,
+})
 
 /** The user's own link, and a picture of its QR code on the image host. */
-export const getInviteLink = endpoint<{ userId: number }, { filePath?: string; h5indexpage?: string } | null>({
+export const getInviteLink = endpoint<{ userId: number }, { filePath?: string; h5indexpage?: string }>({
   base: 'restaurantAddress',
   post: 'member/inviteNew/qrcode',
   ...byBody,
@@ -68,7 +69,7 @@ export interface InviteRecord {
   /** The voucher that the user got for this friend. Empty until the friend has completed the profile. */
   vouchersName: string
 }
-export const getInviteRecords = endpoint<{ userId: number }, InviteRecord[] | null>({
+export const getInviteRecords = listEndpoint<{ userId: number }, InviteRecord>({
   base: 'apiAddress',
   get: 'order/member/invited/record',
   quiet: true,

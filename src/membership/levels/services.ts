@@ -1,5 +1,5 @@
 import type { AdBanner } from '@/app/ads'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Flag, ListedRestaurant } from '@/app/shops'
 import type { MallCard } from '@/mall/home/services'
@@ -18,7 +18,7 @@ interface MonthlyVouchers {
   /** Its type goes along with every claim. */
   activity?: { activityType: string }
 }
-export const getMonthlyVouchers = endpoint<{ userId: number; locale: string }, MonthlyVouchers | null>({
+export const getMonthlyVouchers = endpoint<{ userId: number; locale: string }, MonthlyVouchers | undefined>({
   base: 'hbAddress',
   get: 'activity/member/voucher',
   quiet: true,
@@ -29,10 +29,10 @@ interface Result {
   success?: boolean | string
   message?: string
 }
-export const isDone = (result: Result | null) => String(result?.success) !== 'false'
+export const isDone = (result: Result | undefined) => String(result?.success) !== 'false'
 
 /** `voucherId` is the voucher's `promotionId`. */
-export const claimVoucher = endpoint<{ userId: number; voucherId: number; activityType: string }, Result | null>({
+export const claimVoucher = endpoint<{ userId: number; voucherId: number; activityType: string }, Result | undefined>({
   base: 'hbAddress',
   get: 'onlinevoucher/claim',
   quiet: true,
@@ -46,16 +46,16 @@ export interface MemberPromotions {
 }
 export const getMemberPromotions = endpoint<
   { userId: number; locale: string; countryCode: string },
-  MemberPromotions | null
+  MemberPromotions | undefined
 >({ base: 'restaurantAddress', get: 'restaurant/shop/with/memberpromotion/1111', quiet: true })
 
-export const getMemberBanners = endpoint<{ userId: number; locale: string }, AdBanner[] | null>({
+export const getMemberBanners = listEndpoint<{ userId: number; locale: string }, AdBanner>({
   base: 'restaurantAddress',
   get: 'common/ad/member',
   quiet: true,
 })
 
-export const getCampaignStatus = endpoint<{ locale: string }, { activityStatus: Flag } | null>({
+export const getCampaignStatus = endpoint<{ locale: string }, { activityStatus: Flag } | undefined>({
   base: 'restaurantAddress',
   get: 'activity/getActivityStatus',
   quiet: true,
@@ -66,7 +66,7 @@ export interface MemberLevel {
   memberLevelName: string
   memberDesc: string
 }
-export const getMemberLevels = endpoint<{}, MemberLevel[] | null>({
+export const getMemberLevels = listEndpoint<{}, MemberLevel>({
   base: 'apiAddress',
   get: 'member/memberlevel/list',
   quiet: true,
@@ -80,7 +80,7 @@ export interface SvipOffer {
 export const getSvipOffer = endpoint<{}, SvipOffer>({ base: 'apiAddress', get: 'member/svip/info', quiet: true })
 
 /** Pays a month from the wallet. The services know the price. */
-export const buySvip = oncePerIntent<{ userId: number }, Result | null>({
+export const buySvip = oncePerIntent<{ userId: number }, Result | undefined>({
   base: 'apiAddress',
   get: 'member/svip/buy',
   quiet: true,

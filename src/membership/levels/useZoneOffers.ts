@@ -11,9 +11,9 @@ import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 import { getCampaignStatus, getMemberBanners, getMemberPromotions, type MemberPromotions } from './services'
 
 interface ZoneOffers {
-  banners?: AdBanner[] | null
-  campaign?: { activityStatus: Flag } | null
-  promotions?: MemberPromotions | null
+  banners?: AdBanner[]
+  campaign?: { activityStatus: Flag }
+  promotions?: MemberPromotions
   canInvite: boolean
 }
 

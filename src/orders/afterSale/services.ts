@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface Problem {
   id: number
@@ -73,7 +73,7 @@ export interface DateParts {
   second: number
 }
 
-export const getProblems = endpoint<{}, Problem[]>({
+export const getProblems = listEndpoint<{}, Problem>({
   base: 'afterSaleAddress',
   get: 'aftersale/listAftersaleProblem',
   byFlag: true,

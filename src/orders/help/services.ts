@@ -1,11 +1,11 @@
-import { endpoint } from '@/app/services/http'
+import { listEndpoint } from '@/app/services/http'
 
 export interface HelpQuestion {
   title: string
   content: string
 }
 
-export const getHelpQuestions = endpoint<{ categoryId: number; local?: string }, HelpQuestion[]>({
+export const getHelpQuestions = listEndpoint<{ categoryId: number; local?: string }, HelpQuestion>({
   base: 'apiAddress',
   get: 'user/helpcenter/questions/get',
   token: 'header',

@@ -8,12 +8,12 @@ const SMALL_ORDER_FEE = 0.65
 
 /** The amount that the same delivery fee for the whole island needs, if the restaurant offers that. */
 export function islandMinimum({ promotions }: Pick<Restaurant, 'promotions'>) {
-  const offer = promotions?.find(({ promotion, content }) => promotion === 'sixYuanWholeIsland' && content?.length)
-  return offer && (offer.content[0]!.minTargetCustomer ?? 0)
+  const [tier] = promotions?.find(({ promotion }) => promotion === 'sixYuanWholeIsland')?.content ?? []
+  return tier && (tier.minTargetCustomer ?? 0)
 }
 
 /** Names the discount that the cart has reached, and the amount that the next one needs. */
-function tierHint({ type, content }: Promotion, total: number, currency: string) {
+function tierHint({ type, content = [] }: Promotion, total: number, currency: string) {
   const kind = type.endsWith('AmountDiscount') ? 'Discount' : type.endsWith('AmountDeduct') ? 'Deduct' : undefined
   if (!kind) return ''
 
@@ -62,5 +62,5 @@ export function promotionHint(
     const more = SMALL_ORDER - orderTotal
     return t('cartHint.smallOrder', { more: money(more, currency), saved: money(SMALL_ORDER_FEE * more, currency) })
   }
-  return restaurant.promotion?.content ? tierHint(restaurant.promotion, total, currency) : ''
+  return restaurant.promotion ? tierHint(restaurant.promotion, total, currency) : ''
 }

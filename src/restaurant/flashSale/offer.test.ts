@@ -45,7 +45,6 @@ test.each([
 
 test.each([
   [0, true],
-  [null, true],
   ['', true],
   [undefined, true],
   [1, false],

@@ -44,9 +44,9 @@ export interface FlashOffer {
   validEndTime?: Moment
   /** The most that one purchase can include. */
   restrictionQuantity?: number
-  itemsJsonArray?: OfferGroup[] | null
+  itemsJsonArray?: OfferGroup[]
   /** Anything but 0: isn't listed. */
-  status?: number | string | null
+  status?: number | string
 }
 
 /** When a sale is shown, begins and ends. */

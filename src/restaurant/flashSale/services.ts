@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { FlashOffer, SaleTimes, UseType } from './offer'
 
@@ -56,7 +56,7 @@ export interface BoughtItem {
 }
 
 /** The user's items. Without a status it answers all of them. */
-export const getBoughtItems = endpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem[]>({
+export const getBoughtItems = listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
   quiet: true,

@@ -1,5 +1,5 @@
 import type { VoucherOrder } from '@/app/orders'
-import { endpoint } from '@/app/services/http'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '@/checkout/order/services'
@@ -52,7 +52,7 @@ export interface VoucherOffer extends Pick<
   useDays?: string
 }
 
-export const getVoucherOffers = endpoint<{}, VoucherOffer[]>({
+export const getVoucherOffers = listEndpoint<{}, VoucherOffer>({
   base: 'restaurantAddress',
   get: 'restaurant/have/vouchers/list',
   quiet: true,
@@ -93,7 +93,7 @@ export const orderVouchers = oncePerIntent<VoucherOrderPayload, OrderSubmitReply
 })
 
 /** The user's orders of one status, or all of them if the status is empty. */
-export const getVoucherOrders = endpoint<{ userId: number; couponStatus: string } & InLanguage, VoucherOrder[]>({
+export const getVoucherOrders = listEndpoint<{ userId: number; couponStatus: string } & InLanguage, VoucherOrder>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getRestCouponOrderList',
   quiet: true,
@@ -156,9 +156,9 @@ interface VoucherUser {
 }
 
 /** Refunds single codes, with a result for each. */
-export const refundVoucherCodes = endpoint<
+export const refundVoucherCodes = listEndpoint<
   VoucherUser & { vouchersCodeIdList: VoucherCode['vouchersCodeId'][] },
-  { success: 'true' | 'false' }[]
+  { success: 'true' | 'false' }
 >({ base: 'apiAddress', post: 'order/vouchers/refund', asForm: true, token: 'header', quiet: true })
 
 /** Vouchers of one kind that the user can still use. */
@@ -172,7 +172,7 @@ export interface OwnVouchers {
   promotionDesc: string
   expiredTime: string
 }
-export const getOwnVouchers = endpoint<InLanguage, OwnVouchers[]>({
+export const getOwnVouchers = listEndpoint<InLanguage, OwnVouchers>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getUsableVouchers',
   quiet: true,
@@ -199,7 +199,7 @@ export interface VoucherUse {
   vouchersCount: number
   useTime: string
 }
-export const getVoucherHistory = endpoint<{ userId: number } & InLanguage, VoucherUse[]>({
+export const getVoucherHistory = listEndpoint<{ userId: number } & InLanguage, VoucherUse>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/useVouchersHistory',
   quiet: true,
