@@ -1,6 +1,5 @@
 import { storeToRefs } from 'pinia'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { saveChosenAddress } from '@/account/addresses/services'
 import { asUser } from '@/account/asUser'
 import { askToSignIn } from '@/account/whenSignedIn'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
@@ -124,12 +123,8 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     // The app was reloaded while the order was being paid.
     if (!source.lines.length && handOver.isWaiting('paidOrder')) return switchTab(ordersPage)
     await whenReady()
-    if (!session.isSignedIn) {
-      // Visitors keep their cart.
-      if (!(await askToSignIn())) return
-      // The place that a visitor picked is newer than the address that the services remember.
-      if (place.isPicked) await saveChosenAddress({})
-    }
+    // Visitors keep their cart.
+    if (!session.isSignedIn && !(await askToSignIn())) return
     // Most orders go to the default address, and nothing is sold out. So the times for that are loaded right away, and
     // once more only where the checks find something else.
     const checks = Promise.all([findAddress(countryCode.value), source.check?.()])

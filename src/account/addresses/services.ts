@@ -31,7 +31,11 @@ export interface PostcodePlace {
 }
 
 /** Some services wrap the list. */
-export type AddressList = AddressInfo[] | { userDeliveryAddress: AddressInfo[] }
+type AddressList = AddressInfo[] | { userDeliveryAddress?: AddressInfo[] } | undefined
+
+/** Addresses of the older form have no dial code. They are left out. */
+export const addressesIn = (data: AddressList) =>
+  ((Array.isArray(data) ? data : data?.userDeliveryAddress) ?? []).filter(({ countryArea }) => countryArea)
 
 export const listAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress',
@@ -46,13 +50,13 @@ export const listOrderAddresses = endpoint<{ userId: number }, AddressList>({
   quiet: true,
 })
 
-export const addAddress = endpoint<{ addressInfo: AddressInfo; defaultAddress?: 'Y' | 'N' }, AddressInfo>({
+export const addAddress = endpoint<{ addressInfo: AddressInfo; defaultAddress?: 'Y' | 'N' }>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/add',
   quiet: true,
 })
 
-export const updateAddress = endpoint<{ addressInfo: AddressInfo }, AddressInfo>({
+export const updateAddress = endpoint<{ addressInfo: AddressInfo }>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/update',
   quiet: true,
@@ -73,7 +77,7 @@ export const saveChosenAddress = endpoint<AddressInfo>({
 })
 
 /** The address that the user picked for an order; empty if there is none. */
-export const getChosenAddress = endpoint<{ userId: number }, AddressInfo>({
+export const getChosenAddress = endpoint<{ userId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: '/order/deliveryaddress/manual/choose/cache/get',
   token: 'header',

@@ -3,7 +3,8 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressBookPage, addressFormPage } from '../routes'
-import { deleteAddress, listAddresses, listOrderAddresses, saveChosenAddress } from './services'
+import { sendOrdersTo } from './orderAddress'
+import { deleteAddress, listAddresses, listOrderAddresses } from './services'
 import { makeDefaultIfNone, updateOpenLists, useAddresses } from './useAddresses'
 
 export function useAddressBook() {
@@ -19,7 +20,7 @@ export function useAddressBook() {
   async function pick(address: AddressInfo) {
     if (purpose === '1') return edit(address)
     if (purpose !== '5') {
-      void saveChosenAddress(address)
+      sendOrdersTo(address)
       void makeDefaultIfNone(address)
     }
     await answer(address)
@@ -50,7 +51,7 @@ export function useAddressBook() {
     showToast(t('tips.delSuccess'), { icon: 'success' })
     if (isDefault(address)) {
       void defaultAddress.set()
-      void saveChosenAddress({})
+      sendOrdersTo()
     }
     if (place.addressInfo?.addressId === addressId) place.set({ ...place.$state, addressInfo: undefined })
     updateOpenLists({ deleted: addressId })

@@ -5,7 +5,7 @@ import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { addressFormPage, legacyAddressFormPage } from '../routes'
-import { listAddresses, type AddressList } from './services'
+import { addressesIn, listAddresses } from './services'
 
 interface AddressChange {
   saved?: AddressInfo
@@ -18,10 +18,6 @@ const lastChange = shallowRef<AddressChange>({})
 export const updateOpenLists = (change: AddressChange) => {
   lastChange.value = change
 }
-
-/** Addresses of the older form have no dial code. They are left out. */
-const addressesIn = (data: AddressList | undefined) =>
-  ((Array.isArray(data) ? data : data?.userDeliveryAddress) ?? []).filter(({ countryArea }) => countryArea)
 
 /** The user's saved addresses, and which of them is the default one. */
 export function useAddresses(list = listAddresses) {

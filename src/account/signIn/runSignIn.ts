@@ -1,6 +1,8 @@
+import { usePlace } from '@/app/place'
 import type { SignInOutcome } from '@/app/session'
 import { showLoading, showModal, showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
+import { sendOrdersTo } from '../addresses/orderAddress'
 
 /** Runs a sign-in and tells the user if it failed. Returns whether they are signed in. */
 export async function runSignIn(
@@ -11,7 +13,13 @@ export async function runSignIn(
   const done = showLoading(loading)
   const outcome = await signIn()
   done()
-  if (outcome.ok || outcome.why === 'overtaken') return outcome.ok
+  if (outcome.ok) {
+    const { addressInfo, isPicked } = usePlace()
+    // The place that a visitor picked is newer than the address that the services remember.
+    if (isPicked && !addressInfo) sendOrdersTo()
+    return true
+  }
+  if (outcome.why === 'overtaken') return false
 
   if (by === 'phone') {
     showToast(t(outcome.why === 'unreachable' ? 'login.loginFailed' : 'login.errorMP'))

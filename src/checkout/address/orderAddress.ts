@@ -1,4 +1,5 @@
-import { checkAddress, getAddress, getChosenAddress } from '@/account/addresses/services'
+import { findOrderAddress } from '@/account/addresses/orderAddress'
+import { checkAddress, getAddress } from '@/account/addresses/services'
 import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { chooseAddress } from './chooseAddress'
@@ -6,12 +7,9 @@ import { chooseAddress } from './chooseAddress'
 /** Finds the address that is preselected for an order from this country. */
 export async function findAddress(countryCode: string): Promise<AddressInfo | undefined> {
   const defaultAddress = useDefaultAddress()
-  const [picked] = await Promise.all([
-    getChosenAddress({ userId: useSession().userId }),
-    defaultAddress.address ?? defaultAddress.load(),
-  ])
+  const [picked] = await Promise.all([findOrderAddress(), defaultAddress.address ?? defaultAddress.load()])
   return chooseAddress({
-    picked: picked.ok ? picked.data : undefined,
+    picked,
     byDefault: defaultAddress.address,
     place: usePlace(),
     countryCode,

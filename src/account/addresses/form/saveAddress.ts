@@ -3,7 +3,7 @@ import { useSession } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 import { asUser } from '../../asUser'
-import { addAddress, updateAddress } from '../services'
+import { addAddress, addressesIn, listAddresses, updateAddress } from '../services'
 import { updateOpenLists } from '../useAddresses'
 
 /** Saves a new or an edited address, and returns it as it was saved. */
@@ -27,4 +27,12 @@ export async function saveAddress(
   showToast(t(isNew ? 'tips.addSuccess' : 'tips.saveSuccess'), { icon: 'success' })
   updateOpenLists({ saved })
   return saved
+}
+
+/** Finds an address that was added a moment ago among the saved ones. Only the services know its id. */
+export async function findAdded({ addressDetail, unitNo }: AddressInfo) {
+  const reply = await listAddresses({ userId: useSession().userId }, { loading: 'common.waiting' })
+  return addressesIn(reply.ok ? reply.data : undefined)
+    .filter((one) => one.addressDetail === addressDetail && one.unitNo === unitNo)
+    .toSorted((one, other) => other.addressId! - one.addressId!)[0]
 }

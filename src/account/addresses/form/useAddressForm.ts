@@ -5,9 +5,10 @@ import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { addressFormPage, buildingTypePage, findPlacePage } from '../../routes'
+import { sendOrdersTo } from '../orderAddress'
 import { draftOf, faultOf, fieldsOf, newDraft, phoneCountryOf, recordOf } from './addressForm'
 import { CONDO } from './buildingTypes'
-import { saveAddress } from './saveAddress'
+import { findAdded, saveAddress } from './saveAddress'
 
 export function useAddressForm() {
   const { query, state, title, answer } = usePage(addressFormPage)
@@ -52,12 +53,13 @@ export function useAddressForm() {
     place.renewAddress(saved)
   }
 
-  /** Moves the app to a new address if the user asked for that, or if the app has no place yet. */
-  function moveToNew(saved: AddressInfo) {
+  /** Moves the app and the next orders to a new address if the user asked for that, or if the app has no place yet. */
+  async function moveToNew(saved: AddressInfo) {
     const isPicked = query.action === 'home'
     if (!isPicked && place.countryCode && place.city) return
-    // Only the services know the id of the new address.
-    place.set({ ...placeOf(saved), addressInfo: undefined, isPicked })
+    const added = await findAdded(saved)
+    place.set({ ...placeOf(saved), addressInfo: added, tempAddress: added ? undefined : saved, isPicked })
+    sendOrdersTo(added)
   }
 
   const save = form.once(async () => {
@@ -71,7 +73,7 @@ export function useAddressForm() {
     if (edited) {
       updateDefaultAndPlace(saved)
     } else {
-      moveToNew(saved)
+      await moveToNew(saved)
       // The services decide whether it is the default address now.
       void defaultAddress.load()
     }

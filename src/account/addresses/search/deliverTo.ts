@@ -5,14 +5,15 @@ import { useSession } from '@/app/session'
 import { homePage } from '@/home/routes'
 import { open, switchTab } from '@/kit/pages'
 import { addressFormPage } from '../../routes'
-import { saveChosenAddress, type AutocompletePlace } from '../services'
+import { sendOrdersTo } from '../orderAddress'
+import type { AutocompletePlace } from '../services'
 import { makeDefaultIfNone } from '../useAddresses'
 
 /** Moves the whole app to a place, and shows its home. */
 async function deliverTo(place: Partial<Place>) {
   usePlace().set(place)
-  // This replaces the address that was picked earlier for an order.
-  if (useSession().isSignedIn) void saveChosenAddress(place.addressInfo ?? {})
+  // This replaces the address that was picked earlier for an order. For visitors, signing in does the same.
+  if (useSession().isSignedIn) sendOrdersTo(place.addressInfo)
   await switchTab(homePage)
 }
 

@@ -168,11 +168,13 @@ describe('the delivery location', () => {
     await vi.waitFor(() => expect(demo.world.addresses.of(10002).chosen.byDefault).toMatchObject({ unitNo: '#02-08' }))
   })
 
-  it.each(['picker', 'link'])('moves to a new address when it is saved (form opened by %s)', async (way) => {
+  it.each(['picker', 'link'])('and the next orders move to a new address (form opened by %s)', async (way) => {
     const { deliveryLocationPage, demo, isHome, open, openAddress, place, press, search, signIn, type } = await start({
       at: home,
     })
     await signIn(ARJUN)
+    const book = demo.world.addresses.of(10002)
+    book.chosen.forOrder = book.saved[0]!
     if (way === 'link') void openAddress('pages/address/newd?action=home')
     else {
       void open(deliveryLocationPage)
@@ -187,6 +189,23 @@ describe('the delivery location', () => {
     await press('Save')
     await isHome()
     expect(place).toMatchObject({ latitude: 1.2842, address: expect.stringMatching(/^Granite Tower\n#07-01/) })
-    expect(demo.world.addresses.of(10002).saved).toHaveLength(2)
+    expect(book.saved).toHaveLength(2)
+    const { addressId } = book.saved[1]!
+    expect(place.addressInfo).toMatchObject({ addressId })
+    await vi.waitFor(() => expect(book.chosen.forOrder).toMatchObject({ addressId }))
+  })
+
+  it('that a visitor picked counts more than the address of their last order', async () => {
+    const { deliveryLocationPage, demo, fillInSignIn, isHome, open, press, search } = await start({ at: home })
+    const book = demo.world.addresses.of(10002)
+    book.chosen.forOrder = book.saved[0]!
+    void open(deliveryLocationPage)
+    await search('Raffles Place{Enter}')
+    await press(/^Granite Tower/)
+    await isHome()
+    const { signInPage } = await import('../../routes')
+    void open(signInPage)
+    await fillInSignIn(ARJUN)
+    await vi.waitFor(() => expect(book.chosen.forOrder).toEqual({}))
   })
 })
