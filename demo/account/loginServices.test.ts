@@ -123,7 +123,7 @@ test('An account elsewhere needs a code the first time, and signs in alone from 
 
   await codeFor(linMei)
   for (const code of [undefined, 'none']) expect(await signIn(linMei, code)).toMatchObject(refused)
-  expect(await boundTo()).toMatchObject({ data: { mobile: '' } })
+  expect(await boundTo()).toMatchObject({ data: { mobile: null } })
   expect(await signIn(linMei, await codeFor(linMei))).toMatchObject({ ...accepted, data: { nickName: 'Lin Mei' } })
   expect(await boundTo()).toMatchObject({ data: { mobile: linMei } })
   expect(await signIn('')).toMatchObject({ ...accepted, data: { userStatus: 'A', mobile: linMei } })
@@ -135,5 +135,5 @@ test('Nobody signs in to a closed account', async () => {
   expect(await signInByPassword(closed, 'noodles88')).toMatchObject(refused)
   expect(await signInByCode(closed, await codeFor(closed))).toMatchObject(refused)
   const byApple = await post('uniapi/apple/login', { authResult: { openid: 'apple-old-chen' }, mobile: closed })
-  expect(byApple.data).toMatchObject({ userStatus: 'I', accessToken: '' })
+  expect(byApple.data).toMatchObject({ userStatus: 'I', accessToken: null })
 })

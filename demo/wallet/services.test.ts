@@ -48,7 +48,7 @@ test('A red packet for the evening can be used only then, until its last day', a
 
 test("The money of one country can't be used in another", async () => {
   const { of } = served()
-  expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: 0, packets: [] })
+  expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: 0, packets: null })
 })
 
 test('The balance is the sum of the transactions on all pages', async () => {
@@ -59,8 +59,8 @@ test('The balance is the sum of the transactions on all pages', async () => {
       async (pageNo) => (await phone.get(`${walletPath}/transaction/detail`, { pageNo, pageSize: 20 })).data,
     ),
   )
-  expect(pages.map(({ length }) => length)).toEqual([20, 20, expect.any(Number), 0])
-  const all = pages.flat()
+  expect(pages.map((page) => page?.length)).toEqual([20, 20, expect.any(Number), undefined])
+  const all = pages.flatMap((page) => page ?? [])
   expect(new Set(all.map(({ transactionId }) => transactionId)).size).toBe(all.length)
   const goesOut = ['pay', 'flashe_pay', 'cash_out', 'vouchers_order']
   const sum = all.reduce(

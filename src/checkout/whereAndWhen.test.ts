@@ -35,7 +35,7 @@ it('uses the address that was picked last, also on the home tab', async () => {
   const { deliveryLocationPage } = await import('@/account/routes')
   void open(deliveryLocationPage)
   await press(/^#05-12, 18 Sago Street/)
-  await vi.waitFor(() => expect(addresses.chosen.forOrder).toEqual(home))
+  await vi.waitFor(() => expect(addresses.chosen.forOrder.addressId).toBe(home!.addressId))
   checkOut()
   await button(/^#05-12, 18 Sago Street/)
 })

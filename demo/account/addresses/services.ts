@@ -17,7 +17,7 @@ import type { Position } from '@/kit/device/position'
 import { answer, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent, userOf } from '../../server/request.ts'
-import { addressOf, countedAt, nearby, places } from '../../world/places.ts'
+import { countedAt, nearby, places } from '../../world/places.ts'
 import type { World } from '../../world/world.ts'
 import type { AddressBook } from './addresses.ts'
 
@@ -38,6 +38,19 @@ function insistOnDetails({ latitude, longitude, userName, mobile }: AddressInfo)
 function addressAt({ saved, chosen }: AddressBook, here: Position) {
   const near = nearby(saved, here, 300).filter(({ countryCode }) => countryCode)
   return near.find(({ addressId }) => addressId === chosen.byDefault.addressId) ?? near[0]
+}
+
+/** What is known about a place that isn't a saved address. */
+function streetAt(here: Position): AddressInfo | undefined {
+  const [place] = nearby(places, here, 500)
+  return (
+    place && {
+      addressDetail: place.address,
+      countryCode: place.countryCode,
+      latitude: place.latitude,
+      longitude: place.longitude,
+    }
+  )
 }
 
 /** Where the phone is, and the user's saved addresses. */
@@ -61,7 +74,7 @@ export function addressServices(world: World) {
       const user = userOf(c, world)
       const saved = user && addressAt(world.addresses.of(user.info.userId), here)
       // A phone that is elsewhere, and only counts as being here, has no address here.
-      const deliveryAddress = here === phone ? (saved ?? nearby(places, here, 500).map(addressOf)[0]) : undefined
+      const deliveryAddress = here === phone ? (saved ?? streetAt(here)) : undefined
       return answer<typeof getPlaceAt>(c, { city, cityCode, country, countryCode, deliveryAddress })
     })
     .get(
@@ -79,7 +92,7 @@ export function addressServices(world: World) {
         insistOnDetails(address)
         const added = book.add(address)
         if (queryOf<typeof addAddress>(c).defaultAddress === 'Y') book.chosen.byDefault = added
-        return answer<typeof addAddress>(c, added)
+        return answer<typeof addAddress>(c, null)
       }),
     )
     .get(
@@ -90,7 +103,7 @@ export function addressServices(world: World) {
         insist(address, texts.gone)
         insistOnDetails({ ...address, ...changes })
         book.update(address, changes)
-        return answer<typeof updateAddress>(c, address)
+        return answer<typeof updateAddress>(c, null)
       }),
     )
     .get(

@@ -60,7 +60,7 @@ describe('picking an address for an order', () => {
     const address = (await picked)!
     expect(address).toMatchObject({ buildingName: 'Granite Tower', unitNo: '#18-03' })
     expect(address).toMatchObject({ countryArea: thao.dialCode, mobile: thao.mobile })
-    expect(book.saved).toEqual([address])
+    expect(book.saved).toMatchObject([address])
     const { addressId } = address
     await vi.waitFor(() => {
       expect(book.chosen).toMatchObject({ byDefault: { addressId }, forOrder: { addressId } })

@@ -1,5 +1,5 @@
 import type { VoucherOrder } from '@/app/orders'
-import { endpoint, listEndpoint } from '@/app/services/http'
+import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '@/checkout/order/services'
@@ -128,6 +128,7 @@ export interface VoucherCodes extends Pick<
   /** Such as "2025-06-03 23:59:59". */
   deadlineDate: string
   couponDetail: VoucherDetails
+  /** Empty until the order is paid. */
   codeList: VoucherCode[]
   /** The buyer's phone number. */
   mobile: string
@@ -135,11 +136,13 @@ export interface VoucherCodes extends Pick<
   /** The price before discounts. */
   payAmountOrig: number
 }
-export const getVoucherCodes = endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes>({
+const askForCodes = endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes | undefined>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getRestCouponOrderDetail',
   quiet: true,
 })
+export const getVoucherCodes = async (question: Parameters<typeof askForCodes>[0]) =>
+  mapReply(await askForCodes(question), (order) => order && { ...order, codeList: order.codeList ?? [] })
 
 export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLanguage, { address: string }>({
   base: 'restaurantAddress',

@@ -18,8 +18,9 @@ export function useCodes() {
       getVoucherCodes({ locale, orderTransactionId }),
       getVoucherOrder(question),
     ])
-    if (order.ok) status.value = order.data.couponStatus
-    else if (codes.ok && timeUntil(codes.data.deadlineDate, now(), usePlace().countryCode) < 0) status.value = 'EXPIRED'
+    const deadline = codes.ok && codes.data?.deadlineDate
+    if (order.ok && order.data) status.value = order.data.couponStatus
+    else if (deadline && timeUntil(deadline, now(), usePlace().countryCode) < 0) status.value = 'EXPIRED'
     return codes
   })
 
