@@ -42,6 +42,15 @@ describe('every start gets ready', () => {
     await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
   })
 
+  it('for a returning user, who is shown no gift for new ones, whatever the services say', async () => {
+    const { user, whenReady } = await startAgain((demo) => {
+      localStorage.removeItem('showFirstLogin')
+      demo.world.users.byMobile(LIN_MEI.mobile)!.info.isNewUser = true
+    })
+    await whenReady()
+    expect([user.userId, localStorage.getItem('showFirstLogin')]).toEqual([LIN_MEI.userId, null])
+  })
+
   it('for a user whose token was revoked, as a visitor, with what the device keeps for the user', async () => {
     const { screen, user, whenReady } = await startAgain((demo) => {
       demo.world.sessions.end(LIN_MEI.userId)

@@ -88,6 +88,8 @@ async function trySignIn<Method extends SignInMethod>(
   if (way.account !== 'phone' && answer.userStatus !== 'A') return failed('inactive')
 
   startSession(answer, way.credentials(input, answer))
+  // The sign-in with a stored number names the gift at each start.
+  if (answer.isGivenVoucher && method !== 'mobile') store(FIRST_LOGIN, 'Y')
   reportSignIn(way, mobile, '', answer)
   return { ok: true }
 }
@@ -107,7 +109,6 @@ function startSession(answer: LoginResult, credentials: Credentials) {
     encryptedUserId: answer.encryptedUserId ?? session.encryptedUserId,
     appModel: answer.appModel ?? session.appModel,
   })
-  if (answer.isGivenVoucher) store(FIRST_LOGIN, 'Y')
   storeRecord({ ...credentials, userId, nickName, accessToken })
   setUpForUser()
 }
