@@ -3,7 +3,6 @@ import type { sendFeedback } from '@/account/services'
 import type { getServiceChat } from '@/app/contact/customerService'
 import type { getSystemConfig } from '@/app/launch'
 import type { reportBehavior } from '@/app/reports'
-import type { saveClientInfo } from '@/app/session/device'
 import type { getHelpDesk } from '@/me/about/services'
 import { answer } from '../server/answer.ts'
 import { insist } from '../server/refusal.ts'
@@ -38,4 +37,3 @@ export const services = (world: World) =>
       world.reports.feedback.push({ at: world.clock.now(), userId: userIdOf(c, world), feedback, contact })
       return answer<typeof sendFeedback>(c, null)
     })
-    .post('/qornotification/wxapi/push/saveClientInfo', (c) => answer<typeof saveClientInfo>(c, null))

@@ -1,6 +1,5 @@
 import { deliveryFeeBargainPage, foodStreetPage } from '@/checkout/routes'
-import { onFront, takeLaunchLink } from '@/kit/device/launch'
-import { clearBadge } from '@/kit/device/notifications'
+import { clearBadge, onFront, takeLaunchLink } from '@/kit/device/launch'
 import { open, readAddress, type PageSpec } from '@/kit/pages'
 import { orderDetailPage } from '@/orders/routes'
 import { storefrontPage } from '@/restaurant/routes'

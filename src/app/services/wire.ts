@@ -10,7 +10,7 @@ type Base =
   | 'hostName'
   | 'loginPrefix'
   | {
-      [Name in keyof Hosts]: Name extends `${string}Address` | 'commonurl' | 'qornotification' ? Name : never
+      [Name in keyof Hosts]: Name extends `${string}Address` | 'commonurl' ? Name : never
     }[keyof Hosts]
 
 export interface EndpointSpec {

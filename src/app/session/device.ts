@@ -1,19 +1,7 @@
-import { pushClientId } from '@/kit/device/notifications'
 import { platform, systemInfo } from '@/kit/device/phone'
 import { appVersion, installedUpdates } from '@/kit/device/versions'
 import { endpoint } from '../services/http'
 import { useSession } from './store'
-
-export const saveClientInfo = endpoint<{ clientId: string; userId: string; platform: string }>({
-  base: 'qornotification',
-  post: 'push/saveClientInfo',
-  token: 'header',
-  quiet: true,
-})
-
-/** Registers this device for push notifications to the user. */
-export const registerPush = () =>
-  saveClientInfo({ clientId: pushClientId(), userId: String(useSession().userId), platform: platform() })
 
 export const updateAppModel = endpoint<{ userId: number; appModel: string }>({
   base: 'apiAddress',

@@ -1,7 +1,7 @@
 import { locale } from '@/locale'
 import { useCustomerService } from '../contact/customerService'
 import { latest, type Reply } from '../services/http'
-import { registerPush, reportDevice } from './device'
+import { reportDevice } from './device'
 import { readRecord } from './record'
 import { getUserInfo, getUserPoints } from './services'
 import { rememberUser, useSession } from './store'
@@ -36,6 +36,5 @@ export function setUpForUser() {
   void loadUserInfo()
   void loadUserPoints()
   void useCustomerService().findChat()
-  void registerPush()
   void reportDevice()
 }

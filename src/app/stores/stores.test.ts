@@ -47,9 +47,9 @@ it("the phone's id and country survive a sign-out and a restart", async () => {
   await signIn(LIN_MEI)
   place.set({ countryCode: 'MY' })
   await vi.waitFor(() => expect(place.currency).toBe('RM'))
-  const pushId = localStorage.getItem('cid')
+  localStorage.setItem('cid', 'a1b2')
   forgetUser()
-  expect({ ...localStorage }).toMatchObject({ locale: 'vn', cid: pushId })
+  expect({ ...localStorage }).toMatchObject({ locale: 'vn', cid: 'a1b2' })
 
   demo.faults.set('order/systemconfig/list', { kind: 'drop' })
   const again = await start({ demo })

@@ -20,3 +20,6 @@ export function onFront(run: () => void) {
 
 /** The app was started from the phone's home screen, not in a browser. */
 export const isInstalled = () => matchMedia('(display-mode: standalone)').matches
+
+/** Removes the number of news from the app's icon. */
+export const clearBadge = () => void navigator.clearAppBadge?.().catch(() => undefined)

@@ -1,3 +1,5 @@
+import { lastingRecord, storeText } from './storage'
+
 const agent = navigator.userAgent
 
 export const platform = () => (/iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android')
@@ -6,4 +8,16 @@ export const platform = () => (/iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android
 export function systemInfo() {
   const [, system = '', model = ''] = /\(([^;)]*;?[^;)]*);?\s*([^;)]*)/.exec(agent) ?? []
   return { model: model.trim() || platform(), system: system.trim(), language: navigator.language }
+}
+
+const DEVICE_ID = lastingRecord('cid')
+
+/** An id by which services recognise this installation. */
+export function deviceId() {
+  const stored = localStorage.getItem(DEVICE_ID)
+  if (stored) return stored
+  const bytes = crypto.getRandomValues(new Uint8Array(16))
+  const id = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
+  storeText(DEVICE_ID, id)
+  return id
 }
