@@ -13,14 +13,24 @@ async function install() {
   const [app, reply] = await Promise.all([caches.open(PACK), fetch(PACK)])
   const files = Object.entries(await reply.json())
   await Promise.all([
-    // The document has the same address in each version.
-    app.add(new Request('./', { cache: 'reload' })),
+    keepDocument(app),
     app.addAll(START),
     ...files.map(([file, text]) => {
       const type = file.endsWith('.css') ? 'text/css' : 'text/javascript'
       return app.put(file, new Response(text, { headers: { 'content-type': type } }))
     }),
   ])
+}
+
+/**
+ * The document has the same address in each version. While a release is under way, the server may still answer the former one,
+ * which can't start without the former files. Then the installation fails, and the browser tries again later.
+ */
+async function keepDocument(app) {
+  const reply = await fetch('./', { cache: 'reload' })
+  const text = await reply.clone().text()
+  if (!START.every((file) => text.includes(file))) throw new Error('The document is of another version')
+  await app.put('./', reply)
 }
 
 async function removeFormerVersions() {
@@ -38,11 +48,20 @@ async function fileOfApp(event, request) {
   return reply
 }
 
+/**
+ * Asks other hosts for pictures in a way that lets the app keep the answer. Hosts that don't allow this are asked as the page
+ * did.
+ */
+const fetchPicture = (request) =>
+  new URL(request.url).origin === location.origin
+    ? fetch(request)
+    : fetch(request.url, { mode: 'cors', credentials: 'omit' }).catch(() => fetch(request))
+
 /** Shows a kept picture at once, and renews it for the next time. */
 async function picture(event) {
   const pictures = await caches.open(PICTURES)
   const kept = await pictures.match(event.request)
-  const fetched = fetch(event.request)
+  const fetched = fetchPicture(event.request)
   const renewed = fetched.then(async (reply) => {
     if (reply.status !== 200) return
     await pictures.put(event.request, reply.clone())

@@ -8,14 +8,18 @@ import { createDemo } from '../../demo/createDemo.ts'
 import { createAppServer } from '../../demo/server/appServer.ts'
 import { flow } from './flow.ts'
 
-/** Serves the app, publishes new versions of it, and records when the app lets one take over. */
+/**
+ * Serves the app, publishes new versions of it, and records when the app lets one take over. While a release is `underWay`, the
+ * service worker is new, and the document isn't yet.
+ */
 async function publisher() {
-  const published = { version: 1, takesOver: false }
+  const published = { version: 1, takesOver: false, underWay: false }
   const app = createAppServer(createDemo())
   const server = createServer((request, response) => {
     if (request.url === '/taking-over') published.takesOver = true
     if (request.url !== '/customer/sw.js') return app.emit('request', request, response)
-    const worker = readFileSync('dist/sw.js', 'utf8')
+    const built = readFileSync('dist/sw.js', 'utf8')
+    const worker = published.underWay ? built.replaceAll('"assets/', '"./assets/') : built
     response.setHeader('content-type', 'text/javascript')
     response.end(`${worker}addEventListener('message', () => fetch('/taking-over')) // ${published.version}`)
   })
@@ -30,6 +34,31 @@ const versions = (page: Page) =>
     const { active, waiting } = (await navigator.serviceWorker.getRegistration()) ?? {}
     return [active?.state, waiting?.state]
   })
+
+/** Looks for a new version. Answers what becomes of it. */
+const update = (page: Page) =>
+  page.evaluate(async () => {
+    const registration = await navigator.serviceWorker.ready
+    const { installing, waiting } = await registration.update()
+    const found = installing ?? waiting!
+    while (found.state === 'installing') await new Promise((resolve) => found.addEventListener('statechange', resolve))
+    return found.state
+  })
+
+flow(
+  'a version of which only a part is published yet is installed later',
+  async ({ page }) => {
+    const { address, published } = await publisher()
+    await page.goto(address)
+    await expect.poll(() => versions(page)).toEqual(['activated', undefined])
+    published.version++
+    published.underWay = true
+    expect(await update(page)).toBe('redundant')
+    published.underWay = false
+    expect(await update(page)).toBe('installed')
+  },
+  { installs: true },
+)
 
 flow(
   'a new version of the app waits while another window is in use',
