@@ -6,6 +6,7 @@ import app from './package.json' with { type: 'json' }
 import { headStart } from './plugins/headStart.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
+import { operatorSettings } from './plugins/operatorSettings.ts'
 import { pagesByFolder } from './plugins/pagesByFolder.ts'
 import { webPages } from './plugins/webPages.ts'
 
@@ -52,6 +53,7 @@ export default defineConfig({
   },
   plugins: [
     vue(),
+    operatorSettings(),
     messageTables(here('./src/locale/messages')),
     pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
     headStart(here('./src/headStart.ts')),

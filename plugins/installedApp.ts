@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { readFileSync, writeFileSync } from 'node:fs'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
 import { readBuild } from './builtFiles.ts'
@@ -25,5 +25,8 @@ export const installedApp = (serviceWorker: string): Plugin => ({
 
     const code = readFileSync(serviceWorker, 'utf8')
     write('sw.js', code.replace("'__START__'", JSON.stringify([...start])).replace('__PACK__', file))
+
+    // The list of all files is only for `npm run size`, which weighs the demo's build.
+    if (this.environment.config.mode === 'production') rmSync(join(folder!, '.vite'), { recursive: true })
   },
 })

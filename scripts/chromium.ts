@@ -42,7 +42,7 @@ const launching = (...more: string[]) => ({
   args: ['--disable-gpu', '--disable-quic', `--disable-features=${unneeded}`, ...more],
 })
 
-export const launchChromium = () => chromium.launch(launching())
+export const launchChromium = (...flags: string[]) => chromium.launch(launching(...flags))
 
 /** A browser for several processes, which use `chromium.connect()`. It loads no pictures, which makes flows faster. */
 export const serveChromium = () =>
@@ -86,6 +86,11 @@ function download() {
   const cli = createRequire(import.meta.url)
     .resolve('playwright-core/package.json')
     .replace('package.json', 'cli.js')
-  execFileSync(process.execPath, [cli, 'install', '--no-shell', 'chromium'], { stdio: 'inherit' })
+  try {
+    execFileSync(process.execPath, [cli, 'install', '--no-shell', 'chromium'], { stdio: 'inherit' })
+  } catch {
+    console.error("There is no Chromium here, and it can't be downloaded. Set CHROMIUM to the path of one.")
+    process.exit(1)
+  }
   return chromium.executablePath()
 }

@@ -3,7 +3,7 @@ import { createAppServer } from '../demo/server/appServer.ts'
 import { listen, openBank } from '../demo/server/listen.ts'
 
 /** The services that open ads over the home tab. */
-const adsOverHome = [
+export const adsOverHome = [
   'listStartupAd',
   'newUserWindow20220425.png',
   'newUserWindow20220425-en.png',

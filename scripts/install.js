@@ -1,13 +1,23 @@
-// Installs the packages of the lock file, if any are missing. It runs before they are there, so it uses only Node.
+// Checks which Node this is, and installs the packages of the lock file, if any are missing. It runs before they are there, so it
+// uses only Node, and only what old versions know, too.
 import { execSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
-import { resolve } from 'node:path'
+import { fileURLToPath } from 'node:url'
 
-const root = resolve(import.meta.dirname, '..')
+const root = fileURLToPath(new URL('..', import.meta.url))
+
+const [major, minor] = process.versions.node.split('.').map(Number)
+const isSupported = { 20: minor >= 19, 22: minor >= 12 }[major] ?? major >= 24
+if (!isSupported) {
+  console.error(
+    `Vorlo needs Node.js 20.19 or later, 22.12 or later, or 24 and later. This is ${process.versions.node}.`,
+  )
+  process.exit(1)
+}
 
 function packages(lockFile) {
   try {
-    return JSON.parse(readFileSync(resolve(root, lockFile), 'utf8')).packages
+    return JSON.parse(readFileSync(root + lockFile, 'utf8')).packages
   } catch {
     return {}
   }

@@ -5,6 +5,10 @@ declare module 'virtual:messages/*' {
 
 declare const __APP_VERSION__: string
 
+/**
+ * The operator's settings. Read each by its whole name, as in `import.meta.env.VITE_BANK`: the build then puts in that value
+ * alone, and not the whole table.
+ */
 interface ImportMetaEnv {
   /** The riders' app in the store for Android. */
   readonly VITE_RIDER_APP?: string
@@ -30,6 +34,8 @@ interface ImportMetaEnv {
   readonly VITE_TILE_ADDRESS?: string
   /** Whom to thank for them, as HTML. */
   readonly VITE_TILE_ATTRIBUTION?: string
+  /** The web page with the privacy policy, which users have to accept. */
+  readonly VITE_PRIVACY_POLICY?: string
   /** Further domains whose pages open inside the app. */
   readonly VITE_WEB_DOMAIN?: string
   readonly VITE_CARD_PAYMENT_DOMAIN?: string

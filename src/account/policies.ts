@@ -2,10 +2,8 @@ import { openUrl, withValue } from '@/app/links'
 import { hostConfig } from '@/app/services/hostConfig'
 import { language } from '@/locale'
 
-const { VITE_WEB_DOMAIN: webDomain } = import.meta.env
-
 const addresses = {
-  privacy: () => `${webDomain ? `https://${webDomain}/` : hostConfig.hostName}Quillopolicy/`,
+  privacy: () => import.meta.env.VITE_PRIVACY_POLICY ?? `${hostConfig.hostName}Quillopolicy/`,
   users: () => `${hostConfig.hostName}customer/static/user-agreement.html`,
   delivery: () => `${hostConfig.hostName}customer/static/membership.html`,
   topUp: () => `${hostConfig.hostName}balanceTermCondition`,

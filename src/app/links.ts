@@ -3,14 +3,6 @@ import { openInBrowser } from '@/kit/otherApps/browser'
 import { open, openAddress, pageAddress, readAddress, type Page } from '@/kit/pages'
 import { hostConfig } from './services/hostConfig'
 
-/** The domains of the operator and of the provider of card payments. Their pages open inside the app. */
-const ownDomains = [
-  import.meta.env.VITE_SERVICE_DOMAIN ?? new URL(hostConfig.hostName).hostname,
-  import.meta.env.VITE_WEB_DOMAIN,
-  import.meta.env.VITE_MERCHANT_DOMAIN,
-  import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
-].filter((domain) => domain !== undefined)
-
 /** Parses a full address. Answers nothing for any other text. */
 export function readUrl(address: string) {
   try {
@@ -19,6 +11,15 @@ export function readUrl(address: string) {
     return undefined
   }
 }
+
+/** The domains of the operator and of the provider of card payments. Their pages open inside the app. */
+const ownDomains = [
+  import.meta.env.VITE_SERVICE_DOMAIN ?? new URL(hostConfig.hostName).hostname,
+  import.meta.env.VITE_WEB_DOMAIN,
+  import.meta.env.VITE_MERCHANT_DOMAIN,
+  import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
+  readUrl(import.meta.env.VITE_PRIVACY_POLICY ?? '')?.hostname,
+].filter((domain) => domain !== undefined)
 
 export function isOwn(address: string, domains = ownDomains) {
   const { hostname, pathname, protocol } = new URL(address, location.href)

@@ -5,7 +5,7 @@ import { useSession } from './session'
 
 /** The services send news when something of the user's has changed. They don't say what, so pages load again. */
 
-const { VITE_CHANNEL_TOKEN: channelToken = 'demo' } = import.meta.env
+const channelToken = import.meta.env.VITE_CHANNEL_TOKEN ?? 'demo'
 const SHORTEST_PAUSE = 1000
 const LONGEST_PAUSE = 60_000
 /** When to load again after a load that failed, in ms. */

@@ -2,14 +2,7 @@
 import { reactive } from 'vue'
 import { storeText } from '@/kit/device/storage'
 
-const {
-  VITE_ENVIRONMENT: productionKey = 'qor',
-  VITE_SERVICE_DOMAIN: domain,
-  VITE_SOCKET_HOST: socketHost,
-  VITE_IMAGE_HOST: imageHost,
-  VITE_MAP_HOST: mapHost,
-  VITE_WITHDRAWAL_HOST: withdrawalHost,
-} = import.meta.env
+const productionKey = import.meta.env.VITE_ENVIRONMENT ?? 'qor'
 
 export const isProductionApp = () => productionKey === 'qor'
 
@@ -41,7 +34,6 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, w
     walletAddress: `${root}qorwallet/wxapi/`,
     afterSaleAddress: `${root}qoraftersale/api/`,
     uploadAddress: `${root}qoraftersale/saas/api/`,
-    qornotification: `${root}qornotification/wxapi/`,
     commonurl: `${root}qorcommon/api/`,
     loginAddress: `${root}qorlogin/wxapi/`,
     uloginAddress: `${root}qorlogin/uniapi/`,
@@ -57,7 +49,14 @@ export function hostsOf(key: string, { domain, socketHost, imageHost, mapHost, w
 
 export type Hosts = ReturnType<typeof hostsOf>
 
-const settings = { domain, socketHost, imageHost, mapHost, withdrawalHost, origin: location.origin }
+const settings = {
+  domain: import.meta.env.VITE_SERVICE_DOMAIN,
+  socketHost: import.meta.env.VITE_SOCKET_HOST,
+  imageHost: import.meta.env.VITE_IMAGE_HOST,
+  mapHost: import.meta.env.VITE_MAP_HOST,
+  withdrawalHost: import.meta.env.VITE_WITHDRAWAL_HOST,
+  origin: location.origin,
+}
 
 /** The hosts that every start begins with. */
 export const firstHosts = hostsOf(productionKey, settings)

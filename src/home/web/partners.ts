@@ -1,10 +1,8 @@
 import type { UserInfo } from '@/app/session'
 
-const {
-  VITE_SECOND_BRAND_HOST: secondBrand,
-  VITE_BOXAROO_HOST: boxaroo,
-  VITE_BOXAROO_SOURCE: source = '',
-} = import.meta.env
+const secondBrand = import.meta.env.VITE_SECOND_BRAND_HOST
+const boxaroo = import.meta.env.VITE_BOXAROO_HOST
+const source = import.meta.env.VITE_BOXAROO_SOURCE ?? ''
 
 /** The web app of the second brand, if the build has its host. */
 export const secondBrandHome = secondBrand && `https://${secondBrand}/customer/#/pages/index/index`

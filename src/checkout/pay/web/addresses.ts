@@ -5,11 +5,9 @@ import { platform } from '@/kit/device/phone'
 import type { NewPayment } from '../../routes'
 import { kindOf } from '../kinds'
 
-const {
-  VITE_PAYMENT_CLIENT: client = 'app',
-  VITE_PAYMENT_HOST: paymentHost,
-  VITE_TEST_PAYMENT_HOST: testPaymentHost,
-} = import.meta.env
+const client = import.meta.env.VITE_PAYMENT_CLIENT ?? 'app'
+const paymentHost = import.meta.env.VITE_PAYMENT_HOST
+const testPaymentHost = import.meta.env.VITE_TEST_PAYMENT_HOST
 
 const withQuery = (address: string, query: Record<string, string | number | undefined>) =>
   `${address}?${new URLSearchParams(Object.entries(query).map(([name, value = '']) => [name, String(value)]))}`

@@ -1,10 +1,10 @@
 import { isOwn, readUrl } from '@/app/links'
 
-const { VITE_ALIPAY_DOMAIN, VITE_CARD_PAYMENT_DOMAIN, VITE_PAYMENT_HOST } = import.meta.env
-
-const payDomains = [VITE_ALIPAY_DOMAIN, VITE_CARD_PAYMENT_DOMAIN, VITE_PAYMENT_HOST].filter(
-  (domain) => domain !== undefined,
-)
+const payDomains = [
+  import.meta.env.VITE_ALIPAY_DOMAIN,
+  import.meta.env.VITE_CARD_PAYMENT_DOMAIN,
+  import.meta.env.VITE_PAYMENT_HOST,
+].filter((domain) => domain !== undefined)
 
 /** Whether the app may open this payment page from a link. Anybody can write a link. */
 export const isForPaying = (address: string, domains = payDomains) =>
