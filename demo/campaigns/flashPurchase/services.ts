@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type { FlashProduct, getFlashProduct } from '@/campaigns/flashProduct/services'
 import type { orderFlashItem } from '@/campaigns/flashPurchase/services'
-import type { orderFoodieCard } from '@/membership/foodieCard/services'
+import type { submitFoodieCard } from '@/membership/foodieCard/services'
 import { beginPayment } from '../../checkout/pay/beginPayment.ts'
 import { buyFoodieCard } from '../../membership/foodieCard/purchase.ts'
 import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
@@ -36,17 +36,23 @@ export function purchaseServices(world: World) {
   }
 
   async function buy(c: Context, userId: number) {
-    const body = await c.req.json<Sent<typeof orderFlashItem> | Sent<typeof orderFoodieCard>>()
+    const body = await c.req.json<Sent<typeof orderFlashItem> | Sent<typeof submitFoodieCard>>()
     const { record } =
       body.orderType === 'seckillProduct' ? buyInFlashSale(world, userId, body) : buyFoodieCard(world, userId, body)
     const { orderSn, orderTransactionId, payAmountOrig } = record
     const debt = world.debts.all.get(orderTransactionId)!
     if (!payAmountOrig) {
       world.debts.credit({ id: randomUUID(), orderTransactionId, payType: 'WALLET_PAY', amount: 0 })
-      return answer<typeof orderFlashItem>(c, { orderTransactionId, orderSn })
+      return answer<typeof submitFoodieCard>(c, { orderTransactionId, orderSn, success: 'true' })
     }
     const payment = await beginPayment(c, world, debt, body)
-    return answer<typeof orderFlashItem>(c, { ...payment, orderTransactionId, orderSn, payAmountOrig })
+    return answer<typeof submitFoodieCard>(c, {
+      ...payment,
+      orderTransactionId,
+      orderSn,
+      payAmountOrig,
+      success: 'true',
+    })
   }
 
   return new Hono()

@@ -10,7 +10,7 @@ export interface CardOnSale {
   activityDesc: string
   countryCode: string
   currencySign: string
-  /** The price of a month and the tax on top of it, for new buyers and for all others. */
+  /** The price of a month and its tax, for new buyers and for all others. */
   first: [price: number, tax: number]
   renewed: [price: number, tax: number]
   /** The red packets that its buyer gets at once, and how many of each. */
@@ -39,8 +39,8 @@ export const cardsOnSale: CardOnSale[] = [
     activityDesc: 'Eight deliveries a month on us. You bring the appetite. 每月八次免配送费，您只管带上好胃口',
     countryCode: 'SG',
     currencySign: 'S$',
-    first: [4.9, 0],
-    renewed: [9.9, 0],
+    first: [4.9, 0.4],
+    renewed: [9.9, 0.82],
     packets: [[delivery('deliveryFeeMonthlyCard', 3), 8]],
   },
   {
@@ -89,6 +89,12 @@ export const cardsOnSale: CardOnSale[] = [
 /** A card by its id, or else the newest one of a country. */
 export const findCard = (id: string | number | undefined, countryCode: string) =>
   cardsOnSale.findLast((card) => (id ? card.activityId === Number(id) : card.countryCode === countryCode))
+
+/** What a month costs. Only the newer card adds its tax to the price. */
+export function priceOf({ activityType, first, renewed }: CardOnSale, isFirst: boolean) {
+  const [price, tax] = isFirst ? first : renewed
+  return activityType === 'deliveryFeeMonthlyCardV2' ? toCents(price + tax) : price
+}
 
 export const worthOf = ({ packets }: CardOnSale) =>
   toCents(packets.reduce((sum, [{ balance }, number]) => sum + balance * number, 0))

@@ -5,9 +5,8 @@ import { cancel, reasons } from '../../orders/life/cancel.ts'
 import { buy } from '../../orders/made/buy.ts'
 import { isPurchase } from '../../orders/orders.ts'
 import { insist } from '../../server/refusal.ts'
-import { toCents } from '../../world/money.ts'
 import type { World } from '../../world/world.ts'
-import { findCard } from './cards.ts'
+import { findCard, priceOf } from './cards.ts'
 import { isFoodieCard } from './packets.ts'
 
 const notOnSale = { en: "This card isn't on sale any more", zh: '该吃货卡已下架' }
@@ -27,8 +26,7 @@ export function buyFoodieCard(world: World, userId: number, body: FoodieCardPayl
   const card = findCard(orderItemList[0].itemId, '')
   insist(card, notOnSale)
   const { activityName: itemName, activityType: orderType, countryCode } = card
-  const [month, tax] = isFirstCard(world, userId, countryCode) ? card.first : card.renewed
-  const price = toCents(month + tax)
+  const price = priceOf(card, isFirstCard(world, userId, countryCode))
   insistOnPayment(world, { userId, countryCode, price }, body)
 
   const unpaid = ordersOf(world, userId).filter(

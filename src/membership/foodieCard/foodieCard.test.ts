@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people } from '#demo/world/catalogue/known'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 
@@ -115,4 +116,21 @@ it('without knowing whether it is the first card, nothing is sold', async () => 
 it('where no card is sold, the page says so', async () => {
   const { screen } = await start({ avid: 9 })
   await screen.findByText('New foodie card awaits! Coming Soon')
+})
+
+it('an order that the services answer without taking it is no purchase', async () => {
+  const { buy, demo, press, screen } = await start({ as: LIN_MEI })
+  await press('Subscribe Now')
+  changeAnswer<object>(demo, submission, (data) => ({ ...data, success: 'false' }))
+  await buy()
+  await screen.findByText('Order failed, please try again', { exact: false })
+  expect(screen.queryByRole('heading', { name: 'Purchased' })).toBeNull()
+})
+
+it('a card without red packets, guide and rules is still shown', async () => {
+  const { demo, openAddress, screen } = await start()
+  const nothing = { voucherList: null, guideImages: null, activityRule: null }
+  changeAnswer<object>(demo, 'deliveryfee/monthly/card', (data) => ({ ...data, ...nothing }))
+  void openAddress('child/pages/monthlyCard/foodManiaCard?avid=1')
+  await screen.findByText('Enjoy your meal with us', { selector: 'h1' })
 })

@@ -25,13 +25,17 @@ export interface FoodieCard {
   activityRule: string[]
 }
 
+type Lists = 'voucherList' | 'guideImages' | 'activityRule'
+/** The services may leave out empty lists. */
+type SentFoodieCard = Omit<FoodieCard, Lists> & Partial<Pick<FoodieCard, Lists>>
+
 interface Which {
   /** The id of a card. An empty text: the one that is sold where the user is. */
   avid: string
   locale: string
 }
 
-export const getFoodieCard = endpoint<Which, FoodieCard | undefined>({
+export const getFoodieCard = endpoint<Which, SentFoodieCard | undefined>({
   base: 'hbAddress',
   get: 'activity/deliveryfee/monthly/card',
   quiet: true,
@@ -74,7 +78,8 @@ export interface FoodieCardPayload {
   payType: string
 }
 
-export const orderFoodieCard = oncePerIntent<FoodieCardPayload, OrderSubmitReply>({
+/** Only `success` "true" means that there is an order. */
+export const submitFoodieCard = oncePerIntent<FoodieCardPayload, OrderSubmitReply & { success?: boolean | string }>({
   base: 'apiAddress',
   post: 'unified/order/submit',
   asForm: true,

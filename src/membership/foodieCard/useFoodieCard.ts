@@ -23,9 +23,9 @@ export function useFoodieCard(avid: string | undefined, after: () => Promise<unk
       isSignedIn ? getFoodieCardHistory({ ...which, userId }) : undefined,
     ])
     return mapReply(card, (card) => ({
-      card: card ?? undefined,
+      card: card && { voucherList: [], guideImages: [], activityRule: [], ...card },
       countryCode,
-      isFirstTime: history?.ok ? history.data.isFirstTime : undefined,
+      isFirstTime: history?.ok ? history.data?.isFirstTime : undefined,
     }))
   }
   const { data, state, load } = useLoaded(ask, { after, onReturn: true })

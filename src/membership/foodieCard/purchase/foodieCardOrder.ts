@@ -1,7 +1,9 @@
 import { cents } from '@/app/money'
+import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
+import type { OrderSubmitReply } from '@/checkout/order/services'
 import { platform } from '@/kit/device/phone'
-import type { FoodieCard, FoodieCardPayload } from '../services'
+import { submitFoodieCard, type FoodieCard, type FoodieCardPayload } from '../services'
 
 type Payment = Pick<FoodieCardPayload, 'currencySign' | 'payAmount' | 'payType' | 'walletPayAmount'>
 
@@ -36,4 +38,11 @@ export function foodieCardOrder(
     ],
     ...payment,
   }
+}
+
+/** Submits the order. The services may answer it without taking it. */
+export async function orderFoodieCard(order: FoodieCardPayload): Promise<Reply<OrderSubmitReply>> {
+  const reply = await submitFoodieCard(order)
+  if (!reply.ok || String(reply.data?.success) === 'true') return reply
+  return { ok: false, reason: 'refused', code: '', message: reply.message, data: reply.data }
 }

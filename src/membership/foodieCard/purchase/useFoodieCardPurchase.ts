@@ -6,9 +6,8 @@ import { showModal } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { sentence, t } from '@/locale'
 import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
-import { orderFoodieCard } from '../services'
 import { useFoodieCard } from '../useFoodieCard'
-import { foodieCardOrder } from './foodieCardOrder'
+import { foodieCardOrder, orderFoodieCard } from './foodieCardOrder'
 
 /** Buys a month with a foodie card. */
 export function useFoodieCardPurchase(avid?: string) {
