@@ -1,4 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
+import type { MembershipOrder } from '@/app/orders'
 import { definePage } from '@/kit/pages'
 
 export interface MembershipQuery {
@@ -43,11 +44,19 @@ export const membershipTermsPage = definePage({
   bar: 'plain',
   load: () => import('./terms/SubscriptionTermsPage.vue'),
 })
-/** Older links have the whole order in `orderInfo`, as JSON. */
-export const membershipOrderDetailPage = definePage<{ orderTransactionId?: number | string; orderInfo?: string }>({
+/**
+ * A list hands over the order as it has it, with facts that no other service tells. Older links have the whole order in
+ * `orderInfo`, as JSON.
+ */
+export const membershipOrderDetailPage = definePage<
+  { orderTransactionId?: number | string; orderInfo?: string },
+  void,
+  MembershipOrder
+>({
   path: 'user/pages/vip/order-detail',
   title: 'order.detail',
   refresh: true,
+  keepsState: true,
   load: () => import('./order/MembershipOrderPage.vue'),
 })
 

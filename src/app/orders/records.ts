@@ -225,8 +225,8 @@ export interface MembershipOrder extends Pick<OrderAmounts, 'currencySign'> {
   useLimit?: number
 }
 
-/** The same with everything that its own page shows. */
-export interface MembershipOrderDetail extends MembershipOrder {
+/** What the lists don't say of a membership. They alone have its number, its time and its card. */
+export interface MembershipPrice extends Pick<MembershipOrder, 'orderTransactionId' | 'payStatus' | 'payAmount'> {
   billCycle: BillCycle
   /** The regular price of the plan. */
   sellPrice: number
@@ -239,6 +239,9 @@ export interface MembershipOrderDetail extends MembershipOrder {
   payTypeDesc: string
   payTypeCode: string
 }
+
+/** The same with everything that its own page shows. */
+export type MembershipOrderDetail = MembershipOrder & MembershipPrice
 
 /** An order of vouchers. Lists leave out the optional fields that only the order's own page shows. */
 export interface VoucherOrder {

@@ -1,6 +1,6 @@
 import { endpoint, listEndpoint } from '../services/http'
 import { answersOrder, answersOrders } from './readOrder'
-import type { MembershipOrderDetail, OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
+import type { MembershipPrice, OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
 
 /** For calls whose answer a hungry user waits for: they give up sooner than others. */
 export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as const
@@ -37,7 +37,7 @@ export const getPurchase = answersOrder(
   }),
 )
 
-export const getMembershipOrder = endpoint<{ orderTransactionId: string }, MembershipOrderDetail>({
+export const getMembershipOrder = endpoint<{ orderTransactionId: string }, MembershipPrice>({
   base: 'hostName',
   get: 'divudodu/api/memberCard/orderDetail',
   quiet: true,

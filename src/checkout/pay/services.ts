@@ -75,7 +75,7 @@ export const startMembershipPayment = endpoint<
 >({
   base: 'hostName',
   post: 'divudodu/order/unifiedOrder/memberCard/doPayment',
-  okCodes: [2001],
+  okCodes: [1, 2001],
   token: 'header',
   quiet: true,
   loading: 'common.waiting',

@@ -341,10 +341,10 @@ export const back = (depth = 1) =>
 
 export const goHome = () => relaunch(home)
 
-/** Opens an address from a link or from a record of the services. */
-export function openAddress(address: string): Promise<unknown> {
+/** Opens an address from a link or from a record of the services. `state` is what its page gets beyond the address. */
+export function openAddress(address: string, state?: unknown): Promise<unknown> {
   const { path, query } = readAddress(address)
-  return open(findPage(path) ?? { path }, query)
+  return open(findPage(path) ?? { path }, query, state)
 }
 
 /** Removes the query from a page's address. A page does this when a reload mustn't act on the query again. */

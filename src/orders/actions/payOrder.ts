@@ -19,7 +19,7 @@ async function renewSubscription(order: MembershipOrder) {
   const { currencySign: currency, memberCardType, orderSn, orderTransactionId, payAmount: amount } = order
   const { kindOf, start } = memberships(memberCardType)
   const reply = await start(orderTransactionId, 'CREDITCARD_PAY')
-  if (!reply.ok || !reply.data?.success) return showToast(reply.message || t('order.paymentRequestFaild'))
+  if (!reply.ok || reply.data.success === false) return showToast(reply.message || t('order.paymentRequestFaild'))
   await pay(
     {
       orderTransactionId,

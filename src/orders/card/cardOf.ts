@@ -50,6 +50,8 @@ export interface Card {
   orderTime?: string
   /** The address that a tap on the card opens. */
   link?: string
+  /** What its page gets beyond the address. */
+  handedOver?: object
 }
 
 const addressOf = <Takes extends object>({ path }: Page<Takes, unknown, unknown>, query: Takes) =>
@@ -170,6 +172,7 @@ function cardOfMembership(order: MembershipOrder): Card {
     orderSn: order.orderSn,
     orderTime: order.orderTime,
     link: addressOf(membershipOrderDetailPage, { orderTransactionId }),
+    handedOver: order,
   }
 }
 

@@ -41,8 +41,10 @@ export function usePaidOrderRedirect() {
         return open(voucherOrderDetailPage, { orderTransactionId })
       case 'memberCard':
       case 'redazavUnionCard':
-      case 'exchangeUnionCard':
         return openPaidMembership(String(orderTransactionId), kind)
+      // A month for a code is a month of the membership.
+      case 'exchangeUnionCard':
+        return openPaidMembership(String(orderTransactionId), 'memberCard')
       default:
         return open(orderSummaryPage, { orderTransactionId, type: kind })
     }
