@@ -1,16 +1,15 @@
-import type { CardBenefits } from '@/membership/services'
+import type { CardBenefits, CardWithDeals } from '@/membership/services'
 import { currencyIn, feeIn } from '../world/money.ts'
 import type { World } from '../world/world.ts'
 import type { Deal } from './deals/deals.ts'
-import { listedDeal } from './deals/listedDeal.ts'
+import { dealByVoucher } from './deals/listedDeal.ts'
 import { VOUCHERS } from './memberships.ts'
+
+const partnersDeals = ({ deals }: World, countryCode: string) =>
+  deals.of(countryCode).filter(({ isPartners }) => isPartners)
 
 /** What a membership gives, in words and numbers. */
 export function benefitsOf(world: World, countryCode: string, userId: number): CardBenefits {
-  const deals = world.deals.of(countryCode)
-  const ofPartners = deals.filter(({ isPartners }) => isPartners)
-  const own = deals.filter(({ isPartners }) => !isPartners)
-  const listed = (deals: Deal[]) => deals.slice(0, 6).map((deal) => listedDeal(world, deal, userId))
   const home = world.users.byId(userId)?.info.countryCode ?? countryCode
   const off = currencyIn(home, world.countries) + feeIn(home, 3)
   return {
@@ -27,9 +26,18 @@ export function benefitsOf(world: World, countryCode: string, userId: number): C
       'A subscription can be ended at any time. The benefits stay until the end of the month that is paid.',
     ],
     deliveryFeeCount: VOUCHERS,
+    localDealsCount: partnersDeals(world, countryCode).length,
+  }
+}
+
+/** The same with its deals, which only older services tell. */
+export function benefitsWithDeals(world: World, countryCode: string, userId: number): CardWithDeals {
+  const own = world.deals.of(countryCode).filter(({ isPartners }) => !isPartners)
+  const listed = (deals: Deal[]) => deals.slice(0, 6).flatMap((deal) => dealByVoucher(world, deal, userId))
+  return {
+    ...benefitsOf(world, countryCode, userId),
     dineInDiscountCount: own.length,
-    localDealsCount: ofPartners.length,
     dineInDiscountVoucherList: listed(own),
-    localDealsVoucherList: listed(ofPartners),
+    localDealsVoucherList: listed(partnersDeals(world, countryCode)),
   }
 }

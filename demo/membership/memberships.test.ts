@@ -105,11 +105,7 @@ test('Nobody pays for two cards: a new order replaces an unpaid one, and late mo
   const { charged, demo, order, pay, phone } = served()
   const first = await order(year)
   const second = await order(month)
-  expect((await phone.get(`${cards}/v2/didNotPay`)).data).toEqual({
-    billCycle: 'oneTimeForMonth',
-    price: 7.99,
-    currencySign: 'S$',
-  })
+  expect((await phone.get(`${cards}/v2/didNotPay`)).data).toEqual({ billCycle: 'oneTimeForMonth', price: 7.99 })
   pay(second, 'PAY_NOW')
   const { balance } = demo.world.wallets.of(people.arjun)
   pay(first, 'PAY_NOW')

@@ -118,8 +118,11 @@ export function createMemberships(world: World) {
     of,
     /** The cards that a user has now. */
     held,
+    /** A card by the name that services know it by. A month for a code is a month of the membership. */
     find: (userId: number, memberCardType: string) =>
-      held(userId).find((membership) => membership.memberCardType === memberCardType),
+      held(userId).find(
+        (membership) => memberCardType === membership.memberCardType.replace('exchangeUnionCard', 'memberCard'),
+      ),
     /** Begins a membership when its order is paid, or makes it longer. */
     grant,
     isRenewed,

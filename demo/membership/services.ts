@@ -1,15 +1,16 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import type { getOfferedCards, MemberCardType } from '@/app/memberCards'
-import type { getMembershipOrder } from '@/app/orders'
+import type { getMembershipOrder, MembershipOrderDetail, MembershipPrice } from '@/app/orders'
 import type { getMemberCardPrice, getOrderedMemberships, hasMemberCard } from '@/app/ownMemberCards'
 import type {
   cancelCardOrder as cancelOrder,
-  CardBenefits,
   checkInvitationCode,
   endSubscription,
   getHeldCard,
+  getHeldCardWithDeals,
   getMemberCard,
+  getMemberCardWithDeals,
   getPartnerCards,
   getPlans,
   getUnpaidPlan,
@@ -24,9 +25,36 @@ import { insist } from '../server/refusal.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../server/request.ts'
 import { dayOf, timeIn } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
-import { benefitsOf } from './benefits.ts'
+import { benefitsOf, benefitsWithDeals } from './benefits.ts'
 import { cardPrices, partnerCards, plansIn } from './cards.ts'
 import { cancelCardOrder, notSoldHere, orderCard, unpaidCardOrders } from './orderCard.ts'
+
+/** What only the service for a single order tells. The rest stands in the lists of orders. */
+const priceOf = ({
+  billCycle,
+  enjoyFirstPromotion,
+  firstMonthPrice,
+  orderTransactionId,
+  payAmount,
+  payStatus,
+  payType,
+  payTypeCode,
+  payTypeDesc,
+  sellPrice,
+  unionCardList,
+}: MembershipOrderDetail): MembershipPrice => ({
+  orderTransactionId,
+  payStatus: String(payStatus),
+  payAmount,
+  billCycle,
+  sellPrice,
+  firstMonthPrice,
+  enjoyFirstPromotion,
+  unionCardList,
+  payType,
+  payTypeCode,
+  payTypeDesc,
+})
 
 const noSuchCard = { en: "You don't have this card", zh: '您没有该会员卡' }
 
@@ -45,29 +73,19 @@ export function services(world: World) {
     return { ...price, billCycle, first, firstPrice: first ? firstPrice : undefined }
   }
 
-  const cardOnSale = (c: Context) => {
-    const { memberCardType } = queryOf<typeof getMemberCard>(c)
-    const data = {
-      ...benefitsOf(world, markersOf(c).countryCode, userIdOf(c, world)),
-      priceInfo: priceIn(c, 'monthly', memberCardType),
-    }
-    return answer<typeof getMemberCard>(c, data, { success: true })
-  }
-
-  function heldCard(c: Context, { info }: User, memberCardType = '') {
+  /** Answers a card that a user has, with the benefits that it has where it was bought. */
+  function heldCard(c: Context, { info }: User, memberCardType: string, benefitsIn: typeof benefitsOf) {
     const membership = world.memberships.find(info.userId, memberCardType)
     insist(membership, noSuchCard)
     const { isCancelled, order, until } = membership
-    const { billCycle, currencySign, enjoyFirstPromotion, firstMonthPrice, payTypeCode, sellPrice } = order.record
-    const benefits: CardBenefits = benefitsOf(world, order.countryCode, info.userId)
-    return answer<typeof getHeldCard>(
+    const { billCycle, enjoyFirstPromotion, firstMonthPrice, payTypeCode, sellPrice } = order.record
+    return answer<typeof getHeldCardWithDeals>(
       c,
       {
-        ...benefits,
+        ...benefitsIn(world, order.countryCode, info.userId),
         nextPayTime: dayOf(timeIn(order.countryCode, until)),
         billCycle,
         price: sellPrice,
-        currencySign,
         firstMonthPrice: enjoyFirstPromotion ? firstMonthPrice : undefined,
         payType: payTypeCode,
         cancelSubscribed: isCancelled,
@@ -80,7 +98,7 @@ export function services(world: World) {
     const body = await c.req.json<Sent<typeof order>>()
     const { record } = orderCard(world, info.userId, markersOf(c).countryCode, body)
     const { orderSn, orderTransactionId, payAmount } = record
-    const names = { orderTransactionId, orderSn, payAmountOrig: payAmount }
+    const names = { orderTransactionId, orderSn }
     const debt = world.debts.all.get(orderTransactionId)!
     if (body.agreeSubscribe) {
       return answer<typeof order>(c, { ...names, extPriceId: `${debt.countryCode}-monthly` })
@@ -108,8 +126,21 @@ export function services(world: World) {
       const plans = plansIn(markersOf(c).countryCode, isFirst(userIdOf(c, world), type))
       return answer<typeof getPlans>(c, plans, { success: true })
     })
-    .get('/getMemberCardDetail', cardOnSale)
-    .get('/v2/getMemberCardDetail', cardOnSale)
+    .get('/getMemberCardDetail', (c) =>
+      answer<typeof getMemberCardWithDeals>(c, benefitsWithDeals(world, markersOf(c).countryCode, userIdOf(c, world)), {
+        success: true,
+      }),
+    )
+    .get('/v2/getMemberCardDetail', (c) =>
+      answer<typeof getMemberCard>(
+        c,
+        {
+          ...benefitsOf(world, markersOf(c).countryCode, userIdOf(c, world)),
+          priceInfo: priceIn(c, 'monthly', queryOf<typeof getMemberCard>(c).memberCardType),
+        },
+        { success: true },
+      ),
+    )
     .get('/getUnionCard', (c) =>
       answer<typeof getPartnerCards>(c, markersOf(c).countryCode === 'SG' ? partnerCards : []),
     )
@@ -126,12 +157,10 @@ export function services(world: World) {
   const held = new Hono()
     .get('/ordering/check', (c) => {
       const { memberCardType } = queryOf<typeof hasMemberCard>(c)
-      const cards = world.memberships.held(userIdOf(c, world))
-      return answer<typeof hasMemberCard>(
-        c,
-        cards.some((card) => !memberCardType || card.memberCardType === memberCardType),
-        { success: true },
-      )
+      const { find, held } = world.memberships
+      const userId = userIdOf(c, world)
+      const hasCard = memberCardType ? find(userId, memberCardType) !== undefined : held(userId).length > 0
+      return answer<typeof hasMemberCard>(c, hasCard, { success: true })
     })
     .get(
       '/v2/ordering/check',
@@ -148,11 +177,11 @@ export function services(world: World) {
   const ofUser = new Hono()
     .get(
       '/v2/getInfo',
-      forUsers((c, user) => heldCard(c, user, queryOf<typeof getHeldCard>(c).memberCardType)),
+      forUsers((c, user) => heldCard(c, user, queryOf<typeof getHeldCard>(c).memberCardType ?? '', benefitsOf)),
     )
     .get(
       '/:type/getInfo',
-      forUsers((c, user) => heldCard(c, user, c.req.param('type'))),
+      forUsers((c, user) => heldCard(c, user, c.req.param('type') ?? '', benefitsWithDeals)),
     )
     .get(
       '/v2/didNotPay',
@@ -160,8 +189,8 @@ export function services(world: World) {
         const type: MemberCardType | undefined = queryOf<typeof getUnpaidPlan>(c).memberCardType
         const [unpaid] = unpaidCardOrders(world, info.userId, type)
         if (!unpaid) return answer<typeof getUnpaidPlan>(c, null, { success: true })
-        const { billCycle, currencySign, payAmount: price } = unpaid.record
-        return answer<typeof getUnpaidPlan>(c, { billCycle, price, currencySign }, { success: true })
+        const { billCycle, payAmount: price } = unpaid.record
+        return answer<typeof getUnpaidPlan>(c, { billCycle, price }, { success: true })
       }),
     )
     .get('/promotionCode/:code/verify', (c) => {
@@ -173,7 +202,7 @@ export function services(world: World) {
       forUsers((c, { info }) => {
         const { orderTransactionId } = queryOf<typeof getMembershipOrder>(c)
         const { record } = world.orders.insistOwn(info.userId, orderTransactionId, isMembership)
-        return answerInLanguage<typeof getMembershipOrder>(c, { ...record, payStatus: String(record.payStatus) })
+        return answerInLanguage<typeof getMembershipOrder>(c, priceOf(record))
       }),
     )
 

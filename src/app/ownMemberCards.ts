@@ -8,7 +8,7 @@ export const hasMemberCard = endpoint<{ memberCardType?: MemberCardType }, boole
 })
 
 /** The cards that the user has. Several are joined by commas. */
-export const getOrderedMemberships = endpoint<{}, { memberCardType: string; ordering: boolean }>({
+export const getOrderedMemberships = endpoint<{}, { memberCardType?: string; ordering?: boolean } | undefined>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/v2/ordering/check',
   token: 'header',

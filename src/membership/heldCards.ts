@@ -34,7 +34,7 @@ export const useHeldCards = defineStore('heldCards', {
       }
       const reply = await ask({}, { silent: true })
       if (!reply?.ok || !isStillHere()) return
-      const { memberCardType, ordering } = reply.data
+      const { memberCardType, ordering } = reply.data ?? {}
       this.types = ordering && memberCardType ? (memberCardType.split(',') as MemberCardType[]) : []
     },
   },

@@ -2,9 +2,10 @@ import { expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { createDemo } from '#demo/createDemo'
 import { cardPrices } from '#demo/membership/cards'
-import { orderMembership, pastMembership } from '#demo/orders/made/buy'
+import { pastMembership } from '#demo/orders/made/buy'
 import { isMembership } from '#demo/orders/orders'
 import { people } from '#demo/world/catalogue/known'
+import { changeAnswer } from '../../tests/changeAnswer'
 import { letTimeFly } from '../../tests/letTimeFly'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
@@ -164,25 +165,16 @@ it('a price that has changed meanwhile is shown before anybody pays it', async (
 })
 
 it('prices keep their own money when the user travels, and the deals are those of the country', async () => {
-  const { demo, press, screen } = await start()
+  const { screen } = await start()
   await screen.findByText('$0.99')
   await screen.findByText(/^Cloud Hill Kitchen/)
-  orderMembership(demo.world, people.arjun, { payAmount: 7.99 })
   const { usePlace } = await import('@/app/place')
   usePlace().set({ countryCode: 'MY', city: 'Kuala Lumpur', isPicked: true })
   await nextTick()
   screen.getByText('$0.99')
   await screen.findByText('RM1')
-  // The month that is not paid yet.
-  screen.getByText('$7.99')
   await screen.findByText(/^Old Root/)
   expect(screen.queryByText(/^Cloud Hill Kitchen/)).toBeNull()
-
-  const month = { payAmount: 7.99, sellPrice: 7.99, payStatus: '1', billCycle: 'oneTimeForMonth' } as const
-  pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
-  returnToApp()
-  await press('Expires On 2025-04-05')
-  await screen.findByText('$7.99/month')
 })
 
 it('what a card says closes when the card ends, and stays closed when the user buys another', async () => {
@@ -215,6 +207,104 @@ it('a price is shown only when the ways to pay are known, as some plans depend o
   expect(screen.queryByText('$7.99')).toBeNull()
 })
 
+it('without the ways to pay, which the services may refuse to tell, a card pays', async () => {
+  const demo = createDemo()
+  demo.faults.set('unified/order/paytype/list', { kind: 'refuse' })
+  const { screen } = await startApp({ at: page, demo })
+  await screen.findByText('$0.99')
+})
+
+it('plans of unknown or equal periods can be chosen, and a first price of 0 is none', async () => {
+  const { agree, choose, demo, press, screen } = await start({ at: 'test/blank' })
+  const plans = [
+    { billCycle: 'oneTimeForQuarter', price: 20 },
+    { billCycle: 'monthly', price: 5.99, firstlyPrice: 0 },
+    { billCycle: 'oneTimeForYear', price: 59.9 },
+    { billCycle: 'oneTimeForYear', price: 49.9 },
+  ]
+  changeAnswer(demo, 'getMemberCardPricePlan', () => plans)
+  const { membershipPage } = await import('./routes')
+  const { open } = await import('@/kit/pages')
+  void open(membershipPage)
+  await press('Subscribe Now')
+  await screen.findByRole('radio', { name: /^Monthly Subscription ?\$5\.99 ?\/M$/ })
+  screen.getByRole('radio', { name: /^Yearly ?\$20 ?\/Y$/ })
+  await choose(/49\.90/)
+  expect(screen.getAllByRole<HTMLInputElement>('radio').map(({ checked }) => checked)).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ])
+  await agree()
+  await press(/^\$49\.90/)
+  await vi.waitFor(() =>
+    expect(demo.calls.find(({ path }) => path.endsWith('memberCard/commit'))?.body).toMatchObject({ price: '49.90' }),
+  )
+})
+
+it('a month for a code is a month of the membership, and another code makes it longer', async () => {
+  const { agree, button, demo, ordered, press, screen, signIn, type } = await start({
+    isVisitor: true,
+    at: 'test/blank',
+  })
+  const month = { payAmount: 0, payStatus: '1', memberCardType: 'exchangeUnionCard' } as const
+  pastMembership(demo.world, people.arjun, month, demo.world.clock.now())
+  await signIn('82345678')
+  const { membershipPage } = await import('./routes')
+  const { open } = await import('@/kit/pages')
+  void open(membershipPage)
+  await button('Expires On 2025-04-05')
+  await press('Redeem Now')
+  await type('Invitation Code', 'WONTON')
+  await screen.findByText('The invitation code is valid')
+  await agree()
+  await press('Redeem Now')
+  await button('Expires On 2025-05-05')
+  expect(ordered()[0]).toMatchObject({ memberCardType: 'exchangeUnionCard', payStatus: '1' })
+})
+
+it("who has the partner's card can buy the membership beside it", async () => {
+  const { button, demo, screen, signIn } = await start({ isVisitor: true, at: 'test/blank' })
+  const bought = { payAmount: 59.9, payStatus: '1', billCycle: 'oneTimeForYear' } as const
+  pastMembership(demo.world, people.arjun, { ...bought, memberCardType: 'redazavUnionCard' }, demo.world.clock.now())
+  await signIn('82345678')
+  const { membershipPage } = await import('./routes')
+  const { open } = await import('@/kit/pages')
+  void open(membershipPage)
+  await button('Expires On 2026-03-05')
+  const [partners, own] = screen.getAllByAltText('Beyond Vorlo Member').map((card) => card.closest('section')!)
+  const strip = partners!.parentElement!
+  vi.spyOn(partners!, 'offsetWidth', 'get').mockReturnValue(300)
+  strip.scrollLeft = 300
+  strip.dispatchEvent(new Event('scroll'))
+  await vi.waitFor(() => expect(own!.querySelector('button')).toBeTruthy())
+  await button('Subscribe Now')
+})
+
+it('the page opens although the services say nothing of the cards that the user has', async () => {
+  const demo = createDemo()
+  changeAnswer(demo, 'v2/ordering/check', () => null)
+  const { button, signIn, openAddress } = await startApp({ demo })
+  await signIn('82345678')
+  void openAddress(page)
+  await button('Subscribe Now')
+})
+
+it('an older page has the deals of each card', async () => {
+  const { screen } = await startApp({ at: 'user/pages/vip/cardDetail' })
+  await screen.findByText('Second hotpot set on the house')
+  expect(screen.getAllByText('1-for-1').length).toBeGreaterThan(0)
+})
+
+it('who gets no code to sign in with reads why', async () => {
+  const { demo, press, screen, type } = await start({ isVisitor: true, at: 'user/pages/vip/login' })
+  demo.faults.set('sms/sentotpcode', { kind: 'refuse', message: 'Too many codes today' })
+  await type('Mobile Number', '82345678')
+  await press('Request OTP')
+  await screen.findByText('Too many codes today')
+})
+
 it.each([`${page}?showSuccessDialog=true`, 'user/pages/vip/pay-success'])(
   '%s welcomes nobody without a card',
   async (at) => {
@@ -229,6 +319,7 @@ it('the older page sells cards of partners, too, and a cheaper first month to th
     at: 'user/pages/vip/confirm?userEmail=stranger@example.com',
   })
   await screen.findByText('S$7.99', { selector: 'b' })
+  screen.getByText('Total (Included GST)')
   await choosePartner(/^Bubble Row/)
   await choosePartner(/^Midnight Noodles/)
   await screen.findByText('S$15.79', { selector: 'b' })

@@ -12,8 +12,12 @@ export interface CardBenefits {
   activityRuleList?: string[]
   activityRuleEnList?: string[]
   deliveryFeeCount?: number
-  dineInDiscountCount?: number
   localDealsCount?: number
+}
+
+/** The same with the deals that belong to the card. */
+export interface CardWithDeals extends CardBenefits {
+  dineInDiscountCount?: number
   dineInDiscountVoucherList?: DineInDeal[]
   localDealsVoucherList?: DineInDeal[]
 }
@@ -31,11 +35,9 @@ export interface HeldCard extends CardBenefits {
   price: number
   /** The price of the first month, if that was cheaper. */
   firstMonthPrice?: number
-  /** The money that it is paid in. Missing: that of the place where the user is. */
-  currencySign?: string
   payType?: string
   /** The subscription has ended, and isn't charged any more. */
-  cancelSubscribed: boolean
+  cancelSubscribed?: boolean
 }
 
 /** A period that a card can be bought for. */
@@ -90,6 +92,18 @@ export const getHeldCard = endpoint<{ memberCardType: MemberCardType }, HeldCard
   token: 'header',
 })
 
+/** The older services for both. Only they have the deals. */
+export const getMemberCardWithDeals = endpoint<{ memberCardType: MemberCardType }, CardWithDeals | undefined>({
+  ...quietly,
+  get: 'zazoverevezur/member/card/getMemberCardDetail',
+  token: 'header',
+})
+export const getHeldCardWithDeals = endpoint<{ memberCardType: MemberCardType }, HeldCard & CardWithDeals>({
+  ...quietly,
+  get: 'divudodu/api/memberCard/:memberCardType/getInfo',
+  token: 'header',
+})
+
 export const getPlans = listEndpoint<{ memberCardType: MemberCardType }, Plan>({
   ...quietly,
   get: 'zazoverevezur/member/card/getMemberCardPricePlan',
@@ -97,10 +111,7 @@ export const getPlans = listEndpoint<{ memberCardType: MemberCardType }, Plan>({
 })
 
 /** A plan that is ordered but not paid. */
-export interface UnpaidPlan extends Pick<Plan, 'billCycle' | 'price'> {
-  /** The money that it was ordered in. Missing: that of the place where the user is. */
-  currencySign?: string
-}
+export type UnpaidPlan = Pick<Plan, 'billCycle' | 'price'>
 
 export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, UnpaidPlan | undefined>({
   ...quietly,
@@ -142,10 +153,11 @@ export const cancelCardOrder = endpoint<{ transactionId: string; cancelReason: '
   loading: 'extra.loading',
 })
 
-/** Without an entry, users in this place can't invite friends. */
+/** Without an entry, users in this place can't invite friends. The services answer with several codes; 0 is a refusal. */
 export const getInvitations = listEndpoint<{ countryCode: string; city: string }, AdBanner>({
   base: 'apiAddress',
   post: 'common/ad/listInviteNewUserAd',
+  badCodes: [0],
   token: 'header',
   quiet: true,
 })

@@ -1,26 +1,33 @@
 import type { DealVoucher, DineInDeal } from '@/membership/deals/services'
 import { chineseOf, englishOf } from '../../server/language.ts'
 import type { World } from '../../world/world.ts'
-import type { Deal } from './deals.ts'
+import type { Deal, Voucher } from './deals.ts'
+
+const place = ({ isPartners, picture, restaurant: { record } }: Deal): DineInDeal => ({
+  restaurantId: record.restaurantId,
+  restaurantName: chineseOf(record.restaurantName),
+  restaurantNameEn: record.restaurantName,
+  restaurantAddress: record.address!.split(',')[0]!,
+  imgBrand: picture,
+  // The operator's own deals may go without a type.
+  couponType: isPartners ? 'MEMBER_CARD_REDAZAV' : '',
+})
+
+const listedVoucher = ({ deals }: World, voucher: Voucher, userId: number): DealVoucher => ({
+  voucherId: voucher.id,
+  used: deals.isUsed(voucher, userId),
+  label: chineseOf(voucher.label),
+  labelEn: englishOf(voucher.label),
+  desc: chineseOf(voucher.name),
+  descEn: englishOf(voucher.name),
+})
 
 /** A deal as lists show it. */
-export function listedDeal({ deals }: World, deal: Deal, userId: number): DineInDeal {
-  const { isPartners, picture, restaurant, vouchers } = deal
-  const { record } = restaurant
-  return {
-    restaurantId: record.restaurantId,
-    restaurantName: chineseOf(record.restaurantName),
-    restaurantNameEn: record.restaurantName,
-    restaurantAddress: record.address!.split(',')[0]!,
-    imgBrand: picture,
-    couponType: isPartners ? 'MEMBER_CARD_REDAZAV' : 'MEMBER_CARD',
-    vouchers: vouchers.map((voucher): DealVoucher => ({
-      voucherId: voucher.id,
-      used: deals.isUsed(voucher, userId),
-      label: chineseOf(voucher.label),
-      labelEn: englishOf(voucher.label),
-      desc: chineseOf(voucher.name),
-      descEn: englishOf(voucher.name),
-    })),
-  }
-}
+export const listedDeal = (world: World, deal: Deal, userId: number): DineInDeal => ({
+  ...place(deal),
+  vouchers: deal.vouchers.map((voucher) => listedVoucher(world, voucher, userId)),
+})
+
+/** The same as older lists show it, with an entry for each voucher. */
+export const dealByVoucher = (world: World, deal: Deal, userId: number): DineInDeal[] =>
+  deal.vouchers.map((voucher) => ({ ...place(deal), ...listedVoucher(world, voucher, userId) }))

@@ -29,12 +29,8 @@ export function dealServices(world: World) {
       .of(markersOf(c).countryCode)
       .toSorted((one, other) => other.restaurant.record.monthSaleNumber! - one.restaurant.record.monthSaleNumber!)
 
-  const pageFor = (c: Context, found: Deal[], pageNo: number, pageSize: number) => ({
-    dineInDiscountVoucherList: pageOf(found, pageNo - 1, pageSize).map((deal) =>
-      listedDeal(world, deal, userIdOf(c, world)),
-    ),
-    dineInDiscountCount: found.length,
-  })
+  const pageFor = (c: Context, found: Deal[], pageNo: number, pageSize: number) =>
+    pageOf(found, pageNo - 1, pageSize).map((deal) => listedDeal(world, deal, userIdOf(c, world)))
 
   const matches = ({ restaurant, vouchers }: Deal, name: string) =>
     plain([restaurant.record.restaurantName, ...vouchers.map((voucher) => voucher.name)].join(' ')).includes(
@@ -62,7 +58,7 @@ export function dealServices(world: World) {
       descriptionEn: englishOf(name),
       vouchersName: chineseOf(name),
       vouchersNameEn: englishOf(name),
-      vouchersCodeId: userId ? world.deals.codeOf(voucher, userId) : undefined,
+      vouchersCodeId: userId ? Number(world.deals.codeOf(voucher, userId)) : undefined,
       validateEndTime: `${timeIn(countryCode!, world.clock.now()).getUTCFullYear()}-12-31`,
       restaurantName: chineseOf(restaurantName),
       restaurantNameEn: restaurantName,
@@ -87,7 +83,15 @@ export function dealServices(world: World) {
     .basePath('/zazoverevezur/member/card')
     .get('/getDineInDiscountVoucherList', (c) => {
       const { pageNo, pageSize } = queryOf<typeof getDeals>(c)
-      return answer<typeof getDeals>(c, pageFor(c, around(c), Number(pageNo), Number(pageSize)), { success: true })
+      const deals = around(c)
+      return answer<typeof getDeals>(
+        c,
+        {
+          dineInDiscountVoucherList: pageFor(c, deals, Number(pageNo), Number(pageSize)),
+          dineInDiscountCount: deals.length,
+        },
+        { success: true },
+      )
     })
     .post('/search', async (c) => {
       const { labels, name, pageNo, pageSize, sortByActivity, sortByDistance } =
@@ -98,7 +102,11 @@ export function dealServices(world: World) {
       if (sortByDistance)
         found.sort((one, other) => metresBetween(here, one.restaurant) - metresBetween(here, other.restaurant))
       if (sortByDistance === 'asc' || sortByActivity === 'asc') found.reverse()
-      return answer<typeof searchDeals>(c, pageFor(c, found, pageNo, pageSize), { success: true })
+      return answer<typeof searchDeals>(
+        c,
+        { dineInDiscountVoucherList: pageFor(c, found, pageNo, pageSize) },
+        { success: true },
+      )
     })
     .get('/:cardType/getVoucherLabelList', (c) => {
       const { name = '' } = queryOf<typeof getDealLabels>(c)

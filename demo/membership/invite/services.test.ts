@@ -14,7 +14,7 @@ test('A second voucher comes when the friend completes the profile, but only onc
   const friend = users.add({ mobile: '81112223', phoneNumber: '+6581112223' })
   invitations.join(friend, people.arjun)
   invitations.join(friend, people.linMei)
-  expect(await records()).toMatchObject([{ nickName: '', vouchersName: '' }])
+  expect(await records()).toMatchObject([{ nickName: null, vouchersName: null }])
 
   const { get } = phoneOn(demo, { mobile: '81112223' })
   await get('divudodu/wxapi/user/member/register/finish')

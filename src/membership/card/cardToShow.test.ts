@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import type { BillCycle, MemberCardType } from '@/app/memberCards'
 import { arrangePlans } from '../purchase/plans'
-import { cardInQuery, cardToShow, cardsSideBySide } from './cardToShow'
+import { cardInQuery, cardToShow, cardsSideBySide, isRedeemed } from './cardToShow'
 
 const both = ['memberCard', 'redazavUnionCard']
 
@@ -27,9 +27,18 @@ it.each([
   [['redazavUnionCard'], both, ['redazavUnionCard', 'memberCard']],
   [[], both, both],
   [[], ['memberCard'], ['memberCard']],
-  [['exchangeUnionCard'], both, ['exchangeUnionCard']],
+  [['exchangeUnionCard'], both, both],
 ])('somebody who has %j where %j are on sale sees %j', (held, offered, shown) => {
   expect(cardsSideBySide({ held, offered })).toEqual(shown)
+})
+
+it.each([
+  [['exchangeUnionCard'], both, true],
+  [['exchangeUnionCard', 'redazavUnionCard'], both, false],
+  [[], ['exchangeUnionCard'], true],
+  [[], both, false],
+])('for somebody who has %j where %j are on sale, only a code pays for the membership: %s', (held, offered, isSo) => {
+  expect(isRedeemed({ held, offered })).toBe(isSo)
 })
 
 it.each([

@@ -1,74 +1,104 @@
-import type { MemberCardType } from '@/app/memberCards'
+import { hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
 import { mapReply, type Reply } from '@/app/services/http'
+import { needsData } from '@/app/services/needsData'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import { getPayTypes } from '@/checkout/pay/services'
 import { locale } from '@/locale'
-import { arrangePlans } from '../purchase/plans'
+import { arrangePlans, type ArrangedPlan } from '../purchase/plans'
 import {
   getHeldCard,
+  getHeldCardWithDeals,
   getMemberCard,
+  getMemberCardWithDeals,
   getPlans,
   getUnpaidPlan,
-  type CardBenefits,
+  type CardWithDeals,
   type HeldCard,
-  type Plan,
   type UnpaidPlan,
 } from '../services'
+import type { SoldCardType } from './cardToShow'
 
 /** A card with all that its user can do with it. */
 export interface Card {
-  type: MemberCardType
-  benefits: CardBenefits
+  type: SoldCardType
+  benefits: CardWithDeals
   /** The money of its prices. */
   currency: string
   /** What the user has bought. */
   held?: HeldCard
+  /** Only an invitation code pays for it. */
+  isRedeemed: boolean
   /** What the user can buy. */
-  plans: Plan[]
+  plans: ArrangedPlan[]
   payTypes: PayType[]
   /** What a month cost before. */
   originPrice?: number
-  /** The user never had this card. */
-  isFirst: boolean
+  /** The user never had this card. Missing where it isn't sold. */
+  isFirst?: boolean
   unpaid?: UnpaidPlan
 }
 
-const nothingToBuy = { plans: [], payTypes: [], isFirst: false }
+export interface WhichCard {
+  type: SoldCardType
+  isHeld: boolean
+  isRedeemed: boolean
+  /** The card comes with deals of its own, and can't be bought. */
+  hasOwnDeals?: boolean
+}
 
-async function findCardOnSale(type: MemberCardType): Promise<Reply<Card>> {
+/** What the services offer unless they say otherwise. */
+const usualPayTypes: PayType[] = [{ payTypeCode: 'CREDITCARD_PAY', payTypeDesc: '' }]
+
+/** The ways to pay for a card. */
+async function findPayTypes() {
+  const reply = await getPayTypes({ locale: locale.value }, { silent: true })
+  // Without an answer, nobody knows whether a subscription is for sale.
+  if (!reply.ok && reply.reason !== 'refused') return reply
+  const offered = reply.ok ? reply.data?.payTypeList : undefined
+  return { ok: true, data: offered?.length ? offered : usualPayTypes } as const
+}
+
+/** A card that the user doesn't have. */
+async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Card>> {
   const ofCard = { memberCardType: type }
   // The user may be in another country when the answers come.
   const { currency } = usePlace()
-  const [card, plans, offered, unpaid] = await Promise.all([
+  const [card, plans, payTypes, unpaid] = await Promise.all([
     getMemberCard(ofCard),
     getPlans(ofCard),
-    getPayTypes({ locale: locale.value }, { silent: true }),
+    findPayTypes(),
     getUnpaidPlan(ofCard, { silent: true }),
   ])
   if (!plans.ok) return plans
-  // Without the ways to pay, nobody knows whether a subscription is for sale.
-  if (!offered.ok) return offered
-  const payTypes = offered.data?.payTypeList ?? []
+  if (!payTypes.ok) return payTypes
   return mapReply(card, (card) => ({
     type,
+    isRedeemed,
     benefits: card ?? {},
     currency,
-    plans: arrangePlans(plans.data ?? [], type, payTypes),
-    payTypes,
+    plans: arrangePlans(plans.data, type, payTypes.data),
+    payTypes: payTypes.data,
     originPrice: card?.priceInfo?.originPrice,
     isFirst: card?.priceInfo?.first ?? false,
     unpaid: (unpaid.ok && unpaid.data) || undefined,
   }))
 }
 
-const findHeldCard = async (type: MemberCardType): Promise<Reply<Card>> =>
-  mapReply(await getHeldCard({ memberCardType: type }), (held) => ({
-    ...nothingToBuy,
-    type,
-    held,
-    benefits: held,
-    currency: held.currencySign ?? usePlace().currency,
-  }))
+export async function findCard(which: WhichCard): Promise<Reply<Card>> {
+  const { type: memberCardType, hasOwnDeals, isHeld, isRedeemed } = which
+  const { currency } = usePlace()
+  const notForSale = { type: memberCardType, isRedeemed, currency, plans: [], payTypes: [] }
 
-export const findCard = (type: MemberCardType, isHeld: boolean) => (isHeld ? findHeldCard(type) : findCardOnSale(type))
+  // Only the services know whether a month for a code still counts as the membership.
+  const member = isRedeemed ? await hasMemberCard({ memberCardType }, { silent: true }) : undefined
+  if (member?.ok ? member.data : isHeld) {
+    const ask = hasOwnDeals ? getHeldCardWithDeals : getHeldCard
+    return mapReply(needsData(await ask({ memberCardType })), (held) => ({ ...notForSale, held, benefits: held }))
+  }
+  if (!hasOwnDeals) return findCardOnSale(which)
+  return mapReply(await getMemberCardWithDeals({ memberCardType }), (benefits) => ({
+    ...notForSale,
+    benefits: benefits ?? {},
+  }))
+}

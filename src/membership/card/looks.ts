@@ -2,14 +2,22 @@ import type { MemberCardType } from '@/app/memberCards'
 import type { MessageKey } from '@/locale'
 import { memberPicture, memberPictureByLocale, memberPictureByLanguage } from '../pictures'
 import { legacyMemberCardPage, membershipPage, twoCardMembershipPage } from '../routes'
-import { cardInQuery, cardToShow, cardsSideBySide, sharedCard, type CardQuery, type Cards } from './cardToShow'
+import {
+  cardInQuery,
+  cardsForMembers,
+  cardsSideBySide,
+  sharedCard,
+  type CardQuery,
+  type Cards,
+  type SoldCardType,
+} from './cardToShow'
 
 /** What differs between the pages of memberships. */
 export interface Look {
   /** The card that a link names. */
   linkedCard: (query: CardQuery) => string | undefined
   /** The cards beside each other. */
-  cards: (cards: Cards) => MemberCardType[]
+  cards: (cards: Cards) => SoldCardType[]
   /** The picture of a card. Some countries have their own. */
   picture: (type: MemberCardType, countryCode: string) => string
   /** What a card gives, as a picture. Otherwise the page counts it. */
@@ -35,9 +43,9 @@ const inCountry = (name: string, countryCode: string) =>
 const looks: Record<string, Look> = {
   [membershipPage.path]: {
     linkedCard: sharedCard,
-    cards: (cards) => [cardToShow(cards)],
-    picture: () => memberPictureByLocale('new-redazav'),
-    benefits: () => memberPictureByLocale('new-redazav-equity'),
+    cards: cardsForMembers,
+    picture: (type) => memberPictureByLocale(isCoBranded(type) ? 'redazav' : 'new-redazav'),
+    benefits: (type) => memberPictureByLocale(isCoBranded(type) ? 'redazav-equity' : 'new-redazav-equity'),
     sells: true,
     without: ['NETS'],
     shareTitle: () => 'memberCard.memberCardName4',

@@ -13,8 +13,8 @@ export function useBuying(card: ComputedRef<Card | undefined>, load: () => Promi
   const isChoosing = ref(false)
   const isWelcome = ref(Boolean(page.query.showSuccessDialog))
 
-  /** A redeemed card can be made longer by another code. Others are bought once. */
-  const canBuy = () => !card.value?.held || card.value.type === 'exchangeUnionCard'
+  /** A month for a code can be made longer by another one. Others are bought once. */
+  const canBuy = () => !card.value?.held || card.value.isRedeemed
 
   async function comeBackToPlans() {
     await whenReady()
@@ -33,10 +33,9 @@ export function useBuying(card: ComputedRef<Card | undefined>, load: () => Promi
     async subscribe() {
       track('toMemberCardSettlementPage', { activity: 'memberCard' })
       if (!session.isSignedIn) {
-        const memberCardType = card.value?.type
-        const hasSignedIn = await (memberCardType === 'exchangeUnionCard'
+        const hasSignedIn = await (card.value?.isRedeemed
           ? open(signInPage)
-          : open(membershipSignInPage, {}, { memberCardType, FromPage: 'share' }))
+          : open(membershipSignInPage, {}, { memberCardType: card.value?.type, FromPage: 'share' }))
         if (!hasSignedIn) return
         await load()
       }

@@ -1,24 +1,26 @@
 import { computed, ref, watch } from 'vue'
-import { useMemberCards, type MemberCardType } from '@/app/memberCards'
+import { useMemberCards } from '@/app/memberCards'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { useLoaded } from '@/components/list/useLoaded'
 import { useHeldCards } from '../heldCards'
+import { isRedeemed, type SoldCardType } from './cardToShow'
 import { findCard } from './findCard'
 import type { Look } from './looks'
 
 /** The cards of a page, and everything about the one in front. */
-export function useMembership(look: Pick<Look, 'cards'>, linkedCard?: string) {
+export function useMembership(look: Pick<Look, 'cards' | 'hasOwnDeals'>, linkedCard?: string) {
   const offers = useMemberCards()
   const own = useHeldCards()
 
-  const types = computed(() => look.cards({ held: own.types ?? [], offered: offers.offered, shared: linkedCard }))
+  const cards = computed(() => ({ held: own.types ?? [], offered: offers.offered, shared: linkedCard }))
+  const types = computed(() => look.cards(cards.value))
   const chosen = ref(linkedCard ?? '')
   const type = computed({
     get: () =>
       types.value.find((type) => type === chosen.value) ?? types.value.find((type) => own.has(type)) ?? types.value[0]!,
-    set: (type: MemberCardType) => {
+    set: (type: SoldCardType) => {
       chosen.value = type
     },
   })
@@ -27,8 +29,13 @@ export function useMembership(look: Pick<Look, 'cards'>, linkedCard?: string) {
     async () => {
       await Promise.all([own.load(), offers.refresh()])
       if (!own.types) return { ok: false as const }
-      const reply = await findCard(type.value, own.has(type.value))
-      if (reply.ok && !reply.data.held) own.isNewMember = reply.data.isFirst
+      const reply = await findCard({
+        type: type.value,
+        isHeld: own.has(type.value),
+        isRedeemed: type.value === 'memberCard' && isRedeemed(cards.value),
+        hasOwnDeals: look.hasOwnDeals,
+      })
+      if (reply.ok && reply.data.isFirst !== undefined) own.isNewMember = reply.data.isFirst
       return reply
     },
     { after: findPlace, onReturn: true },

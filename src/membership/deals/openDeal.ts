@@ -5,8 +5,14 @@ import { memberVoucherPage, partnerDealsPage } from '../routes'
 import type { DealVoucher, DineInDeal } from './services'
 
 /** The vouchers of a deal. One without a list is a single voucher itself. */
-export const vouchersOf = ({ used = false, voucherId, vouchers }: DineInDeal): DealVoucher[] =>
-  vouchers?.length ? vouchers : voucherId ? [{ voucherId, used }] : []
+export function vouchersOf({ vouchers, ...deal }: DineInDeal): DealVoucher[] {
+  const { voucherId } = deal
+  return vouchers?.length ? vouchers : voucherId ? [{ ...deal, voucherId }] : []
+}
+
+/** Unique within a list. */
+export const keyOf = ({ couponType, restaurantId, voucherId }: DineInDeal) =>
+  [restaurantId, couponType, voucherId].join()
 
 interface Visitor {
   memberCardType: MemberCardType
@@ -14,7 +20,11 @@ interface Visitor {
 }
 
 /** Opens the page of a voucher, or of all deals of a partner's restaurant. */
-export function openDeal(deal: DineInDeal, { used, voucherId }: DealVoucher, { isMember, memberCardType }: Visitor) {
+export function openDeal(
+  deal: DineInDeal,
+  { used = false, voucherId }: DealVoucher,
+  { isMember, memberCardType }: Visitor,
+) {
   const { couponType = '', restaurantId } = deal
   const query = {
     voucherId,

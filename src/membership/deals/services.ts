@@ -4,8 +4,8 @@ import { endpoint, listEndpoint } from '@/app/services/http'
 /** "MEMBER_CARD_REDAZAV": the partner's. Any other: one of the operator's own. */
 export type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
 
-/** A restaurant with vouchers for members who eat there. */
-export interface DineInDeal {
+/** A restaurant with vouchers for members who eat there. Without a list of them, it has the fields of its only one. */
+export interface DineInDeal extends Partial<DealVoucher> {
   restaurantId: number
   restaurantName: string
   restaurantNameEn: string
@@ -13,14 +13,13 @@ export interface DineInDeal {
   imgBrand?: string
   couponType?: CouponType
   vouchers?: DealVoucher[]
-  /** `voucherId` and `used` are here if there are no `vouchers`. */
-  voucherId?: number
-  used?: boolean
+  /** The name of a promotion. */
+  promName?: string
 }
 
 export interface DealVoucher {
   voucherId: number
-  used: boolean
+  used?: boolean
   label?: string
   labelEn?: string
   desc?: string
@@ -47,8 +46,10 @@ export interface DealSearch extends DealSorting {
   pageSize: number
 }
 
-interface DealPage {
+interface FoundDeals {
   dineInDiscountVoucherList?: DineInDeal[]
+}
+interface DealPage extends FoundDeals {
   /** How many there are on all pages. */
   dineInDiscountCount?: number
 }
@@ -63,7 +64,7 @@ export interface VoucherDetail {
   vouchersName?: string
   vouchersNameEn?: string
   /** The code for the counter. */
-  vouchersCodeId?: string
+  vouchersCodeId?: string | number
   validateEndTime?: string
   restaurantName?: string
   restaurantNameEn?: string
@@ -92,8 +93,8 @@ export interface PartnerDeal {
   vouchersNameEn?: string
   /** About how much it saves. */
   replaceAmount?: number | string
-  couponType: CouponType
-  used: boolean
+  couponType?: CouponType
+  used?: boolean
 }
 
 const quietly = { base: 'hostName', quiet: true } as const
@@ -104,7 +105,7 @@ export const getDeals = endpoint<{ memberCardType: MemberCardType; pageNo: numbe
   token: 'header',
 })
 
-export const searchDeals = endpoint<DealSearch, DealPage>({ ...quietly, post: 'zazoverevezur/member/card/search' })
+export const searchDeals = endpoint<DealSearch, FoundDeals>({ ...quietly, post: 'zazoverevezur/member/card/search' })
 
 /** The labels that contain `name`. */
 export const getDealLabels = listEndpoint<{ cardType: MemberCardType; name: string }, string>({
@@ -135,7 +136,7 @@ export interface VoucherToUse {
  * Uses a voucher at the counter, and answers the order that the services make of it. They answer a request that comes again
  * with the same order.
  */
-export const applyVoucher = endpoint<VoucherToUse & { requestId: string }, { orderTransactionId: string }>({
+export const applyVoucher = endpoint<VoucherToUse & { requestId: string }, { orderTransactionId?: string | number }>({
   ...quietly,
   get: 'divudodu/api/memberCard/dineInDiscountVoucher/:voucherId/verify',
   token: 'header',

@@ -4,9 +4,11 @@ import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { mapReply } from '@/app/services/http'
 import { usePagedList } from '@/components/list/usePagedList'
-import { getDeals, searchDeals, type DealSorting } from './services'
+import { getDeals, searchDeals, type DealSearch, type DealSorting } from './services'
 
 export const PAGE_SIZE = 30
+
+type Page = Pick<DealSearch, 'pageNo' | 'pageSize'>
 
 interface Criteria {
   name: string
@@ -15,29 +17,39 @@ interface Criteria {
   sort?: { by: keyof DealSorting; order: 'asc' | 'desc' }
 }
 
-/** The deals for members, page by page, as the user searches, filters and sorts them. */
-export function useDeals(cardType: () => MemberCardType) {
+/**
+ * The deals for members, page by page, as the user searches, filters and sorts them. `onCount` learns how many there are in
+ * all.
+ */
+export function useDeals(cardType: () => MemberCardType, onCount: (deals: number | undefined) => void) {
   const criteria = reactive<Criteria>({ name: '', labels: [] })
   /** Without a choice, the most popular deals come first. */
   const sort = computed(() => criteria.sort ?? { by: 'sortByActivity', order: 'desc' })
 
+  async function askForAll(page: Page) {
+    const reply = await getDeals({ ...page, memberCardType: cardType() })
+    if (reply.ok) onCount(reply.data?.dineInDiscountCount)
+    return reply
+  }
+
+  function search(page: Page) {
+    const { name, labels, sort } = criteria
+    const { latitude, longitude } = usePlace()
+    return searchDeals({
+      ...page,
+      cardType: cardType(),
+      name,
+      labels,
+      ...(sort && { sortByActivity: '', sortByDistance: '', [sort.by]: sort.order }),
+      userLat: latitude,
+      userLng: longitude,
+    })
+  }
+
   async function askForPage(pageNo: number) {
     const { name, labels, sort } = criteria
-    const page = { pageNo, pageSize: PAGE_SIZE }
-    const { latitude, longitude } = usePlace()
-    const reply =
-      name || labels.length || sort
-        ? await searchDeals({
-            ...page,
-            cardType: cardType(),
-            name,
-            labels,
-            ...(sort && { sortByActivity: '', sortByDistance: '', [sort.by]: sort.order }),
-            userLat: latitude,
-            userLng: longitude,
-          })
-        : await getDeals({ ...page, memberCardType: cardType() })
-    return mapReply(reply, (data) => data?.dineInDiscountVoucherList ?? [])
+    const ask = name || labels.length || sort ? search : askForAll
+    return mapReply(await ask({ pageNo, pageSize: PAGE_SIZE }), (data) => data?.dineInDiscountVoucherList ?? [])
   }
 
   return {

@@ -1,15 +1,18 @@
-import type { BillCycle, MemberCardType } from '@/app/memberCards'
+import type { BillCycle } from '@/app/memberCards'
 import { getCurrentOrders, type MembershipOrder } from '@/app/orders'
 import { useSession } from '@/app/session'
 import type { Priced } from '@/checkout/order/useSending'
 import { payTypeOfListed } from '@/checkout/purchase/findPurchases'
 import { platform } from '@/kit/device/phone'
 import { locale } from '@/locale'
+import type { SoldCardType } from '../card/cardToShow'
 import type { CardOrderPayload } from '../services'
 
 /** What the user buys. */
 export interface CardChoice {
-  type: MemberCardType
+  type: SoldCardType
+  /** Only a code pays for it. */
+  isRedeemed: boolean
   billCycle: BillCycle
   /** The price of the card itself. */
   price: number
@@ -36,7 +39,7 @@ interface Payment extends Omit<Priced, 'currencySign'> {
 }
 
 export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
-  const { billCycle, currencySign, isFirst, isSubscription, partners, type } = choice
+  const { billCycle, currencySign, isFirst, isRedeemed, isSubscription, partners, type } = choice
   const { chosenPayType, payAmount, payType, promotionCode, userEmail } = payment
   const { encryptedUserId, openId } = useSession()
   return {
@@ -44,14 +47,14 @@ export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
     currencySign,
     payType: isSubscription ? 'CREDITCARD_PAY_BY_SUBSCRIBE' : payType,
     body: {
-      cardType: type,
+      cardType: isRedeemed ? 'exchangeUnionCard' : type,
       billCycle,
       payType: chosenPayType,
       agreeSubscribe: isSubscription,
       openId,
       encryptedUserId,
       platform: platform(),
-      price: type === 'exchangeUnionCard' ? 0 : payAmount.toFixed(2),
+      price: isRedeemed ? 0 : payAmount.toFixed(2),
       currencySign,
       isFirst,
       userEmail,

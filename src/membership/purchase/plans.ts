@@ -3,16 +3,24 @@ import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { MessageKey } from '@/locale'
 import type { Plan } from '../services'
 
-/** The names of the periods: on a plan, and beside a price. */
-export const cycles: Record<
-  BillCycle,
-  { plan: MessageKey; price: MessageKey; unpaid: MessageKey; unpaidEnd: MessageKey }
-> = {
+interface Period {
+  /** Its name on a plan, and beside a price. */
+  plan: MessageKey
+  price: MessageKey
+  /** Stand before and after the price of an unpaid order. */
+  unpaid: MessageKey
+  unpaidEnd: MessageKey
+  /** Follows the price of a plan. */
+  unit?: string
+}
+
+const periods: Record<BillCycle, Period> = {
   monthly: {
     plan: 'cardDetail.MonthlySubscription',
     price: 'cardDetail.MonthlySubscription',
     unpaid: 'cardDetail.Orderunpaid',
     unpaidEnd: 'cardDetail.Orderunpaid3',
+    unit: '/M',
   },
   oneTimeForMonth: {
     plan: 'cardDetail.Monthly',
@@ -25,12 +33,27 @@ export const cycles: Record<
     price: 'cardDetail.yearNext',
     unpaid: 'cardDetail.Orderunpaid2',
     unpaidEnd: 'cardDetail.Orderunpaid5',
+    unit: '/Y',
   },
 }
+
+/** How to write about the period of a plan. Any that the app doesn't know counts as a year. */
+export const periodOf = ({ billCycle }: { billCycle: string }): Period =>
+  periods[billCycle as BillCycle] ?? periods.oneTimeForYear
 
 /** The pay type that charges bank cards, which can be charged again each month. Some countries have none. */
 export const cardPayType = (payTypes: PayType[]) =>
   payTypes.findLast(({ payTypeCode }) => ['CREDITCARD_PAY', 'CREDITCARD_PAY_IPay88'].includes(payTypeCode))
+
+/** Two plans may have the same period, so each has an id. It stays the same when the plans are loaded again. */
+export interface ArrangedPlan extends Plan {
+  id: string
+}
+
+function withId(plan: Plan, index: number, plans: Plan[]): ArrangedPlan {
+  const before = plans.slice(0, index).filter(({ billCycle }) => billCycle === plan.billCycle)
+  return { ...plan, id: `${plan.billCycle}${before.length || ''}` }
+}
 
 /**
  * Puts the plans in the order in which the user sees them: the services' second one comes first. Without bank cards, nobody
@@ -38,15 +61,17 @@ export const cardPayType = (payTypes: PayType[]) =>
  */
 export function arrangePlans([first, second, ...more]: Plan[], type: MemberCardType, payTypes: PayType[]) {
   const swapped = first && second ? [second, first, ...more] : first ? [first] : []
-  return swapped.filter(
-    ({ billCycle }) =>
-      (billCycle !== 'monthly' || cardPayType(payTypes))
-      && (type !== 'redazavUnionCard' || billCycle === 'oneTimeForYear'),
-  )
+  return swapped
+    .filter(
+      ({ billCycle }) =>
+        (billCycle !== 'monthly' || cardPayType(payTypes))
+        && (type !== 'redazavUnionCard' || billCycle === 'oneTimeForYear'),
+    )
+    .map(withId)
 }
 
 /** The pages of memberships write Singapore's dollars as any others. */
 export const shortSign = (currency: string) => currency.replace('S$', '$')
 
-/** What the first period costs. */
-export const firstPriceOf = ({ firstlyPrice, price }: Plan) => firstlyPrice ?? price
+/** What the first period costs. A cheaper price of 0 is none. */
+export const firstPriceOf = ({ firstlyPrice, price }: Plan) => firstlyPrice || price

@@ -1,5 +1,4 @@
 import { computed, watch } from 'vue'
-import type { BillCycle } from '@/app/memberCards'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import type { Card } from '../card/findCard'
@@ -8,7 +7,7 @@ import { newCardPurchase, useCardPurchase } from './useCardPurchase'
 import { useInvitationCode } from './useInvitationCode'
 
 /** What the user has chosen on the plan sheet. It stays while the page is open. */
-export const newPlanDraft = () => ({ ...newCardPurchase(), billCycle: '' as BillCycle | '' })
+export const newPlanDraft = () => ({ ...newCardPurchase(), planId: '' })
 export type PlanDraft = ReturnType<typeof newPlanDraft>
 
 interface PlanPurchase {
@@ -21,8 +20,8 @@ interface PlanPurchase {
 
 /** Buys one of the plans of a card. A redeemed card has none: a code pays for a month of it. */
 export function usePlanPurchase({ card, draft, load, userEmail, without }: PlanPurchase) {
-  const isRedeemed = card().type === 'exchangeUnionCard'
-  const plan = computed(() => card().plans.find(({ billCycle }) => billCycle === draft.billCycle) ?? card().plans[0])
+  const isRedeemed = card().isRedeemed
+  const plan = computed(() => card().plans.find(({ id }) => id === draft.planId) ?? card().plans[0])
   const billCycle = computed(() => (isRedeemed ? 'oneTimeForMonth' : (plan.value?.billCycle ?? 'oneTimeForMonth')))
   const isSubscription = computed(() => billCycle.value === 'monthly')
 
@@ -42,11 +41,12 @@ export function usePlanPurchase({ card, draft, load, userEmail, without }: PlanP
     payTypes: () => payTypes.value,
     choice: () => ({
       type: card().type,
+      isRedeemed,
       billCycle: billCycle.value,
       price: plan.value && !isRedeemed ? firstPriceOf(plan.value) : 0,
       currencySign: card().currency,
       isSubscription: isSubscription.value,
-      isFirst: card().isFirst,
+      isFirst: card().isFirst ?? false,
       partners: [],
     }),
     onRefused: load,
@@ -62,9 +62,12 @@ export function usePlanPurchase({ card, draft, load, userEmail, without }: PlanP
     { immediate: true },
   )
   // Each plan has terms of its own.
-  watch(billCycle, () => {
-    draft.isAgreed = false
-  })
+  watch(
+    () => plan.value?.id,
+    () => {
+      draft.isAgreed = false
+    },
+  )
 
   return {
     ...purchase,

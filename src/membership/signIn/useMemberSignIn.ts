@@ -2,7 +2,8 @@ import { ref, shallowRef } from 'vue'
 import { runSignIn } from '@/account/signIn/runSignIn'
 import { useMemberCards } from '@/app/memberCards'
 import { countries, usePlace } from '@/app/place'
-import { requestOtp, signIn, useSession } from '@/app/session'
+import { signIn, useSession } from '@/app/session'
+import { sendCode } from '@/app/session/codes'
 import { useOtp } from '@/components/form/phone/useOtp'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
@@ -33,10 +34,16 @@ export function useMemberSignIn() {
     return isRight
   }
 
+  /** Why the services have sent no code. */
+  let refusal = ''
   const { request, secondsLeft } = useOtp({
     seconds: 60,
     startsAt: 'success',
-    send: () => requestOtp({ mobileCountryCode: country.value.dialCode, mobile: mobile.value }),
+    async send() {
+      const reply = await sendCode({ mobileCountryCode: country.value.dialCode, mobile: mobile.value })
+      refusal = reply.message
+      return reply.ok
+    },
   })
 
   /** The page below still shows the plans. Without it, they open now. */
@@ -57,7 +64,7 @@ export function useMemberSignIn() {
       if (!checkMobile()) return
       const isSent = await request()
       if (isSent === undefined) return
-      showToast(t(isSent ? 'tips.sendSuccess' : 'login.failedO'))
+      showToast(isSent ? t('tips.sendSuccess') : refusal || t('login.failedO'))
       if (isSent) form.goTo('code')
     },
     submit: form.once(async () => {

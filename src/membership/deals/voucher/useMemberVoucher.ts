@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { mapReply } from '@/app/services/http'
+import { needsData } from '@/app/services/needsData'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { memberVoucherPage } from '../../routes'
@@ -24,7 +25,11 @@ export function useMemberVoucher() {
         hasMemberCard({ memberCardType }),
       ])
       if (!member.ok && member.reason !== 'refused') return member
-      return mapReply(voucher, (data) => data && { ...data, isMember: member.ok && Boolean(member.data) })
+      return mapReply(needsData(voucher), (data) => ({
+        ...data,
+        vouchersCodeId: String(data.vouchersCodeId ?? ''),
+        isMember: member.ok && Boolean(member.data),
+      }))
     },
     { onReturn: true },
   )

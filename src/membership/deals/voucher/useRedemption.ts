@@ -37,7 +37,8 @@ export function useRedemption(voucher: VoucherToUse, onRefused: () => unknown) {
     const reply = await answerTo(requestId)
     isAsking.value = hasNoAnswer.value = false
     if (!reply) return
-    if (reply.ok) redemptions.receipts[voucherId] = { at: exactNow(), orderId: reply.data?.orderTransactionId ?? '' }
+    if (reply.ok)
+      redemptions.receipts[voucherId] = { at: exactNow(), orderId: String(reply.data?.orderTransactionId ?? '') }
     else if (!receipt.value) showToast(reply.message || t('cardDetail.Usagefailed'))
     delete redemptions.requests[requestId]
     if (!reply.ok) void onRefused()

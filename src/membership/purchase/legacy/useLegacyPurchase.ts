@@ -39,11 +39,12 @@ export function useLegacyPurchase({ card, load }: LegacyPurchase) {
     payTypes: () => card().payTypes,
     choice: () => ({
       type: card().type,
+      isRedeemed: false,
       billCycle: billCycle.value,
       price: plan.value ? firstPriceOf(plan.value) : 0,
       currencySign: card().currency,
       isSubscription: renews.value,
-      isFirst: card().isFirst,
+      isFirst: card().isFirst ?? false,
       partners: partners.value,
     }),
     onRefused: load,
