@@ -1,7 +1,7 @@
 import type { CartItem } from '@/app/carts'
 import type { BoughtItem } from '@/restaurant/flashSale/services'
 import { isMallShop } from '../../src/app/shops/records.ts'
-import type { Text } from '../server/language.ts'
+import { chineseOf, englishOf, type Text } from '../server/language.ts'
 import { writtenTime } from '../world/calendar.ts'
 import type { Goods } from '../world/catalogue/menu.ts'
 import type { World } from '../world/world.ts'
@@ -85,10 +85,11 @@ export function itemOf(world: World, order: FlashPurchase): BoughtItem {
     id: Number(record.orderTransactionId),
     status: statusOfItem(world, order),
     productId: dishId,
-    productName: dish.dishName,
+    productName: chineseOf(dish.dishName),
+    productNameEn: englishOf(dish.dishName),
     shopId,
-    shopName: record.shopName!,
-    countryCode,
+    shopName: chineseOf(record.shopName!),
+    shopNameEn: englishOf(record.shopName!),
     seckillPrice: price,
     origPrice: dish.dishPrice,
     imgUrl: dish.dishThumbs ?? dish.dishImgs,

@@ -3,15 +3,12 @@ import type { getPurchase } from '@/app/orders'
 import type { cancelPurchase } from '@/orders/services'
 import type { BoughtItem, getBoughtItem, getBoughtItems, getLatestBoughtItem } from '@/restaurant/flashSale/services'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
-import { insist } from '../server/refusal.ts'
 import { queryOf } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { hasFlashDish, itemOf, itemsOf, usableAt } from './flashDishes.ts'
 import { cancel, reasons } from './life/cancel.ts'
 import { isPurchase } from './orders.ts'
 import { ordersFor } from './shown.ts'
-
-const unused = { en: 'There is nothing left to use', zh: '没有可使用的商品' }
 
 /** How many items from flash sales a shop suggests to use in an order. */
 const MOST_AT_ONCE = 3
@@ -45,9 +42,7 @@ export function purchaseServices(world: World) {
       '/zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
       forUsers((c, { info }) => {
         const order = world.orders.insistOwn(info.userId, queryOf<typeof getBoughtItem>(c).transId, isPurchase)
-        const item = hasFlashDish(order) ? itemOf(world, order) : undefined
-        insist(item && item.status !== 2, unused)
-        return answerInLanguage<typeof getBoughtItem>(c, item)
+        return answerInLanguage<typeof getBoughtItem>(c, hasFlashDish(order) ? itemOf(world, order) : null)
       }),
     )
     .get(

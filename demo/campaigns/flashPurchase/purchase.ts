@@ -28,16 +28,14 @@ const hasUnpaidOrder = ({ orders }: World, userId: number, offer: FlashOffer) =>
         && order.record.orderStatus !== CANCELLED,
     )
 
-/** The chosen option of each group, with its names in both languages. */
-function chosenOf({ catalogue }: World, { itemsJsonArray, productId, shopId }: FlashOffer, sent: OfferGroup[] = []) {
-  const groups = catalogue.dish(shopId, productId)!.items ?? []
-  return (itemsJsonArray ?? []).map(({ itemList, itemType }) => {
-    const id = sent.find((group) => group.itemType === itemType)?.itemList[0]?.itemId
-    const group = groups.find((group) => group.itemList.some(({ itemId }) => itemId === id))
-    insist(group && itemList.some(({ itemId }) => itemId === id), texts.options)
-    return { itemType: group.itemType, itemList: group.itemList.filter(({ itemId }) => itemId === id) }
+/** The chosen option of each group. */
+const chosenOf = ({ itemsJsonArray = [] }: FlashOffer, sent: OfferGroup[] = []) =>
+  itemsJsonArray.map((group) => {
+    const id = sent.find(({ itemType }) => itemType === group.itemType)?.itemList?.[0]?.itemId
+    const option = group.itemList.find(({ itemId }) => itemId === id)
+    insist(option, texts.options)
+    return { ...group, itemList: [option] }
   })
-}
 
 /** A user buys something in a flash sale. The wallet pays its part at once, and the rest has to follow in time. */
 export function buyInFlashSale(world: World, userId: number, body: FlashOrderPayload) {
@@ -50,7 +48,7 @@ export function buyInFlashSale(world: World, userId: number, body: FlashOrderPay
   } = flashSales.find({ activeId, productId })
   const { id, imgUrl, seckillPrice, shopId, useType } = record
   const price = toCents(seckillPrice * itemCount)
-  const chosen = chosenOf(world, record, itemValue)
+  const chosen = chosenOf(record, itemValue)
 
   insist(!hasUnpaidOrder(world, userId, record), texts.unpaid)
   insistOnPayment(world, { userId, countryCode, price }, body)

@@ -8,7 +8,6 @@ import { buyFoodieCard } from '../../membership/foodieCard/purchase.ts'
 import { answer, byNewService, forUsersOf } from '../../server/answer.ts'
 import { chineseOf, englishOf, type Language, textOf } from '../../server/language.ts'
 import { languageOf, type Sent } from '../../server/request.ts'
-import { writtenTime } from '../../world/calendar.ts'
 import type { Goods } from '../../world/catalogue/menu.ts'
 import type { World } from '../../world/world.ts'
 import { buyInFlashSale } from './purchase.ts'
@@ -16,22 +15,28 @@ import { buyInFlashSale } from './purchase.ts'
 /** Services for the page of an offer and for its purchase. */
 export function purchaseServices(world: World) {
   function productOf(id: number, language: Language): FlashProduct {
-    const { offer, sale } = world.flashSales.find({ id })
-    const { id: _, salesCount, seckillPrice, seckillStock, ...record } = offer.record
-    const { countryCode, endsAt, startsAt } = sale
-    const dish: Goods = world.catalogue.dish(record.shopId, record.productId)!
+    const { record } = world.flashSales.find({ id }).offer
+    const { productId, salesCount, seckillPrice, seckillStock, shopId } = record
+    const dish: Goods = world.catalogue.dish(shopId, productId)!
     return {
-      ...record,
-      secKillPrice: seckillPrice,
-      stock: seckillStock,
-      salesCount,
+      productId,
+      productName: record.productName,
+      productNameEn: record.productNameEn,
       brief: dish.dishBrief && chineseOf(dish.dishBrief),
       briefEn: dish.dishBrief && englishOf(dish.dishBrief),
+      imgUrl: record.imgUrl,
+      secKillPrice: seckillPrice,
+      origPrice: record.origPrice,
+      stock: seckillStock,
+      salesCount,
       specName: dish.goodsSpec && textOf(dish.goodsSpec)[language],
       goodsRichBrief: dish.dishRichBrief,
-      startTime: writtenTime(countryCode, startsAt),
-      endTime: writtenTime(countryCode, endsAt),
-      countryCode,
+      shopId,
+      shopName: record.shopName,
+      validStartTime: record.validStartTime,
+      validEndTime: record.validEndTime,
+      restrictionQuantity: record.restrictionQuantity,
+      itemsJsonArray: record.itemsJsonArray,
     }
   }
 

@@ -4,6 +4,7 @@ import { takeAtCounter } from '#demo/orders/flashDishes'
 import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
 import { atLunch, dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
 
 const { cloudHill } = restaurants
@@ -67,6 +68,13 @@ it('the counter takes the code, and all pages know it at once', async () => {
   await press('Use In Store')
   await screen.findByAltText('Show QR Code')
   screen.getByText(code)
+  // The services may be busy when they are asked what became of it.
+  const services = ['listUserSeckillProductByCondition', 'selectByTransId']
+  for (const path of services) demo.faults.set(path, { kind: 'refuse' })
+  demo.sockets.push(people.linMei)
+  await pause(50)
+  screen.getByAltText('Show QR Code')
+  demo.faults.clear()
   takeAtCounter(demo.world, code)
   await vi.waitFor(() => expect(screen.queryByAltText('Show QR Code')).toBeNull())
   // The code lies over the item.

@@ -5,6 +5,7 @@ import { currencyOf } from '@/app/place/currencyOf'
 import { useSession } from '@/app/session'
 import { now } from '@/app/time/now'
 import { useLiveData } from '@/orders/useLiveData'
+import { countryOfShop } from '@/restaurant/countryOfShop'
 import { itemState, type ItemState } from '@/restaurant/flashSale/itemState'
 import { getBoughtItems, type BoughtItem } from '@/restaurant/flashSale/services'
 
@@ -17,8 +18,18 @@ export interface ListedItem {
   currency: string
 }
 
-function listedItem(item: BoughtItem, here: string): ListedItem {
-  const countryCode = item.countryCode ?? here
+/** The user's items, each with the country of its shop. */
+async function getItems() {
+  const reply = await getBoughtItems({ userId: useSession().userId })
+  if (!reply.ok) return reply
+  const data = reply.data.map(async (item) => {
+    const country = await countryOfShop(item.shopId)
+    return { item, countryCode: country.ok ? country.data : undefined }
+  })
+  return { ...reply, data: await Promise.all(data) }
+}
+
+function listedItem(item: BoughtItem, countryCode: string): ListedItem {
   const state = itemState(item, now(), countryCode)
   const { dishCount, usedCount } = item
   return {
@@ -39,10 +50,10 @@ const filters = [
 /** What the user has bought in flash sales. It is up to date as soon as a shop has taken the code of an item. */
 export function useFlashItems() {
   const place = usePlace()
-  const { data, state, load } = useLiveData(() => getBoughtItems({ userId: useSession().userId }), {
-    after: whenSignedIn,
-  })
-  const items = computed(() => (data.value ?? []).map((item) => listedItem(item, place.countryCode)))
+  const { data, state, load } = useLiveData(getItems, { after: whenSignedIn })
+  const items = computed(() =>
+    (data.value ?? []).map(({ item, countryCode = place.countryCode }) => listedItem(item, countryCode)),
+  )
 
   const tab = ref(0)
   const tabs = computed(() =>

@@ -2,15 +2,13 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
 import { returnToApp } from '../../../tests/returnToApp'
-import { startApp } from '../../../tests/startApp'
+import { phoneAt, startApp } from '../../../tests/startApp'
 
-/** A link to duck rice, which is on sale from 11:00 until 14:59. The phone's clock is years ahead of the services'. */
-async function start({ page = 'detail', claims = '', now = atLunch, left = 60 } = {}) {
+/** A link to something on sale from 11:00 until 14:59. The phone's clock is years ahead of the services'. */
+async function start({ page = 'detail', claims = '', now = atLunch, left = 60, dish = 'Duck rice' } = {}) {
   const demo = createDemo()
   const { flashSales } = demo.world
-  const { record } = flashSales
-    .current('SG')!
-    .offers.find(({ record }) => record.productNameEn!.startsWith('Duck rice'))!
+  const { record } = flashSales.current('SG')!.offers.find(({ record }) => record.productNameEn!.startsWith(dish))!
   flashSales.rush = 0
   record.seckillStock = left
   demo.world.clock.set(now)
@@ -62,4 +60,13 @@ it('the page stays right while it is open', async () => {
   demo.world.flashSales.leave(0)
   returnToApp()
   await screen.findByText('Sold Out')
+})
+
+it('what can only be used in a shop abroad says so, and has its price in the money of the shop', async () => {
+  phoneAt(3.146, 101.711)
+  const { press, screen } = await start({ dish: 'Half a chicken' })
+  await screen.findByText(/^Use In Store/)
+  await screen.findByText('S$17.80')
+  await press('Buy Now')
+  await vi.waitFor(() => expect(decodeURIComponent(location.hash)).toContain('"useType":"offline"'))
 })

@@ -1,31 +1,42 @@
-import { endpoint, mapReply } from '@/app/services/http'
-import type { FlashOffer, SaleTimes } from '@/restaurant/flashSale/offer'
+import { endpoint, type Reply } from '@/app/services/http'
+import { countryOfShop } from '@/restaurant/countryOfShop'
+import type { FlashOffer, SaleState, SaleTimes, UseType } from '@/restaurant/flashSale/offer'
 import { getShopSale } from '@/restaurant/flashSale/services'
 
 /** What only the page of an offer shows. */
-interface Details extends Partial<SaleTimes> {
+interface Details {
   brief?: string
   briefEn?: string
   /** The size in which it is sold. */
   specName?: string
   promotion?: { desc?: string }
-  /** Pictures for the details. */
-  goodsImageShows?: string[]
   /** The details, as HTML from the operator. */
   goodsRichBrief?: string
-  /** The country of its shop. */
-  countryCode?: string
 }
 
-export type DetailedOffer = FlashOffer & Details
-
-/** The same as the services answer it. Some fields have other names than in lists, and some may be missing. */
+/** An offer as the services answer it. Some fields have other names than in lists, and what its sale says is missing. */
 export interface FlashProduct
-  extends Omit<FlashOffer, 'id' | 'activeId' | 'seckillPrice' | 'seckillStock' | 'salesCount'>, Details {
-  activeId?: number
+  extends
+    Pick<
+      FlashOffer,
+      | 'imgUrl'
+      | 'itemsJsonArray'
+      | 'origPrice'
+      | 'productId'
+      | 'productName'
+      | 'productNameEn'
+      | 'restrictionQuantity'
+      | 'shopId'
+      | 'shopName'
+      | 'validEndTime'
+      | 'validStartTime'
+    >,
+    Details {
   secKillPrice: number
   stock?: number
   salesCount?: number
+  /** Pictures for the details: paths on the image store. */
+  goodsImageShows?: (string | { url: string })[]
 }
 
 export const getFlashProduct = endpoint<{ id: number | string }, FlashProduct>({
@@ -36,6 +47,14 @@ export const getFlashProduct = endpoint<{ id: number | string }, FlashProduct>({
   quiet: true,
 })
 
+/** An offer with everything that is known of it. */
+export interface DetailedOffer extends FlashOffer, Details, Partial<SaleTimes> {
+  /** Pictures for the details: paths on the image store. */
+  pictures: string[]
+  /** The country of its shop. */
+  countryCode?: string
+}
+
 /** An offer, as links name it. */
 export interface WhichOffer {
   id?: number | string
@@ -43,6 +62,9 @@ export interface WhichOffer {
   /** Where there is no id, these two also tell which one it is. */
   shopId?: number
   productId?: number
+  /** How it can be used and whether it can be bought, as the page that led here knew it. */
+  useType?: UseType
+  sale?: SaleState
 }
 
 async function idOf({ id, activeId, productId, shopId }: WhichOffer) {
@@ -52,18 +74,36 @@ async function idOf({ id, activeId, productId, shopId }: WhichOffer) {
   return offers?.find((offer) => offer.activeId === Number(activeId) && offer.productId === productId)?.id
 }
 
-/** Asks for an offer as it is now. */
-export async function getOffer(which: WhichOffer) {
+/**
+ * Asks for an offer as it is now. How it is used and when it can be bought is only known from the present sale of its shop.
+ * Once another sale has followed, that stays as it was `before`.
+ */
+export async function getOffer(which: WhichOffer, before?: DetailedOffer): Promise<Reply<DetailedOffer>> {
   const id = Number((await idOf(which)) ?? 0)
-  return mapReply(
-    await getFlashProduct({ id }),
-    ({ activeId = Number(which.activeId), salesCount = 0, secKillPrice, stock = 0, ...product }): DetailedOffer => ({
+  const reply = await getFlashProduct({ id })
+  if (!reply.ok) return reply
+  const { goodsImageShows = [], salesCount = 0, secKillPrice, stock = 0, ...product } = reply.data
+
+  const { shopId } = product
+  const [sale, country] = await Promise.all([getShopSale({ shopId }), countryOfShop(shopId)])
+  // A shop may refuse both, for instance once it has closed for good.
+  if (!sale.ok && sale.reason !== 'refused') return sale
+  if (!country.ok && country.reason !== 'refused') return country
+  const { activity, productList: offers } = (sale.ok && sale.data.productList) || {}
+  const listed = offers?.find((offer) => offer.id === id)
+
+  return {
+    ...reply,
+    data: {
+      ...(listed ? { ...activity, ...listed } : (before ?? { useType: which.useType })),
       ...product,
       id,
-      activeId,
+      activeId: listed?.activeId ?? Number(which.activeId),
       seckillPrice: secKillPrice,
       seckillStock: stock,
       salesCount,
-    }),
-  )
+      pictures: goodsImageShows.map((picture) => (typeof picture === 'string' ? picture : picture.url)),
+      countryCode: country.ok ? country.data : undefined,
+    },
+  }
 }

@@ -9,7 +9,11 @@ import { getOffer, type DetailedOffer, type WhichOffer } from './services'
 /** An offer of a flash sale as the services know it, whatever a link says of it, and whether it can be bought now. */
 export function useFlashOffer(which: WhichOffer, options: LoadOptions<DetailedOffer>) {
   const place = usePlace()
-  const { data: offer, state, refusal, load } = useLoaded(() => getOffer(which), { onReturn: true, ...options })
+  const loaded = useLoaded((): ReturnType<typeof getOffer> => getOffer(which, loaded.data.value), {
+    onReturn: true,
+    ...options,
+  })
+  const { data: offer, state, refusal, load } = loaded
   const countryCode = computed(() => offer.value?.countryCode || place.countryCode)
 
   const present = useSeconds()
@@ -17,10 +21,11 @@ export function useFlashOffer(which: WhichOffer, options: LoadOptions<DetailedOf
     if (!offer.value) return
     const { startTime, endTime } = offer.value
     const isTimed = startTime && endTime
-    // Without its times, the services decide.
+    // An offer that isn't in the present sale of its shop is most likely over.
+    const otherwise = which.sale ?? 'ended'
     return offerState(
       offer.value,
-      isTimed ? saleState({ startTime, endTime }, present.value, countryCode.value) : 'onSale',
+      isTimed ? saleState({ startTime, endTime }, present.value, countryCode.value) : otherwise,
     )
   })
 

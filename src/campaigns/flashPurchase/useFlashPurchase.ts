@@ -12,7 +12,11 @@ import { useCount } from './useCount'
 
 /** Buys something in a flash sale. */
 export function useFlashPurchase(item: ItemToBuy) {
-  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(item, { after: whenBuyerIsKnown })
+  const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(
+    // Only offers on sale lead here. If this one no longer is, the services refuse the order.
+    { ...item, sale: 'onSale' },
+    { after: whenBuyerIsKnown },
+  )
   const money = useMoneyFor(() => countryCode.value)
   watch(offer, money.loadPayTypes)
 

@@ -3,7 +3,7 @@ import { findPlace } from '@/app/place/findPlace'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import type { RankedRestaurant } from '@/home/services'
-import { isListed, type FlashOffer, type SaleTimes } from '@/restaurant/flashSale/offer'
+import type { FlashOffer, SaleTimes } from '@/restaurant/flashSale/offer'
 import { getVoucherOffers, type VoucherOffer } from '@/wallet/vouchers/services'
 import { sectionsIn, type SectionKind } from './sections'
 import { getCurrentSale, getPromotionRestaurants, type PromotionRestaurant, type PromotionType } from './services'
@@ -42,7 +42,7 @@ const contentOf: Record<SectionKind, () => Promise<Reply<Content>>> = {
     mapReply(await getCurrentSale(), (sale) => ({
       sale: {
         times: sale?.activity ?? { startTime: '', endTime: '' },
-        offers: sale?.productList?.filter(isListed) ?? [],
+        offers: sale?.productList ?? [],
       },
     })),
   firstOrderDeduct: withPromotion('firstOrderDeduct'),

@@ -45,7 +45,7 @@ export interface FlashOffer {
   /** The most that one purchase can include. */
   restrictionQuantity?: number
   itemsJsonArray?: OfferGroup[]
-  /** Anything but 0: isn't listed. */
+  /** Anything but 0: isn't listed among the flash sales of the day. */
   status?: number | string
 }
 
@@ -68,8 +68,12 @@ export function saleState({ startTime, endTime }: SaleTimes, now: Date, countryC
 
 export type OfferState = SaleState | 'soldOut'
 
-/** The states as links name them. Whoever opens a link sees the present one. */
+/** The states as links name them. Whoever opens a link sees the present one, if the services know it. */
 export const codeOfState = { upcoming: 1, onSale: 2, ended: 3, soldOut: 4 } as const
+
+/** The state of the sale in a link. */
+export const saleWithCode = (code?: number | string) =>
+  (['upcoming', 'onSale', 'ended'] as const).find((state) => codeOfState[state] === Number(code))
 
 /** The state of an offer in a sale. */
 export const offerState = ({ seckillStock }: Pick<FlashOffer, 'seckillStock'>, sale: SaleState): OfferState =>

@@ -26,8 +26,7 @@ export async function orderBoughtItem(transId: string, show: Show = open) {
   const reply = await getBoughtItem(question, { loading: 'common.waiting', otherwise: 'common.loadFailed' })
   if (!reply.ok) return
   const item = reply.data
-  if (!item || itemState(item, now(), item.countryCode ?? usePlace().countryCode) === 'expired') {
-    return showToast(t('seckill.outdate'), { duration: 3000 })
-  }
-  await orderItem(item, show)
+  const state = item ? itemState(item, now(), usePlace().countryCode) : 'expired'
+  if (state === 'usable') return orderItem(item!, show)
+  showToast(t(state === 'used' ? 'extra.used' : 'seckill.outdate'), { duration: 3000 })
 }

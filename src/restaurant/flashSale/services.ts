@@ -26,8 +26,6 @@ export interface BoughtItem {
   shopId: number
   shopName: string
   shopNameEn?: string
-  /** The country of its shop. Without it, that's where the user is. */
-  countryCode?: string
   /** What was paid for one, and what it usually costs. */
   seckillPrice: number
   origPrice?: number
@@ -65,7 +63,7 @@ export const getBoughtItems = listEndpoint<{ userId: number; status?: BoughtItem
 const ofUser = { base: 'hostName', quiet: true } as const
 
 /** What was bought with an order. */
-export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem>({
+export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem | undefined>({
   ...ofUser,
   get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
 })
