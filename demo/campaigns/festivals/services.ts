@@ -8,7 +8,7 @@ import type {
 } from '@/campaigns/festival/services'
 import type { getMothersDayGoods, MothersDayArea } from '@/campaigns/mothersDay/services'
 import { goodsOf } from '../../mall/records.ts'
-import { answer, answerInLanguage, byNewService } from '../../server/answer.ts'
+import { answer, answerInLanguage, byNewService, refusal } from '../../server/answer.ts'
 import { englishOf, inLanguage } from '../../server/language.ts'
 import { insist } from '../../server/refusal.ts'
 import { fullAddress, languageOf, queryOf, type Sent } from '../../server/request.ts'
@@ -42,6 +42,7 @@ const mothersDayAreas = [
 export const festivalServices = ({ catalogue }: World) =>
   new Hono()
     .post('/zazoverevezur/api/platformActivity/products/getList', async (c) => {
+      if (!c.req.header('accessToken')) return c.json({ ...refusal(''), success: false, data: 'Access Denied' })
       const { deliveryArea } = await c.req.json<Sent<typeof getFestivalGoods>>()
       const { categories, shop } = festivalShelves[deliveryArea]!
       const goods = dishesOn(catalogue.byId(shop)!.menu)

@@ -34,9 +34,29 @@ export function campaignServices({ catalogue, clock }: World) {
           withDeal(around(c), 'reachAmountDeductDeliveryFee', 'reachAmountDeduct'),
           Number(queryOf<typeof getOfferShops>(c).pageNum) - 1,
           PAGE,
-        ).map((shop) => cardOf(shop)),
+        ).map((shop) => {
+          const { restaurantDesc, ...card } = cardOf(shop)
+          return card
+        }),
       }),
     )
-    .get('/activity/restaurant/list/v2', (c) => answerInLanguage<typeof getDinnerShops>(c, dinnersAround(c)))
-    .get('/restaurant/reunion/dish/list', (c) => answerInLanguage<typeof getReunionShops>(c, dinnersAround(c)))
+    .get('/activity/restaurant/list/v2', (c) =>
+      answerInLanguage<typeof getDinnerShops>(
+        c,
+        dinnersAround(c).map(({ promotion, restaurantDesc, ...card }) => card),
+      ),
+    )
+    .get('/restaurant/reunion/dish/list', (c) =>
+      answerInLanguage<typeof getReunionShops>(
+        c,
+        dinnersAround(c).map(({ restaurantId, restaurantName, imgBrand, promotion, dishList, ...more }) => ({
+          restaurantId,
+          restaurantName,
+          imgBrand,
+          annualDinnerBusinessDateTimes: more.annualDinnerBusinessDateTimes,
+          promotion,
+          dishList: dishList?.map(({ dishNameEn, ...dish }) => dish),
+        })),
+      ),
+    )
 }

@@ -34,6 +34,13 @@ export const questions: Question[] = [
       { optionType: 'input', validateType: 'email', optionName: '邮箱：', optionNameEn: 'Email: ' },
     ],
   },
+  // Only a heading.
+  {
+    questionId: 4,
+    questionTitle: '学校会在下课后联系您',
+    questionTitleEn: 'The school calls after class',
+    optionList: [],
+  },
 ]
 
 export const rules: Omit<QuestionnaireRules, 'rulePicture' | 'rulePictureEn'> = {

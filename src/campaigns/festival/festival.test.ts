@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { cardScenes } from '#demo/campaigns/pictures/moon'
 import { createDemo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
+import { letTimeFly } from '../../../tests/letTimeFly'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import { slotsAround } from './slots'
 
@@ -35,6 +36,14 @@ it('a link opens with what is sent to the country where the user is', async () =
   phoneAt(3.146, 101.711)
   const { screen } = await startApp({ at: 'festival/pages/midautom/index' })
   await screen.findAllByText(/Shipping from Malaysia/)
+})
+
+it('the goods wait for a sign-in that takes long', async () => {
+  const fly = letTimeFly()
+  const demo = createDemo()
+  demo.faults.set('visitor/token', { kind: 'delay', milliseconds: 5000 })
+  const { screen } = await startApp({ at: 'festival/pages/midautom/index', demo })
+  await fly(() => screen.getAllByText(/Shipping from Singapore/))
 })
 
 it.each([

@@ -1,4 +1,4 @@
-import { endpoint, listEndpoint } from '@/app/services/http'
+import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
 
 export interface FestivalGoods {
   productId: number
@@ -14,7 +14,7 @@ export interface FestivalGoods {
 export interface FestivalCategory {
   categoryId: number
   categoryName: string
-  productList: FestivalGoods[]
+  productList?: FestivalGoods[]
 }
 
 export interface CardTemplates {
@@ -34,11 +34,18 @@ export const getFestivalRules = listEndpoint<{ type: 'moon festival' }, string>(
   get: 'zazoverevezur/api/platformActivity/rules',
 })
 
-export const getCardTemplates = endpoint<{ type: 'moon festival' }, CardTemplates>({
+const askCardTemplates = endpoint<{ type: 'moon festival' }, Partial<CardTemplates> | undefined>({
   ...festival,
   get: 'zazoverevezur/greeting/card/templates',
   okCodes: [2001],
 })
+/** The pictures and wishes for greeting cards. */
+export const getCardTemplates = async () =>
+  mapReply(
+    await askCardTemplates({ type: 'moon festival' }),
+    (templates) => templates && { image: [], word: [], ...templates },
+  )
+
 /** `image` is the address of the card's picture, `content` the wish. */
 export const saveCard = endpoint<{ userId: number; image: string; content: string }>({
   base: 'hostName',

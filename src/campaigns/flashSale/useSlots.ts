@@ -1,7 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
-import { mapReply } from '@/app/services/http'
 import { now } from '@/app/time/now'
 import { useLoaded } from '@/components/list/useLoaded'
 import { getSlots, type SaleSlot } from './services'
@@ -10,11 +9,10 @@ import { firstSlot, isShown, todayAndTomorrow } from './slots'
 /** The slots of today and tomorrow, and the one that the user looks at. */
 export function useSlots() {
   const place = usePlace()
-  const { data, state, lastTry, load } = useLoaded(
-    async () =>
-      mapReply(await getSlots(todayAndTomorrow(now(), place.countryCode)), (slots?: SaleSlot[] | null) => slots ?? []),
-    { after: findPlace, onReturn: true },
-  )
+  const { data, state, lastTry, load } = useLoaded(() => getSlots(todayAndTomorrow(now(), place.countryCode)), {
+    after: findPlace,
+    onReturn: true,
+  })
   const slots = computed(() => (data.value ?? []).filter((slot) => isShown(slot, now(), place.countryCode)))
 
   // It stays while the page is open, as its offers would move away under the finger.

@@ -33,7 +33,7 @@ const asRanked = ({ activityLabel = [], dishs = [], ...restaurant }: PromotionRe
 
 const withPromotion = (promotionType: PromotionType) => async () =>
   mapReply(await getPromotionRestaurants({ pageNum: 0, pageSize: 10, promotionType }), (found): Content => ({
-    restaurants: found?.map(asRanked),
+    restaurants: found.map(asRanked),
   }))
 
 /** Asks for the content of each section. It may have nothing in it. */
@@ -48,7 +48,7 @@ const contentOf: Record<SectionKind, () => Promise<Reply<Content>>> = {
   firstOrderDeduct: withPromotion('firstOrderDeduct'),
   reachAmountDeduct: withPromotion('reachAmountDeduct'),
   reachAmountDiscount: withPromotion('reachAmountDiscount'),
-  vouchers: async () => mapReply(await getVoucherOffers(), (vouchers) => ({ vouchers: vouchers ?? [] })),
+  vouchers: async () => mapReply(await getVoucherOffers(), (vouchers) => ({ vouchers })),
 }
 
 const hasContent = ({ restaurants, sale, vouchers }: Content) =>

@@ -20,10 +20,10 @@ export function cardOf(
   currency: string,
 ): CampaignCard {
   const { annualDinnerBusinessDateTimes: dinners, dishList = [], restaurantDesc, shopId } = shop
-  const isShop = shopId !== undefined
+  const isShop = Boolean(shopId)
   return {
     isShop,
-    restaurantId: shopId ?? shop.restaurantId!,
+    restaurantId: shopId || shop.restaurantId!,
     restaurantName: shop.restaurantName || shop.shopName || '',
     restaurantNameEn: shop.restaurantNameEn || shop.shopNameEn,
     imgBrand: shop.imgBrand,

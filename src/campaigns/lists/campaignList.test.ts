@@ -37,6 +37,7 @@ it('labels of the delivery campaign name the amount from which delivery is cheap
     imgBrand: '',
     promotions: [
       { promotion: 'reachAmountDeduct', content: [tier] },
+      { promotion: 'reachAmountDeductDeliveryFee' },
       { promotion: 'reachAmountDeductDeliveryFee', content: [tier] },
       { promotion: 'sixYuanWholeIsland', content: [tier] },
     ],

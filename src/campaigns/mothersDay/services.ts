@@ -9,7 +9,7 @@ export interface MothersDayArea {
   /** The country's code. */
   area: string
   flowerDesc?: string
-  categoryList: { categoryName: string; content?: { goodsList?: MothersDayGoods[] | null } }[]
+  categoryList?: { categoryName: string; content?: { goodsList?: MothersDayGoods[] } }[]
 }
 
 /** Without an `area`, the answer has all of them. */

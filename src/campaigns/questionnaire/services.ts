@@ -1,4 +1,4 @@
-import { endpoint, listEndpoint } from '@/app/services/http'
+import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
 
 export interface QuestionOption {
   optionType?: 'radio' | 'input' | 'select'
@@ -36,7 +36,15 @@ export interface QuestionAnswer {
 
 const ofPartner = { base: 'hbAddress', token: 'header', quiet: true } as const
 
-export const getQuestions = listEndpoint<{}, Question>({ ...ofPartner, get: 'financialInsurance/getQuestionList' })
+const askQuestions = listEndpoint<{}, Omit<Question, 'optionList'> & Partial<Question>>({
+  ...ofPartner,
+  get: 'financialInsurance/getQuestionList',
+})
+/** A question may have no options. Then it's only a heading. */
+export const getQuestions = async () =>
+  mapReply(await askQuestions(), (questions): Question[] =>
+    questions.map((question) => ({ optionList: [], ...question })),
+  )
 export const getQuestionnaireRules = endpoint<{}, QuestionnaireRules>({
   ...ofPartner,
   get: 'financialInsurance/getRule',

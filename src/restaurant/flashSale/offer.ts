@@ -88,7 +88,7 @@ export function percentOff({ origPrice, seckillPrice }: Pick<FlashOffer, 'origPr
 }
 
 /** How much of an offer is left, in percent. */
-export function percentLeft({ salesCount, seckillStock }: Pick<FlashOffer, 'salesCount' | 'seckillStock'>) {
+export function percentLeft({ salesCount = 0, seckillStock = 0 }: Pick<FlashOffer, 'salesCount' | 'seckillStock'>) {
   const left = Math.max(seckillStock, 0)
   return left && (left / (left + salesCount)) * 100
 }
