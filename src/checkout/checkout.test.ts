@@ -102,6 +102,23 @@ it('loads a price again that failed, together with its red packets', async () =>
   expect(screen.queryByText('Request delivery fee failed')).toBeNull()
 })
 
+it.each([
+  ['times without data', 'order/deliverytime', null, 'Request delivery time failed'],
+  ['times that make no sense', 'order/deliverytime', { deliveryDateRange: 'soon' }, 'Request delivery time failed'],
+  ['a price without data', 'deliveryfee/V2', null, 'Request delivery fee failed'],
+])('can be asked again after %s', async (_, path, data, failure) => {
+  const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
+  const { fetch } = demo
+  let isBroken = true
+  demo.fetch = async (input, init) =>
+    isBroken && String(input).includes(path) ? Response.json({ code: '1', data }) : fetch(input, init)
+  checkOut()
+  await screen.findByText(failure)
+  isBroken = false
+  await press('Refresh')
+  await whenReady()
+})
+
 it("doesn't call the wallet empty while its balance isn't known", async () => {
   const { checkOut, demo, screen, whenReady } = await startLunch(tofu, noodles)
   const { useWallet } = await import('@/app/wallet')

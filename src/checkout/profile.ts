@@ -123,7 +123,7 @@ export interface CheckoutProfile {
   askedAs?: DeliveryType
   /** Times and price are the same for all addresses, so they are also shown before there is one. */
   isSameEverywhere?: true
-  times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply>>
+  times: (question: TimeQuestion) => Promise<Reply<DeliveryTimeReply | undefined>>
   /** The services suggest the chosen time again for the next order of this type. */
   savesTimeFor?: 'takeout_food' | 'shop'
   /** Answers nothing if the price couldn't be loaded. `quotedBy` makes this function from a service. */

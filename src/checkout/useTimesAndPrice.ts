@@ -93,7 +93,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   async function loadTimes() {
     const date = nextDay?.value ?? chosenTime.value.date
     const reply = await loadTimesOf(date)
-    const isOffered = reply.ok && reply.data.deliveryDateRange?.some(({ value }) => value === date)
+    const isOffered = reply.ok && reply.data?.deliveryDateRange?.some(({ value }) => value === date)
     return date && reply.ok && !isOffered ? loadTimesOf() : reply
   }
 
@@ -126,7 +126,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     else if (areTimesOld) {
       const reply = await loadTimes()
       if (!isNewest()) return
-      if (!reply.ok) return 'tips.deliveryTimeFailed'
+      if (!reply.ok || !reply.data) return 'tips.deliveryTimeFailed'
       if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
       nextDay = undefined
       times.value = reply.data
@@ -142,6 +142,14 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     quote.value = next
   }
 
+  /** Something in an answer makes no sense. It isn't shown, and the user can ask again. */
+  function giveUp(): MessageKey {
+    times.value = quote.value = undefined
+    const missing = areTimesOld ? 'tips.deliveryTimeFailed' : 'tips.carriageFailed'
+    areTimesOld = true
+    return missing
+  }
+
   /** Loads the times and then the price, or the price alone. */
   async function refresh(from: 'times' | 'quote', delay = 0) {
     if (!source.lines.length) return
@@ -149,7 +157,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     areTimesOld ||= from === 'times'
     isAsking.value = true
     if (delay) await pause(delay)
-    const missing = isNewest() ? await load(isNewest) : undefined
+    const missing = isNewest() ? await load(isNewest).catch(giveUp) : undefined
     if (!isNewest()) return
     failure.value = missing
     isAsking.value = false
@@ -159,7 +167,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   async function refreshInBackground() {
     if (isAsking.value || failure.value) return refresh('quote')
     const isNewest = startQuestion()
-    const next = await loadQuote()
+    const next = await loadQuote().catch(() => undefined)
     if (next && isNewest()) quote.value = next
   }
 

@@ -39,7 +39,7 @@ test.each<[string, number, typeof pickup?]>([
   ["doesn't deliver", pickUpOnly],
   ['lets nothing be picked up', twoMandatoryDishes, pickup],
 ])('A restaurant that %s offers no days', async (_, id, way) => {
-  expect(await orderingOn(served(), from(id), way).times()).toMatchObject({ deliveryDateRange: [] })
+  expect(await orderingOn(served(), from(id), way).times()).toMatchObject({ deliveryDateRange: null })
 })
 
 test('Some restaurants offer hours with minutes, only the next day, or preselect nothing', async () => {
@@ -93,12 +93,12 @@ test('New Year dinners can be picked up in their season, until they are closed',
   const demo = served('2025-01-20T12:00+08:00')
   const days = async () => {
     const { times } = orderingOn(demo, from(restaurants.newYearMenu), pickup)
-    return (await times({ isAnnualDinner: 'Y' })).deliveryDateRange.length
+    return (await times({ isAnnualDinner: 'Y' })).deliveryDateRange?.length
   }
   expect(await days()).toBe(14)
   await phoneOn(demo).post('demo/new-year-dinners', { areClosed: true })
-  expect(await days()).toBe(0)
+  expect(await days()).toBeUndefined()
   demo.restart()
   demo.world.clock.set('2025-03-20T12:00+08:00')
-  expect(await days()).toBe(0)
+  expect(await days()).toBeUndefined()
 })

@@ -110,6 +110,6 @@ export function timesOn(day: OfferedDay, journey: Journey, language: Language): 
 export function hasTime({ deliveryTimeInfo, deliveryTimeRanges }: Times, time: string) {
   if (!deliveryTimeInfo) return Boolean(deliveryTimeRanges?.some(({ value }) => value === time))
   const [hour = '', minutes = ''] = time.split(':')
-  const { hourList, hourToTimeList } = deliveryTimeInfo
+  const { hourList = [], hourToTimeList = {} } = deliveryTimeInfo
   return hourList.includes(hour) && (hourToTimeList[hour]?.includes(minutes) ?? /^[0-5]\d$/.test(minutes))
 }

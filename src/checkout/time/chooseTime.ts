@@ -14,14 +14,17 @@ export interface OfferedHour {
 
 const everyMinute = Array.from({ length: 60 }, (_, minute) => String(minute).padStart(2, '0'))
 
-const hoursOf = ({ deliveryTimeInfo }: DeliveryTimeReply): OfferedHour[] | undefined =>
-  deliveryTimeInfo?.hourList.map((hour) => ({
+function hoursOf({ deliveryTimeInfo }: DeliveryTimeReply): OfferedHour[] | undefined {
+  if (!deliveryTimeInfo) return
+  const { hourList = [], hourToTimeList = {} } = deliveryTimeInfo
+  return hourList.map((hour) => ({
     value: hour,
-    slots: (deliveryTimeInfo.hourToTimeList[hour] ?? everyMinute).map((minute) => {
+    slots: (hourToTimeList[hour] ?? everyMinute).map((minute) => {
       const value = `${hour}:${minute}`
       return { value, desc: value }
     }),
   }))
+}
 
 const isNotBefore = (slot: DeliveryTimeSlot, time: string) =>
   slot.value.localeCompare(time, undefined, { numeric: true }) >= 0

@@ -49,7 +49,7 @@ export interface DeliveryTimeReply {
   deliveryDateRange?: DeliveryDay[]
   deliveryTimeRanges?: DeliveryTimeSlot[]
   /** An hour without minutes of its own has all sixty. */
-  deliveryTimeInfo?: { hourList: string[]; hourToTimeList: Record<string, string[]> }
+  deliveryTimeInfo?: { hourList?: string[]; hourToTimeList?: Partial<Record<string, string[]>> }
   driveToCustomerTime?: number
   restaurantPrepareTime?: number
   restaurantToCustomerDistance?: number
@@ -61,7 +61,7 @@ export interface DeliveryTimeReply {
   notAutoSelectTime?: boolean
 }
 
-export const getDeliveryTimes = endpoint<TimeQuestion, DeliveryTimeReply>({
+export const getDeliveryTimes = endpoint<TimeQuestion, DeliveryTimeReply | undefined>({
   base: 'apiAddress',
   post: 'order/deliverytime',
   asForm: true,
