@@ -58,7 +58,7 @@ test('An order costs what its quote said, also when a friend has cut the fee sin
   expect((await submit(other)).data[0]).toEqual({ name: 'deliveryFee', is: fee, sent: fee - 0.5 })
 
   expect(await lookAs()).toMatchObject({ canCut: false })
-  expect(await quote()).toMatchObject({ deliveryfee: fee, cutList: [] })
+  expect(await quote()).toMatchObject({ deliveryfee: fee, cutList: null })
 })
 
 test("A friend's phone number stays hidden where it stands for the name", async () => {

@@ -32,5 +32,5 @@ test('Recommended dishes are from other restaurants that are open', async () => 
   const { get } = served()
   const [first, ...rest] = await recommendedTo(get, restaurants.cloudHill)
   expect(await recommendedTo(get, restaurants.cloudHill, first.restaurantId)).toEqual(rest)
-  expect(await recommendedTo(served('2025-03-05T03:00+08:00').get, restaurants.cloudHill)).toEqual([])
+  expect(await recommendedTo(served('2025-03-05T03:00+08:00').get, restaurants.cloudHill)).toBeNull()
 })

@@ -153,7 +153,7 @@ test.each<[string, string, Partial<OrderSubmitPayload>, ReturnType<typeof pull>?
   const body = await order({ payServiceFee: 0.35, payAmount: 34.85 })
   await happens?.(demo)
   expect(await submit({ ...body, ...changes })).toMatchObject({ code: '0', message })
-  expect(await phone.get('divudodu/wxapi/order/incomplete')).toMatchObject({ data: [] })
+  expect(await phone.get('divudodu/wxapi/order/incomplete')).toMatchObject({ data: null })
 })
 
 test('An order that is sent three times is placed once', async () => {

@@ -28,7 +28,7 @@ const readPromotion = (json: string | undefined) =>
 /** The device keeps names in the language in which they were ordered. The services answer in the present one. */
 const inPresentLanguage = (line: CartItem, { shopCart }: ValidCart) => ({
   ...line,
-  dishName: shopCart.find(({ dishId }) => Number(dishId) === line.dishId)?.dishName || line.dishName,
+  dishName: shopCart.find(({ dishId }) => dishId === line.dishId)?.dishName || line.dishName,
 })
 
 /** A cart as the device has it, with the news about its shop once the services have checked it. */
@@ -58,11 +58,9 @@ export function refusedLines(lines: CartItem[], { dishId, dishExtra }: InvalidLi
   const isValid = (line: CartItem) =>
     valid.some(
       (each) =>
-        Number(each.dishId) === line.dishId
-        && each.dishExtra === line.dishExtra
-        && each.seckillOrderId === line.seckillOrderId,
+        each.dishId === line.dishId && each.dishExtra === line.dishExtra && each.seckillOrderId === line.seckillOrderId,
     )
-  const ofDish = lines.filter((line) => line.dishId === Number(dishId) && !isValid(line))
+  const ofDish = lines.filter((line) => line.dishId === dishId && !isValid(line))
   const withChoices = ofDish.filter((line) => line.dishExtra === dishExtra)
   return withChoices.length ? withChoices : ofDish
 }

@@ -1,6 +1,7 @@
 import type { CartItem } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
+import { mapAnswers } from '../mapAnswers'
 
 /** A cart as it is sent to be checked. */
 export interface AskedCart {
@@ -31,11 +32,35 @@ export interface InvalidLine {
   dishId: number
   dishName: string
   image: string
-  dishExtra?: string
+  dishExtra: string
   reason?: string
 }
 
-export const validateCarts = endpoint<
-  AskedCart[],
-  { availableList?: ValidCart[]; unAvailableList?: { key?: string; shopCart: InvalidLine[] }[] }
->({ base: 'apiAddress', post: 'shopcart/validate', token: 'header', quiet: true })
+interface CheckedCarts {
+  availableList?: ValidCart[]
+  unAvailableList?: { key?: string; shopCart: InvalidLine[] }[]
+}
+
+/** Fills in what is missing where it is empty, so that the lines can be compared with those on the device. */
+const readCarts = <Cart extends { shopCart: Pick<InvalidLine, 'dishId' | 'dishExtra'>[] }>(carts: Cart[] = []) =>
+  carts.map((cart): Cart => ({
+    ...cart,
+    shopCart: (cart.shopCart ?? []).map((line) => ({
+      ...line,
+      dishId: Number(line.dishId),
+      dishExtra: line.dishExtra ?? '',
+    })),
+  }))
+
+export const validateCarts = mapAnswers(
+  endpoint<AskedCart[], CheckedCarts | undefined>({
+    base: 'apiAddress',
+    post: 'shopcart/validate',
+    token: 'header',
+    quiet: true,
+  }),
+  ({ availableList, unAvailableList }: CheckedCarts = {}) => ({
+    availableList: readCarts(availableList),
+    unAvailableList: readCarts(unAvailableList),
+  }),
+)

@@ -53,7 +53,7 @@ export function useCartList() {
       if (!sent.length) return { ok: true, data: [] }
       const reply = await validateCarts(sent.map(askedCart))
       if (reply.ok) {
-        const { availableList = [], unAvailableList = [] } = reply.data ?? {}
+        const { availableList, unAvailableList } = reply.data
         addInvalid(
           unAvailableList.flatMap(({ key, shopCart }) =>
             shopCart.filter((line) =>
@@ -66,7 +66,7 @@ export function useCartList() {
           ),
         )
       }
-      return mapReply(reply, (data) => data?.availableList ?? [])
+      return mapReply(reply, ({ availableList }) => availableList)
     },
     { onReturn: true },
   )

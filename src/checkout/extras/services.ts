@@ -1,6 +1,7 @@
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
+import { mapAnswers } from '../mapAnswers'
 
 /** The tips to choose from. */
 export const getTipAmounts = listEndpoint<{}, number>({
@@ -8,6 +9,12 @@ export const getTipAmounts = listEndpoint<{}, number>({
   get: 'divudodu/api/orderCommission/getTipAmountConfig',
   token: 'header',
   quiet: true,
+})
+
+/** A list without dishes is missing in the answers. */
+const withDishes = <Entry extends { dishList: Dish[] }>(entry: Entry): Entry => ({
+  ...entry,
+  dishList: entry.dishList ?? [],
 })
 
 /** Dishes at a special price for people who are checking out. */
@@ -18,11 +25,14 @@ export interface AddOnActivity {
   dishList: Dish[]
 }
 
-export const getAddOnActivity = endpoint<{ restaurantId: number; locale: string }, AddOnActivity | undefined>({
-  base: 'restaurantAddress',
-  get: 'restaurant/active/activity',
-  quiet: true,
-})
+export const getAddOnActivity = mapAnswers(
+  endpoint<{ restaurantId: number; locale: string }, AddOnActivity | undefined>({
+    base: 'restaurantAddress',
+    get: 'restaurant/active/activity',
+    quiet: true,
+  }),
+  (activity) => activity && withDishes(activity),
+)
 
 export interface RecommendedDish extends Dish {
   /** How often it has been ordered. */
@@ -34,18 +44,21 @@ export interface Recommendation extends Restaurant {
   dishList: RecommendedDish[]
 }
 
-export const getRecommendations = listEndpoint<
-  { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } },
-  Recommendation
->({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true })
+export const getRecommendations = mapAnswers(
+  listEndpoint<
+    { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } },
+    Recommendation
+  >({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true }),
+  (recommendations) => recommendations.map(withDishes),
+)
 
 export interface RecommendedCategory {
   category: { categoryName: string }
-  dishList: RecommendedDish[]
+  dishList?: RecommendedDish[]
 }
 
 /** All recommended dishes of a restaurant, some of them by categories. */
-export const getAllRecommended = endpoint<
+export const getAllRecommended = listEndpoint<
   { restaurantId: number; locale: string },
-  RecommendedDish[] | RecommendedCategory[]
+  RecommendedDish | RecommendedCategory
 >({ base: 'restaurantAddress', get: 'goods/recommend/all', quiet: true })

@@ -12,8 +12,9 @@ export interface CombineArea {
   restaurantList?: RankedRestaurant[]
 }
 
+/** The list is missing where there are no areas. */
 interface Areas {
-  combineOrderAreaList: CombineArea[]
+  combineOrderAreaList?: CombineArea[]
 }
 
 /** The areas with their cuisines. */

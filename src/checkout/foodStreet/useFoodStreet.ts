@@ -27,7 +27,7 @@ export function useFoodStreet() {
     choose(areaId: number) {
       chosenId.value = areaId
     },
-    cuisines: computed(() => ofCuisines.value?.combineOrderAreaList[0]?.cuisinesList ?? []),
+    cuisines: computed(() => ofCuisines.value?.combineOrderAreaList?.[0]?.cuisinesList ?? []),
     openRestaurant(id: number) {
       const { areaId: combineId, areaName } = area.value!
       sendBehavior(id, 'combineList', 'click')

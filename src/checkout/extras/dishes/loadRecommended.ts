@@ -3,15 +3,14 @@ import { locale } from '@/locale'
 import { getShopInfo } from '@/restaurant/services'
 import { getAllRecommended, type RecommendedCategory, type RecommendedDish } from '../services'
 
-const isByCategories = (list: RecommendedCategory[] | RecommendedDish[]): list is RecommendedCategory[] =>
-  Boolean(list[0] && 'category' in list[0])
-
-/** The categories that have dishes. A plain list of dishes is one category without a name. */
-function sectionsOf(list: RecommendedCategory[] | RecommendedDish[]) {
-  const categories = isByCategories(list) ? list : [{ category: { categoryName: '' }, dishList: list }]
-  return categories.flatMap(({ category: { categoryName: name }, dishList: dishes }) =>
-    dishes.length ? [{ name, dishes }] : [],
-  )
+/** The categories that have dishes. Dishes without a category come first, and have no heading. */
+function sectionsOf(list: (RecommendedCategory | RecommendedDish)[]) {
+  const single = list.flatMap((entry) => ('category' in entry ? [] : entry))
+  const byCategory = list.flatMap((entry) => ('category' in entry ? entry : []))
+  return [
+    { name: '', dishes: single },
+    ...byCategory.map(({ category, dishList = [] }) => ({ name: category.categoryName, dishes: dishList })),
+  ].filter(({ dishes }) => dishes.length)
 }
 
 /** A restaurant with all the dishes that it recommends. */
