@@ -46,12 +46,20 @@ function deliveryFee({ deliveryFeeItems }: Quote, currency: string): FeeRow['exp
   return rows.length ? { title: t('odetail.deliveryFee'), rows } : undefined
 }
 
-/** The discounts of the shops. Where there are several shops, each row names one. */
-const shopDiscounts = ({ shopPromotions }: Quote, hasSeveral: boolean): FeeRow[] =>
-  shopPromotions.map((promotion) => ({
-    name: promotion.promotionName + (hasSeveral ? ` (${localized(promotion, 'restaurantName')})` : ''),
-    amount: -promotion.dishPromotionAmount,
-  }))
+/**
+ * The discounts of the shops. Where there are several shops, each row names one. Together they take off the amount in the
+ * price, which can be less than the shops give.
+ */
+function shopDiscounts({ shopPromotions }: Quote, total: number, hasSeveral: boolean): FeeRow[] {
+  let left = total
+  return shopPromotions.flatMap((promotion, i) => {
+    const isLast = i === shopPromotions.length - 1
+    const amount = isLast ? left : Math.max(left, -promotion.dishPromotionAmount)
+    left = exact(left - amount)
+    const name = promotion.promotionName + (hasSeveral ? ` (${localized(promotion, 'restaurantName')})` : '')
+    return amount ? [{ name, amount }] : []
+  })
+}
 
 /** The platform's fee and that of the pay type, as one row. */
 export function serviceFeeRows(platform: number, payment: number, currency: string, aboutPayment?: string): FeeRow[] {
@@ -81,7 +89,7 @@ export const includedFee = (name: MessageKey, amount = 0): FeeRow => ({
 export function feeRows({ price, quote, shops, currency }: Order, rate?: PaymentServiceRate): FeeRow[] {
   const rows = price.rows.flatMap(({ kind, amount, full }): FeeRow[] => {
     if (kind === 'service') return []
-    if (kind === 'shopDiscount') return shopDiscounts(quote!, shops.length > 1)
+    if (kind === 'shopDiscount') return shopDiscounts(quote!, amount, shops.length > 1)
     if (kind === 'delivery') {
       const { deliveryFeeExtarRemark: remark } = quote!.answer
       const name = t('odetail.deliveryFee') + (remark ? ` (${remark})` : '')

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
-import type { CartItem } from '@/app/carts'
+import type { CartItem, CartRecord } from '@/app/carts'
 import type { RedPacket } from '@/app/wallet'
+import type { Order } from '../profile'
+import { feeRows } from './feeRows'
 import { priceOf, type WalletAndRate, type PriceChoices } from './price'
 import { readQuote } from './quote'
 import { buffetPrice, foodStreetPrice, groupPrice, mallPrice, restaurantPrice, type PriceRules } from './rules'
@@ -99,6 +101,11 @@ test('flash-sale items are paid already, but the fee of the pay type counts them
   expect(price('foodStreet', {}, {}, { lines }).toPay).toBe(36.1)
 })
 
+test('a red packet for nearby orders needs nothing of the monthly card', () => {
+  const answer = { canUse3FreeDeliveryFeeVoucher: true, feeCanDeduct: 2.5 }
+  expect(price('restaurant', {}, { redPackets: [packet({ useWay: 12 })] }, { answer }).toPay).toBe(41.1)
+})
+
 test('discounts never take off more than there is', () => {
   const answer = { dishPromotion: { promotionName: '', dishPromotionAmount: 90 } }
   const { rows } = price('restaurant', { code }, { redPackets: [packet({})] }, { answer })
@@ -106,4 +113,21 @@ test('discounts never take off more than there is', () => {
     { kind: 'shopDiscount', amount: -32 },
     { kind: 'codeDiscount', amount: -8 },
   ])
+})
+
+const shop = (promotionName: string, dishPromotionAmount: number) => ({ promotionName, dishPromotionAmount })
+
+test.each<[string, Partial<DeliveryFeeQuote>, promotionAmount: number, discounts: number[]]>([
+  ['one shop', {}, 8, [-5]],
+  ['one shop that gives more than is left', {}, 37, [-3]],
+  ['two shops', { dishPromotionList: [shop('Soup', 2), shop('Rice', 3)] }, 8, [-2, -3]],
+  ['two shops that give more than is left', { dishPromotionList: [shop('Soup', 4), shop('Rice', 1)] }, 37, [-3]],
+])('the bill of %s adds up', (_, answer, promotionAmount, discounts) => {
+  const total = price('restaurant', { code: { code: 'FEAST', promotionAmount } }, {}, { answer })
+  const shops = [{}, {}] as CartRecord[]
+  const order = { price: total, quote: readQuote({ ...quote, ...answer }, 0.2, false), shops, currency: 'S$' } as Order
+  const rows = feeRows(order)
+  const ofShops = rows.filter(({ amount }) => amount < 0 && amount !== -promotionAmount)
+  expect(ofShops.map(({ amount }) => amount)).toEqual(discounts)
+  expect(rows.reduce((sum, { amount }) => sum + amount, 0)).toBeCloseTo(total.toPay)
 })

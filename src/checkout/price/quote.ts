@@ -30,7 +30,7 @@ export function readQuote(answer: DeliveryFeeQuote, service: number, isNextDay: 
   const { dishPromotion, dishPromotionList = [], selfPickupPromotion } = answer
   const traits: Partial<Record<OrderTrait, boolean>> = {
     mall: true,
-    near: answer.canUseDeliveryFeeVoucherV2,
+    near: answer.canUse3FreeDeliveryFeeVoucher || answer.canUseDeliveryFeeVoucherV2,
     nextDay: isNextDay,
     preOrder: answer.isPreOrder === 'Y',
     monthly: answer.canUseDeliveryFeeVoucherV2,
