@@ -30,11 +30,18 @@ it.each<[string, Partial<Restaurant>, Parameters<typeof checkoutLink>[1], string
     { restaurant: 'r12', id: 12, selfOnly: 'Y' },
   ],
   [
-    'New Year dinners that are not delivered',
+    'a New Year dinner that is not delivered',
+    { newYearDinnerDeliverySwitch: 'Y' },
+    { restaurant: 'newYearr12', isNewYear: 'Y' },
+    'pages/shopcart/index',
+    { restaurant: 'newYearr12', isNewYear: 'Y', id: 12, selfOnly: 'Y' },
+  ],
+  [
+    'an everyday meal where New Year dinners are not delivered',
     { newYearDinnerDeliverySwitch: 'Y' },
     { restaurant: 'r12' },
     'pages/shopcart/index',
-    { restaurant: 'r12', id: 12, selfOnly: 'Y' },
+    { restaurant: 'r12', id: 12 },
   ],
   [
     'one fee for the whole island',

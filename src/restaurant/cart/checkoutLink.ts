@@ -20,10 +20,12 @@ export function checkoutLink(shop: CartRecord, ofPage: CheckoutQuery, lines: Car
   }
 
   const query = { ...ofPage, selfPickupLabel: shop.selfPickupLabel }
-  if (readCartKey(skey).kind === 'area') return { page: foodStreetCheckoutPage, query }
+  const { isNewYear, kind } = readCartKey(skey)
+  if (kind === 'area') return { page: foodStreetCheckoutPage, query }
 
   const { pickup, delivery } = waysOf(shop)
-  const selfOnly = shop.newYearDinnerDeliverySwitch === 'Y' || (pickup && !delivery)
+  const isFetched = isNewYear === 'Y' && shop.newYearDinnerDeliverySwitch === 'Y'
+  const selfOnly = isFetched || (pickup && !delivery)
   return {
     page: checkoutPage,
     query: {
