@@ -115,7 +115,7 @@ export function orderBody(order: Order, sender: Sender): OrderSubmitPayload {
     cutTransactionId: quote.cutTransactionId,
 
     payType: price.toPay ? payType!.payTypeCode : 'WALLET_PAY',
-    userToStripeId: payType?.payTypeCode === 'CREDITCARD_PAY' ? card?.id : undefined,
+    userToStripeId: payType?.payTypeCode === 'CREDITCARD_PAY' ? (card?.id ?? '') : undefined,
     payServiceFee: price.paymentFee,
     walletPayAmount: exact(price.wallet),
     payAmount: price.toPay,

@@ -9,6 +9,7 @@ const qrCodeInBase64 = 'iVBOR'
 test.each<[string, PayAnswer, PayStep, PayStep?]>([
   ['WALLET_PAY', {}, { by: 'paid' }],
   ['CASH_PAY', {}, { by: 'paid' }, { by: 'failed' }],
+  ['CASH_PAY_ON_PICK', {}, { by: 'paid' }, { by: 'failed' }],
   ['PAY_NOW', { qrCodeInBase64 }, { by: 'qr', picture: qrCodeInBase64 }],
   ['PAY_NOW', {}, { by: 'failed' }],
   ['UNION_PAY_SG', { qrCodeInBase64, payUrl }, { by: 'qr', picture: qrCodeInBase64 }],

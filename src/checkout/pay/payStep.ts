@@ -56,6 +56,7 @@ export function payStep(code: string, answer: PayAnswer, { isNew, without }: Pay
     case 'WALLET_PAY':
       return { by: 'paid' }
     case 'CASH_PAY':
+    case 'CASH_PAY_ON_PICK':
       return isNew ? { by: 'paid' } : unpaid
     case 'PAY_NOW':
       return byPicture ?? { by: 'failed' }

@@ -20,8 +20,7 @@ it('a new card stays the choice until the user takes another one', async () => {
   await press('Submit')
   await screen.findByText(/^Credit or debit card · .*new card/)
   await press('Confirm')
-  await vi.waitFor(() => expect(sent()).toMatchObject([{ payType: 'CREDITCARD_PAY' }]))
-  expect(sent()[0]).not.toHaveProperty('userToStripeId')
+  await vi.waitFor(() => expect(sent()).toMatchObject([{ payType: 'CREDITCARD_PAY', userToStripeId: '' }]))
 })
 
 it('no order goes out before the saved cards are known', async () => {
