@@ -117,6 +117,8 @@ export interface UnifiedCashierQuery {
   memberCardType?: MemberCardType
   /** The order is part of another one and has no detail page. */
   noDetail?: 'Y'
+  /** It is a meal that the services keep with the purchases. */
+  isMeal?: 'Y'
 }
 export const unifiedCashierPage = definePage<UnifiedCashierQuery>({
   path: 'child/pages/monthlyCard/payment',

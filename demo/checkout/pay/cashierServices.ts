@@ -4,14 +4,17 @@ import type {
   getPayTypes,
   getUnpaidMembership,
   getUnpaidOrder,
+  getUnpaidUnifiedOrder,
   getVoucherPayTypes,
   startMembershipPayment,
   startPayment,
   StartedPayment,
+  startUnifiedPayment,
   startVoucherPayment,
   UnpaidOrder,
 } from '@/checkout/pay/services'
 import type { User } from '../../account/users.ts'
+import { isGroup, isMembership, noSuchOrder } from '../../orders/orders.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { markersOf, queryOf, type Sent } from '../../server/request.ts'
@@ -19,7 +22,11 @@ import { notEnough } from '../../wallet/ledger.ts'
 import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
+import type { Debt } from './debts.ts'
 import { insistOnPayType, payCodesAheadIn, payTypesOf } from './payTypes.ts'
+
+/** Each of these services takes the money for orders of its own. */
+type Service = 'meals' | 'purchases' | 'memberships' | 'vouchers'
 
 /** Users pay for unpaid orders of every kind here. */
 export function cashierServices(world: World) {
@@ -30,24 +37,52 @@ export function cashierServices(world: World) {
     ...payCodesAheadIn(countryCode),
   ]
 
-  async function find(c: Context, user: User, id = ''): Promise<UnpaidOrder> {
-    const debt = world.debts.insistOpen(user.info.userId, id)
-    const { amount, countryCode, currencySign, deliveryTime, orderSn, orderType, until } = debt
+  /** The service that takes the money for an order. The others don't know it. */
+  function serviceFor({ orderTransactionId, orderType }: Debt): Service | undefined {
+    const order = world.orders.find(orderTransactionId)
+    if (!order) return orderType === 'voucher' ? 'vouchers' : undefined
+    if (isMembership(order)) return 'memberships'
+    return 'showType' in order.record && order.record.showType ? 'purchases' : 'meals'
+  }
+
+  function insistOpen({ info: { userId } }: User, service: Service, id = '') {
+    const debt = world.debts.of(userId, id)
+    insist(debt && serviceFor(debt) === service, noSuchOrder)
+    return world.debts.insistOpen(userId, id)
+  }
+
+  function find(user: User, service: Service, id?: string): UnpaidOrder {
+    const { amount, countryCode, currencySign, orderSn, orderType, until } = insistOpen(user, service, id)
     return {
       orderSn,
       orderType,
       payAmountOrig: amount,
       payInMinutes: until ? Math.ceil((until - world.clock.now()) / MINUTE) : 0,
-      deliveryTime,
       currencySign,
       payTypeList: payTypesOf(codesFor(countryCode, user)),
+    }
+  }
+
+  /** The same with what only the records of meals have. */
+  async function findMeal(c: Context, user: User, id?: string): Promise<UnpaidOrder> {
+    const debt = insistOpen(user, 'meals', id)
+    const order = world.orders.find(id)
+    return {
+      ...find(user, 'meals', id),
+      groupOrder: order && isGroup(order) ? 'Y' : 'N',
+      deliveryTime: debt.deliveryTime,
       qrCodeInBase64: (await beginPayment(c, world, debt, { payType: 'PAY_NOW' })).qrCodeInBase64,
     }
   }
 
-  async function start(c: Context, user: User, id = '', payType = ''): Promise<StartedPayment> {
+  async function start(
+    c: Context,
+    user: User,
+    service: Service,
+    { orderTransactionId: id, payType = '' }: { orderTransactionId?: string; payType?: string },
+  ): Promise<StartedPayment> {
     const { userId } = user.info
-    const debt = world.debts.insistOpen(userId, id)
+    const debt = insistOpen(user, service, id)
     const { amount, countryCode, orderSn, orderTransactionId } = debt
     insistOnPayType(codesFor(countryCode, user), payType)
     if (payType === 'WALLET_PAY') {
@@ -60,49 +95,66 @@ export function cashierServices(world: World) {
     return { ...payment, success: true, orderTransactionId, orderSn, payAmountOrig: amount }
   }
 
-  const orders = new Hono()
+  const meals = new Hono()
     .get(
       '/order/topayment',
       forUsers(async (c, user) =>
         answerInLanguage<typeof getUnpaidOrder>(
           c,
-          await find(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId),
+          await findMeal(c, user, queryOf<typeof getUnpaidOrder>(c).orderTransactionId),
         ),
       ),
     )
     .get(
       '/order/dopayment',
       forUsers(async (c, user) => {
-        const { orderTransactionId, payType } = queryOf<typeof startPayment>(c)
-        return answer<typeof startPayment>(c, await start(c, user, orderTransactionId, payType))
+        const query = queryOf<typeof startPayment>(c)
+        const { qrCodeInBase64, ...payment } = await start(c, user, 'meals', query)
+        // The QR code for PayNow is in the record of the order.
+        return answer<typeof startPayment>(c, query.payType === 'PAY_NOW' ? payment : { ...payment, qrCodeInBase64 })
       }),
+    )
+
+  const purchases = new Hono()
+    .get(
+      '/order/topayment',
+      forUsers((c, user) =>
+        answerInLanguage<typeof getUnpaidUnifiedOrder>(
+          c,
+          find(user, 'purchases', queryOf<typeof getUnpaidUnifiedOrder>(c).orderTransactionId),
+        ),
+      ),
+    )
+    .get(
+      '/order/dopayment',
+      forUsers(async (c, user) =>
+        answer<typeof startUnifiedPayment>(
+          c,
+          await start(c, user, 'purchases', queryOf<typeof startUnifiedPayment>(c)),
+        ),
+      ),
     )
 
   const vouchers = new Hono()
     .get(
       '/order/toVouchersPayment',
-      forUsers(async (c, user) => {
-        const { payTypeList, payInMinutes, qrCodeInBase64 } = await find(
-          c,
-          user,
-          queryOf<typeof getVoucherPayTypes>(c).orderTransactionId,
-        )
-        return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList, payInMinutes, qrCodeInBase64 })
+      forUsers((c, user) => {
+        const { payTypeList } = find(user, 'vouchers', queryOf<typeof getVoucherPayTypes>(c).orderTransactionId)
+        return answerInLanguage<typeof getVoucherPayTypes>(c, { payTypeList })
       }),
     )
     .get(
       '/order/restaurant/vip/doVouchersPay',
       forUsers(async (c, user) => {
-        const { orderTransactionId, payType } = queryOf<typeof startVoucherPayment>(c)
-        const { success, ...payLoad } = await start(c, user, orderTransactionId, payType)
+        const { success, ...payLoad } = await start(c, user, 'vouchers', queryOf<typeof startVoucherPayment>(c))
         return answer<typeof startVoucherPayment>(c, { payLoad })
       }),
     )
 
   return new Hono()
-    .route('/divudodu/wxapi/', orders)
+    .route('/divudodu/wxapi/', meals)
     .route('/divudodu/wxapi/', vouchers)
-    .route('/divudodu/wxapi/unified/', orders)
+    .route('/divudodu/wxapi/unified/', purchases)
     .get('/divudodu/wxapi/unified/order/paytype/list', (c) =>
       answerInLanguage<typeof getPayTypes>(c, {
         payTypeList: payTypesOf(payCodesAheadIn(markersOf(c).countryCode)),
@@ -110,10 +162,10 @@ export function cashierServices(world: World) {
     )
     .get(
       '/divudodu/order/unifiedOrder/memberCard/toPayment',
-      forUsers(async (c, user) =>
+      forUsers((c, user) =>
         answerInLanguage<typeof getUnpaidMembership>(
           c,
-          await find(c, user, queryOf<typeof getUnpaidMembership>(c).transactionId),
+          find(user, 'memberships', queryOf<typeof getUnpaidMembership>(c).transactionId),
           byNewService,
         ),
       ),
@@ -121,8 +173,9 @@ export function cashierServices(world: World) {
     .post(
       '/divudodu/order/unifiedOrder/memberCard/doPayment',
       forUsers(async (c, user) => {
-        const { transactionId, payType } = await c.req.json<Sent<typeof startMembershipPayment>>()
-        return answer<typeof startMembershipPayment>(c, await start(c, user, transactionId, payType), byNewService)
+        const { transactionId: orderTransactionId, payType } = await c.req.json<Sent<typeof startMembershipPayment>>()
+        const payment = await start(c, user, 'memberships', { orderTransactionId, payType })
+        return answer<typeof startMembershipPayment>(c, payment, byNewService)
       }),
     )
 }

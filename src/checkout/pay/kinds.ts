@@ -2,7 +2,7 @@ import type { MemberCardType } from '@/app/memberCards'
 import { hostConfig } from '@/app/services/hostConfig'
 import type { Reply } from '@/app/services/http'
 import type { PaidThing } from '../routes'
-import { meals, memberships, unifiedOrders, vouchers, type CashierSource } from './cashier/sources'
+import { meals, memberships, orElse, unifiedOrders, vouchers, type CashierSource } from './cashier/sources'
 import { inOrders, inWallet, type Ending } from './endings'
 import {
   getMealStatus,
@@ -32,11 +32,13 @@ interface PaymentKind {
   /** The address that this page calls after a successful payment. */
   successAddress: () => string
   ending: Ending
+  /** The user finds what they bought among their red packets. */
+  givesRedPackets?: boolean
 }
 
 const meal: PaymentKind = {
   getStatus: getMealStatus,
-  confirmChatPayment,
+  confirmChatPayment: orElse(confirmChatPayment, confirmUnifiedChatPayment),
   cashier: meals,
   purpose: 'Charge for order of Vorlo: ',
   successAddress: () => `${hostConfig.apiAddress}order/creditcard/aftersuccess`,
@@ -49,6 +51,7 @@ const purchase: PaymentKind = {
   getStatus: getPurchaseStatus,
   confirmChatPayment: confirmUnifiedChatPayment,
   cashier: unifiedOrders(),
+  givesRedPackets: true,
 }
 
 const membership = (type: MemberCardType): PaymentKind => ({
@@ -81,7 +84,7 @@ const kinds: Record<NonNullable<PaidThing['pagefrom']>, PaymentKind> = {
   mothersday: meal,
   monthlyCard: purchase,
   seckill: purchase,
-  addOnOrders: purchase,
+  addOnOrders: { ...purchase, givesRedPackets: false },
   memberCard: membership('memberCard'),
   redazavUnionCard: membership('redazavUnionCard'),
   exchangeUnionCard: membership('exchangeUnionCard'),

@@ -1,5 +1,6 @@
 import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
+import { mapAnswers } from '../mapAnswers'
 import type { OrderSubmitReply } from '../order/services'
 import type { PayType } from './choose/payTypes'
 
@@ -10,7 +11,7 @@ export interface UnpaidOrder {
   groupOrder?: Flag
   /** The amount that is left to pay. */
   payAmountOrig: number
-  /** After this time the order is cancelled. 0: it never is. */
+  /** After this time the order is cancelled. 0: it never is, or nobody knows when. */
   payInMinutes: number
   deliveryTime?: string
   currencySign?: string
@@ -32,11 +33,14 @@ interface OfOrder {
   locale: string
 }
 
-export const getUnpaidOrder = endpoint<OfOrder, UnpaidOrder>({
-  base: 'apiAddress',
-  get: 'order/topayment',
-  quiet: true,
-})
+/** Fills in what the services leave out. Without an answer there is nothing to pay. */
+const readUnpaid = (order?: UnpaidOrder) =>
+  order && { ...order, payInMinutes: order.payInMinutes ?? 0, payTypeList: order.payTypeList ?? [] }
+
+export const getUnpaidOrder = mapAnswers(
+  endpoint<OfOrder, UnpaidOrder>({ base: 'apiAddress', get: 'order/topayment', quiet: true }),
+  readUnpaid,
+)
 export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
   base: 'apiAddress',
   get: 'order/dopayment',
@@ -45,12 +49,11 @@ export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayme
   patience: 3 * patience,
 })
 
-/** The same for purchases: foodie cards, flash sales and additions to an order. */
-export const getUnpaidUnifiedOrder = endpoint<OfOrder, UnpaidOrder>({
-  base: 'apiAddress',
-  get: 'unified/order/topayment',
-  quiet: true,
-})
+/** The same for purchases: foodie cards, flash sales, additions to an order, and some meals. */
+export const getUnpaidUnifiedOrder = mapAnswers(
+  endpoint<OfOrder, UnpaidOrder>({ base: 'apiAddress', get: 'unified/order/topayment', quiet: true }),
+  readUnpaid,
+)
 export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
   base: 'apiAddress',
   get: 'unified/order/dopayment',
@@ -60,15 +63,15 @@ export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, Start
 })
 
 /** The same for memberships. */
-export const getUnpaidMembership = endpoint<
-  Omit<OfOrder, 'orderTransactionId'> & { transactionId: string },
-  UnpaidOrder
->({
-  base: 'hostName',
-  get: 'divudodu/order/unifiedOrder/memberCard/toPayment',
-  badCodes: [0],
-  quiet: true,
-})
+export const getUnpaidMembership = mapAnswers(
+  endpoint<Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder>({
+    base: 'hostName',
+    get: 'divudodu/order/unifiedOrder/memberCard/toPayment',
+    badCodes: [0],
+    quiet: true,
+  }),
+  readUnpaid,
+)
 export const startMembershipPayment = endpoint<
   { transactionId: string; payType: string; openId: string },
   StartedPayment
@@ -85,7 +88,7 @@ export const startMembershipPayment = endpoint<
 /** The same for vouchers. Their order itself has the amount. */
 export const getVoucherPayTypes = endpoint<
   { orderTransactionId: string },
-  Pick<UnpaidOrder, 'payTypeList' | 'payInMinutes' | 'qrCodeInBase64'>
+  Partial<Pick<UnpaidOrder, 'payTypeList'>> | undefined
 >({ base: 'apiAddress', get: 'order/toVouchersPayment', quiet: true })
 export const startVoucherPayment = endpoint<OfOrder & { payType: string }, Partial<OrderSubmitReply>>({
   base: 'apiAddress',
@@ -96,16 +99,16 @@ export const startVoucherPayment = endpoint<OfOrder & { payType: string }, Parti
 })
 
 export interface PayTypes {
-  payTypeList: PayType[]
+  payTypeList?: PayType[]
   /** For goods of the mall that aren't delivered. */
   payTypeListV3?: PayType[]
 }
 
 /** The ways to pay for everything but meals: memberships, vouchers and flash sales, for instance. */
-export const getPayTypes = endpoint<{ locale: string }, PayTypes>({
-  base: 'apiAddress',
-  get: 'unified/order/paytype/list',
-})
+export const getPayTypes = mapAnswers(
+  endpoint<{ locale: string }, PayTypes>({ base: 'apiAddress', get: 'unified/order/paytype/list' }),
+  (offered): PayTypes => offered ?? {},
+)
 
 /** A bank card that the user has paid with before. */
 export interface SavedCard {

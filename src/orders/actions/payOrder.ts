@@ -43,6 +43,10 @@ export function payOrder(order: PayableOrder) {
       : open(unifiedCashierPage, { orderTransactionId, pageFrom: 'memberCard', memberCardType: order.memberCardType })
   }
   return order.showType
-    ? open(unifiedCashierPage, { orderTransactionId, noDetail: order.orderType === 'addOnOrders' ? 'Y' : undefined })
+    ? open(unifiedCashierPage, {
+        orderTransactionId,
+        noDetail: order.orderType === 'addOnOrders' ? 'Y' : undefined,
+        isMeal: 'orderItemList' in order ? undefined : 'Y',
+      })
     : open(cashierPage, { orderTransactionId })
 }

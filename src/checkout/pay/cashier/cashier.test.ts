@@ -1,8 +1,11 @@
 import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
+import { receive } from '#demo/orders/life/life'
+import { awaitPayment } from '#demo/orders/life/payment'
 import { buy, orderMembership } from '#demo/orders/made/buy'
-import { dishes } from '#demo/world/catalogue/known'
+import { placeMeal } from '#demo/orders/made/orderMeal'
+import { dishes, restaurants } from '#demo/world/catalogue/known'
 import type { World } from '#demo/world/world'
 import { pause } from '@/kit/timing'
 import { letTimeFly } from '../../../../tests/letTimeFly'
@@ -167,6 +170,29 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
   expect(demo.world.wallets.of(10_001).balance).toBe(30.6)
 })
 
+/** A meal that Lin Mei still has to pay for. The services keep it with the purchases. */
+function unifiedMeal(world: World) {
+  const meal = placeMeal(world, 10_001, [[restaurants.cloudHill, dishes.plain]], {
+    payType: 'PAY_NOW',
+    isPickedUp: true,
+  })
+  Object.assign(meal.record, { showType: 'unifiedOrder', orderStatus: 0 })
+  awaitPayment(world, meal, () => receive(world, meal))
+  return meal
+}
+
+it('a meal that the services keep with the purchases is paid from the orders tab', async () => {
+  const { demo, press, screen, signIn } = await startApp({ at: 'pages/order/index' })
+  const { record } = unifiedMeal(demo.world)
+  await signIn(LIN_MEI)
+  await press('Pay Order')
+  await press(/^Wallet/)
+  await press('Payment')
+  await screen.findByText('Payment Successful')
+  await screen.findByText('The restaurant has your order')
+  expect(record.payStatus).toBe(1)
+})
+
 it.each<[string, Order, Partial<UnifiedCashierQuery>, there: string]>([
   ['a card on its page', card, {}, 'Invoice'],
   ['an addition on the orders tab', addition, { noDetail: 'Y' }, 'Me'],
@@ -186,6 +212,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>]>([
   ['a card', card, {}],
   ['a membership', membership, { pageFrom: 'memberCard' }],
   ['an addition', addition, { noDetail: 'Y' }],
+  ['a meal', unifiedMeal, {}],
 ])("the bank's page finds the payment of %s", async (_, order, query) => {
   const fly = letTimeFly()
   const { demo, open, press, screen, signIn } = await startApp()

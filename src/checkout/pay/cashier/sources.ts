@@ -21,18 +21,30 @@ import {
 /** How orders of one kind are paid later. */
 export interface CashierSource {
   /** What is left to pay for an order. The services refuse to answer if that is nothing. */
-  find: (orderTransactionId: string) => Promise<Reply<UnpaidOrder>>
+  find: (orderTransactionId: string) => Promise<Reply<UnpaidOrder | undefined>>
   start: (orderTransactionId: string, payType: string) => Promise<Reply<StartedPayment>>
   /** Codes that the services offer everywhere, but that can't be used here. */
   without: string[]
   kindOf: (order: Partial<UnpaidOrder>) => PaidKind | undefined
-  /** The user finds what they bought among their red packets. */
-  isPurchase?: boolean
 }
 
+/** Asks the second service if the first one refuses. If both do, the first one's reason counts. */
+export const orElse =
+  <Question, Data>(ask: (question: Question) => Promise<Reply<Data>>, askOther: typeof ask) =>
+  async (question: Question) => {
+    const reply = await ask(question)
+    if (reply.ok || reply.reason !== 'refused') return reply
+    const other = await askOther(question)
+    return other.ok ? other : reply
+  }
+
+const findMeal = orElse(getUnpaidOrder, getUnpaidUnifiedOrder)
+const startMeal = orElse(startPayment, startUnifiedPayment)
+
+/** The services keep some meals with the purchases. Who has just ordered can't know which. */
 export const meals: CashierSource = {
-  find: (orderTransactionId) => getUnpaidOrder({ orderTransactionId, ...asker() }),
-  start: (orderTransactionId, payType) => startPayment({ orderTransactionId, payType, ...asker() }),
+  find: (orderTransactionId) => findMeal({ orderTransactionId, ...asker() }),
+  start: (orderTransactionId, payType) => startMeal({ orderTransactionId, payType, ...asker() }),
   without: ['CASH_PAY', 'APPLE_PAY'],
   kindOf({ groupOrder, orderType }) {
     if (groupOrder === 'Y') return 'group'
@@ -49,13 +61,19 @@ const unifiedKinds: Partial<Record<string, PaidKind>> = {
   deliveryFeeMonthlyCardV2: 'monthlyCard',
 }
 
-/** Foodie cards, flash sales and additions to an order. `kind` is for paid orders, which don't say their own. */
+/**
+ * Foodie cards, flash sales, additions to an order, and some meals, which have no kind. `kind` is for paid orders, which
+ * don't say their own.
+ */
 export const unifiedOrders = (kind: PaidKind = 'monthlyCard'): CashierSource => ({
   find: (orderTransactionId) => getUnpaidUnifiedOrder({ orderTransactionId, ...asker() }),
   start: (orderTransactionId, payType) => startUnifiedPayment({ orderTransactionId, payType, ...asker() }),
   without,
   kindOf: ({ orderType }) => (orderType ? unifiedKinds[orderType] : kind),
 })
+
+/** A meal that the services keep with the purchases, where its record says so. */
+export const unifiedMeals: CashierSource = { ...unifiedOrders(), kindOf: () => undefined }
 
 export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource => ({
   find: (transactionId) => getUnpaidMembership({ transactionId, ...asker() }),
@@ -73,7 +91,14 @@ export const vouchers: CashierSource = {
     ])
     if (!order.ok) return order
     const { orderSn, payAmount: payAmountOrig, currencySign } = order.data
-    return mapReply(ways, (ways) => ({ orderSn, orderType: 'voucher', payAmountOrig, currencySign, ...ways }))
+    return mapReply(ways, (ways) => ({
+      orderSn,
+      orderType: 'voucher',
+      payAmountOrig,
+      payInMinutes: 0,
+      currencySign,
+      payTypeList: ways?.payTypeList ?? [],
+    }))
   },
   start: async (orderTransactionId, payType) =>
     mapReply(await startVoucherPayment({ orderTransactionId, payType, ...asker() }), (answer) => ({

@@ -15,6 +15,7 @@ import { topUpPage } from '@/wallet/routes'
 import { useCard } from '../cards/useCard'
 import { usablePayTypes } from '../choose/payTypes'
 import { isPaid } from '../isPaid'
+import { kindOf } from '../kinds'
 import { useMoneyUnderWay } from '../moneyUnderWay'
 import { leavePayment, pay } from '../pay'
 import type { UnpaidOrder } from '../services'
@@ -28,7 +29,7 @@ interface Closed {
 
 /** Pays for an order that was placed earlier. It may be paid or cancelled elsewhere at any time. */
 export function useCashier(source: CashierSource, orderTransactionId: string) {
-  const { find, start: startPayment, without, kindOf, isPurchase } = source
+  const { find, start: startPayment, without } = source
   const wallet = useWallet()
   const underWay = useMoneyUnderWay()
   const { isOnTop } = usePage()
@@ -38,7 +39,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   const closed = computed(() => (data.value && 'why' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
   /** The order tells it. Once the order is paid or cancelled, the last answer still counts. */
-  let pagefrom = kindOf({})
+  let pagefrom = source.kindOf({})
 
   const isPaying = ref(false)
   // A payment that is going on finds out by itself how it ends.
@@ -50,23 +51,24 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
 
   async function finish() {
     if (end.value) return
-    end.value = isPurchase ? 'bought' : 'paid'
-    if (isPurchase) return
+    end.value = kindOf(pagefrom).givesRedPackets ? 'bought' : 'paid'
+    if (end.value === 'bought') return
     await pause(GOOD_NEWS_TIME)
     if (isOnTop()) await leave()
   }
 
   async function findOrder(): Promise<Outcome<UnpaidOrder | Closed>> {
     const reply = await find(orderTransactionId)
-    if (reply.ok && reply.data) {
-      pagefrom = kindOf(reply.data)
+    if (!reply.ok && reply.reason !== 'refused') return reply
+    const unpaid = reply.ok ? reply.data : undefined
+    if (unpaid) {
+      pagefrom = source.kindOf(unpaid)
       // The order may be from another country than the user is in now.
-      await wallet.load([], countryOf(reply.data.currencySign))
-    } else if (reply.ok || reply.reason === 'refused') {
-      if (await isPaid({ orderTransactionId, pagefrom })) void finish()
-      return { ok: true, data: { why: reply.message } }
+      await wallet.load([], countryOf(unpaid.currencySign))
+      return { ok: true, data: unpaid }
     }
-    return reply
+    if (await isPaid({ orderTransactionId, pagefrom })) void finish()
+    return { ok: true, data: { why: reply.message } }
   }
 
   const isBalanceTooLow = computed(() => {
