@@ -6,6 +6,11 @@ import { missingForWebKit, startWebKit } from './webKit.ts'
 const missing = missingForWebKit.join(' and ')
 if (missing) console.log(`Nothing is tested in WebKit, the iPhone's engine: ${missing} must be installed`)
 
+/** Remembers whether a sheet scrolls away from under the finger while it rises. */
+const watchSheets = `
+  const remember = ({ target }) => (window.sheetHasScrolled ||= target.matches?.('dialog'))
+  addEventListener('scroll', remember, { capture: true })`
+
 /** Whether the first question of a questionnaire stands inside its card. */
 const isInCard = `
   const question = document.querySelector('.page:not([inert]) legend')
@@ -22,8 +27,10 @@ test.skipIf(missing)("meals are ordered and paid in WebKit, the iPhone's engine"
     await open(`pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
     await press('One more')
     await press('Check out')
+    await run(watchSheets)
     await press('Payment Type')
     await press(payType)
+    expect(await run('return window.sheetHasScrolled')).not.toBe(true)
   }
 
   await open('pages/my/login')
