@@ -160,6 +160,9 @@ function checkStyles() {
       const property = properties![node.prop]
       check(file, node.prop, property)
       if (dispensable.has(node.prop)) return
+      for (const [, space] of node.value.matchAll(/(\w+)\(from /g)) {
+        check(file, `${space}(from …)`, types!.color![space!]!.relative_syntax)
+      }
       for (const [word] of node.value.matchAll(/[a-z][\w-]*/g)) {
         check(file, `${node.prop}: ${word}`, property?.[word] ?? types![word] ?? types!.color![word])
       }
