@@ -18,7 +18,7 @@ const dishesOf = async (id: number, query?: object) => (await menuOf(id, query))
 const flags = { inBusiness: 'Y', canOrder: 'Y', platformAllowService: 'Y', beyondDistance: 'N', supportTakeout: 'Y' }
 
 it.each<[keyof typeof restaurants, object]>([
-  ['cloudHill', { canEnjoyInRestaurant: 1, mandatoryDishs: [], distance: expect.closeTo(1225, -2) }],
+  ['cloudHill', { canEnjoyInRestaurant: 1, mandatoryDishs: null, distance: expect.closeTo(1225, -2) }],
   ['closed', { inBusiness: 'N' }],
   ['reservationsOnly', { canOrder: 'N', canReserve: 1 }],
   ['takenOff', { platformAllowService: 'N' }],
@@ -121,8 +121,9 @@ it.each<[keyof typeof restaurants, number[]]>([
   const seen = new Set<string>()
   for (const [i, count] of pages.entries()) {
     const { data } = await ask('restaurant/comment/list/v2', restaurants[name], { pageNo: `${i + 1}`, pageSize: '10' })
-    expect(data.commentList).toHaveLength(count)
-    for (const review of data.commentList) seen.add(JSON.stringify(review))
+    const reviews = data.commentList ?? []
+    expect(reviews).toHaveLength(count)
+    for (const review of reviews) seen.add(JSON.stringify(review))
     expect(data.total).toBe(pages.reduce((sum, each) => sum + each, 0))
   }
   expect(seen.size).toBe(pages.reduce((sum, each) => sum + each, 0))

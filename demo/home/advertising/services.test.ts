@@ -108,7 +108,7 @@ test('Levers show an urgent notice and release a new version', async () => {
   const notice = async () => (await get('divudodu/wxapi/common/notification')).data.notification
   const version = async () => (await get('divudodu/wxapi/api/app/getLastVersion', { version: '16.8.7' })).data
 
-  expect([await notice(), await version()]).toEqual(['', { updateType: '' }])
+  expect([await notice(), await version()]).toEqual([null, { updateType: null }])
   await post('demo/notice', { en: 'Heavy rain', zh: '大雨' })
   const path = 'https://example.com/app'
   await post('demo/version', { updateType: 'store', isForced: true, path })
@@ -116,5 +116,5 @@ test('Levers show an urgent notice and release a new version', async () => {
   expect(await version()).toMatchObject({ updateType: 'store', isForce: 1, versionName: '17.0.0', path })
   await post('demo/notice', {})
   await post('demo/version', {})
-  expect([await notice(), await version()]).toEqual(['', { updateType: '' }])
+  expect([await notice(), await version()]).toEqual([null, { updateType: null }])
 })

@@ -13,7 +13,7 @@ type Entry = Partial<ListedRestaurant & HotDish & HotGoods>
 const { cloudHill, deliversItself, neverCloses, nightEmbers, pickUpOnly, reservationsOnly } = restaurants
 
 interface HotDishes {
-  dishList: HotDish[]
+  dishList: HotDish[] | null
   inBusinessEndPageNo: number
 }
 
@@ -22,7 +22,7 @@ function homeAt(street?: string, { now = atLunch, locale }: { now?: string; loca
   const demo = createDemo({ now })
   const { get, post } = phoneOn(demo, { at: street, locale })
   const list = async (query: object = {}): Promise<ListedRestaurant[]> =>
-    (await get(`${shops}/restaurant/hot`, query)).data
+    (await get(`${shops}/restaurant/hot`, query)).data ?? []
   const dishes = async (pageNum: number, query: object = {}): Promise<HotDishes> =>
     (await get(`${shops}/dishs/hot`, { pageNum, ...query })).data
 
@@ -37,18 +37,21 @@ function homeAt(street?: string, { now = atLunch, locale }: { now?: string; loca
     SelfrunMerchants: () => list({ saasRestaurant: 'Y', pageSize: 4 }),
     SuperHighPopularity: async () => (await get(`${shops}/shop/goods/hot`)).data,
     TakeOutCategory: async () => (await post('vavavuredirer/api/restaurantCategory/getList')).data,
-    HotDishes: async () => (await dishes(0)).dishList,
+    HotDishes: async () => (await dishes(0)).dishList!,
   }
 
   async function sections() {
-    const { data }: { data: HomeSection[] } = await post('zazoverevezur/homeSection/getList')
-    return Promise.all(data.map(async ({ code }) => ({ code, entries: await lists[code]!() })))
+    const { data }: { data: HomeSection[] | null } = await post('zazoverevezur/homeSection/getList')
+    return Promise.all((data ?? []).map(async ({ code }) => ({ code, entries: await lists[code]!() })))
   }
 
   async function allDishes() {
     const pages: HotDish[][] = []
-    for (let page = 0; !pages.at(-1) || pages.at(-1)!.length; page++) pages.push((await dishes(page)).dishList)
-    return pages.slice(0, -1)
+    for (let page = 0; ; page++) {
+      const { dishList } = await dishes(page)
+      if (!dishList) return pages
+      pages.push(dishList)
+    }
   }
   return { demo, get, list, lists, sections, dishes, allDishes }
 }
@@ -63,7 +66,7 @@ it.each([
 ])('at %s the home tab has %d sections, and none is empty', async (street, count) => {
   const sections = await homeAt(street).sections()
   expect(sections).toHaveLength(count)
-  expect(sections.filter(({ entries }) => !entries.length)).toEqual([])
+  expect(sections.filter(({ entries }) => !entries?.length)).toEqual([])
 })
 
 test('The sections begin with different restaurants, and the dishes with one of every kind', async () => {

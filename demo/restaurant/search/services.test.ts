@@ -12,7 +12,7 @@ async function search(keyword: string, query: object = {}, locale?: 'zh-CN'): Pr
   return (await phoneOn(demo, { locale }).get(`${services}/restaurant/filter/v2`, { keyword, pageNum: 0, ...query }))
     .data
 }
-const names = ({ restaurants = [] }: SearchAnswer) => restaurants.map(({ restaurantName }) => restaurantName)
+const names = ({ restaurants }: SearchAnswer) => restaurants?.map(({ restaurantName }) => restaurantName) ?? []
 
 it.each([
   ['dumplings', /dumpling/i],
@@ -27,9 +27,10 @@ it.each([
 ])('finds %s, and nothing else', async (word, meant) => {
   const found = await search(word)
   expect(found.findResult).toBe(1)
-  for (const { restaurantName, cuisines = [], dishList = [] } of found.restaurants!) {
-    expect([restaurantName, ...cuisines, ...dishList.map(({ dishName }) => dishName)].join()).toMatch(meant)
-    for (const { dishName } of dishList) expect(dishName).toMatch(meant)
+  for (const { restaurantName, cuisines, dishList } of found.restaurants!) {
+    const foundDishes = dishList?.map(({ dishName }) => dishName) ?? []
+    expect([restaurantName, cuisines, ...foundDishes].join()).toMatch(meant)
+    for (const dishName of foundDishes) expect(dishName).toMatch(meant)
   }
 })
 
@@ -40,12 +41,12 @@ test('In both languages the same restaurants are found, the best first', async (
 })
 
 test.each(['', ' ', '?!', 'xyzzy', '没有的东西'])('Nothing is found for "%s"', async (word) => {
-  expect(await search(word)).toMatchObject({ findResult: 0, restaurants: [] })
+  expect(await search(word)).toMatchObject({ findResult: 0, restaurants: null })
 })
 
 test('A page has twenty restaurants, and none comes twice', async () => {
   const pages = [await search('rice'), await search('rice', { pageNum: 1 }), await search('rice', { pageNum: 9 })]
-  expect(pages.map(({ restaurants }) => restaurants!.length)).toEqual([20, expect.any(Number), 0])
+  expect(pages.map((page) => names(page).length)).toEqual([20, expect.any(Number), 0])
   const all = pages.flatMap(names)
   expect(new Set(all).size).toBe(all.length)
 })
@@ -53,10 +54,10 @@ test('A page has twenty restaurants, and none comes twice', async () => {
 test('In a restaurant only its dishes are found, and its name finds its best sellers', async () => {
   const inside = { restaurantId: restaurants.fiveHundredDishes }
   const { restaurants: found = [] } = await search('tofu', inside)
-  expect(found).toMatchObject([{ restaurantId: restaurants.fiveHundredDishes, dishListR: [] }])
+  expect(found).toMatchObject([{ restaurantId: restaurants.fiveHundredDishes, dishListR: null }])
   expect(found[0]!.dishList!.length).toBeGreaterThan(10)
   const [itself] = (await search('Hundred Flavours', inside)).restaurants!
-  expect(itself).toMatchObject({ dishList: [] })
+  expect(itself).toMatchObject({ dishList: null })
   expect(itself!.dishListR).toHaveLength(10)
   expect(await search('durian pizza', inside)).toMatchObject({ findResult: 0 })
 })
@@ -80,6 +81,6 @@ test('Users get back the words that they searched for, in the city and in each r
   await find('fish', inside)
   expect((await words()).historySearchWords).toEqual(['tofu', '面'])
   expect((await words(inside)).historySearchWords).toEqual(['fish'])
-  expect((await words({}, phoneOn(demo))).historySearchWords).toEqual([])
+  expect((await words({}, phoneOn(demo))).historySearchWords).toBeNull()
   expect((await words({ locale: 'zh-CN' })).hotSearchWords).toContain('饺子')
 })
