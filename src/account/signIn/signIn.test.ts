@@ -62,6 +62,19 @@ describe('signing in', () => {
     expect((await session()).userInfo.nickName).toBe('Thảo')
   })
 
+  it('finds an account whose number was stored with the 0 in front', async () => {
+    const { demo, press, screen, session, type } = await startAt('pages/my/login')
+    const info = demo.world.users.byMobile('912345678')!.info
+    info.mobile = '0912345678'
+    await press(/\+65/)
+    await press(/Vietnam/)
+    await type('Mobile', '0912345678')
+    await type('Password', 'noodles88')
+    await press('Sign In')
+    await screen.findByText('Login successfully')
+    expect((await session()).userId).toBe(info.userId)
+  })
+
   it.each([
     ['', '#/pages/index/index', 'Home'],
     ['?backUrl=/pages/address/index?mode=2', '#/pages/address/index?mode=2', 'Address'],

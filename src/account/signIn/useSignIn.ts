@@ -36,14 +36,20 @@ export function useSignIn() {
     if (wasHere && query.backUrl && !query.back) void openAddress(query.backUrl)
   }
 
+  async function signInByPassword() {
+    const password = md5(secret.value)
+    const outcome = await signIn('password', { mobile: mobile.value, password })
+    if (outcome.ok || outcome.why !== 'refused' || country.value.dialsNoZero) return outcome
+    // Some accounts have their number with the 0 that is dialled within the country. The field leaves it out.
+    return signIn('password', { mobile: `0${mobile.value}`, password })
+  }
+
   const submit = form.once(async () => {
     const field = viaPassword.value ? 'password' : 'code'
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!secret.value) return form.refuse(field, viaPassword.value ? 'login.tipsP' : 'login.tipsO')
     const isIn = await runSignIn('phone', () =>
-      viaPassword.value
-        ? signIn('password', { mobile: mobile.value, password: md5(secret.value) })
-        : signIn('code', { mobile: mobile.value, otpCode: secret.value }),
+      viaPassword.value ? signInByPassword() : signIn('code', { mobile: mobile.value, otpCode: secret.value }),
     )
     if (isIn) await leave()
     else form.goTo(field)
