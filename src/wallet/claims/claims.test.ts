@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import type { OrderRecord } from '@/app/orders'
-import { startApp } from '../../../tests/startApp'
+import { pause } from '@/kit/timing'
+import { phoneAt, startApp } from '../../../tests/startApp'
 
 const [LIN_MEI, ARJUN, THAO] = ['91234567', '82345678', '912345678']
 const linMei = 10_001
@@ -71,6 +72,15 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
   await signIn(mobile, mobile === THAO ? '+84' : undefined)
   await screen.findByText(why)
   expect(screen.queryByRole('button', { name: 'Use' })).toBeNull()
+})
+
+it('a friend who is abroad on their first visit gets no red packet for Singapore', async () => {
+  phoneAt(3.1458, 101.7085)
+  const { demo, screen, signIn } = await startApp({ at: invitation })
+  await signIn(ARJUN)
+  await screen.findByText("You haven't completed verification yet")
+  await pause(50)
+  expect(demo.world.claims.of(linMei)).toEqual([])
 })
 
 it("a red packet that couldn't be opened can be tried again", async () => {
