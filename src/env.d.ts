@@ -72,6 +72,8 @@ interface ImportMetaEnv {
   readonly VITE_SECOND_BRAND_CHAT_ACCOUNT?: string
   /** The operator's official account there, which everybody can follow. */
   readonly VITE_OFFICIAL_ACCOUNT?: string
+  /** What China visas cost with a Singapore passport and with others: "S$100/S$200". */
+  readonly VITE_VISA_PRICES?: string
   /** Whose copyright it is, and since when: "2015-2025". */
   readonly VITE_COMPANY?: string
   readonly VITE_COPYRIGHT_YEARS?: string

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -35,6 +35,19 @@ it.each(['', 'example.com/help', 'javascript:parent.stop()'])('the help desk doe
   demo.fetch = async () => Response.json({ code: 1, data: { url } })
   void open(customerServicePage)
   await screen.findByText('Loading failed')
+})
+
+it.each([
+  [undefined, []],
+  ['S$100/S$200', ['Singapore passports: S$100', 'Passports of other countries: S$200']],
+])('with the setting "%s", these prices of visas show: %s', async (setting, prices) => {
+  vi.stubEnv('VITE_VISA_PRICES', setting)
+  onTestFinished(() => {
+    vi.unstubAllEnvs()
+  })
+  const { screen } = await startApp({ at: 'pages/my-information/localStyle' })
+  await screen.findByText(/fingerprints/)
+  expect(screen.queryAllByText(/passports/i).map(({ textContent }) => textContent)).toEqual(prices)
 })
 
 it('the page about local life offers customer service only while the help centre works', async () => {
