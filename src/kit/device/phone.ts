@@ -2,7 +2,10 @@ import { lastingRecord, storeText } from './storage'
 
 const agent = navigator.userAgent
 
-export const platform = () => (/iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android')
+/** Newer iPads say that they are Macs, which have no touch screen. */
+const isNewerIPad = /Macintosh/.test(agent) && navigator.maxTouchPoints > 1
+
+export const platform = () => (isNewerIPad || /iPhone|iPad|iPod/.test(agent) ? 'ios' : 'android')
 
 /** The phone's model, system and language, as its browser names them. */
 export function systemInfo() {
