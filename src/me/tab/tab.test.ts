@@ -158,6 +158,16 @@ it('the banner shares a red packet from the user', async () => {
   )
 })
 
+it('a banner with a full address has one picture for all languages', async () => {
+  const demo = createDemo()
+  const { fetch } = demo
+  const banner = { adName: 'Fans', adImage: 'https://two.example.com/fans.png', adImageEn: 'fans/en.png' }
+  demo.fetch = async (url, init) =>
+    String(url).includes('getBottomBannerDetail') ? Response.json({ code: 1, data: [banner] }) : fetch(url, init)
+  const { button } = await start({ demo })
+  expect((await button('Fans')).querySelector('img')!.src).toBe(banner.adImage)
+})
+
 it('logging out asks first and leads to the sign-in', async () => {
   const { press } = await start({ as: LIN_MEI })
   const { useSession } = await import('@/app/session')
