@@ -1,11 +1,14 @@
 import { defineStore } from 'pinia'
-import { isText } from '@/kit/device/storage'
 
-/** The refunds that the user has applied for. The services may still offer them for a while. */
+/** The refunds that the user has applied for. */
 export const useRefunds = defineStore('refunds', {
   state: () => ({
-    /** The `transactionId` of each. */
-    applied: [] as string[],
+    /** When they did, by the `transactionId` of the refund. */
+    appliedAt: {} as Record<string, number>,
   }),
-  kept: { key: 'wallet-refunds', isSound: ({ applied }) => applied.every(isText), inAllWindows: true },
+  kept: {
+    key: 'wallet-refunds',
+    isSound: ({ appliedAt }) => Object.values(appliedAt).every(Number.isFinite),
+    inAllWindows: true,
+  },
 })

@@ -1,9 +1,13 @@
 import { computed, ref } from 'vue'
+import { now } from '@/app/time/now'
 import type { WalletTransaction } from '@/app/wallet'
 import { refundTransaction } from '../services'
 import { useFreshWallet } from '../useFreshWallet'
 import { useRefunds } from './refunds'
 import { canBeRefunded } from './transaction'
+
+/** For so long the services may still offer a refund that was applied for. Later, they have declined it. */
+const DAY = 24 * 60 * 60_000
 
 /** Lets the user apply once to have a refund sent on to where they paid from. */
 export function useRefund(transaction: WalletTransaction) {
@@ -22,7 +26,7 @@ export function useRefund(transaction: WalletTransaction) {
     )
     isApplying.value = false
     if (!ok) return
-    refunds.applied.push(transaction.transactionId)
+    refunds.appliedAt[transaction.transactionId] = now().getTime()
     isConfirmed.value = true
     await load()
   }
@@ -31,7 +35,7 @@ export function useRefund(transaction: WalletTransaction) {
     apply,
     isApplying,
     isConfirmed,
-    isApplied: computed(() => refunds.applied.includes(transaction.transactionId)),
+    isApplied: computed(() => now().getTime() - (refunds.appliedAt[transaction.transactionId] ?? 0) < DAY),
     canApply: computed(() => canBeRefunded(transaction, wallet.balance ?? 0)),
   }
 }
