@@ -89,15 +89,15 @@ test('A refund is sent on once', async () => {
 
 test.each([
   ['PAY_NOW', 'qrCodeInBase64', 50, 52],
-  ['CREDITCARD_PAY', 'payUrl', 120, 126],
+  ['CREDITCARD_PAY', 'creditCardPaid', 120, 126],
   ['PAY_NOW', 'qrCodeInBase64', 19.99, 19.99],
 ])(
-  'A top-up by %s is paid with its %s; then the money is there with a reward',
-  async (payType, paidWith, issueAmount, added) => {
+  'A top-up by %s answers its %s; once it is paid, the money is there with a reward',
+  async (payType, answered, issueAmount, added) => {
     const { demo, topUp, wallet } = served()
     const { balance } = wallet
     const { data } = await topUp({ payType, issueAmount })
-    expect(data).toHaveProperty(paidWith)
+    expect(data).toHaveProperty(answered)
     expect(wallet.balance).toBe(balance)
     demo.world.clock.moveOn(60)
     await demo.fetch(`/bank/${demo.world.bank.payments[0]!.token}`, { method: 'POST' })

@@ -64,7 +64,8 @@ export function topUpServices(world: World) {
             wallet.receive(rewardFor(amount, countryCode), 'reward')
           },
         })
-        const payment = await beginPayment(c, world, debt, { payType, userToStripeId })
+        // New cards are typed in on the operator's own page, whose address the app knows.
+        const { payUrl, ...payment } = await beginPayment(c, world, debt, { payType, userToStripeId })
         const { prepayId } = payment
         return answer<typeof topUp>(c, {
           ...payment,

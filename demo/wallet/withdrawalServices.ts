@@ -12,7 +12,7 @@ const texts = {
   amount: { en: "There isn't as much as that", zh: '提现金额必须大于0且不超过可提现金额' },
 }
 
-/** The partner's service. Its code for success is 0 instead of 1, and only the session tells who the user is. */
+/** The partner's service. Its code for success is 0 where money is concerned, and only the session tells who the user is. */
 export function withdrawalServices(world: World) {
   const forUsers = forUsersOf(world)
   const savingsOf = ({ info }: User) => world.savings.get(info.userId) ?? { left: 0, cards: [] }
@@ -24,7 +24,7 @@ export function withdrawalServices(world: World) {
     )
     .get(
       '/kalist',
-      forUsers((c, user) => answer<typeof getWithdrawalCards>(c, savingsOf(user).cards, { code: 0 })),
+      forUsers((c, user) => answer<typeof getWithdrawalCards>(c, savingsOf(user).cards)),
     )
     .post(
       '/tixian',

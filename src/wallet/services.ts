@@ -140,6 +140,8 @@ export interface WithdrawalCard {
 }
 export const getWithdrawalCards = listEndpoint<{ user_id: number }, WithdrawalCard>({
   ...ofPartner,
+  // Only the answers about money have a code that means something.
+  badCodes: [],
   get: 'wxapi/davidu/kalist',
 })
 export const withdraw = oncePerIntent<{ user_id: number; jine: string; bankname: string; cardnumber: string }>({

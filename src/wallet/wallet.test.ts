@@ -114,6 +114,16 @@ it.each([
   await vi.waitFor(() => expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull())
 })
 
+it('a new card is typed in on the page of the operator', async () => {
+  const { demo, open, press, routes, topUp } = await start(ARJUN)
+  demo.world.savedCards.delete(10_002)
+  void open(routes.topUpPage)
+  await press(/^Payment Type/)
+  await press(/^Credit or debit card/)
+  await topUp('50')
+  await vi.waitFor(() => expect(document.querySelector('iframe')!.src).toMatch(/fomoPay.*payAmount=50/))
+})
+
 it.each([
   ['lose', /^S\$10 is on its way/],
   ['drop', /before you try again/],
@@ -145,6 +155,11 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   await again.screen.findByText('Successfully applied')
   expect(again.screen.queryByRole('button', { name: 'Refund to payment method' })).toBeNull()
   expect(demo.calls.filter(({ path }) => path.endsWith('applicationRefund'))).toHaveLength(1)
+
+  // The services have declined it since, and offer it again.
+  vi.setSystemTime(Date.now() + 25 * 60 * 60_000)
+  const later = await startApp({ demo, keepAddress: true })
+  await later.button('Refund to payment method')
 })
 
 it('a user never sees the balance of the user before', async () => {

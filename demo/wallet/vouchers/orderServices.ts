@@ -81,8 +81,9 @@ export function orderServices(world: World) {
       '/getRestCouponOrderSum',
       forUsers((c, { info }) => {
         const order = world.vouchers.insistOwn(info.userId, queryOf<typeof getVoucherOrder>(c).orderTransactionId)
+        const { deadlineDate, restaurantBrand, ...summary } = inList(order)
         return answerInLanguage<typeof getVoucherOrder>(c, {
-          ...inList(order),
+          ...summary,
           totalPayAmount: priceOf(order),
           payAmount: order.payAmount,
           walletPayAmount: order.walletPayAmount,
@@ -114,7 +115,7 @@ export function orderServices(world: World) {
           restaurantMobile: contactNo,
           deadlineDate: deadline,
           couponDetail: voucher,
-          codeList: codes,
+          codeList: codes.map((code) => ({ ...code, vouchersCodeId: Number(code.vouchersCodeId) })),
           mobile: info.mobile,
           payTime,
           payAmountOrig: priceOf(order),

@@ -182,9 +182,7 @@ export function restaurantOf(row: RestaurantRow, settings: Partial<Record<string
     recommended: besideMenu(recommended, 750),
     vouchers: vouchersOf(vouchers, {
       restaurantId,
-      countryCode,
       restaurantBrand: record.imgBrand,
-      imgTop,
       currencySign: currencyIn(countryCode, settings),
     }),
     reviewCount: reviewCount ?? Math.round(30 + next() * 300),

@@ -29,7 +29,7 @@ const both = ({ en, zh }: { en: string; zh: string }) => `${en} ${zh}`
 
 export function vouchersOf(
   rows: VoucherRow[],
-  restaurant: Pick<VoucherDetails, 'restaurantId' | 'countryCode' | 'restaurantBrand' | 'imgTop' | 'currencySign'>,
+  restaurant: Pick<VoucherDetails, 'restaurantId' | 'restaurantBrand' | 'currencySign'>,
 ) {
   return rows.map(([vouchersName, saleAmount, replaceAmount, days], i): VoucherDetails => ({
     ...restaurant,

@@ -8,12 +8,8 @@ import type { VoucherProduct } from '@/restaurant/services'
 /** A voucher on sale, with all its details. */
 export interface VoucherDetails extends VoucherProduct {
   restaurantId: number
-  /** The country of the restaurant. */
-  countryCode?: string
   /** A path in the image store. */
   restaurantBrand: string
-  /** A path in the image store, of a picture of the food. */
-  imgTop?: string
   /** The price in tenths of the value: 8.5 is 15 per cent off. */
   discount?: number
   fakeSales: number

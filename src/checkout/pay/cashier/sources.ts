@@ -5,6 +5,7 @@ import { asker } from '@/app/services/asker'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { unwrap } from '../../order/services'
+import type { PayType } from '../choose/payTypes'
 import {
   getUnpaidMembership,
   getUnpaidOrder,
@@ -83,6 +84,11 @@ export const memberships = (kind: MemberCardType = 'memberCard'): CashierSource 
   kindOf: () => kind,
 })
 
+/** The ways to pay for vouchers, unless the services offer others. */
+export const payTypesForVouchers = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB'].map(
+  (payTypeCode): PayType => ({ payTypeCode, payTypeDesc: '' }),
+)
+
 export const vouchers: CashierSource = {
   async find(orderTransactionId) {
     const [order, ways] = await Promise.all([
@@ -90,15 +96,16 @@ export const vouchers: CashierSource = {
       getVoucherPayTypes({ orderTransactionId }),
     ])
     if (!order.ok) return order
-    const { orderSn, payAmount: payAmountOrig, currencySign } = order.data
-    return mapReply(ways, (ways) => ({
-      orderSn,
-      orderType: 'voucher',
-      payAmountOrig,
-      payInMinutes: 0,
-      currencySign,
-      payTypeList: ways?.payTypeList ?? [],
-    }))
+    const { couponStatus, orderSn, payAmount: payAmountOrig, currencySign } = order.data
+    // The order can still be paid if the services only refuse to say how.
+    const isPayable = !ways.ok && ways.reason === 'refused' && couponStatus === 'TOPAY'
+    if (!ways.ok && !isPayable) return ways
+    const payTypeList = (ways.ok && ways.data?.payTypeList) || [
+      ...payTypesForVouchers,
+      { payTypeCode: 'WALLET_PAY', payTypeDesc: '' },
+    ]
+    const data = { orderSn, orderType: 'voucher', payAmountOrig, payInMinutes: 0, currencySign, payTypeList }
+    return { ok: true, data, message: '' }
   },
   start: async (orderTransactionId, payType) =>
     mapReply(await startVoucherPayment({ orderTransactionId, payType, ...asker() }), (answer) => ({

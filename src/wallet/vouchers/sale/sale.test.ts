@@ -39,7 +39,6 @@ it('a voucher is paid from the wallet and in another way, and then friends can b
   await payBy(/^PayNow/)
   await press('Submit')
   await screen.findByAltText('QR code to pay with')
-  await screen.findByText(/^Pay within/)
   expect(wallet.balance).toBeCloseTo(0)
   const [order] = ordered()
   expect(order).toMatchObject({ count: 2, walletPayAmount: 42.6, payAmount: 127.4 })
@@ -138,8 +137,9 @@ it('a voucher from another country is paid in the ways of that country, and not 
   await button(/^Touch 'n Go/)
 })
 
-it('an unpaid order can be paid later, at its own price', async () => {
+it.each(['offer', 'refuse'])('an unpaid order can be paid later, at its own price (ways to pay: %s)', async (ways) => {
   const { button, demo, landed, open, press, screen, wallet } = await start()
+  if (ways === 'refuse') demo.faults.set('toVouchersPayment', { kind: 'refuse' })
   const { vouchers } = demo.world
   const order = vouchers.buy({
     userId: people.linMei,
@@ -149,8 +149,7 @@ it('an unpaid order can be paid later, at its own price', async () => {
   })
   const { voucherCashierPage } = await import('../../routes')
   void open(voucherCashierPage, { orderTransactionId: order.orderTransactionId, amount: 1 } as never)
-  await screen.findByText(/^Pay within/)
-  await button(/^Apple Pay/)
+  await button(ways === 'offer' ? /^Apple Pay/ : /^Diners Club/)
   await press(/^Wallet/)
   await press('Payment')
   await screen.findByText('Payment Successful')

@@ -1,8 +1,9 @@
 import { computed, reactive, watch } from 'vue'
 import { handOver } from '@/app/orders/handOver'
 import { isSameCountry, usePlace } from '@/app/place'
+import { countryOf } from '@/app/place/currencyOf'
 import { offerToLook } from '@/checkout/order/useSending'
-import { vouchers } from '@/checkout/pay/cashier/sources'
+import { payTypesForVouchers, vouchers } from '@/checkout/pay/cashier/sources'
 import { getPayTypes } from '@/checkout/pay/services'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -16,29 +17,21 @@ import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
 
-/** Offered until the services answer. */
-const usualPayTypes = ['WECHAT_PAY', 'PAY_NOW', 'CREDITCARD_PAY', 'CREDITCARD_PAY_DINERS_CLUB'].map((payTypeCode) => ({
-  payTypeCode,
-  payTypeDesc: '',
-}))
-
 /** Buys vouchers of one kind. */
 export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
   const place = usePlace()
   const { wallet, load: loadWallet } = useFreshWallet({ after: whenBuyerIsKnown, onReturn: true })
   const { voucher, state, whyNotSold, load } = useVoucher(id, { after: whenBuyerIsKnown, onReturn: true })
+  /** Where the restaurant is. */
+  const country = () => countryOf(voucher.value?.currencySign)
   const { data: offered, load: loadPayTypes } = useLoaded(
-    () => getPayTypes({ locale: locale.value }, { countryCode: voucher.value?.countryCode }),
+    () => getPayTypes({ locale: locale.value }, { countryCode: country() }),
     { immediate: false, onReturn: true },
   )
   watch(voucher, loadPayTypes)
 
   /** Nothing until it is known, and for a voucher from abroad, as the wallet has no money of that currency. */
-  const balance = computed(() => {
-    const { countryCode } = voucher.value ?? {}
-    const isAbroad = countryCode && place.countryCode && !isSameCountry(countryCode, place.countryCode)
-    return isAbroad ? undefined : wallet.balance
-  })
+  const balance = computed(() => (isSameCountry(country(), place.countryCode) ? wallet.balance : undefined))
 
   const draft = reactive({ ...newPurchase(), count: 1, agrees: true })
   keepForReload(draft, ({ count }) => count > 0)
@@ -59,7 +52,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     draft,
     total: () => (voucher.value?.saleAmount ?? 0) * draft.count,
     balance: () => balance.value,
-    payTypes: () => offered.value?.payTypeList ?? usualPayTypes,
+    payTypes: () => offered.value?.payTypeList ?? payTypesForVouchers,
     without: vouchers.without,
     chargesSavedCards: true,
     obstacle: () => (draft.agrees ? undefined : { why: ['vouchers.agree'] }),
