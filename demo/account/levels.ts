@@ -17,6 +17,9 @@ export function levelOf({ info, isMember, points }: User, language: Language, { 
   const paid = svip.of(info.userId)
   const at = paid ? levels.length - 1 : levels.findLastIndex(({ from }) => from <= points.earned)
   const next = levels[at + 1]
+  const endOfYear = `${timeIn(info.countryCode, clock.now()).getUTCFullYear()}-12-31 23:59:59`
+  // Only the highest level has to be reached each year.
+  const until = next ? '' : endOfYear
   return {
     memberLevel: at + 1,
     memberLevelName: levels[at]![language],
@@ -24,9 +27,7 @@ export function levelOf({ info, isMember, points }: User, language: Language, { 
     pointsValue: points.balance,
     pointsLevel: points.earned,
     nextLevel: next?.from ?? 0,
-    expireDate: paid
-      ? writtenTime(info.countryCode, paid.until)
-      : `${timeIn(info.countryCode, clock.now()).getUTCFullYear()}-12-31 23:59:59`,
+    expireDate: paid ? writtenTime(info.countryCode, paid.until) : until,
     memberStatus: isMember ? 'A' : 'I',
     doublePoint: 'I',
     isExpire: false,

@@ -30,7 +30,8 @@ export interface VipInfo {
   pointsLevel: number
   /** 0 for members on the highest level. */
   nextLevel: number
-  expireDate: string
+  /** Missing for a level that doesn't end. */
+  expireDate?: string
   /** "A": a member with a level. "I": a member whose profile isn't complete yet. Others aren't members. */
   memberStatus: string
   doublePoint: string

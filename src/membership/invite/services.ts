@@ -13,15 +13,15 @@ export type SentStep = { [Field in keyof InviteStep as Field | `${Field}:`]?: In
 /** The texts and pictures of the page in one language. The pictures are files in the folder of the country. */
 export interface InvitePageInfo {
   banner: string
-  processList: SentStep[]
-  share: { title: string; image: string }
+  processList?: SentStep[]
+  share?: { title: string; image: string }
 }
 
 interface InviteRules {
   pageTitle: string
   title: string
-  list: string[]
-  reminder: { title: string; content: string }
+  list?: string[]
+  reminder?: { title: string; content: string }
 }
 
 export type InLanguages<Text> = Partial<Record<'zh' | 'en', Text>>

@@ -47,7 +47,7 @@ export function useInvite() {
     state: page.state,
     load: page.load,
     info,
-    steps: computed(() => info.value?.processList.map(readStep) ?? []),
+    steps: computed(() => info.value?.processList?.map(readStep) ?? []),
     friends: computed(() => friends.data.value?.dataList ?? []),
     friendCount: computed(() => friends.data.value?.total ?? 0),
     friendsState: friends.state,

@@ -3,6 +3,7 @@ import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { mapReply } from '@/app/services/http'
+import { needsData } from '@/app/services/needsData'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useWallet } from '@/app/wallet'
@@ -27,7 +28,7 @@ export function useSvip() {
   async function ask() {
     const { countryCode } = place
     const [reply] = await Promise.all([getSvipOffer({}, { countryCode }), wallet.load([], countryCode)])
-    return mapReply(reply, (offer) => ({ ...offer, countryCode }))
+    return mapReply(needsData(reply), (offer) => ({ ...offer, countryCode }))
   }
   const {
     data: offer,
