@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { people } from '#demo/world/catalogue/known'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 import { percentToNext } from './progress'
@@ -112,13 +113,7 @@ it.each([
 ])('in %s, the Double 11 zone offers SVIP and the double points card only if they exist there', async (...where) => {
   const [countryCode, city, offers] = where
   const { demo, openAddress, screen, signIn } = await startApp()
-  const { fetch } = demo
-  vi.spyOn(demo, 'fetch').mockImplementation(async (url, init) => {
-    const answer = await fetch(url, init)
-    if (!String(url).includes('common/user/points')) return answer
-    const level = await answer.json()
-    return Response.json({ ...level, data: { ...level.data, doublePoint: 'A' } })
-  })
+  changeAnswer<object>(demo, 'common/user/points', (level) => ({ ...level, doublePoint: 'A' }))
   const { usePlace } = await import('@/app/place')
   await signIn('91234567')
   usePlace().set({ ...usePlace().$state, countryCode, city, isPicked: true })
@@ -126,4 +121,12 @@ it.each([
   await screen.findByText('580 more coins to Gold')
   const extras = screen.queryAllByText(/mystery box|^Double points card/).map(({ textContent }) => textContent)
   expect(extras).toEqual(offers)
+})
+
+it('friends can be invited with whichever code the services say so', async () => {
+  const { button, demo, openAddress, signIn } = await startApp()
+  changeAnswer(demo, 'common/ad/listInviteNewUserAd', (invitations) => invitations, 2001)
+  await signIn('91234567')
+  void openAddress('child/pages/vip/1111')
+  await button('Invite friends')
 })
