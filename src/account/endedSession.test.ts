@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../tests/startApp'
 import { noodles, startLunch, tofu } from '../../tests/startLunch'
@@ -84,6 +84,19 @@ it.each(deeds)('a user whose session has ended $name: they sign in again, and it
   await app.fillInSignIn(LIN_MEI.mobile)
   await deed.succeeds(app)
   expect(app.questions()).toEqual([])
+})
+
+it('a phone without any room lets its user sign in again, too', async () => {
+  const { endSession, fillInSignIn, open, press, screen } = await start()
+  endSession()
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('No room', 'QuotaExceededError')
+  })
+  onTestFinished(() => full.mockRestore())
+  void open((await import('@/wallet/routes')).walletPage)
+  await press('Sign In')
+  await fillInSignIn(LIN_MEI.mobile)
+  await screen.findByRole('group', { name: 'Balance' })
 })
 
 it('another user who signs in instead finds home, and nothing of the former one', async () => {

@@ -20,15 +20,17 @@ export async function askToSignIn() {
   return isSignedIn
 }
 
-let openRequest: Promise<unknown> | undefined
+/** The page for which a visitor is being asked, and the end of that. */
+let asked: { page: object; end: Promise<unknown> } | undefined
 
 /** Waits until the user is known. Visitors are asked to sign in first, unless they have left the page meanwhile. */
 export async function whenSignedIn() {
-  const page = topPage.value
+  const page = topPage.value!
   await whenReady()
   await pagesAtRest()
-  if (useSession().isVisitor && topPage.value === page)
-    await (openRequest ??= askToSignIn().finally(() => {
-      openRequest = undefined
-    }))
+  if (!useSession().isVisitor || topPage.value !== page) return
+  const question = asked?.page === page ? asked : { page, end: askToSignIn() }
+  asked = question
+  await question.end
+  if (asked === question) asked = undefined
 }

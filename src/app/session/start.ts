@@ -83,11 +83,9 @@ export const renewEndedSession = () =>
 
 /** Users who don't sign in again go on as visitors. What they did in the app waits on the device for them. */
 async function askUser() {
-  if (await askToSignInAgain()) {
-    // It may have been in another window.
-    if (useSession().accessToken !== readRecord()?.accessToken) await autoLogin()
-    return
-  }
+  const signedIn = await askToSignInAgain()
+  if (signedIn === 'in another window') await autoLogin()
+  if (signedIn) return
   usePlace().forgetStreet()
   forgetCredentials()
   overtakeSignIns()
