@@ -142,7 +142,7 @@ export function createTables(world: World) {
     book(userId: number, { people, date, time, remark, email, phone, customerName, ...request }: ReservationRequest) {
       const restaurant = insistRestaurant(Number(request.restaurantId))
       insistParty(people)
-      const { discount } = insistSlot(restaurant, date, time)
+      const { discount = 0 } = insistSlot(restaurant, date, time)
       const { countryCode, restaurantId } = restaurant.record
       const dinner = momentOf(countryCode, `${date} ${time.slice(0, 5)}`)
       const entry = reserve(world, userId, restaurantId, '2', dinner, world.clock.now())
@@ -174,7 +174,7 @@ export function createTables(world: World) {
       const restaurant = insistRestaurant(booking.restaurantId)
       insistParty(people)
       const isMoved = date !== booking.date || time.slice(0, 5) !== booking.time.slice(0, 5)
-      const { discount } = isMoved ? insistSlot(restaurant, date, time) : booking
+      const { discount = 0 } = isMoved ? insistSlot(restaurant, date, time) : booking
       update(booking, { date, time: `${time.slice(0, 5)}:00`, people, discount, remark })
     },
     cancel(userId: number, reservationId: number) {

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import type { TableBooking } from '#demo/booking/tables'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
 import { returnToApp } from '../../tests/returnToApp'
@@ -65,13 +66,28 @@ it('a reservation in the list of orders can be cancelled from there', async () =
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull())
 })
 
-it('an older link, which names only the reservation, also lets the user change it', async () => {
+it('an older link, which names only the reservation, lets the user cancel it', async () => {
   const { button, demo, openAddress, pick, press } = await openForm()
   await pick('19:00')
   await press('Confirm')
   await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
   void openAddress(`pages/restaurant/booking-detail?reservationId=${demo.world.tables.bookings[0]!.id}`)
-  await button('Edit')
+  await button('Cancel Reservation')
+})
+
+it("another guest's reservation with the same number can't be changed from an older one", async () => {
+  const { demo, openAddress, pick, press, screen } = await openForm()
+  await pick('19:00')
+  await press('Confirm')
+  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
+  const [{ entry, id }] = demo.world.tables.bookings as [TableBooking]
+  entry.record.dinnerTime = `${today} 20:30`
+  const asked = vi.spyOn(demo.world.tables, 'insistOwn')
+  void openAddress(`pages/order-detail/booking?reservationId=${id}`)
+  await screen.findByText(`${today} 20:30`)
+  await vi.waitFor(() => expect(asked).toHaveReturned())
+  await screen.findByRole('button', { name: 'Share' })
+  expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull()
 })
 
 it('a friend reads from an invitation where and when, without signing in', async () => {

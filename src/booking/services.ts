@@ -1,15 +1,16 @@
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
+import { mapAnswers } from '@/checkout/mapAnswers'
 
 type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
 
 /** The days of the week on which a restaurant takes reservations. */
-export type ReservableWeekdays = Record<Weekday, boolean>
+export type ReservableWeekdays = Partial<Record<Weekday, boolean>>
 
 export interface ReservationSlot {
   time: { hour: number; minute: number }
   /** Per cent off. */
-  discount: number
+  discount?: number
 }
 
 export interface ReservationRequest {
@@ -47,14 +48,19 @@ export interface Reservation {
   /** What the guest shows at the restaurant. */
   reservationCode: string
   date: string
-  /** Begins with hour and minute: 18:30:00 */
+  /** 18:30 */
   time: string
   people: number
+  /** Per cent off. */
   discount: number
   email: string
   phone: string
   remark: string
 }
+
+/** The services write the time with its seconds, and leave out what is empty. */
+const readReservation = (found: Reservation): Reservation =>
+  found && { ...found, time: found.time.slice(0, 5), discount: found.discount ?? 0, remark: found.remark ?? '' }
 
 export interface ReservationChange {
   reservationId: string
@@ -71,21 +77,27 @@ export interface RemarkPhrase {
   vn?: string
 }
 
-export const getReservableWeekdays = endpoint<{ restaurantId: number | string }, ReservableWeekdays>({
-  base: 'hostName',
-  get: 'divudodu/api/saas/customer/reservation/getRestaurantReserveWeekday',
-})
+export const getReservableWeekdays = mapAnswers(
+  endpoint<{ restaurantId: number | string }, ReservableWeekdays | undefined>({
+    base: 'hostName',
+    get: 'divudodu/api/saas/customer/reservation/getRestaurantReserveWeekday',
+  }),
+  (weekdays = {}) => weekdays,
+)
 
 export const getReservationSlots = listEndpoint<{ date: string; restaurantId: number | string }, ReservationSlot>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listRestaurantReserveLimitAndDiscount',
 })
 
-export const getReservation = endpoint<{ reservationId: string }, Reservation>({
-  base: 'hostName',
-  get: 'divudodu/api/saas/customer/reservation/getReservationDetail',
-  quiet: true,
-})
+export const getReservation = mapAnswers(
+  endpoint<{ reservationId: string }, Reservation>({
+    base: 'hostName',
+    get: 'divudodu/api/saas/customer/reservation/getReservationDetail',
+    quiet: true,
+  }),
+  readReservation,
+)
 
 export const cancelReservation = endpoint<{ reservationId: string }>({
   base: 'hostName',

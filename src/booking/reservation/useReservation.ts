@@ -1,11 +1,8 @@
-import { mapReply } from '@/app/services/http'
-import { refused } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showModal, showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { getShopInfo } from '@/restaurant/services'
-import { getLegacyReservation } from '../legacy/services'
 import { reservationDetailPage } from '../routes'
 import { cancelReservation, getReservation } from '../services'
 
@@ -13,24 +10,12 @@ import { cancelReservation, getReservation } from '../services'
 export function useReservation() {
   const { reservationId, restaurantId } = usePage(reservationDetailPage).query
 
-  const reservation = useLoaded(
-    async () =>
-      mapReply(await getReservation({ reservationId }), (found) => ({
-        ...found,
-        time: found.time.slice(0, 5),
-      })),
-    { onReturn: true },
+  const reservation = useLoaded(() => getReservation({ reservationId }), { onReturn: true })
+  /** Older links don't name the restaurant. Nobody else can, so their reservations can only be cancelled. */
+  const { data: restaurant } = useLoaded(
+    () => getShopInfo({ restaurantId: restaurantId!, locale: locale.value }, { silent: true }),
+    { immediate: Boolean(restaurantId) },
   )
-  /** Older links don't name the restaurant. */
-  async function idOfRestaurant() {
-    if (restaurantId) return restaurantId
-    const reply = await getLegacyReservation({ reservationId })
-    return reply.ok ? reply.data.restaurantId : undefined
-  }
-  const { data: restaurant } = useLoaded(async () => {
-    const id = await idOfRestaurant()
-    return id ? getShopInfo({ restaurantId: id, locale: locale.value }, { silent: true }) : refused
-  })
 
   async function cancel() {
     const isSure = await showModal({

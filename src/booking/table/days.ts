@@ -33,7 +33,7 @@ export const daysFrom = (now: Date, countryCode: string, open: ReservableWeekday
   Array.from({ length: DAYS }, (_, ahead) => {
     const date = dateAhead(ahead, now, countryCode)
     const weekday = new Date(`${date}T00:00Z`).getUTCDay()
-    return { date, weekday, isToday: !ahead, isOpen: open[weekdays[weekday]![0]] }
+    return { date, weekday, isToday: !ahead, isOpen: open[weekdays[weekday]![0]] ?? false }
   })
 
 const today: Record<Language, string> = { en: '(Today)', vn: '(hôm nay)', zh: '(今天)' }

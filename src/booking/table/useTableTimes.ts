@@ -16,7 +16,7 @@ export interface Slot {
 }
 
 const padded = (part: number) => String(part).padStart(2, '0')
-const slotOf = ({ time, discount }: ReservationSlot): Slot => ({
+const slotOf = ({ time, discount = 0 }: ReservationSlot): Slot => ({
   time: `${padded(time.hour)}:${padded(time.minute)}`,
   discount,
 })
@@ -42,7 +42,7 @@ export function useTableTimes(
       const { date, isOpen } = day.value
       if (!isOpen) return { ok: true, data: { date, slots: [] } }
       const reply = await getReservationSlots({ date, restaurantId: getRestaurant().restaurantId }, { silent: true })
-      return reply.ok ? { ...reply, data: { date, slots: (reply.data ?? []).map(slotOf) } } : reply
+      return reply.ok ? { ...reply, data: { date, slots: reply.data.map(slotOf) } } : reply
     },
     { onReturn: true },
   )
