@@ -12,7 +12,7 @@ import { answer, answerInLanguage } from '../server/answer.ts'
 import { languageOf, markersOf, queryOf } from '../server/request.ts'
 import { dayAhead, nameOfDay } from '../world/calendar.ts'
 import type { World } from '../world/world.ts'
-import { areServedAt, cuisinesOf, FIRST_DAY, HOURS } from './buffets.ts'
+import { areServedAt, cuisinesOf, FIRST_DAY, HOURS, SPECIAL_MINUTES } from './buffets.ts'
 import { placeBuffet } from './order.ts'
 
 const DAYS = 14
@@ -36,10 +36,7 @@ export function buffetServices(world: World) {
       )
       return answer<typeof getBuffetTimes>(c, {
         deliveryDateRange: days.map((day) => ({ value: day.value, name: nameOfDay(day, languageOf(c)) })),
-        deliveryTimeInfo: {
-          hourList: HOURS,
-          hourToTimeList: Object.fromEntries(HOURS.map((hour) => [hour, ['00', '30']])),
-        },
+        deliveryTimeInfo: { hourList: HOURS, hourToTimeList: SPECIAL_MINUTES },
       })
     })
     .get('/buffet/category/list/v2', (c) =>

@@ -1,4 +1,4 @@
-import type { BuffetCuisine, BuffetSet } from '@/booking/buffet/services'
+import type { BuffetCuisine, BuffetDish, BuffetSet } from '@/booking/buffet/services'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import { englishOf } from '../server/language.ts'
 import { dayAhead } from '../world/calendar.ts'
@@ -73,7 +73,12 @@ const setsIn = ({ catalogue }: World) =>
           categoryName: category!.categoryName,
           orderDishCount,
           orderTips: `Choose ${orderDishCount} 任选${orderDishCount}道`,
-          dishList,
+          dishList: dishList.map(({ detailList, dishId, dishImgs, dishName, dishThumbs = dishImgs }): BuffetDish => ({
+            dishId,
+            dishName,
+            dishThumbs,
+            detailList: detailList?.map(({ detailName }) => ({ detailName })),
+          })),
         }
       }),
     }
@@ -82,6 +87,9 @@ const setsIn = ({ catalogue }: World) =>
 /** The first day on which a party can be catered for, counted from today. */
 export const FIRST_DAY = 1
 export const HOURS = ['11', '12', '13', '17', '18', '19']
+/** The minutes of those hours that don't have the usual ones. */
+export const SPECIAL_MINUTES: Partial<Record<string, string[]>> = { 11: ['30'] }
+const USUAL_MINUTES = ['00', '30']
 
 /** Whether a set can be delivered at a time: "2025-03-06 12:00". The kitchen has to be open then. */
 export function areServedAt({ catalogue, clock }: World, { restaurantId }: BuffetSet, deliveryTime: string) {
@@ -95,6 +103,7 @@ export function areServedAt({ catalogue, clock }: World, { restaurantId }: Buffe
   return (
     ahead >= FIRST_DAY
     && HOURS.includes(hour)
+    && (SPECIAL_MINUTES[hour] ?? USUAL_MINUTES).includes(minute)
     && openOn(dayAhead(restaurant.record.countryCode, clock.now(), ahead), [restaurant]).some(
       ({ from, to }) => from <= minutes && minutes <= to,
     )
@@ -107,7 +116,7 @@ export const cuisinesOf = (sets: BuffetSet[]): BuffetCuisine[] =>
     const own = sets.filter((set) => set.cuisine === cuisine)
     return {
       cuisine,
-      cuisineImage: own[0]!.categoryList[0]!.dishList[0]!.dishImgs,
+      cuisineImage: own[0]!.categoryList[0]!.dishList[0]!.dishThumbs,
       price: Math.min(...own.map(({ price }) => price)),
     }
   })

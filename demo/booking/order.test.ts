@@ -35,7 +35,7 @@ function ordering() {
       orderDishLists: set.categoryList
         .flatMap(({ dishList, orderDishCount }) => dishList.slice(0, orderDishCount))
         .slice(0, dishes)
-        .map((dish) => ({ ...dish, setName })),
+        .map((dish) => ({ ...dish, setName, restaurantId: set.restaurantId })),
       numberOfDiners,
       pricePerDiners: set.price,
       deliveryFee: set.deliveryFee,

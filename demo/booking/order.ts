@@ -1,3 +1,4 @@
+import type { OrderDish } from '@/app/orders'
 import type { BuffetOrder, BuffetSet, ChosenDish } from '@/booking/buffet/services'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { User } from '../account/users.ts'
@@ -20,22 +21,31 @@ const texts = {
 }
 
 /** The chosen dishes by category. Each category needs its number of dishes. */
-function chosenFrom({ categoryList, restaurantName }: BuffetSet, chosen: ChosenDish[]) {
-  return categoryList.map(({ categoryName, dishList, orderDishCount }) => {
+const chosenFrom = (
+  { catalogue }: World,
+  { categoryList, restaurantId, restaurantName }: BuffetSet,
+  chosen: ChosenDish[],
+) =>
+  categoryList.map(({ categoryName, dishList, orderDishCount }): [string, OrderDish[]] => {
     const dishes = dishList.filter(({ dishId }) => chosen.some((dish) => dish.dishId === dishId))
     insist(dishes.length === orderDishCount, texts.dishes)
-    return {
+    return [
       categoryName,
-      orderDishList: dishes.map(({ dishId, dishImgs, dishName, dishThumbs = dishImgs }) => ({
+      dishes.map(({ dishId, dishName, dishThumbs }) => ({
+        orderDishId: dishId,
         dishId,
         dishName,
+        dishPrice: catalogue.dish(restaurantId, dishId)!.dishPrice,
+        dishCount: 1,
         dishThumbs,
+        dishSpecs: [],
+        dishItems: [],
         dishExtra: chosen.find((dish) => dish.dishId === dishId)!.dishExtra ?? '',
+        restaurantId,
         restaurantName,
       })),
-    }
+    ]
   })
-}
 
 /** The set as one line of the order. Its count is the number of guests. */
 function lineOf({ categoryList, imgBrand, name, price, restaurantId }: BuffetSet, diners: number): Line {
@@ -60,7 +70,7 @@ export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderS
   insist(areServedAt(world, set, body.deliveryTime ?? ''), texts.time)
   const diners = Number(body.numberOfDiners)
   insist(Number.isInteger(diners) && diners >= set.minDiners && diners <= set.maxDiners, texts.diners)
-  const orderDishCategoryList = chosenFrom(set, body.orderDishLists)
+  const courses = chosenFrom(world, set, body.orderDishLists)
 
   const lines = [lineOf(set, diners)]
   const sentOrder = { ...body, orderType: 'buffet', orderDishLists: lines.map(({ sent }) => sent) }
@@ -80,7 +90,7 @@ export function placeBuffet(world: World, user: User, body: BuffetOrder): OrderS
 
   const reply = acceptOrder(world, user, order, sentOrder, { moment: clock.now() })
   const { record } = orders.insistOwn(user.info.userId, reply.orderTransactionId, isMeal)
-  markBuffet(record, set.name, { numberOfDiners: diners, pricePerDiners: set.price, orderDishCategoryList })
+  markBuffet(record, { setName: set.name, numberOfDiners: diners, pricePerDiners: set.price, courses })
   buffets.replies.set(key, reply)
   return reply
 }

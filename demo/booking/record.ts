@@ -1,10 +1,25 @@
 import type { OrderDish, OrderRecord } from '@/app/orders'
 import { update } from '../world/update.ts'
 
-type PartyMenu = Required<Pick<OrderRecord, 'numberOfDiners' | 'pricePerDiners' | 'orderDishCategoryList'>>
+interface PartyMenu extends Required<Pick<OrderRecord, 'numberOfDiners' | 'pricePerDiners'>> {
+  setName: string
+  /** The chosen dishes by their category. */
+  courses: [categoryName: string, OrderDish[]][]
+}
 
 /** Turns an order into one of a set menu. */
-export function markBuffet(record: OrderRecord, setName: string, menu: PartyMenu) {
-  for (const dish of record.orderDishLists as (OrderDish & { setName: string })[]) dish.setName = setName
-  update(record, menu)
+export function markBuffet(record: OrderRecord, { courses, setName, ...menu }: PartyMenu) {
+  update(record, {
+    ...menu,
+    orderDishLists: courses.flatMap(([, dishes]) => dishes.map((dish) => ({ ...dish, setName }))),
+    orderDishCategoryList: courses.map(([categoryName, dishes]) => ({
+      categoryName,
+      orderDishList: dishes.map(({ dishExtra, dishName, dishThumbs, restaurantName }) => ({
+        dishExtra,
+        dishName,
+        dishThumbs,
+        restaurantName,
+      })),
+    })),
+  })
 }

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { createDemo } from '#demo/createDemo'
 import type { TableBooking } from '#demo/booking/tables'
+import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
 import { returnToApp } from '../../tests/returnToApp'

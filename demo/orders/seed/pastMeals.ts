@@ -132,12 +132,10 @@ function cater(world: World, userId: number, at: number) {
     { orderType: 'buffet' },
   )
   const categories = ['Mains 主食', 'Soups 汤品', 'Drinks 饮料']
-  markBuffet(record, 'Office lunch 办公室午餐', {
+  markBuffet(record, {
+    setName: 'Office lunch 办公室午餐',
     numberOfDiners: people,
     pricePerDiners: record.dishAmountBeforePromotion / people,
-    orderDishCategoryList: categories.map((categoryName, i) => ({
-      categoryName,
-      orderDishList: record.orderDishLists.slice(i, i + 1),
-    })),
+    courses: categories.map((categoryName, i) => [categoryName, record.orderDishLists.slice(i, i + 1)]),
   })
 }

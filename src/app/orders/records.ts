@@ -29,6 +29,8 @@ export interface OrderDish {
   dishExtra: string
   restaurantId: number
   restaurantName: string
+  /** The menu for a party that it belongs to. */
+  setName?: string
   /** "seckillProduct" and "goodsSeckillProduct" were bought in a flash sale. */
   type?: string
   orderDishRefundInfo?: DishRefund
@@ -79,7 +81,7 @@ interface OrderAmounts {
 /** The dishes that were chosen from one category of a menu for a party. */
 export interface PartyCourse {
   categoryName: string
-  orderDishList: Pick<OrderDish, 'dishId' | 'dishName' | 'dishThumbs' | 'dishExtra' | 'restaurantName'>[]
+  orderDishList: Pick<OrderDish, 'dishName' | 'dishThumbs' | 'dishExtra' | 'restaurantName'>[]
 }
 
 /** An order of meals or goods. Other users get it without anything that says where its user is. */

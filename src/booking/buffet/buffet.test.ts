@@ -78,6 +78,8 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   await screen.findByText('Please choose a time first')
   await press(/^Please Select/)
   await press('PM 12')
+  await screen.findByRole('button', { name: 'PM 12:00' })
+  expect(screen.queryByRole('button', { name: 'PM 12:07' })).toBeNull()
   await press('PM 12:30')
   await press(/^Sichuan/)
 
@@ -108,6 +110,7 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
 
   await button('Save QRCode')
   void openAddress(`pages/order-detail/buffet?orderTransactionId=${record.orderTransactionId}`)
+  await screen.findByRole('heading', { name: 'Cloud Hill at home' })
   await screen.findByText('Signature × 2')
   await screen.findByText(/^× 7/)
   await screen.findByText('Order Info')

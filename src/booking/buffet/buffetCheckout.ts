@@ -59,7 +59,7 @@ function linesOfBuffet(): LineSource {
     async check() {
       const { cuisine, diners, set } = buffet
       const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { silent: true })
-      const offered = reply.ok && reply.data?.find((each) => isSameSet(each, set))
+      const offered = reply.ok && reply.data.find((each) => isSameSet(each, set))
       if (!offered) return []
       buffet.set = { ...offered, categoryList: set!.categoryList }
       if (offered.price === set!.price) return []

@@ -1,8 +1,8 @@
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
+import { mapAnswers } from '@/checkout/mapAnswers'
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
 import type { DeliveryTimeReply } from '@/checkout/time/services'
-import type { Dish } from '@/restaurant/services'
 
 /** A cuisine that caters for parties. */
 export interface BuffetCuisine {
@@ -12,8 +12,14 @@ export interface BuffetCuisine {
   price: number
 }
 
-export interface BuffetDish extends Dish {
+/** The services' own record, which has more fields. The order sends it back as it came. */
+export interface BuffetDish {
+  dishId: number
+  dishName: string
+  dishThumbs: string
   subCategoryName?: string
+  /** The user chooses one of them. */
+  detailList?: { detailName: string }[]
 }
 
 export interface BuffetCategory {
@@ -44,7 +50,9 @@ export interface BuffetSet {
 /** A dish that was chosen for a party. */
 export interface ChosenDish extends BuffetDish {
   setName: string
+  categoryId: number
   categoryName: string
+  restaurantId: number
   restaurantName: string
   /** The chosen option, in words. */
   dishExtra?: string
@@ -54,10 +62,19 @@ const ofParties = { base: 'apiAddress', quiet: true } as const
 
 export type BuffetTimes = Pick<DeliveryTimeReply, 'deliveryDateRange' | 'deliveryTimeInfo'>
 
-export const getBuffetTimes = endpoint<{ deliveryTime?: string }, BuffetTimes>({
-  ...ofParties,
-  get: 'order/buffet/deliverytime',
-})
+/** Hours without minutes of their own have these. */
+const usualMinutes = ['00', '30']
+
+function readTimes({ deliveryTimeInfo = {}, ...days }: BuffetTimes = {}): BuffetTimes {
+  const { hourList = [], hourToTimeList = {} } = deliveryTimeInfo
+  const minutes = hourList.map((hour) => [hour, hourToTimeList[hour] ?? usualMinutes])
+  return { ...days, deliveryTimeInfo: { hourList, hourToTimeList: Object.fromEntries(minutes) } }
+}
+
+export const getBuffetTimes = mapAnswers(
+  endpoint<{ deliveryTime?: string }, BuffetTimes>({ ...ofParties, get: 'order/buffet/deliverytime' }),
+  readTimes,
+)
 
 /** The cuisines that can be delivered at a time, or all of them if none is given. */
 export const getBuffetCuisines = listEndpoint<{ deliveryTime: string }, BuffetCuisine>({
@@ -65,10 +82,19 @@ export const getBuffetCuisines = listEndpoint<{ deliveryTime: string }, BuffetCu
   get: 'order/buffet/category/list/v2',
 })
 
-export const getBuffetSets = listEndpoint<{ buffetInfo: BuffetCuisine; deliveryTime: string }, BuffetSet>({
-  ...ofParties,
-  get: 'order/buffet/dish/list',
-})
+/** Menus without dishes can't be ordered. */
+const readSets = (sets: BuffetSet[]) =>
+  sets
+    .map((set) => ({ ...set, categoryList: set.categoryList?.filter(({ dishList }) => dishList) ?? [] }))
+    .filter(({ categoryList }) => categoryList.length)
+
+export const getBuffetSets = mapAnswers(
+  listEndpoint<{ buffetInfo: BuffetCuisine; deliveryTime: string }, BuffetSet>({
+    ...ofParties,
+    get: 'order/buffet/dish/list',
+  }),
+  readSets,
+)
 
 export interface BuffetOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
   orderDishLists: ChosenDish[]

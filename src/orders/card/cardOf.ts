@@ -66,6 +66,7 @@ function toneOf(order: OrderRecord | Purchase | MembershipOrder): Card['tone'] {
 }
 
 function dishesInShort({ orderDishLists: [dish, ...others] }: OrderRecord) {
+  if (dish?.setName) return dish.setName
   if (!dish || !others.length) return dish?.dishName
   return t('orders.several', { dish: dish.dishName, others: others.length, count: others.length + 1 })
 }
