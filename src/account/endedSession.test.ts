@@ -99,6 +99,16 @@ it('a phone without any room lets its user sign in again, too', async () => {
   await screen.findByRole('group', { name: 'Balance' })
 })
 
+it('while the user is asked to sign in again, the services refuse nothing but a wrong sign-in', async () => {
+  const { endSession, screen } = await start()
+  const { getUserInfo, loginByPassword } = await import('@/app/session/services')
+  endSession()
+  void getUserInfo(LIN_MEI)
+  await screen.findByText("You've been signed out")
+  expect(await getUserInfo(LIN_MEI)).toMatchObject({ ok: false, reason: 'failed' })
+  expect(await loginByPassword({ ...LIN_MEI, password: 'rice' })).toMatchObject({ ok: false, reason: 'refused' })
+})
+
 it('another user who signs in instead finds home, and nothing of the former one', async () => {
   const { cart, checkOut, demo, endSession, fillInSignIn, order, press, sent, whenReady } = await start()
   checkOut()

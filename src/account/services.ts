@@ -36,7 +36,12 @@ export interface Registration {
   inviteUserId: string
 }
 
-export const register = endpoint<Registration>({ base: 'uloginAddress', post: 'mobile/register', token: 'header' })
+export const register = endpoint<Registration>({
+  base: 'uloginAddress',
+  post: 'mobile/register',
+  token: 'header',
+  forSigningIn: true,
+})
 
 /** Sends a message to the operator's staff. `contact` is how they can reach the user. */
 export const sendFeedback = endpoint<{ userId: number; feedback: string; contact: string }>({

@@ -22,7 +22,7 @@ export const startCalls = () =>
       if (answer?.lead) learnTime(answer.lead)
       return readAnswer(spec, answer)
     }
-    const reply = await (silent || spec.token === 'none' ? send() : sendInSession(send))
+    const reply = await (silent || spec.token === 'none' || spec.forSigningIn ? send() : sendInSession(send))
     if (endLoading) endLoading()
     if (!reply.ok && !silent && (otherwise || !spec.quiet)) showFailure(reply, otherwise)
     return reply

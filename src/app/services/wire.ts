@@ -31,6 +31,8 @@ export interface EndpointSpec {
   asText?: true
   /** `header` sends the session's token only in the header, not in the query or the body. `none` doesn't send it. */
   token?: 'header' | 'none'
+  /** Whoever signs in needs this call. So if it is refused, that isn't because a session has ended. */
+  forSigningIn?: true
   /** The user isn't told of failures, unless the caller has a text for them. */
   quiet?: true
   /** The text that is shown while the call waits, unless the caller gives another. */

@@ -11,11 +11,13 @@ interface CodeRequest {
 export const sendCode = endpoint<CodeRequest, { success?: boolean }>({
   base: 'commonurl',
   get: 'sms/sentotpcode',
+  forSigningIn: true,
   quiet: true,
 })
 export const checkCode = endpoint<CodeRequest & { otpcode: string }, { success?: boolean }>({
   base: 'commonurl',
   get: 'sms/verifyotpcode',
+  forSigningIn: true,
   quiet: true,
 })
 

@@ -30,11 +30,12 @@ export async function sendInSession<Data>(send: () => Promise<Reply<Data>>) {
   const session = useSession()
   const { userId, accessToken } = session
   const isRenewed = () => session.userId === userId && session.accessToken !== accessToken
-  // The user may be on the way to sign in again, and the pages for that call the services, too.
-  const canRenew = userId > 0 && !pendingQuestion()
+  const isAsked = Boolean(pendingQuestion())
 
   const reply = await send()
-  if (reply.ok || !canRenew || !(reply.reason === 'refused' || reply.status === 401)) return reply
+  if (reply.ok || !userId || !(reply.reason === 'refused' || reply.status === 401)) return reply
+  // Until the user has signed in again, the services refuse everything, so this says nothing about what was asked.
+  if (isAsked && !isRenewed()) return { ...reply, reason: 'failed' as const }
   if (!isRenewed())
     await (check ??= renewIfEnded().finally(() => {
       check = undefined

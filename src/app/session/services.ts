@@ -46,6 +46,7 @@ export const loginByCode = endpoint<
 export const loginByPassword = endpoint<{ mobile: string; password: string }, LoginResult>({
   base: 'uloginAddress',
   post: 'login/by/loginid',
+  forSigningIn: true,
   quiet: true,
 })
 
@@ -64,6 +65,7 @@ export const loginByApple = endpoint<{ authResult: AppleAccount; mobile: string;
 export const loginByAlipay = endpoint<{ alipayUserId: ''; authCode: string }, LoginResult>({
   base: 'loginPrefix',
   post: '/api/customer/alipay/mp/login',
+  forSigningIn: true,
   quiet: true,
 })
 
