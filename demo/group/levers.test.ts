@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import type { GroupOrderInfo } from '@/group/services'
+import type { GroupOrderInfo } from '@/group/records'
 import { line } from '../checkout/orderingOn.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { expect, test } from 'vitest'
-import type { GroupOrderInfo } from '@/group/services'
+import type { GroupOrderInfo } from '@/group/records'
 import { line } from '../checkout/orderingOn.ts'
 import { createDemo } from '../createDemo.ts'
 import { phoneOn } from '../phone.ts'
@@ -21,7 +21,8 @@ function friends() {
     const ask = async (path: string, query?: object) => phone.get(`divudodu/wxapi/order/${path}`, query)
     return {
       ask,
-      create: async (query: object): Promise<GroupOrderInfo> => (await ask('group/generate/info', query)).data,
+      create: async (query: object): Promise<Required<GroupOrderInfo>> =>
+        (await ask('group/generate/info', query)).data,
       look: async (orderTransactionId: number): Promise<GroupOrderInfo> =>
         (await ask('group/shopcart/info', { orderTransactionId })).data,
       choose: (orderTransactionId: number, orderDishList = [greens()], totalAmount = 8.8) =>
@@ -49,9 +50,8 @@ test.each([
   ['everywhere, unless it says from where', {}, [cloudHill, oldOven, nightEmbers], 1000],
 ])('A group orders from %s', async (_, from, expected, areaId) => {
   const { leader } = friends()
-  const { inviteUserId, restaurantList = [] } = await leader.create(from)
-  expect(inviteUserId).toBe(linMei)
-  const ids = restaurantList.map(({ restaurantId }) => restaurantId)
+  const { restaurantList } = await leader.create(from)
+  const ids = restaurantList.map(({ restaurantId }) => Number(restaurantId))
   expect(ids).toEqual(expect.arrayContaining(expected))
   expect(ids.includes(twoMandatoryDishes)).toBe(areaId === 1000)
   expect(new Set(restaurantList.map(({ combineOrderAreaId }) => combineOrderAreaId))).toEqual(new Set([areaId]))
@@ -61,9 +61,11 @@ test('Everybody hears once of each change, and sees who is still choosing', asyn
   const { leader, member, news, other } = friends()
   const { orderTransactionId } = await leader.create({ restaurantId: cloudHill })
   expect(await leader.create({ restaurantId: cloudHill })).toMatchObject({ orderTransactionId })
-  // Whatever an invitation says about the leader, the services know better.
   const joined = await member.ask('group/join/user', { orderTransactionId, inviteUserId: arjun })
-  expect(joined.data).toMatchObject({ inviteUserId: linMei, status: 'A' })
+  expect(joined.data).toMatchObject({ status: 'A', countryCode: 'SG' })
+  // Whatever an invitation says about the leader, the services know better.
+  const ofLinMei = { inviteUserId: String(linMei), orderTransactionId }
+  expect((await member.ask('user/is/in/group/order')).data).toEqual(ofLinMei)
   await member.ask('group/join/user', { orderTransactionId })
   expect(news).toEqual({ [linMei]: 1, [arjun]: 1, [thao]: 0 })
 
@@ -82,8 +84,8 @@ test('Everybody hears once of each change, and sees who is still choosing', asyn
   expect(news).toEqual({ [linMei]: 4, [arjun]: 4, [thao]: 0 })
   for (const { ask } of [member, other])
     expect(await ask('group/shopcart/info', { orderTransactionId })).toMatchObject({ code: '0' })
-  expect((await member.ask('user/is/in/group/order')).data).toEqual({})
-  expect((await leader.ask('user/is/in/group/order')).data).toEqual({ inviteUserId: linMei, orderTransactionId })
+  expect((await member.ask('user/is/in/group/order')).data).toBeNull()
+  expect((await leader.ask('user/is/in/group/order')).data).toEqual(ofLinMei)
 })
 
 test('Only the leader cancels a group, and then nobody changes it', async () => {
@@ -99,12 +101,8 @@ test('Only the leader cancels a group, and then nobody changes it', async () => 
   expect(await member.choose(orderTransactionId)).toMatchObject(refused)
   for (const path of ['rechoose/user', 'quit/user'])
     expect(await member.ask(`group/${path}`, { orderTransactionId })).toMatchObject(refused)
-  expect((await other.ask('group/join/user', { orderTransactionId })).data).toEqual({
-    inviteUserId: linMei,
-    orderTransactionId,
-    status: 'I',
-  })
-  expect((await leader.ask('user/is/in/group/order')).data).toEqual({})
+  expect((await other.ask('group/join/user', { orderTransactionId })).data).toEqual({ status: 'I' })
+  expect((await leader.ask('user/is/in/group/order')).data).toBeNull()
 })
 
 test.each([

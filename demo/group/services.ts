@@ -15,10 +15,9 @@ import { answer, forUsersOf } from '../server/answer.ts'
 import { markersOf, queryOf, type Sent } from '../server/request.ts'
 import type { World } from '../world/world.ts'
 import { readChoice } from './choice.ts'
-import { memberOf } from './groups.ts'
 import { type GroupOrder, placeGroupOrder } from './order.ts'
 import { restaurantsFor } from './restaurants.ts'
-import { groupFor } from './shown.ts'
+import { idAsText, progressFor, termsFor } from './shown.ts'
 
 /** Group orders, and which kinds of shared orders a city has. */
 export function services(world: World) {
@@ -30,18 +29,18 @@ export function services(world: World) {
       forUsers((c, { info }) => {
         const { combineOrderAreaId: areaId, restaurantId } = queryOf<typeof createGroup>(c)
         const group = world.groups.start(info.userId, restaurantsFor(world, markersOf(c), { areaId, restaurantId }))
-        return answer<typeof createGroup>(c, groupFor(c, world, group))
+        return answer<typeof createGroup>(c, termsFor(c, world, group))
       }),
     )
     .get(
       '/join/user',
       forUsers((c, { info }) => {
         const group = world.groups.join(info.userId, queryOf<typeof joinGroup>(c).orderTransactionId)
-        const { leader: inviteUserId, orderTransactionId, status } = group
+        const { restaurants, status } = group
+        const { countryCode } = restaurants[0]!.record
         return answer<typeof joinGroup>(
           c,
-          // Strangers don't see what a closed group has ordered.
-          memberOf(group, info.userId) ? groupFor(c, world, group) : { inviteUserId, orderTransactionId, status },
+          status === 'A' ? { status, countryCode, ...termsFor(c, world, group) } : { status },
         )
       }),
     )
@@ -49,7 +48,7 @@ export function services(world: World) {
       '/shopcart/info',
       forUsers((c, { info }) => {
         const { group } = world.groups.findFor(info.userId, queryOf<typeof getGroup>(c).orderTransactionId)
-        return answer<typeof getGroup>(c, groupFor(c, world, group))
+        return answer<typeof getGroup>(c, progressFor(c, world, group))
       }),
     )
     .post(
@@ -98,7 +97,9 @@ export function services(world: World) {
         const group = world.groups.lastOf(info.userId)
         return answer<typeof getOwnGroup>(
           c,
-          group ? { inviteUserId: group.leader, orderTransactionId: group.orderTransactionId } : {},
+          group
+            ? { inviteUserId: idAsText(group.leader), orderTransactionId: idAsText(group.orderTransactionId) }
+            : null,
         )
       }),
     )

@@ -1,5 +1,5 @@
 import type { Context } from 'hono'
-import type { GroupMember, GroupOrderInfo, GroupRestaurant } from '@/group/services'
+import type { GroupMember, GroupRestaurant } from '@/group/records'
 import { nameForOthers } from '../account/nameForOthers.ts'
 import { journeyOf } from '../checkout/journey.ts'
 import { type SentLine, sumOf } from '../checkout/lines.ts'
@@ -14,10 +14,42 @@ import { finishedOf, type Group, type Member } from './groups.ts'
 
 const together = { en: 'One delivery for all of you', zh: '全组一单配送' }
 
-/** A group order as its members see it. */
-export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo {
-  const { areaId: combineOrderAreaId, fees, leader, members, orderTransactionId, restaurants, status } = group
-  const { catalogue, clock, users } = world
+/** The services write some ids as texts. */
+export const idAsText = (id: number) => String(id) as unknown as number
+
+const inLanguageOf = <Value>(c: Context, value: Value) =>
+  inLanguage(value, languageOf(c), ['driverRemark', 'nickName', 'orderRemark'])
+
+const recordOf = (c: Context, { clock }: World, { areaId }: Group, restaurant: CatalogueRestaurant) => ({
+  ...recordFor(c, restaurant, clock.now()),
+  // The food goes to the leader, however far away the other members are.
+  beyondDistance: 'N' as const,
+  combineOrderAreaId: areaId,
+})
+
+/** What somebody is told who starts or joins a group: where it can order. */
+export function termsFor(c: Context, world: World, group: Group) {
+  function listed(restaurant: CatalogueRestaurant): GroupRestaurant {
+    const { restaurantId } = restaurant.record
+    const journey = journeyOf(world, { ...markersOf(c), lines: [{ restaurantId } as SentLine] })
+    return {
+      ...recordOf(c, world, group, restaurant),
+      restaurantId: idAsText(restaurantId),
+      // For members who are far away, their own distance says nothing about the fee.
+      deliveryFee: journey.isTooFar ? undefined : deliveryFee(journey, [], '').deliveryfee,
+    }
+  }
+  return {
+    orderTransactionId: idAsText(group.orderTransactionId),
+    restaurantList: inLanguageOf(c, group.restaurants.map(listed)),
+    orderRemark: textFor(c, together),
+  }
+}
+
+/** How far a group is, and what its members have chosen. */
+export function progressFor(c: Context, world: World, group: Group) {
+  const { fees, members, status } = group
+  const { catalogue, users } = world
   const finished = finishedOf(world, group)
   const equalParts = (fee = 0) =>
     partsOf(
@@ -26,23 +58,6 @@ export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo
     )
   const deliveryFees = equalParts(fees.deliveryfee)
   const packingFees = equalParts(fees.platformPackageFee)
-
-  const recordOf = (restaurant: CatalogueRestaurant) => ({
-    ...recordFor(c, restaurant, clock.now()),
-    // The food goes to the leader, however far away the other members are.
-    beyondDistance: 'N' as const,
-    combineOrderAreaId,
-  })
-
-  function listed(restaurant: CatalogueRestaurant): GroupRestaurant {
-    const { restaurantId } = restaurant.record
-    const journey = journeyOf(world, { ...markersOf(c), lines: [{ restaurantId } as SentLine] })
-    // For members who are far away, their own distance says nothing about the fee.
-    return {
-      ...recordOf(restaurant),
-      deliveryFee: journey.isTooFar ? undefined : deliveryFee(journey, [], '').deliveryfee,
-    }
-  }
 
   /** What a member has submitted. Names are those of the catalogue, which has them in both languages. */
   function choiceOf({ choice, userId }: Member): Partial<GroupMember> {
@@ -57,7 +72,7 @@ export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo
         dishName: catalogue.dish(line.restaurantId, line.dishId)?.dishName ?? line.dishName,
         restaurantName: catalogue.byId(line.restaurantId)!.record.restaurantName,
       })),
-      orderRestaurantList: restaurants.map(recordOf),
+      orderRestaurantList: restaurants.map((restaurant) => recordOf(c, world, group, restaurant)),
       ...(place >= 0 && {
         status: 'finished',
         totalAmount: sumOf(finished[place]!.lines),
@@ -69,24 +84,14 @@ export function groupFor(c: Context, world: World, group: Group): GroupOrderInfo
     }
   }
 
-  const record: GroupOrderInfo = {
-    orderTransactionId,
-    status,
-    inviteUserId: leader,
-    orderUserList: members.map((member): GroupMember => {
-      const { info } = users.byId(member.userId)!
-      return {
-        userId: member.userId,
-        nickName: nameForOthers(info),
-        userHeadImg: info.avatarUrl,
-        ...choiceOf(member),
-      }
-    }),
-    restaurantList: restaurants.map(listed),
-    countryCode: restaurants[0]!.record.countryCode,
-  }
-  return {
-    ...inLanguage(record, languageOf(c), ['driverRemark', 'nickName', 'orderRemark']),
-    orderRemark: textFor(c, together),
-  }
+  const orderUserList = members.map((member): GroupMember => {
+    const { info } = users.byId(member.userId)!
+    return {
+      userId: idAsText(member.userId),
+      nickName: nameForOthers(info),
+      userHeadImg: info.avatarUrl,
+      ...choiceOf(member),
+    }
+  })
+  return { status, orderUserList: inLanguageOf(c, orderUserList), orderRemark: textFor(c, together) }
 }

@@ -1,10 +1,9 @@
 import { handOver } from '@/app/orders/handOver'
-import type { Reply } from '@/app/services/http'
 import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
 import { allTexts, t, type MessageKey } from '@/locale'
 import { ordersPage } from '@/orders/routes'
-import type { GroupOrderInfo } from './services'
+import type { GroupOrderInfo } from './records'
 
 /** Why a group order isn't open. */
 export interface GroupEnd {
@@ -15,21 +14,19 @@ export interface GroupEnd {
   orderTransactionId?: number
 }
 
-/** Why a group order isn't open, going by an answer of the services. Nothing if it is open. */
+/** Why a group order isn't open, going by its status. Nothing if it is open. */
 export function endOf(
-  reply: Reply<GroupOrderInfo | undefined>,
-  { userId, isJoining = false }: { userId: number; isJoining?: boolean },
+  { orderUserList = [], status }: GroupOrderInfo,
+  { isJoining = false, ...own }: { userId: number; orderTransactionId: number; isJoining?: boolean },
 ): GroupEnd | undefined {
-  if (!reply.ok) return { why: isJoining ? 'group.errors.a' : 'together.missing', message: reply.message }
-  const { status, orderTransactionId, orderUserList = [] } = reply.data ?? {}
   switch (status) {
     case 'A':
       return
     case 'I':
       return { why: 'group.errors.c' }
     case 'S':
-      if (orderUserList.some((member) => Number(member.userId) === userId && member.orderDishList?.length))
-        return { why: 'together.ordered', orderTransactionId }
+      if (orderUserList.some(({ orderDishList, userId }) => userId === own.userId && orderDishList?.length))
+        return { why: 'together.ordered', orderTransactionId: own.orderTransactionId }
       return { why: isJoining ? 'group.errors.b' : 'together.orderedWithout' }
     default:
       return { why: isJoining ? 'group.errors.a' : 'together.unknown' }

@@ -5,6 +5,10 @@ import { isText } from '@/kit/device/storage'
 export const useRunningGroup = defineStore('runningGroup', {
   state: () => ({
     orderTransactionId: 0,
+    /** The user whose invitation was accepted. Only this device knows, and the services want to be told. */
+    inviter: 0,
+    /** The user who leads the group. 0 until the services have named them. */
+    leader: 0,
     /** The user's dishes were submitted, and the user hasn't taken them back on this device. */
     hasSubmitted: false,
     /** What the user says about their own dishes. The leader's order has remarks of its own. */
@@ -12,8 +16,8 @@ export const useRunningGroup = defineStore('runningGroup', {
   }),
   kept: {
     key: 'groupOrder',
-    isSound: ({ orderTransactionId, remarks: { order, rider } }) =>
-      Number.isFinite(Number(orderTransactionId)) && [order, rider].every(isText),
+    isSound: ({ inviter, leader, orderTransactionId, remarks: { order, rider } }) =>
+      [orderTransactionId, inviter, leader].every(Number.isFinite) && [order, rider].every(isText),
     inAllWindows: true,
   },
 })

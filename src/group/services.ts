@@ -1,52 +1,8 @@
 import type { CartItem, CartRecord } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
-import type { Restaurant } from '@/app/shops'
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
-
-/** Somebody at the table of a group order, the leader too. */
-export interface GroupMember {
-  userId: number
-  nickName: string
-  userHeadImg?: string
-  /**
-   * "finished": has chosen. Anything else: is still choosing, perhaps again, for instance because a dish sold out after it
-   * was chosen.
-   */
-  status?: string
-  /** The next fields are there once the member has chosen, and stay when they choose again. */
-  orderDishList?: CartItem[]
-  orderRestaurantList?: Restaurant[]
-  orderRemark?: string
-  driverRemark?: string
-  /** The sum of the dishes. This and the next fields are there while the member has finished. */
-  totalAmount?: number
-  consumeTax?: number
-  /** Of the restaurants' boxes, and of the operator's packing. */
-  packageFee?: number
-  platformPackageFee?: number
-  /** The member's part of the fee that the leader was quoted last. */
-  deliveryFee?: number
-}
-
-/** A restaurant that the group can order from. */
-export interface GroupRestaurant extends Restaurant {
-  /** What delivery from there alone costs. */
-  deliveryFee?: number
-}
-
-/** A group order as the services know it. They decide who leads it. */
-export interface GroupOrderInfo {
-  orderTransactionId: number
-  /** "A": open. "I": the leader cancelled it. "S": the leader ordered. */
-  status: 'A' | 'I' | 'S'
-  /** The leader. */
-  inviteUserId?: number
-  orderUserList?: GroupMember[]
-  restaurantList?: GroupRestaurant[]
-  /** What holds for the whole group, such as "One delivery for all of you". */
-  orderRemark?: string
-  countryCode?: string
-}
+import { answersGroup } from './readGroup'
+import type { GroupMember, GroupOrderInfo } from './records'
 
 /** How the user appears to the others. */
 interface Guest {
@@ -64,24 +20,27 @@ interface OwnGroupQuery {
 const ofGroup = { base: 'apiAddress', quiet: true } as const
 
 /** Starts a group order, for one restaurant or for those of an area. */
-export const createGroup = endpoint<
-  Guest & { inviteUserId: number; restaurantId?: number; combineOrderAreaId?: number },
-  GroupOrderInfo
->({ ...ofGroup, get: 'order/group/generate/info' })
+export const createGroup = answersGroup(
+  endpoint<Guest & { inviteUserId: number; restaurantId?: number; combineOrderAreaId?: number }, GroupOrderInfo>({
+    ...ofGroup,
+    get: 'order/group/generate/info',
+  }),
+)
+
+/** A group, and whose invitation to it the user has accepted. */
+export interface Invitation {
+  inviteUserId?: number
+  orderTransactionId?: number | string
+}
 
 /** Joins a group order, also once more. */
-export const joinGroup = endpoint<
-  Guest & { inviteUserId?: number; orderTransactionId?: number | string },
-  GroupOrderInfo
->({
-  ...ofGroup,
-  get: 'order/group/join/user',
-})
+export const joinGroup = answersGroup(
+  endpoint<Guest & Invitation, GroupOrderInfo>({ ...ofGroup, get: 'order/group/join/user' }),
+)
 
-export const getGroup = endpoint<OwnGroupQuery & { inviteUserId?: number }, GroupOrderInfo>({
-  ...ofGroup,
-  get: 'order/group/shopcart/info',
-})
+export const getGroup = answersGroup(
+  endpoint<{ userId: number } & Invitation, GroupOrderInfo>({ ...ofGroup, get: 'order/group/shopcart/info' }),
+)
 
 export interface GroupChoice {
   userId: number

@@ -93,6 +93,18 @@ it.each<[string, (app: Opened) => unknown, told: RegExp, leadsTo: string]>([
   expect(cart.lines.value).toEqual([])
 })
 
+it('a refusal ends no group, and takes no dishes', async () => {
+  const { cart, demo, store } = await openGroup()
+  cart.add(dishLine(demo, cloudHill, dishes.plain), demo.world.catalogue.byId(cloudHill)!.record)
+  demo.faults.set('shopcart/info', { kind: 'refuse', message: 'System busy' })
+  await store.refresh()
+  expect(store.state).toBe('failed')
+  const again = await startApp({ demo, keepAddress: true })
+  demo.faults.delete('shopcart/info')
+  await again.press('Refresh')
+  await again.press(/Shopping Cart \(1\)/)
+})
+
 it('a second window knows that the user has left in the first', async () => {
   const { groups, group, screen } = await openGroup()
   groups.leave(linMei, group.orderTransactionId)

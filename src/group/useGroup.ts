@@ -2,12 +2,11 @@ import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { cartKey, useCart } from '@/app/carts'
 import { onNewsAnywhere } from '@/app/news'
-import { getOwnGroup } from '@/app/orders/ownGroup'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { useSession } from '@/app/session'
 import { useSentOrders } from '@/checkout/order/sentOrders'
-import type { LoadState, Outcome } from '@/components/list/outcome'
+import type { LoadState } from '@/components/list/outcome'
 import { useNewestAnswer } from '@/components/list/useNewestAnswer'
 import { homePage } from '@/home/routes'
 import { showModal, showToast } from '@/kit/dialogs'
@@ -15,9 +14,11 @@ import { switchTab } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { restoreChoice } from './cart/restoreChoice'
-import { endOf, explainEnd, type GroupEnd } from './groupEnd'
+import { findGroup, type GroupTies } from './findGroup'
+import { explainEnd, type GroupEnd } from './groupEnd'
+import type { GroupMember, GroupOrderInfo } from './records'
 import { useRunningGroup } from './runningGroup'
-import { cancelGroup, getGroup, leaveGroup, reviseChoice, type GroupMember, type GroupOrderInfo } from './services'
+import { cancelGroup, leaveGroup, reviseChoice } from './services'
 
 export const hasFinished = ({ status }: GroupMember) => status === 'finished'
 
@@ -29,13 +30,19 @@ export const useGroup = defineStore('group', () => {
   const session = useSession()
   const running = useRunningGroup()
 
-  const info = shallowRef<GroupOrderInfo>()
+  const info = shallowRef<GroupOrderInfo & Pick<GroupTies, 'orderTransactionId'>>()
   const id = computed(() => info.value?.orderTransactionId ?? 0)
   /** The key of the user's own cart in the group. */
   const skey = computed(() => cartKey({ orderTransactionId: id.value }))
-  const isLeader = computed(() => info.value?.inviteUserId === session.userId)
+  /** The user who leads the group. */
+  const leader = ref(0)
+  const isLeader = computed(() => leader.value === session.userId)
 
   const own = computed(() => info.value?.orderUserList?.find(({ userId }) => userId === session.userId))
+  const countryCode = computed(() => {
+    const { countryCode, restaurantList } = info.value ?? {}
+    return countryCode ?? restaurantList?.[0]?.countryCode ?? usePlace().countryCode
+  })
   /** The user first, and then the others in the order in which they came. */
   const members = computed(() => {
     const { orderUserList = [] } = info.value ?? {}
@@ -51,48 +58,37 @@ export const useGroup = defineStore('group', () => {
   /** This device has just learnt of the group, and the user may have submitted dishes on another one. */
   let isNewHere = false
 
-  function show(group: GroupOrderInfo) {
-    info.value = id.value === group.orderTransactionId ? { ...info.value, ...group } : group
-    if (running.orderTransactionId !== id.value) {
-      running.$patch({ orderTransactionId: id.value, hasSubmitted: false })
+  /** Answers have some of the group's fields. The others stay as they are. */
+  function show(group: GroupOrderInfo, ties: GroupTies) {
+    const { orderTransactionId } = ties
+    info.value = { ...(id.value === orderTransactionId && info.value), ...group, orderTransactionId }
+    leader.value = ties.leader
+    if (running.orderTransactionId !== orderTransactionId) {
+      running.hasSubmitted = false
       isNewHere = true
     }
+    running.$patch(ties)
+    // The answer to somebody who joins doesn't say what the members have chosen.
+    if (!own.value) return
     if (running.hasSubmitted && !hasChosen.value) showToast(t('together.again'), { duration: 5000 })
     running.hasSubmitted = hasChosen.value
-    if (!isNewHere || !own.value) return
+    if (isNewHere && !useCart(skey.value).lines.value.length) restoreChoice(skey.value, own.value)
     isNewHere = false
-    if (!useCart(skey.value).lines.value.length) restoreChoice(skey.value, own.value)
-  }
-
-  /** Asks for the group. The answer is empty if the user is in none. */
-  async function findGroup(): Promise<Outcome<{ group?: GroupOrderInfo; end?: GroupEnd }>> {
-    const { userId } = session
-    const none = { ok: true, data: {} } as const
-    if (!userId) return none
-    let { orderTransactionId } = running
-    let inviteUserId = info.value?.inviteUserId
-    if (!orderTransactionId) {
-      const own = await getOwnGroup({ userId })
-      if (!own.ok) return own
-      if (!own.data?.orderTransactionId) return none
-      ;({ orderTransactionId, inviteUserId } = own.data)
-    }
-    const reply = await getGroup({ userId, inviteUserId, orderTransactionId })
-    // After the end of a session, a refusal says nothing about the group.
-    if (!reply.ok && (reply.reason !== 'refused' || session.userId !== userId)) return reply
-    return { ok: true, data: { group: reply.ok ? reply.data : undefined, end: endOf(reply, { userId }) } }
   }
 
   /** The user is ending the group, or reads that it has ended. */
   let isEnding = false
 
-  const { state, load, tryAgain } = useNewestAnswer(findGroup, ({ group, end }): LoadState => {
-    if (isEnding) return 'done'
-    if (end) void whileEnding(() => close(end))
-    else if (group) show(group)
-    else info.value = undefined
-    return 'done'
-  })
+  const { state, load, tryAgain } = useNewestAnswer(
+    () => findGroup(info.value),
+    ({ end, group, ties }): LoadState => {
+      if (isEnding) return 'done'
+      if (end) void whileEnding(() => close(end))
+      else if (group && ties) show(group, ties)
+      else info.value = undefined
+      return 'done'
+    },
+  )
 
   /** Runs what ends the group. Meanwhile its pages keep what they show, and nobody is told that it has ended. */
   async function whileEnding(act: () => Promise<unknown>) {
@@ -152,7 +148,9 @@ export const useGroup = defineStore('group', () => {
     info,
     id,
     skey,
-    currency: computed(() => currencyOf({ countryCode: info.value?.countryCode ?? usePlace().countryCode })),
+    countryCode,
+    currency: computed(() => currencyOf({ countryCode: countryCode.value })),
+    leader,
     isLeader,
     members,
     own,
@@ -165,8 +163,8 @@ export const useGroup = defineStore('group', () => {
     tryAgain,
 
     /** Shows a group that the user has just started or joined. */
-    async enter(group: GroupOrderInfo) {
-      show(group)
+    async enter(group: GroupOrderInfo, ties: GroupTies) {
+      show(group, ties)
       await load()
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */

@@ -8,6 +8,7 @@ export {
   restaurantsOf,
   sentLines,
   totalOf,
+  withTotals,
   type CartItem,
   type CartOption,
   type CartRefusal,

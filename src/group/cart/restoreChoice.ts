@@ -1,6 +1,6 @@
 import { useCart } from '@/app/carts'
+import type { GroupMember } from '../records'
 import { useRunningGroup } from '../runningGroup'
-import type { GroupMember } from '../services'
 
 /** Fills the user's cart in a group with the dishes that they have submitted. `own` is the user as a member. */
 export function restoreChoice(skey: string, own: GroupMember) {

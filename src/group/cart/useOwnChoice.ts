@@ -24,7 +24,7 @@ export function useOwnChoice() {
   const session = useSession()
   const { isOnTop } = usePage()
   const source = cartLines(group.skey)
-  const { remarks } = storeToRefs(useRunningGroup())
+  const { inviter, remarks } = storeToRefs(useRunningGroup())
   const total = computed(() => totalOf(source.lines))
 
   /** One mandatory dish is enough, even if several restaurants have some. */
@@ -46,7 +46,7 @@ export function useOwnChoice() {
         openId: session.openId,
         nickName,
         userHeadImg,
-        inviteUserId: group.info?.inviteUserId,
+        inviteUserId: inviter.value,
         orderTransactionId: group.id,
         orderDishList: sentLines(source.lines),
         orderRestaurantList: source.shops,

@@ -1,7 +1,7 @@
 import { exact } from '@/app/money'
 import { includedFee, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
-import type { GroupMember } from '../services'
+import type { GroupMember } from '../records'
 import type { Share } from './shares'
 
 /** The parts of what a member pays. Boxes and tax are included in the prices of the dishes. */

@@ -1,7 +1,7 @@
 import { totalOf, type CartItem } from '@/app/carts'
 import { exact } from '@/app/money'
 import { rowOf, type Price } from '@/checkout/price/price'
-import type { GroupMember } from '../services'
+import type { GroupMember } from '../records'
 
 const fees = ['packing', 'smallOrder', 'delivery', 'tip', 'service'] as const
 

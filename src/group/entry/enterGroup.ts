@@ -1,49 +1,51 @@
 import { usePlace } from '@/app/place'
-import { mapReply, type Reply } from '@/app/services/http'
-import { loadUserInfo, useSession } from '@/app/session'
-import { locale } from '@/locale'
+import type { Reply } from '@/app/services/http'
+import { useSession } from '@/app/session'
 import { endOf, type GroupEnd } from '../groupEnd'
+import { ownProfile } from '../ownProfile'
 import { useRunningGroup } from '../runningGroup'
-import { createGroup, getGroup, joinGroup, type GroupOrderInfo } from '../services'
+import { createGroup, getGroup, joinGroup, type Invitation } from '../services'
 import { useGroup } from '../useGroup'
 
-/** How the user appears to the others. */
-async function ownProfile() {
-  const session = useSession()
-  // It isn't loaded yet right after a sign-in.
-  if (session.userInfo.avatarUrl === undefined) await loadUserInfo()
-  const { nickName = '', avatarUrl: userHeadImg } = session.userInfo
-  return { userId: session.userId, nickName, userHeadImg, locale: locale.value }
-}
+/** Why the user can't be in a group. */
+type Obstacle = GroupEnd | 'unreachable'
 
-/** Brings the user into the group of this answer. Answers why they can't be in it, if so. */
-async function enter(reply: Reply<GroupOrderInfo | undefined>): Promise<GroupEnd | 'unreachable' | undefined> {
-  if (!reply.ok && reply.reason !== 'refused') return 'unreachable'
-  const end = endOf(reply, { userId: useSession().userId, isJoining: true })
-  if (end || !reply.ok || !reply.data) return end
-  const place = usePlace()
-  const { countryCode = place.countryCode } = reply.data
-  if (countryCode !== place.countryCode) place.set({ countryCode })
-  await useGroup().enter(reply.data)
-}
+/** Reads why the services let the user into no group. */
+const whyNot = (reply: Reply<unknown>): Obstacle =>
+  reply.ok || reply.reason === 'refused' ? { why: 'group.errors.a', message: reply.message } : 'unreachable'
 
-/** Starts a group order, for one restaurant or for those of an area. */
-export async function startGroup(where: { restaurantId?: number; combineOrderAreaId?: number }) {
+/** Starts a group order, for one restaurant or for those of an area. Answers why the user can't, if so. */
+export async function startGroup(where: {
+  restaurantId?: number
+  combineOrderAreaId?: number
+}): Promise<Obstacle | undefined> {
   const user = await ownProfile()
-  const reply = await createGroup({ ...user, inviteUserId: user.userId, ...where })
-  const isOpen = { status: 'A', inviteUserId: user.userId } as const
-  return enter(mapReply(reply, (group) => (group?.orderTransactionId ? { ...group, ...isOpen } : undefined)))
+  const { userId } = user
+  const reply = await createGroup({ ...user, inviteUserId: userId, ...where })
+  if (!reply.ok || !reply.data?.orderTransactionId) return whyNot(reply)
+  const { orderTransactionId } = reply.data
+  await useGroup().enter(reply.data, { orderTransactionId, inviter: userId, leader: userId })
 }
 
-export async function joinByInvitation(invitation: { inviteUserId?: number; orderTransactionId?: number | string }) {
+/** Brings the user into the group of an invitation. Answers why they can't be in it, if so. */
+export async function joinByInvitation(invitation: Required<Invitation>): Promise<Obstacle | undefined> {
   const user = await ownProfile()
+  const { userId } = user
+  const running = useRunningGroup()
   const reply = await joinGroup({ ...user, ...invitation })
-  if (!reply.ok || reply.data?.status === 'A') return enter(reply)
+  if (!reply.ok || !reply.data) return whyNot(reply)
+
+  const { countryCode, orderTransactionId = Number(invitation.orderTransactionId), status } = reply.data
+  if (status === 'A') {
+    if (countryCode && countryCode !== usePlace().countryCode) usePlace().set({ countryCode })
+    const leader = running.orderTransactionId === orderTransactionId ? running.leader : 0
+    await useGroup().enter(reply.data, { orderTransactionId, inviter: invitation.inviteUserId, leader })
+    return
+  }
   // Only members see what a closed group has ordered.
-  const known = await getGroup({ userId: user.userId, ...invitation })
-  const end = await enter(known.ok ? known : reply)
-  const isRunning = useRunningGroup().orderTransactionId === Number(invitation.orderTransactionId)
+  const known = await getGroup({ userId, ...invitation })
+  const end = endOf((known.ok && known.data) || reply.data, { userId, orderTransactionId, isJoining: true })
   // The entry page tells the user that it is over. They would read it twice if the device still remembered the group.
-  if (end && end !== 'unreachable' && isRunning && useSession().userId === user.userId) useGroup().forget()
+  if (running.orderTransactionId === orderTransactionId && useSession().userId === userId) useGroup().forget()
   return end
 }

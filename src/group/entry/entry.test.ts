@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { choiceOf } from '#demo/group/colleagues'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -75,6 +76,17 @@ it('a member who comes back by the invitation reads once that the group is over'
   await useGroup().refresh()
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
   expect(screen.queryByText('Leader has cancelled this group')).toBeNull()
+})
+
+it('a member who comes back by the invitation finds the dishes that they have submitted', async () => {
+  const { demo, group, groups, link } = makeInvitation()
+  await openAsLinMei(link, demo)
+  await isAtTable()
+  groups.choose(linMei, group, choiceOf(demo.world, group, linMei))
+  const { button, screen } = await startApp({ demo, at: link })
+  await button('Edit')
+  expect(location.hash).toBe('#/child/pages/groupbuy/order/index')
+  expect(screen.queryByText(/may have sold out/)).toBeNull()
 })
 
 it("an invitation doesn't wait for a phone that can't find its position", async () => {

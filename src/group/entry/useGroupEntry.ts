@@ -20,13 +20,14 @@ export function useGroupEntry() {
   const group = useGroup()
   const state = shallowRef<State>('entering')
   const isOwn = query.isShare === 'true'
-  const isInvited = Boolean(!isOwn && query.shareId && query.sn)
+  const { shareId, sn } = query
+  const invitation = !isOwn && shareId && sn ? { inviteUserId: Number(shareId), orderTransactionId: sn } : undefined
 
   const goOn = () => replace(group.hasChosen ? groupCheckoutPage : groupHomePage)
 
   /** Answers why the user isn't in a group, if so. */
   async function enterExisting() {
-    if (isInvited) return joinByInvitation({ inviteUserId: Number(query.shareId), orderTransactionId: query.sn })
+    if (invitation) return joinByInvitation(invitation)
     if (isOwn && own?.orderTransactionId) return joinByInvitation(own)
     await group.refresh()
     return group.state === 'failed' ? 'unreachable' : undefined
@@ -56,5 +57,12 @@ export function useGroupEntry() {
     else if (first || state.value === 'visitor') await enter()
   })
 
-  return { state, isInvited, enter, goOn, signIn: () => open(signInPage), leave: () => switchTab(homePage) }
+  return {
+    state,
+    isInvited: invitation !== undefined,
+    enter,
+    goOn,
+    signIn: () => open(signInPage),
+    leave: () => switchTab(homePage),
+  }
 }

@@ -1,0 +1,37 @@
+import { withTotals, type CartItem } from '@/app/carts'
+import { withoutOptions } from '@/app/carts/withoutOptions'
+import { mapReply, type Reply } from '@/app/services/http'
+import type { GroupMember, GroupOrderInfo } from './records'
+
+/** The record with these fields as numbers, as far as it has them. The services may write any of them as a text. */
+function withNumbers<Entry extends object>(record: Entry, names: (keyof Entry)[]) {
+  const numbers = names.flatMap((name) => (record[name] === undefined ? [] : [[name, Number(record[name])]]))
+  return { ...record, ...Object.fromEntries(numbers) } as Entry
+}
+
+const readRestaurant = <Shop extends { restaurantId?: number; combineOrderAreaId?: number }>(restaurant: Shop) =>
+  withNumbers(restaurant, ['restaurantId', 'combineOrderAreaId'])
+
+/** Lines come from the members' apps, and some of these leave out options that weren't chosen. */
+const readLine = (line: CartItem) => withTotals({ ...withoutOptions(), ...line })
+
+const readMember = ({ orderDishList = [], orderRestaurantList = [], ...member }: GroupMember): GroupMember => ({
+  ...withNumbers(member, ['userId', 'totalAmount', 'consumeTax', 'packageFee', 'platformPackageFee', 'deliveryFee']),
+  orderDishList: orderDishList.map(readLine),
+  orderRestaurantList: orderRestaurantList.map(readRestaurant),
+})
+
+function readGroup({ orderUserList, restaurantList, ...group }: GroupOrderInfo): GroupOrderInfo {
+  return {
+    ...withNumbers(group, ['orderTransactionId']),
+    ...(orderUserList && { orderUserList: orderUserList.map(readMember) }),
+    ...(restaurantList && { restaurantList: restaurantList.map(readRestaurant) }),
+  }
+}
+
+/** Reads the answer of a call about a group. A field that it leaves out stays as it was known before. */
+/* @__NO_SIDE_EFFECTS__ */
+export const answersGroup =
+  <Question extends unknown[]>(ask: (...question: Question) => Promise<Reply<GroupOrderInfo | undefined>>) =>
+  async (...question: Question) =>
+    mapReply(await ask(...question), (group) => group && readGroup(group))
