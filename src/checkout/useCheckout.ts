@@ -51,7 +51,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     code: undefined,
     redPackets: [],
     usesWallet: Boolean(profile.startsWithWallet),
-    payType: memory.payType,
+    payType: profile.pay.forgetsCash && memory.payType === 'CASH_PAY' ? '' : memory.payType,
     usesNewCard: false,
     isAdult: false,
   })

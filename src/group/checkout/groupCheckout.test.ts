@@ -33,6 +33,13 @@ async function startGroup(mobile = '91234567', [restaurantId, street] = inSingap
     .add({ ...home, userName: 'Lin Mei', mobile: '91234567', countryArea: '+65' })
   usePlace().set({ ...home, addressInfo: address, isPicked: true })
   const { groupCheckoutPage } = await import('../routes')
+  const whenReady = () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false))
+  /** The leader chooses cash for everybody, even if she paid so the last time. */
+  async function choosePayment() {
+    await app.press(/^Payment Type/)
+    await app.press(/^Cash/)
+    await whenReady()
+  }
   return {
     ...app,
     group,
@@ -49,8 +56,10 @@ async function startGroup(mobile = '91234567', [restaurantId, street] = inSingap
     chooseAgain: (userId: number) => world.groups.chooseAgain(userId, orderTransactionId),
     /** The order of the group, if there is one. */
     ordered: () => world.orders.find(String(orderTransactionId))?.record as GroupOrderRecord | undefined,
-    whenReady: () => vi.waitFor(async () => expect(await app.button('Submit')).toHaveProperty('disabled', false)),
+    whenReady,
+    choosePayment,
     async order() {
+      await choosePayment()
       await app.press('Submit')
       await app.press('Confirm')
     },
@@ -78,26 +87,18 @@ it.each<[string, Where, (app: Started) => unknown]>([
       await button(/^Promo Code TENTH/)
     },
   ],
-  [
-    'partly from the wallet',
-    inSingapore,
-    async ({ press, screen }) => {
-      screen.getByRole('switch').click()
-      await press(/^Payment Type/)
-      await press(/^Cash/)
-    },
-  ],
+  ['partly from the wallet', inSingapore, ({ screen }) => screen.getByRole('switch').click()],
   ['in Malaysia', inMalaysia, ({ press }) => press('RM2')],
 ])('members see to the cent what they pay: %s', async (_, where, decide) => {
   const app = await startGroup(undefined, where)
-  const { choose, order, ordered, screen, show, whenReady } = app
+  const { choose, choosePayment, order, ordered, screen, show, whenReady } = app
   choose(linMei, ['Sour plum juice'], ['Steamed rice', 3])
   choose(arjun, ['Soy milk', 2], [where === inMalaysia ? 'Fried flat noodles' : 'Mapo tofu', 3])
   choose(thao, ['Iced lemon tea'])
   show()
   await whenReady()
   await decide(app)
-  await whenReady()
+  await choosePayment()
   const shares = amountsIn('summary')
   await order()
   await screen.findByText('Order Summary')
@@ -107,10 +108,12 @@ it.each<[string, Where, (app: Started) => unknown]>([
 })
 
 it('whoever is still choosing is named, and is not in the order', async () => {
-  const { choose, ordered, press, screen, show, whenReady } = await startGroup()
+  const { button, choose, choosePayment, ordered, press, screen, show, whenReady } = await startGroup()
   choose(linMei, ['Mapo tofu', 2])
   show()
   await whenReady()
+  expect((await button(/^Payment Type/)).textContent).not.toContain('Cash')
+  await choosePayment()
   await press('Submit')
   await screen.findByText('Only you have finished choosing, 2 in progress. Submit the order?')
   screen.getByText('Not in this order: Arjun, Thảo')
@@ -121,13 +124,13 @@ it('whoever is still choosing is named, and is not in the order', async () => {
 })
 
 it('the leader can order as soon as somebody has finished', async () => {
-  const { choose, press, screen, show, whenReady } = await startGroup()
+  const { choose, choosePayment, press, screen, show } = await startGroup()
   show()
   await screen.findByText('You can order as soon as somebody has finished choosing')
   choose(arjun, ['Mapo tofu', 2])
   await press('Refresh')
   await screen.findByText('Up to date')
-  await whenReady()
+  await choosePayment()
   await press('Submit')
   await screen.findByText(/^1 completed, 2 in progress. Please check/)
 })

@@ -69,12 +69,12 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
     kind: 'group',
     memoryKey: group.skey,
     ways: ['delivery'],
-    hasTableware: group.info!.countryCode !== 'MY',
+    hasTableware: group.countryCode !== 'MY',
     times: getDeliveryTimes,
     savesTimeFor: 'takeout_food',
     quote: quotedBy((question) => getQuote({ ...question, orderTransactionId })),
     price: groupPrice,
-    pay: { without: ['NETS'], addsCash: true },
+    pay: { without: ['NETS'], addsCash: true, forgetsCash: true },
     obstacles: [
       (order) => (areaId === STRICT_AREA ? hasTwoSpecialOffers(order) : undefined),
       (order) =>

@@ -36,6 +36,8 @@ export interface PayTypeRules {
   without: string[]
   /** Cash is offered as well if the quote allows it. */
   addsCash: boolean
+  /** Users who paid cash the last time choose it again, or something else. */
+  forgetsCash?: true
 }
 
 /** The ways to pay for an order. */
