@@ -50,6 +50,19 @@ it('a user books a table, comes with more friends, and cancels', async () => {
   expect(booking!.reservationStatus).toBe(2)
 })
 
+it("the form gets the user's e-mail and number from a profile that comes late", async () => {
+  const { demo } = await openForm()
+  demo.faults.set('user/info/get', { kind: 'drop' })
+  const { field, screen, user } = await startApp({ demo, keepAddress: true })
+  await user.click(await screen.findByRole('radio', { name: '19:00' }))
+  expect(await field(/mail/)).toHaveProperty('value', '')
+  demo.faults.clear()
+  const { loadUserInfo } = await import('@/app/session')
+  await loadUserInfo()
+  await vi.waitFor(async () => expect(await field(/mail/)).toHaveProperty('value', 'lin-mei@example.com'))
+  expect(await field(/Phone|Mobile/)).toHaveProperty('value', '91234567')
+})
+
 it('a reservation in the list of orders can be cancelled from there', async () => {
   const { back, demo, openAddress, pick, press, screen } = await openForm()
   await pick('19:00')

@@ -17,15 +17,14 @@ const localeTags = { en: 'en', zh: 'zh-CN', vn: 'vn' } as const
 
 /** The form that books a table. */
 export function useReserveTable(getRestaurant: () => Restaurant, weekdays: ReservableWeekdays) {
-  const { userInfo } = useSession()
   const guest = reactive({
     people: 2,
     date: '',
     time: '',
-    name: userInfo.userName || userInfo.nickName || '',
-    email: userInfo.email ?? '',
-    mobile: userInfo.mobile ?? '',
-    countryCode: findCountry(userInfo.countryCode)?.mobile ? userInfo.countryCode! : 'SG',
+    name: '',
+    email: '',
+    mobile: '',
+    countryCode: 'SG',
     remark: '',
     /** From then on, the user fills in the rest. */
     hasPickedTime: false,
@@ -33,6 +32,18 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     booked: undefined as { id: string; request: ReservationRequest } | undefined,
   })
   keepForReload(guest, ({ people }) => people > 0)
+  // Where a link has opened the app, the user's profile comes later than this page.
+  watch(
+    () => useSession().userInfo,
+    ({ countryCode, email = '', mobile = '', nickName = '', userName }) => {
+      guest.name ||= userName || nickName
+      guest.email ||= email
+      if (guest.mobile && guest.mobile !== mobile) return
+      guest.mobile = mobile
+      if (findCountry(countryCode)?.mobile) guest.countryCode = countryCode!
+    },
+    { immediate: true },
+  )
   const times = useTableTimes(getRestaurant, weekdays, guest)
   const { day, slot, slots, reload } = times
 
