@@ -20,6 +20,8 @@ export default defineConfig({
       { find: '#demo', replacement: here('./demo') },
       // Leaflet's build for bundlers: the app gets only those parts that it uses.
       { find: /^leaflet$/, replacement: 'leaflet/dist/leaflet-src.esm.js' },
+      // Pinia's build for browsers: the one for bundlers also brings parts of its inspector, which the app never runs.
+      { find: /^pinia$/, replacement: here('./node_modules/pinia/dist/pinia.esm-browser.prod.js') },
     ],
   },
   define: { __APP_VERSION__: JSON.stringify(app.version), __VUE_OPTIONS_API__: 'false' },
