@@ -14,7 +14,7 @@ export interface AdBanner {
   adImage: string
   /** The picture in English, if there is one. */
   adImageEn?: string
-  /** A page of the app, a web address, or a page of a mini program. */
+  /** A page of the app, a web address, or a page of a mini program. Missing for the first page of a mini program. */
   adLink: string
   action?: 'navigate' | 'tab' | 'miniprogram' | 'share' | 'media'
   /** The mini program to open. */
@@ -37,14 +37,14 @@ interface Tap {
 }
 
 /** Opens the page of an ad. Visitors have no wallet to top up, so they are asked to sign in instead. */
-export function openAd({ adLink, action, appId }: AdTarget, { source, icon }: Tap = {}) {
+export function openAd({ adLink = '', action, appId }: AdTarget, { source, icon }: Tap = {}) {
   if (!adLink && action !== 'miniprogram') return
   const { userId, isSignedIn } = useSession()
   if (adLink === `/${topUpPage.path}` && !isSignedIn) {
     void open(signInPage)
     return
   }
-  const link = icon && !/[?&]icon=/.test(adLink) ? withValue(adLink, 'icon', icon) : adLink
+  const link = icon && adLink && !/[?&]icon=/.test(adLink) ? withValue(adLink, 'icon', icon) : adLink
   if (action === 'navigate' || action === 'tab') openLink(link)
   else if (action === 'miniprogram' && appId) launchMiniProgram(appId, link)
   if (source) void reportBehavior({ userId, source, action: 'click', adLink })

@@ -77,11 +77,10 @@ export const namedRestaurantsPage = definePage<NamedPlace & { name: string; id?:
   needs: { name: 'app.pageUnknown' },
   load: () => import('./ranking/NamedRestaurantsPage.vue'),
 })
-export const mustTryPage = definePage<NamedPlace>({
-  path: 'child/pages/toprestaurant/top',
-  ownBar: true,
-  load: () => import('./ranking/MustTryPage.vue'),
-})
+const mustTry = { ownBar: true, load: () => import('./ranking/MustTryPage.vue') } as const
+export const mustTryPage = definePage<NamedPlace>({ ...mustTry, path: 'child/pages/toprestaurant/top' })
+/** Links that were shared earlier have this address. */
+definePage<NamedPlace>({ ...mustTry, path: 'user/pages/toprestaurant/top' })
 
 export const webPage = definePage<{ link: string }>({
   path: 'pages/index/banner',

@@ -13,6 +13,7 @@ const offers: Partial<Restaurant> = {
         { name: '送饮料', nameEn: '' },
       ],
     },
+    { promotion: 'withoutTiers' },
     { promotion: 'second', content: [{ name: '新客立减3', nameEn: 'New user' }] },
   ],
 }

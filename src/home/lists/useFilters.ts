@@ -1,15 +1,24 @@
 import { computed, reactive, toRefs } from 'vue'
+import { eachHas } from '@/kit/device/storage'
 import { keepForReload, usePage } from '@/kit/pages'
-import { t } from '@/locale'
+import { localized, t } from '@/locale'
+import { readCityData } from '../city'
 import { allRestaurantsPage, type RestaurantFilter, type ThemeQuery } from '../routes'
 import { useCuisines } from '../sections/lists'
-import type { CuisineEntry, RestaurantCriteria } from '../services'
+import type { CuisineEntry, HomeCategoryIcon, RestaurantCriteria } from '../services'
 import type { PromotionType } from './promotions'
 import { sortedBy, sorts, type Sort } from './sorts'
 import { allRestaurants, themeOf } from './themes'
 
 const ofCuisine = ({ restaurantLabel, name, cuisineId }: Partial<CuisineEntry> = {}): RestaurantCriteria =>
   restaurantLabel === 'Y' ? { restaurantLabel, cuisines: name } : { cuisineId }
+
+/** The name of a tapped icon in the reader's language. Links have its Chinese one. */
+function titleFor(name = '') {
+  const icons = ['icons', 'twoicons'].flatMap((row) => readCityData(row, eachHas<HomeCategoryIcon>('name')) ?? [])
+  const [icon] = icons.filter((each) => each.name === name)
+  return icon ? localized(icon, 'name') : name
+}
 
 interface Filters {
   sort: Sort
@@ -22,7 +31,7 @@ interface Filters {
 export function useFilters() {
   const { path, query, title } = usePage<RestaurantFilter & ThemeQuery>()
   const theme = path === allRestaurantsPage.path ? allRestaurants : themeOf(query)
-  title.value = theme.title ? t(theme.title) : (query.icon ?? t('rest.page.all'))
+  title.value = theme.title ? t(theme.title) : titleFor(query.icon) || t('rest.page.all')
 
   const filters = reactive<Filters>({
     sort: query.near ? 'nearestDistance' : 'generalConditions',

@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { pause } from '@/kit/timing'
 import { home, phoneAt, startApp } from '../../../tests/startApp'
@@ -164,6 +164,30 @@ it("a forced update can't be closed", async () => {
   await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/update'))
   await back()
   await isOpen('Update Now')
+})
+
+it("a forced update that isn't there yet doesn't keep users out of home", async () => {
+  const getRegistration = async () => ({ update: async () => undefined })
+  Object.defineProperty(navigator, 'serviceWorker', { configurable: true, value: { getRegistration } })
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'serviceWorker'))
+  const { press, screen } = await start(({ world }) => {
+    world.advertising.version = { updateType: 'hot', isForced: true }
+  })
+  await press('Update Now')
+  await screen.findByText('You have the latest version.')
+  await press('Go to home page')
+  await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
+  await pause(50)
+  expect(opened()).not.toContain('Update Now')
+})
+
+it('a forced update from a store can be closed', async () => {
+  const { press } = await start(({ world }) => {
+    world.advertising.version = { updateType: 'store', isForced: true, path: 'https://example.com/app' }
+  })
+  await isOpen('Update Now')
+  await press('Close')
+  await vi.waitFor(() => expect(opened()).not.toContain('Update Now'))
 })
 
 describe('the promotion', () => {

@@ -4,6 +4,7 @@ import { platform } from '@/kit/device/phone'
 import { appVersion } from '@/kit/device/versions'
 import { locale } from '@/locale'
 import { useCityPart } from '../city'
+import { missingVersions } from '../update/missing'
 import { getLastVersion, getUrgentNotice, type AppUpdateInfo, type UrgentNotice } from './services'
 import { useGifts } from './useGifts'
 
@@ -46,7 +47,12 @@ export function usePopups() {
 
   return {
     notice,
-    update,
+    update: computed({
+      get: () => (missingVersions.has(update.value?.versionName) ? undefined : update.value),
+      set: (next) => {
+        update.value = next
+      },
+    }),
     firstLoginPicture,
     newUserPicture,
     /** A user who got a gift isn't bothered with a promotion too. */

@@ -31,7 +31,7 @@ const forTables = `pages/index/top?name=${encodeURIComponent('订座')}`
 const supper = `pages/index/top?name=${encodeURIComponent('宵夜')}&type=time`
 
 it('marks only the first three restaurants of all pages', async () => {
-  const { requestsTo, cards, screen } = await start(mustTry)
+  const { requestsTo, cards, screen } = await start('user/pages/toprestaurant/top')
   await vi.waitFor(() => {
     reachEnd()
     expect(screen.queryByText('Load Complete~')).not.toBeNull()

@@ -124,6 +124,21 @@ it.each([
   expect(screen.queryByText('Old')).toBeNull()
 })
 
+it('a list that an icon opens has the name of the icon in English, too', async () => {
+  const shown = { ...icon, adLink: '/pages/restaurant/list' }
+  const { press } = await startApp({ at: home, demo: demoWith({ [iconList]: { levelOneCategoryList: [shown] } }) })
+  await press('Soup and rice')
+  await vi.waitFor(() => expect(document.title).toBe('Soup and rice'))
+})
+
+it('an icon opens a mini program, also without a link', async () => {
+  const program = { ...icon, action: 'miniprogram', appId: 'wx1', adLink: null }
+  const demo = demoWith({ [iconList]: { levelOneCategoryList: [program] } })
+  const { press, screen } = await startApp({ at: home, demo })
+  await press('Soup and rice')
+  await screen.findByText('Please open this in WeChat')
+})
+
 it('loads without icons, and keeps a campaign when the services refuse it', async () => {
   const none = { levelOneCategoryList: null, levelTwoCategoryList: null }
   const answers = { [iconList]: none, 'seckill/common/adinfo': { list: [ad({ adName: 'Campaign', adCode: '1' })] } }

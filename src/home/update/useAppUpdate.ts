@@ -3,6 +3,7 @@ import { installUpdate, type UpdateStep } from '@/kit/device/update'
 import { noteUpdate } from '@/kit/device/versions'
 import { usePage } from '@/kit/pages'
 import { appUpdatePage } from '../routes'
+import { missingVersions } from './missing'
 
 export function useAppUpdate() {
   const { state: update } = usePage(appUpdatePage)
@@ -12,6 +13,7 @@ export function useAppUpdate() {
 
   function showStep(next: UpdateStep) {
     step.value = next
+    if (next === 'newest') missingVersions.add(update?.versionName)
     if (next === 'restarting') noteUpdate(update?.versionName || 'NA')
   }
   const install = () => installUpdate(showStep, page.signal)

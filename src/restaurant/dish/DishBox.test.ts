@@ -39,7 +39,15 @@ const noodles: Dish = {
         { itemId: 2, itemName: 'Hot' },
       ],
     },
-    { itemType: 'Extras', isMandatory: 'N', maxNumber: 2, itemList: [{ itemId: 3, itemName: 'Egg', itemPrice: 1.5 }] },
+    {
+      itemType: 'Extras',
+      isMandatory: 'N',
+      maxNumber: 2,
+      itemList: [
+        { itemId: 3, itemName: 'Egg', itemPrice: 1.5 },
+        { itemId: 4, itemName: 'Chilli oil' },
+      ],
+    },
   ],
 }
 
@@ -95,6 +103,8 @@ it('a dish with options is ordered after the missing ones were pointed out', asy
   ])
 
   await press('Hot')
+  await press('One more: Chilli oil')
+  await press('One less: Chilli oil')
   await press('One more: Egg')
   await press('One more: Egg')
   await press('One more: Egg')

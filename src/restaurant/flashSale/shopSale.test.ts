@@ -23,6 +23,18 @@ it("an offer that is sold out can't be bought in its shop", async () => {
   expect(await button('Sold Out')).toHaveProperty('disabled', true)
 })
 
+it('a storefront without offers of its own leads to the flash sales', async () => {
+  const demo = createDemo()
+  const { fetch } = demo
+  demo.fetch = async (input, init) =>
+    String(input).includes('startSeckillFlag')
+      ? Response.json({ code: 1, data: { startFlag: 'Y', productList: null } })
+      : fetch(input, init)
+  const { press } = await startApp({ at: at(restaurants.cloudHill), demo })
+  await press('Flash Sales')
+  await vi.waitFor(() => expect(location.hash).toBe('#/child/pages/greatSales/index'))
+})
+
 it.each([
   ['only leads to the flash sales before its own one begins', 104, 1],
   ['shows nothing of flash sales if it has none', restaurants.deliversItself, 0],

@@ -22,7 +22,8 @@ export function useHighlights() {
   return {
     recommended: recommended.data,
     specials: specials.data,
-    flashSale: flashSale.sale,
+    /** Without offers of its own, the restaurant still leads to all flash sales. */
+    flashSale: computed(() => (flashSale.takesPart.value ? (flashSale.sale.value ?? {}) : undefined)),
     vouchers: computed(() => vouchers.data.value?.vouchers),
     /** The menu waits for this, so that late highlights don't push it down. */
     canShowMenu: useLoadedOrLate([recommended, specials, flashSale, vouchers]),
