@@ -1,6 +1,7 @@
 import { expect, it, test, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { orderMembership, pastMembership } from '#demo/orders/made/buy'
+import type { OrderRecord } from '@/app/orders'
 import type { PaidKind } from '@/app/orders/handOver'
 import { pause } from '@/kit/timing'
 import { startApp } from '../../../tests/startApp'
@@ -41,6 +42,29 @@ test.each<[string, number, PaidKind | undefined, string]>([
   const { ordersPage } = await import('../routes')
   await switchTab(ordersPage)
   await screen.findByText('No orders yet')
+  await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
+})
+
+it.each([
+  ['CREDITCARD_PAY', 1, 'pages/order-detail/index?orderTransactionId=7&mothersday=true'],
+  ['CREDITCARD_PAY', 0, 'pages/order-detail/to-index?orderTransactionId=7&type=mothersday'],
+  ['WALLET_PAY', 1, 'pages/order-detail/to-index?orderTransactionId=7&type=mothersday'],
+])("a Mother's Day order by %s with the payment status %s opens its page", async (payType, payStatus, address) => {
+  const demo = createDemo()
+  const record = {
+    orderTransactionId: '7',
+    orderStatus: 2,
+    payStatus,
+    payType,
+    orderRestaurantList: [],
+    orderDishLists: [],
+  } as unknown as OrderRecord
+  demo.world.orders.place({ userId: LIN_MEI, record })
+  const { signIn, switchTab } = await startApp({ demo })
+  await signIn('91234567')
+  await pay(LIN_MEI, 'mothersday')
+  const { ordersPage } = await import('../routes')
+  await switchTab(ordersPage)
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 

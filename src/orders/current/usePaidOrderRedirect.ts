@@ -1,13 +1,15 @@
 import { watch } from 'vue'
 import type { MemberCardType } from '@/app/memberCards'
+import { getOrder } from '@/app/orders'
 import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { getOrderedMemberships, hasMemberCard } from '@/app/ownMemberCards'
+import { asker } from '@/app/services/asker'
 import { useSession } from '@/app/session'
 import { isPaid } from '@/checkout/pay/isPaid'
 import { open, usePage } from '@/kit/pages'
 import { membershipPage } from '@/membership/routes'
 import { voucherOrderDetailPage } from '@/wallet/routes'
-import { orderSummaryPage } from '../routes'
+import { orderDetailPage, orderSummaryPage } from '../routes'
 
 async function hasSingleMembership() {
   const reply = await getOrderedMemberships()
@@ -32,6 +34,15 @@ export function usePaidOrderRedirect() {
     }
   }
 
+  /** Users who paid by card are invited to share the order. */
+  async function openMothersDayOrder(orderTransactionId: string) {
+    const order = await getOrder({ orderTransactionId, ...asker() })
+    if (!isOnTop()) return
+    const isPaidByCard = order.ok && order.data.payStatus === 1 && order.data.payType?.startsWith('CREDITCARD')
+    if (isPaidByCard) void open(orderDetailPage, { orderTransactionId, mothersday: 'true' })
+    else void open(orderSummaryPage, { orderTransactionId, type: 'mothersday' })
+  }
+
   function openPaid(orderTransactionId: number | string, kind?: PaidKind) {
     switch (kind) {
       // An addition to an order has no page, only its card on the tab.
@@ -45,6 +56,8 @@ export function usePaidOrderRedirect() {
       // A month for a code is a month of the membership.
       case 'exchangeUnionCard':
         return openPaidMembership(String(orderTransactionId), 'memberCard')
+      case 'mothersday':
+        return openMothersDayOrder(String(orderTransactionId))
       default:
         return open(orderSummaryPage, { orderTransactionId, type: kind })
     }
