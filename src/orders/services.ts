@@ -37,12 +37,15 @@ interface CancelReply {
   success: boolean
   message: string
 }
-export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply>({
+export const cancelOrder = endpoint<{ orderTransactionId: string; cancelReason: string }, CancelReply | undefined>({
   ...urgent,
   get: 'order/cancel',
   loading: 'common.waiting',
 })
-export const cancelPurchase = endpoint<{ orderTransactionId: string; locale: string }, { success: 'Y' | 'N' }>({
+export const cancelPurchase = endpoint<
+  { orderTransactionId: string; locale: string },
+  { success: 'Y' | 'N' } | undefined
+>({
   ...urgent,
   get: 'unified/order/cancel',
   loading: 'common.loading',

@@ -130,6 +130,16 @@ it('dishes that were refunded meanwhile leave the form, and so does an order who
   expect(demo.world.afterSale.all).toEqual([])
 })
 
+it('an order without a deadline leads to customer service', async () => {
+  const { back, demo, open, press, screen } = await startRequest()
+  await back()
+  demo.faults.set('getAftersaleDeadline', { kind: 'empty' })
+  const { requestAfterSalePage } = await import('../routes')
+  void open(requestAfterSalePage, { orderId: '7' })
+  await screen.findByText(/Please contact customer service/)
+  await press('Contact Us')
+})
+
 it("a request whose answer got lost isn't sent again, but shown with its progress", async () => {
   const { demo, press, requests, screen, topPage, chooseAppeal, describeProblem } = await startRequest()
   await chooseAppeal('A coupon as compensation')

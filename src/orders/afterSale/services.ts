@@ -1,4 +1,5 @@
-import { endpoint, listEndpoint } from '@/app/services/http'
+import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
+import { needsData } from '@/app/services/needsData'
 
 export interface Problem {
   id: number
@@ -73,11 +74,19 @@ export interface DateParts {
   second: number
 }
 
-export const getProblems = listEndpoint<{}, Problem>({
+const askForProblems = listEndpoint<{}, Problem>({
   base: 'afterSaleAddress',
   get: 'aftersale/listAftersaleProblem',
   byFlag: true,
   quiet: true,
+})
+export const getProblems = async () => mapReply(await askForProblems(), (problems) => problems.map(readProblem))
+
+/** Ids may come as numbers, and a problem without appeals may have no list. */
+const readProblem = ({ appealVOS = [], problemType, ...problem }: Problem): Problem => ({
+  ...problem,
+  problemType: Number(problemType),
+  appealVOS: appealVOS.map((appeal) => ({ ...appeal, id: String(appeal.id) })),
 })
 
 export const requestAfterSale = endpoint<AfterSaleRequest>({
@@ -96,17 +105,34 @@ export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
   loading: 'common.loading',
 })
 
-export const getAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
+const askForAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
   base: 'afterSaleAddress',
   get: 'aftersale/customerGetAftersaleOrderDetail',
   byFlag: true,
   quiet: true,
 })
+export const getAfterSale = async (question: { aftersaleOrderId: string }) =>
+  mapReply(needsData(await askForAfterSale(question)), readAfterSale)
 
-/** The deadline for a request about an order, and the id of the latest request. */
-export const getAfterSaleDeadline = endpoint<{ orderId: string }, { aftersaleId?: number; deadline?: string }>({
+/** Codes may come as texts. */
+const readAfterSale = (request: AfterSale): AfterSale => ({
+  ...request,
+  aftersaleStatus: Number(request.aftersaleStatus),
+  refundMethod: Number(request.refundMethod),
+  refundStatus: Number(request.refundStatus),
+})
+
+interface Deadline {
+  /** The latest request. */
+  aftersaleId?: number
+  deadline?: string
+}
+const askForDeadline = endpoint<{ orderId: string }, Deadline | undefined>({
   base: 'afterSaleAddress',
   get: 'aftersale/getAftersaleDeadline',
   byFlag: true,
   quiet: true,
 })
+/** The deadline for a request about an order. An answer without data says that there is none. */
+export const getAfterSaleDeadline = async (question: { orderId: string }) =>
+  mapReply(await askForDeadline(question), (data): Deadline => data ?? {})

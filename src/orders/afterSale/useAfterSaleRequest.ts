@@ -30,21 +30,16 @@ export function useAfterSaleRequest() {
       orderId ? getAfterSaleDeadline({ orderId }) : undefined,
     ])
     const latest = deadline?.ok ? deadline.data : undefined
-    return mapReply(
+    return mapReply(request, (request) => ({
       request,
-      (request) =>
-        request && {
-          // Some answers have `refundMethod` as a text.
-          request: { ...request, refundMethod: Number(request.refundMethod) },
-          orderSn: order?.ok ? order.data.orderSn : orderSn,
-          currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
-          canWithdraw: isUnanswered(request),
-          canRequestAgain:
-            !isUnanswered(request)
-            && String(latest?.aftersaleId) === aftersaleOrderId
-            && isBeforeDeadline(latest?.deadline),
-        },
-    )
+      orderSn: order?.ok ? order.data.orderSn : orderSn,
+      currency: order?.ok ? order.data.currencySign : currencyOf(usePlace()),
+      canWithdraw: isUnanswered(request),
+      canRequestAgain:
+        !isUnanswered(request)
+        && String(latest?.aftersaleId) === aftersaleOrderId
+        && isBeforeDeadline(latest?.deadline),
+    }))
   })
   const { data, load } = loaded
 
