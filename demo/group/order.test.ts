@@ -30,8 +30,8 @@ test("Each member's part of an order is known, and together they are what the le
   expect(record).toMatchObject({ consumeTax: 2.56, totalAmount: 32.26 })
   // Dishes of 26.4 and 8.8, of which 5.07 and 1.69 are off, and half of the fees of 3.82.
   expect(record.orderUserList).toMatchObject([
-    { userId: people.linMei, payAmountOrig: 23.24 },
-    { userId: people.arjun, payAmountOrig: 9.02 },
+    { userId: String(people.linMei), payAmountOrig: 23.24 },
+    { userId: String(people.arjun), payAmountOrig: 9.02 },
   ])
 
   const { data: seen } = await member.get('divudodu/wxapi/order/group/shopcart/info', group)

@@ -49,13 +49,13 @@ test('A flash sale item is paid once, and can be used again when its order is ca
   const {
     data: { orderTransactionId },
   } = await submit(body)
-  expect(await status()).toBe(2)
+  expect(await status()).toBe('2')
   expect(await latest()).toEqual({})
   const meal = demo.world.orders
     .of(people.linMei)
     .find(({ record }) => record.orderTransactionId === orderTransactionId)!
   cancel(demo.world, meal, reasons.user)
-  expect(await status()).toBe(1)
+  expect(await status()).toBe('1')
 })
 
 const used = 'This flash sale item has been used'

@@ -41,7 +41,7 @@ test("Others see what was ordered, but not for whom, and can't change it", async
   })
   for (const other of [stranger, visitor]) {
     const { data } = await other.get(`${orders}/detail`, { orderTransactionId })
-    expect(data).toMatchObject({ userId: people.linMei, orderStatus: 6, payAmountOrig: own.totalAmount })
+    expect(data).toMatchObject({ userId: String(people.linMei), orderStatus: 6, payAmountOrig: own.totalAmount })
     expect(data.orderDishLists).toEqual(own.orderDishLists)
     expect(JSON.stringify(data)).not.toMatch(/Lin Mei|91234567|Sago|Ring|userL|deliveryMan/)
     expect(JSON.stringify(data)).not.toContain(orderSn)
@@ -126,14 +126,14 @@ test('Arjun has one order of each kind under way when he looks for the first tim
     'deliveryFeeMonthlyCardV2',
     'seckillProduct',
   ])
-  expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: [] })
+  expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: null })
 
   const { orderTransactionId } = data.at(-1)
   const unified = async (path: string) =>
     (await phone.get(`divudodu/wxapi/unified/order/${path}`, { orderTransactionId })).data
   expect(await unified('cancel')).toEqual({ success: 'Y' })
   expect(await unified('cancel')).toEqual({ success: 'N' })
-  expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: 0 })
+  expect(await unified('detail')).toMatchObject({ orderStatus: 10, payStatus: '0' })
 })
 
 test('What nobody has paid leaves the orders under way, also when the clock jumps', async () => {
@@ -149,7 +149,7 @@ test('An order that its user has removed is in neither list, even if it has just
   const { orderTransactionId } = orderMeal(demo.world, people.linMei, [[restaurants.cloudHill, 'Mapo tofu', 3]]).record
   demo.world.clock.moveOn(10)
   await owner.get(`${orders}/user/unfollow`, { orderTransactionId })
-  expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: [] })
+  expect(await owner.get(`${orders}/incomplete`)).toMatchObject({ data: null })
   expect((await owner.get(`${orders}/last3month`)).data[0]).not.toMatchObject({ orderTransactionId })
 })
 

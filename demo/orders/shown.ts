@@ -20,6 +20,7 @@ import { statusOf } from './flashDishes.ts'
 import { riderAt } from './life/rider.ts'
 import { unpaid } from './life/stages.ts'
 import { type Bought, isGroup, isMeal, type Meal, type Placed } from './orders.ts'
+import { listed, sent } from './sent.ts'
 
 const byUsers = [
   'consignee',
@@ -96,13 +97,14 @@ export function ordersFor(c: Context, world: World) {
       ? { userSurveyUrl: fullAddress(c, '/policy/survey.html') }
       : {}
 
-  function meal<Order extends Meal>(order: Order): Order['record'] {
-    const { record, userId } = order
+  /** Only the orders of groups and of others say who ordered. A group's members are in an answer of their own. */
+  function meal(order: Meal): OrderRecord {
+    const { orderUserList, ...record } = order.record as GroupOrderRecord
     const restaurant = world.catalogue.byId(record.restaurantId)
     const rider = riderAt(order, now)
     return {
       ...written(record),
-      userId,
+      userId: orderUserList || order.userId !== viewer ? order.userId : undefined,
       deliveryTimeRange: timeInWords(order),
       haveRedPackage: hasRedPacket(order, now) ? 'Y' : 'N',
       inBusiness: restaurant ? (takesOrders(restaurant, now) ? 'Y' : 'N') : record.inBusiness,
@@ -126,14 +128,16 @@ export function ordersFor(c: Context, world: World) {
       ...(record.orderStatus === CANCELLED && { orderStatusDesc: textFor(c, cancelled), orderTips: '' }),
     }) as OrderRecord
 
+  const guestsOf = (order: Placed<GroupOrderRecord>) => written(order.record.orderUserList)
+
   /** What a guest gets of a group's order. There is nothing left for them to pay here. */
   function ownPart(order: Placed<GroupOrderRecord>): OrderRecord {
-    const record = meal(order)
-    const { orderDishList, payAmountOrig } = record.orderUserList.find(({ userId }) => userId === viewer)!
+    const record = forOthers(meal(order))
+    const { orderDishList, payAmountOrig } = guestsOf(order).find(({ userId }) => userId === viewer)!
     const isOwn = ({ restaurantId }: OrderRestaurant) =>
       orderDishList.some((dish) => dish.restaurantId === restaurantId)
     return {
-      ...forOthers(record),
+      ...record,
       payStatus: 1,
       orderDishLists: orderDishList,
       orderRestaurantList: record.orderRestaurantList.filter(isOwn),
@@ -141,50 +145,57 @@ export function ordersFor(c: Context, world: World) {
     }
   }
 
-  const mealInList = (order: Meal): OrderRecord =>
-    order.userId !== viewer && isGroup(order) ? ownPart(order) : meal(order)
+  function entry(order: Placed): OrderEntry {
+    if (!isMeal(order)) return listed(written(order.record))
+    return listed(order.userId !== viewer && isGroup(order) ? ownPart(order) : meal(order))
+  }
 
   return {
-    purchase: (order: Bought): Purchase => ({
-      ...written(order.record),
-      seckillProductStatus: statusOf(world, order),
-      ...surveyOf(order.record),
-    }),
-    entry: (order: Placed): OrderEntry => (isMeal(order) ? mealInList(order) : written(order.record)),
+    purchase: (order: Bought): Purchase =>
+      sent({
+        ...written(order.record),
+        seckillProductStatus: statusOf(world, order),
+        ...surveyOf(order.record),
+      }),
+    entry: (order: Placed) => sent(entry(order)),
 
-    /** In the history the dishes are listed by restaurant. */
+    /** In the history the dishes are listed by restaurant, and the total has another name. */
     past(order: Placed): PastEntry {
-      if (!isMeal(order)) return written(order.record) as Exclude<OrderEntry, OrderRecord>
-      const { orderDishLists, orderRestaurantList, totalAmount, ...record } = mealInList(order)
-      return {
-        ...record,
-        payAmount: totalAmount,
+      const shown = entry(order)
+      if (!('totalAmount' in shown)) return sent(shown)
+      const { totalAmount: payAmount, ...record } = shown
+      if (!('orderDishLists' in record)) return sent({ ...record, payAmount })
+      const { orderDishLists, orderRestaurantList, ...meal } = record
+      return sent({
+        ...meal,
+        payAmount,
         orderRestaurantList: orderRestaurantList.map((restaurant) => ({
           ...restaurant,
           orderDishLists: orderDishLists.filter(({ restaurantId }) => restaurantId === restaurant.restaurantId),
         })),
-      }
+      })
     },
 
-    detail: (order: Meal) => (order.userId === viewer ? meal(order) : forOthers(meal(order))),
+    detail: (order: Meal) => sent(order.userId === viewer ? meal(order) : forOthers(meal(order))),
 
     /** Members of the group see each other's names. */
     group(order: Placed<GroupOrderRecord>): GroupOrderRecord {
-      const record = meal(order)
-      if (order.userId === viewer) return record
-      const isGuest = record.orderUserList.some(({ userId }) => userId === viewer)
-      return {
-        ...forOthers(record),
-        userId: order.userId,
-        orderUserList: isGuest
-          ? record.orderUserList
-          : record.orderUserList.map((guest, i): OrderGuest => ({
+      const { userId } = order
+      const record = userId === viewer ? meal(order) : forOthers(meal(order))
+      const guests = guestsOf(order)
+      const isMember = userId === viewer || guests.some((guest) => guest.userId === viewer)
+      return sent({
+        ...record,
+        userId,
+        orderUserList: isMember
+          ? guests
+          : guests.map((guest, i): OrderGuest => ({
               ...guest,
               nickName: textFor(c, { en: `Guest ${i + 1}`, zh: `同伴${i + 1}` }),
               userHeadImg: undefined,
               orderRemark: undefined,
             })),
-      }
+      })
     },
   }
 }

@@ -27,7 +27,7 @@ export function useLinkedOrder<Order extends OrderState>(ask: (question: OrderQu
     const reply = await ask({ orderTransactionId: id, ...asker() })
     // Some answers don't say who ordered: then it is the user who shared the order, or else the reader.
     const owner = { userId: Number(shareId) || session.userId || undefined }
-    return mapReply(reply, (order) => order && { ...owner, ...order })
+    return mapReply(reply, (order) => ({ ...owner, ...order }))
   })
   watch(() => session.userId, loaded.load)
   return loaded

@@ -45,7 +45,7 @@ test('An order arrives after ten minutes, and its user is notified of each stage
   expect(await ask('detail')).toMatchObject({ reachTimeStr: afterTenMinutes, orderStatusDesc: 'Delivered' })
   expect(await ask('incomplete')).toHaveLength(1)
   await after(60)
-  expect(await ask('incomplete')).toEqual([])
+  expect(await ask('incomplete')).toBeNull()
   expect(await ask('last3month')).toMatchObject({ 0: { reachTimeStr: afterTenMinutes } })
 })
 

@@ -90,7 +90,6 @@ export function ratingServices(world: World) {
             imgBrand,
             restaurantId,
             restaurantName,
-            commPicList: null,
           })),
           orderDishLists: orderDishLists.map(({ dishId, dishName, restaurantId }) => ({
             dishId,

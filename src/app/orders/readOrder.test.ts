@@ -1,20 +1,38 @@
 import { expect, it } from 'vitest'
 import { startApp } from '../../../tests/startApp'
 
-it('the lists and the currency that the services leave out are filled in', async () => {
+const answering = (data: unknown) => async () => ({ ok: true as const, message: '', data: data as object })
+
+it('ids and codes get their types, and what the services leave out is filled in', async () => {
   await startApp()
   const { answersOrder } = await import('.')
-  const ask = answersOrder(async () => ({
-    ok: true,
-    message: '',
-    data: { orderTransactionId: '7', deliveryTime: null, orderDishLists: [{ dishItems: null }] },
-  }))
+  const ask = answersOrder(
+    answering({
+      orderTransactionId: 7,
+      userId: '10001',
+      orderStatus: '9',
+      payStatus: '1',
+      orderDishLists: [{ dishId: '5', restaurantId: '101' }],
+      orderUserList: [{ userId: '3', payAmountOrig: '0.50' }],
+    }),
+  )
   expect(await ask()).toMatchObject({
     data: {
       currencySign: '$',
-      orderDishLists: [{ dishItems: [], dishSpecs: [] }],
+      orderTransactionId: '7',
+      userId: 10_001,
+      orderStatus: 9,
+      payStatus: 1,
+      orderDishLists: [{ dishId: 5, restaurantId: 101, dishItems: [], dishSpecs: [] }],
       orderPromotionList: [],
       orderRestaurantList: [],
+      orderUserList: [{ userId: 3, orderDishList: [], dishAmount: 0, payAmountOrig: 0.5 }],
     },
   })
+})
+
+it('an answer without an order is a failure', async () => {
+  await startApp()
+  const { answersOrder } = await import('.')
+  expect(await answersOrder(answering(undefined))()).toMatchObject({ ok: false, reason: 'failed' })
 })

@@ -1,54 +1,86 @@
 import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { mapReply, type Reply } from '../services/http'
+import { needsData } from '../services/needsData'
 import { classify } from './kinds'
 import type { OrderEntry } from './records'
 
-/** The names of a record's lists, each with the lists inside its entries. */
-interface Lists {
-  [name: string]: Lists
+/** What a record always has once it is read: numbers as `0`, and lists as `[what each entry has]`. */
+interface Template {
+  [name: string]: 0 | [Template]
 }
 
-const dishLists: Lists = { dishItems: {}, dishSpecs: {} }
-const listsByKind: Partial<Record<string, Lists>> = {
+const dish: Template = { dishItems: [{}], dishSpecs: [{}] }
+const guest: Template = {
+  orderDishList: [dish],
+  dishAmount: 0,
+  packageFee: 0,
+  platformPackageFee: 0,
+  tipping: 0,
+  serviceFee: 0,
+  payServiceFee: 0,
+  deliveryFee: 0,
+  payAmountOrig: 0,
+}
+const templates = {
   meal: {
-    orderDishLists: dishLists,
-    orderPromotionList: {},
-    orderRestaurantList: { orderDishLists: dishLists },
-    orderUserList: { orderDishList: dishLists },
+    orderDishCategoryList: [{ orderDishList: [{}] }],
+    orderDishLists: [dish],
+    orderPromotionList: [{}],
+    orderRestaurantList: [{ orderDishLists: [dish] }],
+    orderUserList: [guest],
   },
-  purchase: { orderItemList: {} },
+  purchase: { orderItemList: [{}] },
+  membership: {},
+  reservation: {},
+} satisfies Record<string, Template>
+
+/** Ids and codes that the app compares. The services write them as texts or as numbers. */
+const types: Partial<Record<string, (value: unknown) => number | string>> = {
+  dishId: Number,
+  orderStatus: Number,
+  orderTransactionId: String,
+  payStatus: Number,
+  restaurantId: Number,
+  seckillProductStatus: Number,
+  shopId: Number,
+  userId: Number,
 }
 
 type Fields = Record<string, unknown>
 
-function fillLists(record: object, lists: Lists): Fields {
-  const fields: Fields = Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null))
-  for (const [name, inner] of Object.entries(lists)) {
-    fields[name] = ((fields[name] ?? []) as object[]).map((entry) => fillLists(entry, inner))
+function readFields(record: object, template: Template): Fields {
+  const fields: Fields = { ...record }
+  for (const [name, value] of Object.entries(fields)) {
+    if (value !== undefined) fields[name] = types[name]?.(value) ?? value
+  }
+  for (const [name, part] of Object.entries(template)) {
+    fields[name] = part
+      ? ((fields[name] ?? []) as object[]).map((entry) => readFields(entry, part[0]))
+      : Number(fields[name] ?? 0)
   }
   return fields
 }
 
-/** Fills in empty lists and the currency, which the services may leave out or answer as null. */
-const complete = <Order extends object>(order: Order) =>
-  ({
-    currencySign: currencyOf(usePlace()),
-    ...fillLists(order, listsByKind[classify(order as OrderEntry)?.kind ?? ''] ?? {}),
-  }) as Order
+/** Gives ids and codes their types, and fills in what the services may leave out: the currency, and all that is empty. */
+const read = <Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) =>
+  ({ currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }) as Order
 
 type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>
 
-/** Makes sure that the order which a call answers has every field that its type promises. */
+/**
+ * Makes sure that the order which a call answers has every field that its type promises. Name the kind where the answer
+ * itself doesn't tell it.
+ */
 /* @__NO_SIDE_EFFECTS__ */
 export const answersOrder =
-  <Question extends unknown[], Order extends object>(ask: Ask<Question, Order>) =>
+  <Question extends unknown[], Order extends object>(ask: Ask<Question, Order>, kind?: keyof typeof templates) =>
   async (...question: Question) =>
-    mapReply(await ask(...question), (order) => order && complete(order))
+    mapReply(needsData(await ask(...question)), (order) => read(order, kind))
 
 /** The same for a call that answers a list of orders. */
 /* @__NO_SIDE_EFFECTS__ */
 export const answersOrders =
   <Question extends unknown[], Order extends object>(ask: Ask<Question, Order[]>) =>
   async (...question: Question) =>
-    mapReply(await ask(...question), (orders) => orders?.map(complete))
+    mapReply(await ask(...question), (orders) => orders.map((order) => read(order)))

@@ -38,7 +38,8 @@ export interface OrderDish {
 
 interface DishRefund {
   dishRefundAmount: number
-  dishRefundCount: number
+  /** How many were refunded, if the refund is for whole dishes. */
+  dishRefundCount?: number
   /** 1: to the wallet. Any other: back the way the order was paid. */
   dishRefundMethod: number | string
 }
@@ -119,6 +120,8 @@ export interface OrderRecord extends OrderState, OrderAmounts {
   pricePerDiners?: number
   orderDishCategoryList?: PartyCourse[]
   orderPromotionList: OrderPromotion[]
+  /** Of a party, what its promotion code took off. */
+  promotionCodeAmount?: number
   /** "Y": open now. */
   inBusiness: Flag
   isSaasOrder: Flag
@@ -202,6 +205,8 @@ export interface Purchase extends OrderState, OrderAmounts {
   shopId?: number
   shopName?: string
   shopImg?: string
+  isSaasOrder?: Flag
+  supportTakeout?: Flag
   /** 1: the item can be used. */
   seckillProductStatus?: number
   /** Where the item can be used. */
@@ -284,6 +289,8 @@ export interface Reservation {
   restaurantName?: string
   restaurantImgBrand?: string
   reservationTime?: string
+  isSaasOrder?: Flag
+  supportTakeout?: Flag
 }
 
 /** An entry of the user's lists of orders. */
@@ -294,7 +301,10 @@ export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRe
   orderRestaurantList: PastRestaurant[]
   payAmount: number
 }
+export interface PastPurchase extends Omit<Purchase, 'totalAmount'> {
+  payAmount: number
+}
 interface PastRestaurant extends OrderRestaurant {
   orderDishLists: OrderDish[]
 }
-export type PastEntry = PastOrder | Exclude<OrderEntry, OrderRecord>
+export type PastEntry = PastOrder | PastPurchase | MembershipOrder | Reservation

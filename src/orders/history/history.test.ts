@@ -8,9 +8,10 @@ const LIN_MEI = { mobile: '91234567', userId: 10_001 }
 
 const reachEnd = endOfList()
 
+let lastId = 600
 const meal = (name: string, more = {}) =>
   ({
-    orderTransactionId: name,
+    orderTransactionId: String(++lastId),
     orderSn: name,
     orderType: 'takeout_food',
     deliveryType: 'DELIVERY_TO_HOME',
@@ -111,8 +112,8 @@ it('reservations, memberships and purchases have their cards, too', async () => 
   await vi.waitFor(() => expect(names()).toHaveLength(3))
   expect(cards().map(({ textContent }) => textContent)).toEqual([
     expect.stringContaining('Success'),
-    expect.stringContaining('S$9.90'),
-    expect.stringContaining('Cup'),
+    expect.stringContaining('$9.90'),
+    expect.stringMatching(/Cup.*S\$5\.00/),
   ])
   await press('Invoice')
   await type('Email', 'mei@example.com')

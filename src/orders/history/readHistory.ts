@@ -1,10 +1,11 @@
-import { keyOf, classify, type OrderEntry, type PastEntry, type PastOrder } from '@/app/orders'
+import { classify, isMeal, keyOf, type OrderEntry, type PastEntry, type PastOrder } from '@/app/orders'
 
-const isOrder = (entry: PastEntry): entry is PastOrder => 'orderRestaurantList' in entry
+const isPastMeal = (entry: PastEntry): entry is PastOrder => isMeal(entry as OrderEntry)
 
 /** Gives an entry of the history the form that it has in all other lists. */
 function readEntry(entry: PastEntry): OrderEntry {
-  if (!isOrder(entry)) return entry
+  if ('orderItemList' in entry) return { totalAmount: entry.payAmount, ...entry }
+  if (!isPastMeal(entry)) return entry
   const { orderRestaurantList, payAmount } = entry
   return {
     ...entry,

@@ -128,7 +128,6 @@ it('the rating of rider, restaurants and dishes is sent once, and the restaurant
     data: {
       commentList: [
         {
-          avatarUrl: '',
           nickName: 'L***',
           commentText: 'Crisp skin {',
           commPicList: [path],

@@ -1,15 +1,15 @@
-import type { OrderDish, OrderRestaurant } from '@/app/orders'
+import { answersOrder, type OrderDish, type OrderRestaurant } from '@/app/orders'
 import { endpoint } from '@/app/services/http'
 
 /** The part of an order that can be rated. It has no order id. */
 export interface OrderToRate {
   orderRestaurantList: RestaurantToRate[]
-  orderDishLists: Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'>[] | null
+  orderDishLists: Pick<OrderDish, 'dishId' | 'dishName' | 'restaurantId'>[]
 }
 
 export interface RestaurantToRate extends Pick<OrderRestaurant, 'restaurantId' | 'restaurantName' | 'imgBrand'> {
   /** Photos from an earlier rating. */
-  commPicList: string[] | null
+  commPicList?: string[]
 }
 
 /** The rating of a rider or a restaurant. Scores go from 1 to 5; 0 means no score. */
@@ -47,15 +47,19 @@ export interface ReviewCoins {
   recommendDishCommentCoin: number
 }
 
-export const getOrderToRate = endpoint<{ orderTransactionId: string }, OrderToRate>({
-  base: 'apiAddress',
-  get: 'order/restaurantListAndDishList',
-  quiet: true,
-})
+export const getOrderToRate = answersOrder(
+  endpoint<{ orderTransactionId: string }, OrderToRate>({
+    base: 'apiAddress',
+    get: 'order/restaurantListAndDishList',
+    quiet: true,
+  }),
+  'meal',
+)
 
 export const getReviewCoins = endpoint<{}, ReviewCoins>({
   base: 'hbAddress',
   get: 'commentCoin/getCoinRule',
+  badCodes: [],
   quiet: true,
 })
 

@@ -21,7 +21,7 @@ export function useRating({ orderDishLists, orderRestaurantList }: OrderToRate, 
   const rider = reactive({ score: 0, comment: '' })
   const restaurants = orderRestaurantList.filter(({ restaurantId }) => restaurantId).map(useRestaurantRating)
   /** A dish that was ordered in several ways stands here once. */
-  const dishes = [...new Map(orderDishLists?.map((dish) => [dish.dishId, dish])).values()]
+  const dishes = [...new Map(orderDishLists.map((dish) => [dish.dishId, dish])).values()]
   const recommendedIds = reactive(new Set<number>())
 
   function findMissing(): MissingStars | undefined {

@@ -20,10 +20,10 @@ export type MissingStars = [field: string, text: MessageKey]
 
 /** The stars, comment and photos that a user gives one restaurant of an order. */
 export function useRestaurantRating(restaurant: RestaurantToRate) {
-  const { commPicList, imgBrand, restaurantId, restaurantName } = restaurant
+  const { commPicList = [], imgBrand, restaurantId, restaurantName } = restaurant
   const scores = reactive<Record<Aspect, number>>({ overall: 0, packaging: 0, taste: 0 })
   const comment = ref('')
-  const photos = usePhotos({ max: 3, maxBytes: 4_194_304, stored: commPicList ?? [], upload })
+  const photos = usePhotos({ max: 3, maxBytes: 4_194_304, stored: commPicList, upload })
 
   function rate(aspect: Aspect, score: number) {
     // Five stars overall fill in the others.
