@@ -88,5 +88,7 @@ export function arrivalTimeOf(order: OrderRecord): { name: MessageKey; time: str
 export const isBuffet = ({ orderType }: Pick<OrderRecord, 'orderType'>) => orderType === 'buffet'
 
 /** The restaurant delivers by itself. */
-export const isDeliveredByRestaurant = ({ isSaasOrder, supportTakeout }: OrderRecord) =>
-  isSaasOrder === 'Y' && supportTakeout === 'Y'
+export const isDeliveredByRestaurant = ({
+  isSaasOrder,
+  supportTakeout,
+}: Partial<Pick<OrderRecord, 'isSaasOrder' | 'supportTakeout'>>) => isSaasOrder === 'Y' && supportTakeout === 'Y'

@@ -102,6 +102,11 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
       link: '#/pages/order-detail/to-index?orderTransactionId=8&type=monthlyCard',
     },
   ],
+  [
+    'a delivery card of a restaurant that delivers by itself',
+    { ...purchase, orderType: 'deliveryFeeMonthlyCard', isSaasOrder: 'Y', supportTakeout: 'Y' },
+    { isDeliveredByRestaurant: true },
+  ],
   ['an addition', { ...purchase, orderType: 'addOnOrders' }, { title: 'Cup', logos: [], link: undefined }],
   [
     'an unpaid membership',

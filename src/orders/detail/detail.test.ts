@@ -32,12 +32,7 @@ const order = {
   inBusiness: 'Y',
   orderRestaurantList: [],
   orderPromotionList: [],
-  orderDishLists: [
-    dish('Soup', 6, {
-      dishCount: 2,
-      orderDishRefundInfo: { dishRefundAmount: 4.5, dishRefundCount: 1, dishRefundMethod: '1' },
-    }),
-  ],
+  orderDishLists: [dish('Soup', 6, { dishCount: 2 })],
   deliveryType: 'DELIVERY_TO_HOME',
   deliveryTime: '2025-03-05 12:30-13:00',
   deliveryAddress: '18 Sago Street\n#05-12',
@@ -111,11 +106,33 @@ it('confirming the collection of a mall order works even when the answer gets lo
   expect(screen.queryByRole('button', { name: 'I picked it up' })).toBeNull()
 })
 
-it('a refund shows its amount and where the money went', async () => {
-  const { press, screen } = await openOrder({}, '91234567')
+it.each([1, undefined])('a refund of %s dishes shows its amount and where the money went', async (dishRefundCount) => {
+  const orderDishRefundInfo = { dishRefundAmount: 4.5, dishRefundCount, dishRefundMethod: '1' }
+  const { press, screen } = await openOrder({ orderDishLists: [dish('Soup', 6, { orderDishRefundInfo })] }, '91234567')
   await press('Refunded')
   const dialog = await screen.findByRole('dialog')
-  expect(dialog.textContent).toMatch(/S\$4\.50.*Your balance.*Soup.*× 1/)
+  expect(dialog.textContent).toMatch(/S\$4\.50.*Your balance.*Soup.*S\$4\.50.*× 1/)
+})
+
+it("a party's order has the name of its menu", async () => {
+  const { screen } = await openOrder(
+    {
+      orderType: 'buffet',
+      orderDishLists: [dish('Lemon chicken', 17.4, { setName: 'Office lunch' })],
+      orderDishCategoryList: [{ categoryName: 'Mains', orderDishList: [dish('Lemon chicken', 17.4)] }],
+    },
+    '91234567',
+  )
+  await screen.findByRole('heading', { name: 'Office lunch' })
+})
+
+it('a dish from a flash sale shows its options', async () => {
+  const dishItems = [{ itemId: 1, itemName: 'Large', itemPrice: 0, itemCount: 1, itemType: 'Size' }]
+  const { screen } = await openOrder(
+    { orderDishLists: [dish('Soup', 6, { type: 'seckillProduct', dishItems })] },
+    '91234567',
+  )
+  await screen.findByText('Large')
 })
 
 it.each([
@@ -145,15 +162,16 @@ it('two dishes show the price of one', async () => {
   expect(soup.textContent).toMatch(/S\$6\.00 × 2/)
 })
 
-it.each(['index?orderTransactionId=8', 'index', 'dev-details?share=7'])(
-  'a link to no order leads to the orders tab: %s',
-  async (route) => {
-    const { press, screen, topPage } = await openOrder({}, '91234567', route)
-    await screen.findByText('Order not found')
-    await press('My Orders')
-    await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
-  },
-)
+it.each([
+  ['index?orderTransactionId=8', 'There is no such order'],
+  ['index', 'Order not found'],
+  ['dev-details?share=7', 'There is no such order'],
+])('a link to no order says why, and leads to the orders tab: %s', async (route, reason) => {
+  const { press, screen, topPage } = await openOrder({}, '91234567', route)
+  await screen.findByText(reason)
+  await press('My Orders')
+  await vi.waitFor(() => expect(topPage.value?.path).toBe('pages/order/index'))
+})
 
 it("from a link of the operator's, the back button leads to the orders tab", async () => {
   const { press, screen, topPage } = await openOrder({}, '91234567', 'index?orderId=7&intoWay=1')
@@ -203,7 +221,7 @@ it('members of a group order see their own share first', async () => {
       orderUserList: [
         guest(arjun, 'Arjun', [dish('Noodles', 8)], 9),
         guest(linMei, 'Lin Mei', [dish('Soup', 4)], 5.5),
-        guest(3, 'Bo', [], 0),
+        { userId: 3, nickName: 'Bo' } as OrderGuest,
       ],
     },
     '91234567',
@@ -212,6 +230,7 @@ it('members of a group order see their own share first', async () => {
   await screen.findByText('Total for 3 people')
   const names = screen.getAllByRole('heading', { name: /Arjun|Lin Mei|Bo/ })
   expect(names.map(({ parentElement }) => parentElement!.textContent)).toEqual(['Lin MeiMe', 'ArjunLeader', 'Bo'])
+  screen.getByText('S$12.00')
   const [, arjunsShare] = screen.getAllByRole('button', { name: /^Sub Total/ })
   arjunsShare!.click()
   const { textContent } = await screen.findByRole('dialog')

@@ -56,6 +56,16 @@ test.each<[string, object, [string, number][]]>([
     ],
   ],
   [
+    'of a party with a promotion code',
+    { promotionCodeAmount: 5, payAmountOrig: 29 },
+    [
+      ['Sub Total', 30],
+      ['Promo Code', -5],
+      ['Delivery Fee', 4],
+      ['Total', 29],
+    ],
+  ],
+  [
     'of a group, whose dishes include the tax',
     { consumeTax: 2.48, groupOrder: 'Y' },
     [

@@ -29,6 +29,7 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     { name: t('odetail.subTotal'), amount: order.dishAmountBeforePromotion },
     ...fee('seckill.label', -paidInFlashSale(order)),
     ...discountsOn('dish'),
+    ...fee('promotionCode.promotionCode', -(order.promotionCodeAmount ?? 0)),
     ...fee('odetail.boxFee', order.packageFee),
     ...fee('odetail.packFee', order.platformPackageFee),
     ...fee('cart.Tip', order.tipping),
