@@ -34,7 +34,7 @@ const feeDiscounts = offer(
   tiers('reachAmountDiscountDeliveryFee', { minTarget: 20, discount: 0.9, ...ofDeliveryFee }),
 )
 const island = (minTargetCustomer?: number) =>
-  ({ ...discounts, promotions: [{ promotion: 'sixYuanWholeIsland', content: [{ minTargetCustomer }] }] }) as Restaurant
+  ({ promotions: [{ promotion: 'sixYuanWholeIsland', content: [{ minTargetCustomer }] }] }) as Restaurant
 const nothingOfIt = offer('reachNumberDiscount', tiers('reachAmountDiscount', { minTarget: 2, discount: 0.9 }))
 
 const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: string, en: string, vn: string][] = [
@@ -83,15 +83,15 @@ const cases: [total: number, Pick<Restaurant, 'promotion' | 'promotions'>, zh: s
     'Mua thêm S$4 để giảm 10% phí vận chuyển',
   ],
   [20, feeDiscounts, '已享满S$20 9折 运费', 'You have saved 10% delivery fee', 'Đã giảm 10% phí vận chuyển'],
+  [12, island(30), '再买S$3可省S$1.95', 'Get S$3 more to save S$1.95', 'Mua thêm S$3 để tiết kiệm S$1.95'],
   [
-    12,
+    16,
     island(30),
-    '再买S$18享S$6全岛送',
-    'Get S$18 more for S$6 islandwide delivery',
-    'Mua thêm S$18 để được giao toàn đảo với S$6',
+    '满S$30，S$6送全岛',
+    'From S$30 we deliver anywhere on the island for S$6',
+    'Giao khắp đảo với S$6 cho đơn từ S$30',
   ],
-  [30, island(30), '已享S$6全岛送', 'You have S$6 islandwide delivery', 'Bạn được giao toàn đảo với S$6'],
-  [9, island(), '已享S$6全岛送', 'You have S$6 islandwide delivery', 'Bạn được giao toàn đảo với S$6'],
+  [16, island(), '', '', ''],
 ]
 
 describe.each(['zh-CN', 'en', 'vn'] as const)('in %s', (language) => {

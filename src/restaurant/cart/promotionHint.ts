@@ -42,6 +42,12 @@ function tierHint({ type, content = [] }: Promotion, total: number, currency: st
   })
 }
 
+/** Nothing to save for those who live near: their delivery may cost less anyway. */
+function islandHint(restaurant: Pick<Restaurant, 'promotions'>, currency: string) {
+  const least = islandMinimum(restaurant)
+  return least ? t('cartHint.island', { least: money(least, currency) }) : ''
+}
+
 /**
  * Says what the user would save by ordering more from a restaurant. The cart has reached the minimum. `orderTotal`
  * includes other restaurants of the same order.
@@ -52,15 +58,9 @@ export function promotionHint(
   currency: string,
   orderTotal = total,
 ) {
-  const island = islandMinimum(restaurant)
-  if (island !== undefined) {
-    return island > total
-      ? t('cartHint.aheadIsland', { more: money(island - total, currency) })
-      : t('cartHint.reachedIsland')
-  }
   if (orderTotal < SMALL_ORDER) {
     const more = SMALL_ORDER - orderTotal
     return t('cartHint.smallOrder', { more: money(more, currency), saved: money(SMALL_ORDER_FEE * more, currency) })
   }
-  return restaurant.promotion ? tierHint(restaurant.promotion, total, currency) : ''
+  return (restaurant.promotion && tierHint(restaurant.promotion, total, currency)) || islandHint(restaurant, currency)
 }
