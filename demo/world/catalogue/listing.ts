@@ -1,4 +1,4 @@
-import type { ListedRestaurant } from '@/app/shops'
+import type { ListedRestaurant, Restaurant } from '@/app/shops'
 import type { RankedRestaurant } from '@/home/services'
 import type { Dish } from '@/restaurant/services'
 import { textOf } from '../../server/language.ts'
@@ -97,9 +97,40 @@ function feastOf({ record, menu }: NearbyRestaurant) {
   return `feast/${first}/${second}/${third}/${slug(record.restaurantName)}`
 }
 
+/** The fields of a restaurant's record that lists have. */
+const listedFields = [
+  'restaurantId',
+  'restaurantName',
+  'restaurantNameEn',
+  'restaurantDesc',
+  'imgBrand',
+  'businessMode',
+  'supportTakeout',
+  'inBusiness',
+  'canOrder',
+  'canReserve',
+  'reserveDiscount',
+  'businessTimes',
+  'combineOrderAreaId',
+  'isSeckillRes',
+  'promotion',
+  'promotions',
+  'saasDeliveryFeeSubsidy',
+  'memberPromotion',
+  'manualPromotionDesc',
+  'selfPickupLabel',
+  'rating',
+  'monthSaleNumber',
+  'minOrderAmount',
+  'deliveryTime',
+  'deliveryTimeExpect',
+] as const satisfies (keyof Restaurant)[]
+
+type ListedFields = Pick<Restaurant, (typeof listedFields)[number]>
+
 /** A restaurant as lists show it, with a picture of its dishes. */
 export const listedOf = (restaurant: NearbyRestaurant): ListedRestaurant => ({
-  ...restaurant.record,
+  ...(Object.fromEntries(listedFields.map((name) => [name, restaurant.record[name]])) as unknown as ListedFields),
   distance: restaurant.distance,
   imgBrandShow: feastOf(restaurant),
   showLabelList: restaurant.labels,
