@@ -15,8 +15,14 @@ const readRestaurant = <Shop extends { restaurantId?: number; combineOrderAreaId
 /** Lines come from the members' apps, and some of these leave out options that weren't chosen. */
 const readLine = (line: CartItem) => withTotals({ ...withoutOptions(), ...line })
 
-const readMember = ({ orderDishList = [], orderRestaurantList = [], ...member }: GroupMember): GroupMember => ({
-  ...withNumbers(member, ['userId', 'totalAmount', 'consumeTax', 'packageFee', 'platformPackageFee', 'deliveryFee']),
+const readMember = ({
+  orderDishList = [],
+  orderRestaurantList = [],
+  userId = 0,
+  ...member
+}: GroupMember): GroupMember => ({
+  ...withNumbers(member, ['totalAmount', 'consumeTax', 'packageFee', 'platformPackageFee', 'deliveryFee']),
+  userId: Number(userId),
   orderDishList: orderDishList.map(readLine),
   orderRestaurantList: orderRestaurantList.map(readRestaurant),
 })

@@ -44,7 +44,8 @@ export async function joinByInvitation(invitation: Required<Invitation>): Promis
   }
   // Only members see what a closed group has ordered.
   const known = await getGroup({ userId, ...invitation })
-  const end = endOf((known.ok && known.data) || reply.data, { userId, orderTransactionId, isJoining: true })
+  const closed = (known.ok && known.data?.status === status && known.data) || reply.data
+  const end = endOf(closed, { userId, orderTransactionId, isJoining: true })
   // The entry page tells the user that it is over. They would read it twice if the device still remembered the group.
   if (running.orderTransactionId === orderTransactionId && useSession().userId === userId) useGroup().forget()
   return end
