@@ -1,11 +1,5 @@
 import { type Context, Hono } from 'hono'
-import type {
-  getOwnVouchers,
-  getVoucherHistory,
-  OwnVouchers,
-  refundOwnVouchers,
-  spendOwnVouchers,
-} from '@/wallet/vouchers/services'
+import type { getVoucherHistory, OwnVouchers, refundOwnVouchers, spendOwnVouchers } from '@/wallet/vouchers/services'
 import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import type { Sent } from '../../server/request.ts'
@@ -27,25 +21,6 @@ export function ownServices(world: World) {
   const ofKind = (orders: BoughtVouchers[], couponId: number) =>
     orders.filter(({ voucher }) => voucher.couponId === couponId)
 
-  function everyKindOf(userId: number) {
-    const orders = usableOrdersOf(userId)
-    const kinds = new Set(orders.map(({ voucher }) => voucher.couponId))
-    return [...kinds].map((couponId) => recordOf(ofKind(orders, couponId)))
-  }
-
-  function recordOf(orders: BoughtVouchers[]): OwnVouchers {
-    const { deadline, voucher } = orders[0]!
-    return {
-      couponId: voucher.couponId,
-      vouchersName: voucher.vouchersName,
-      vouchersPrice: voucher.replaceAmount,
-      currencySign: voucher.currencySign,
-      vouchersCount: orders.flatMap(world.vouchers.usableCodesOf).length,
-      promotionDesc: world.catalogue.byId(voucher.restaurantId)!.record.restaurantName,
-      expiredTime: deadline.slice(0, 10),
-    }
-  }
-
   /** Uses or refunds some vouchers of a kind. */
   function takeFromOrders(userId: number, { couponId }: OwnVouchers, count: number, act: 'use' | 'refund') {
     const orders = ofKind(usableOrdersOf(userId), couponId)
@@ -65,10 +40,6 @@ export function ownServices(world: World) {
   }
 
   const own = new Hono()
-    .get(
-      '/getUsableVouchers',
-      forUsers((c, { info }) => answerInLanguage<typeof getOwnVouchers>(c, everyKindOf(info.userId))),
-    )
     .post(
       '/useVouchers',
       forUsers(async (c, { info }) => {

@@ -171,11 +171,6 @@ export interface OwnVouchers {
   promotionDesc: string
   expiredTime: string
 }
-export const getOwnVouchers = listEndpoint<InLanguage, OwnVouchers>({
-  base: 'apiAddress',
-  get: 'order/restaurant/vip/getUsableVouchers',
-  quiet: true,
-})
 export const spendOwnVouchers = oncePerIntent<VoucherUser & { useCount: number; useVouchers: OwnVouchers }>({
   base: 'apiAddress',
   post: 'order/restaurant/vip/useVouchers',

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
-import { people } from '#demo/world/catalogue/known'
+import { people, vouchersOnSale } from '#demo/world/catalogue/known'
 import { startApp } from '../../../../tests/startApp'
 
 /** Lin Mei has two vouchers of one kind, which cost $85 each. */
@@ -40,6 +40,18 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
   const [refund, use] = await screen.findAllByText('2025-03-05', { exact: false })
   expect(refund!.parentElement!.textContent).toMatch(/seafood.*Refund.*1/)
   expect(use!.parentElement!.textContent).toMatch(/seafood.*Use.*1/)
+})
+
+it('vouchers of one kind are counted together, with the day on which the first of them expire', async () => {
+  const { back, demo, open, screen } = await start()
+  const { vouchers } = demo.world
+  const voucher = vouchers.find(vouchersOnSale.seafood)
+  vouchers.addPaid({ userId: people.linMei, voucher, count: 2, payType: 'PAY_NOW' }, demo.world.clock.now())
+  await back()
+  const { redPacketsPage } = await import('../../routes')
+  void open(redPacketsPage, { bar: 2 })
+  await screen.findByText('×4')
+  screen.getByText('2025-05-22')
 })
 
 it.each([

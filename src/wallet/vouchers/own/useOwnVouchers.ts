@@ -3,18 +3,14 @@ import { onNews } from '@/app/news'
 import { useWallet } from '@/app/wallet'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showLoading, showToast } from '@/kit/dialogs'
-import { locale, t } from '@/locale'
-import { getOwnVouchers, type OwnVouchers } from '../services'
+import { t } from '@/locale'
+import type { OwnVouchers } from '../services'
 import type { VoucherAction } from './actions'
+import { findOwnVouchers } from './ownVouchers'
 
 /** The vouchers that the user can use or have refunded. */
 export function useOwnVouchers() {
-  const {
-    data: vouchers,
-    lastTry,
-    load,
-    state,
-  } = useLoaded(() => getOwnVouchers({ locale: locale.value }), { after: whenSignedIn, onReturn: true })
+  const { data: vouchers, lastTry, load, state } = useLoaded(findOwnVouchers, { after: whenSignedIn, onReturn: true })
   onNews(load)
 
   const countOf = ({ couponId }: OwnVouchers) =>

@@ -1,0 +1,52 @@
+import type { VoucherOrder } from '@/app/orders'
+import { useSession } from '@/app/session'
+import type { Outcome } from '@/components/list/outcome'
+import { locale } from '@/locale'
+import { codesOf } from '../codes/codesOf'
+import { getVoucherCodes, getVoucherOrders, type OwnVouchers, type VoucherCodes } from '../services'
+
+interface UsableOrder {
+  order: VoucherOrder
+  details: VoucherCodes
+}
+
+/** Counts the codes that are left in all orders, by kind of voucher. Those that expire first come first. */
+export function ownVouchersIn(orders: UsableOrder[]) {
+  const kinds = new Map<number, OwnVouchers>()
+  const byDeadline = orders.toSorted((one, other) =>
+    (one.details.deadlineDate ?? '').localeCompare(other.details.deadlineDate ?? ''),
+  )
+  for (const { order, details } of byDeadline) {
+    const { couponId, couponName, currencySign, restaurantName } = order
+    const left = codesOf(details, false).filter(({ isUsable }) => isUsable).length
+    const kind = kinds.get(couponId)
+    if (kind) kind.vouchersCount += left
+    else if (left)
+      kinds.set(couponId, {
+        couponId,
+        vouchersName: couponName,
+        vouchersPrice: details.couponDetail.replaceAmount,
+        currencySign,
+        vouchersCount: left,
+        promotionDesc: restaurantName,
+        expiredTime: (details.deadlineDate ?? '').slice(0, 10),
+      })
+  }
+  return [...kinds.values()]
+}
+
+/** The vouchers that the user can still use. The services only tell them by their orders. */
+export async function findOwnVouchers(): Promise<Outcome<OwnVouchers[]>> {
+  const language = { locale: locale.value }
+  const orders = await getVoucherOrders({ userId: useSession().userId, couponStatus: 'TOUSE', ...language })
+  if (!orders.ok) return orders
+  const found = await Promise.all(
+    orders.data.map(async (order) => {
+      const { orderTransactionId } = order
+      return { order, reply: await getVoucherCodes({ orderTransactionId, ...language }) }
+    }),
+  )
+  if (found.some(({ reply }) => !reply.ok && reply.reason !== 'refused')) return { ok: false }
+  const usable = found.flatMap(({ order, reply }) => (reply.ok && reply.data ? [{ order, details: reply.data }] : []))
+  return { ok: true, data: ownVouchersIn(usable) }
+}
