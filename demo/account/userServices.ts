@@ -15,7 +15,7 @@ export function userServices(world: World) {
   return new Hono()
     .get(
       '/user/info/get',
-      forUsers((c, { info }) => answer<typeof getUserInfo>(c, info)),
+      forUsers((c, { info: { countryCode, ...info } }) => answer<typeof getUserInfo>(c, info)),
     )
     .get(
       '/common/user/points',

@@ -3,7 +3,7 @@ import type { UserInfo } from '@/app/session'
 import { countries } from '../../src/app/place/countries.ts'
 
 export interface User {
-  info: UserInfo
+  info: UserInfo & { countryCode: string }
   /** The digest that the app sends. It is empty where the user never chose a password. */
   password: string
   isClosed: boolean

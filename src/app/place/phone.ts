@@ -1,4 +1,4 @@
-import { countries, type Country } from './countries'
+import { countries, findCountry, type Country } from './countries'
 
 /**
  * Splits a typed or pasted phone number into its country and the number without the dial code. Digits that don't fit the
@@ -15,3 +15,7 @@ export function readPhone(text: string, country?: Country, candidates: readonly 
   const own = named ?? country
   return { country: own, number: own?.dialsNoZero ? number : number.replace(/^0(?=\d)/, '') }
 }
+
+/** The country of a user's own phone. The services may only know it by the dial code of the number. */
+export const countryOfUser = ({ countryCode, phoneNumber = '' }: { countryCode?: string; phoneNumber?: string }) =>
+  findCountry(countryCode) ?? countries.find(({ dialCode }) => phoneNumber.startsWith(dialCode))

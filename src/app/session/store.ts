@@ -16,7 +16,7 @@ export interface UserInfo {
   forbidFood: string
   /** 3 for the operator's staff. */
   userType: number
-  countryCode: string
+  countryCode?: string
   isNewUser: boolean
   wechatLoginAuth?: 'Y'
 }

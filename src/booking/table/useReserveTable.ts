@@ -1,5 +1,5 @@
 import { computed, reactive, toRef, watch } from 'vue'
-import { findCountry, type Country } from '@/app/place'
+import { countryOfUser, findCountry, type Country } from '@/app/place'
 import { mobileCountries } from '@/app/place/countries'
 import { useSession } from '@/app/session'
 import type { Restaurant } from '@/app/shops'
@@ -35,12 +35,13 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
   // Where a link has opened the app, the user's profile comes later than this page.
   watch(
     () => useSession().userInfo,
-    ({ countryCode, email = '', mobile = '', nickName = '', userName }) => {
+    ({ countryCode, email = '', mobile = '', nickName = '', phoneNumber, userName }) => {
       guest.name ||= userName || nickName
       guest.email ||= email
       if (guest.mobile && guest.mobile !== mobile) return
       guest.mobile = mobile
-      if (findCountry(countryCode)?.mobile) guest.countryCode = countryCode!
+      const home = countryOfUser({ countryCode, phoneNumber })
+      if (home?.mobile) guest.countryCode = home.code
     },
     { immediate: true },
   )

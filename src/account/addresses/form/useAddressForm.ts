@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
+import { countryOfUser, placeOf, useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { useSession } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { open, usePage } from '@/kit/pages'
@@ -19,8 +19,11 @@ export function useAddressForm() {
   const edited = query.action === 'edit' ? state : undefined
   if (edited) title.value = t('address.editAddress')
 
-  const { mobile, countryCode } = useSession().userInfo
-  const contact: AddressInfo = defaultAddress.address ?? { mobile, countryCode }
+  const { userInfo } = useSession()
+  const contact: AddressInfo = defaultAddress.address ?? {
+    mobile: userInfo.mobile,
+    countryCode: countryOfUser(userInfo)?.code,
+  }
   const address = reactive(edited ? draftOf(edited) : newDraft(place, contact))
   const phoneCountry = shallowRef(phoneCountryOf(edited ?? (address.mobile ? contact : place)))
   const wasDefault = defaultAddress.is(edited)
