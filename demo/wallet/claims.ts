@@ -56,7 +56,7 @@ export function createClaims({ clock, countries, orders, sockets, users, wallets
     const remark = 'Any restaurant 全部餐厅可用'
     const useConditions = over(feeIn(countryCode, 15), currencySign)
     const { expireDate } = wallets.of(userId).give(gift(name, '2', amount, 14, remark, { useConditions }))
-    return { name, amount, currencySign, remark, expireDate, useConditions }
+    return { name, amount, currencySign, remark, expireDate, useConditions: { desc: useConditions.desc } }
   }
 
   function addClaim(

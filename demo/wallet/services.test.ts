@@ -48,7 +48,7 @@ test('A red packet for the evening can be used only then, until its last day', a
 
 test("The money of one country can't be used in another", async () => {
   const { of } = served()
-  expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: 0, packets: null })
+  expect(await of({ ...linMei, at: '37 Jalan Alor' })).toEqual({ balance: undefined, packets: null })
 })
 
 test('The balance is the sum of the transactions on all pages', async () => {

@@ -22,7 +22,8 @@ export function services(world: World) {
       '/qorwallet/wxapi/wallet/user/summary/couponcard',
       forUsers((c, user) =>
         answer<typeof getBalance>(c, {
-          walletBalanceAmount: walletHere(c, user)?.balance ?? 0,
+          // An empty wallet has no amount.
+          walletBalanceAmount: walletHere(c, user)?.balance || undefined,
         }),
       ),
     )

@@ -162,6 +162,20 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   await later.button('Refund to payment method')
 })
 
+it('an answer without data is a failure, and an empty wallet is not', async () => {
+  const demo = createDemo()
+  const { fetch } = demo
+  let data: object | null = null
+  demo.fetch = async (url, init) =>
+    String(url).includes('summary/couponcard') ? Response.json({ code: '1', data }) : fetch(url, init)
+  const { open, press, routes, screen } = await start(ARJUN, demo)
+  void open(routes.walletPage)
+  await screen.findByText('Loading failed')
+  data = { walletBalanceAmount: null }
+  await press('Refresh')
+  await screen.findByText(/0\.00$/)
+})
+
 it('a user never sees the balance of the user before', async () => {
   const { demo, open, routes, screen, signIn } = await start(LIN_MEI)
   void open(routes.walletPage)

@@ -42,13 +42,16 @@ export function vouchersOf(
     fakeSales: 40 + Math.floor(randomFrom(vouchersName).next() * 900),
     useDays: weekdaysOf(days),
     useMultiply: 'Several at once 可叠加使用',
-    refundType: ['Refundable until used 未使用可退', 'Not after its last day 过期不退'],
     needOrder: 'No booking needed 无需预约',
     expireDate: `${DAYS_TO_USE} days from the day you buy it 购买后${DAYS_TO_USE}天内有效`,
     useTime: 'Whenever the restaurant is open 营业时间内可用',
     useType: 'Dine-in, all dishes 堂食全场通用',
     useRules: both({ en: rules.en.join('::'), zh: rules.zh.join('::') }),
     maxBuy: 5,
-    agreement: both(agreement),
+    // Restaurants needn't say more about a voucher.
+    ...(!i && {
+      refundType: ['Refundable until used 未使用可退', 'Not after its last day 过期不退'],
+      agreement: both(agreement),
+    }),
   }))
 }

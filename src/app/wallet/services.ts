@@ -7,7 +7,7 @@ interface WalletQuestion {
   restaurants: number[]
 }
 
-export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: number }>({
+export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: number } | undefined>({
   base: 'walletAddress',
   get: 'wallet/user/summary/couponcard',
   quiet: true,

@@ -40,9 +40,10 @@ export const useWallet = defineStore('wallet', {
       const answers = userId ? await ask(userId, restaurants, countryCode) : undefined
       if (!answers || !isStillHere()) return false
       const [balance, redPackets] = answers
-      if (balance.ok && balance.data) this.balance = Number(balance.data.walletBalanceAmount) || 0
-      if (redPackets.ok && redPackets.data) this.redPackets = redPackets.data
-      return balance.ok && redPackets.ok
+      const hasBalance = balance.ok && balance.data !== undefined
+      if (hasBalance) this.balance = Number(balance.data?.walletBalanceAmount) || 0
+      if (redPackets.ok) this.redPackets = redPackets.data
+      return hasBalance && redPackets.ok
     },
   },
 })

@@ -134,6 +134,19 @@ it('an unpaid order shows no code', async () => {
   await screen.findByText('To Pay')
 })
 
+it('the codes of a voucher show even if nothing is said about refunds', async () => {
+  const { demo, open, screen } = await start()
+  const { vouchers } = demo.world
+  const voucher = vouchers.find(vouchersOnSale.weekday)
+  const order = vouchers.addPaid(
+    { userId: people.linMei, voucher, count: 1, payType: 'PAY_NOW' },
+    demo.world.clock.now(),
+  )
+  const { voucherCodesPage } = await import('../../routes')
+  void open(voucherCodesPage, { orderTransactionId: order.orderTransactionId })
+  await screen.findByText('1 available')
+})
+
 it("a refunded voucher isn't called used", async () => {
   const { demo, open, screen } = await start()
   const { vouchers } = demo.world
