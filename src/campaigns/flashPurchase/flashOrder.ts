@@ -40,6 +40,6 @@ export function flashOrder(offer: FlashOffer, chosen: OfferGroup[], itemCount: n
 
 /** Whether a purchase is the one that was sent. Texts may have come in another language meanwhile. */
 export const isSameOrder = ({ orderItemList: [item], shopId }: Purchase, sent: FlashOrderPayload) =>
-  shopId === sent.shopId
+  Number(shopId) === sent.shopId
   && item?.itemThumbs === sent.orderItemList[0].itemThumbs
   && item.itemCount === sent.orderItemList[0].itemCount

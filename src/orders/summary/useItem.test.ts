@@ -74,6 +74,22 @@ it("an item from a flash sale is used in the shop with a code, or in an order, w
   expect(screen.queryByText('Use Online')).toBeNull()
 })
 
+it('an item that is said to be neither for the shop nor for orders is for orders', async () => {
+  const {
+    bought: [orderTransactionId],
+    button,
+    demo,
+    open,
+    screen,
+  } = await startBuyer()
+  const order = demo.world.orders.all.find(({ record }) => record.orderTransactionId === orderTransactionId)!
+  Object.assign(order.record, { useType: undefined })
+  const { orderSummaryPage } = await import('../routes')
+  void open(orderSummaryPage, { orderTransactionId: orderTransactionId!, type: 'seckill' })
+  await button('Use Online')
+  expect(screen.queryByText('Use In Store')).toBeNull()
+})
+
 it("a notice says for three seconds that the user's latest flash sale item is in the cart", async () => {
   const { bought, inCart, screen, visit } = await startBuyer(2)
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
