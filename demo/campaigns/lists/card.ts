@@ -18,7 +18,7 @@ export function cardOf(
     restaurantNameEn: record.restaurantNameEn,
     imgBrand: record.imgBrand,
     businessMode: record.businessMode,
-    distanceInKm: distance === undefined ? undefined : Number((Number(distance) / 1000).toFixed(1)),
+    distanceInKm: distance === undefined ? undefined : (Number(distance) / 1000).toFixed(1),
     restaurantDesc: record.restaurantDesc,
     promotion: { desc: [englishOf, chineseOf].map((textIn) => deals.map(([, , , name]) => textIn(name))).join(' ') },
     promotions: deals.map(([promotion, least, , name]) => ({

@@ -88,7 +88,7 @@ export function partnerServices(world: World) {
       if (isProven) riders.add(mobile)
       const said = isKnown ? texts.known : isProven ? texts.registered : texts.code
       return answer<typeof registerRider>(c, {
-        errorCode: isProven && !isKnown ? 0 : 1,
+        errorCode: isProven && !isKnown ? '0' : '1',
         errorMessage: textFor(c, said),
       })
     })
