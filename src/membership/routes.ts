@@ -139,8 +139,8 @@ export const newFoodieCardPage = definePage<{ avid?: number | string }>({
   refresh: true,
   load: () => import('./foodieCard/NewFoodieCardPage.vue'),
 })
-/** Links also say a card's name and price, but only the services know them. */
-export const buyFoodieCardPage = definePage<{ avid?: number | string }>({
+/** Older links name the card by `cardId`. They also say its name and price, but only the services know those. */
+export const buyFoodieCardPage = definePage<{ avid?: number | string; cardId?: number | string }>({
   path: 'child/pages/monthlyCard/placeOrder',
   title: 'order.buy',
   bar: 'plain',

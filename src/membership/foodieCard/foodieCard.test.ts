@@ -92,15 +92,28 @@ it('a card without an id is the one that is sold where the user is now, in the m
   expect(screen.queryByText(/10\.69/)).toBeNull()
 })
 
-it('the price comes from the services, whatever a link says, and the tax on top of it is told', async () => {
-  const { fillInSignIn, screen } = await startApp({
-    at: 'child/pages/monthlyCard/placeOrder?cardPrice=0.1&cardName=Gold&cardId=1&activityType=deliveryFeeMonthlyCard',
-  })
+/** The form of older links. */
+const linkTo = (cardId: number) =>
+  `child/pages/monthlyCard/placeOrder?cardPrice=0.1&cardName=Gold&cardId=${cardId}&activityType=deliveryFeeMonthlyCard`
+
+it.each([
+  [1, 'Foodie card', ['S$9.90']],
+  [2, 'Foodie card Plus', ['S$10.69', 'S$0.79']],
+  [4, 'Foodie card', ['RM6.90']],
+])('a link to card %d sells that one, for the price and tax that the services say', async (cardId, name, amounts) => {
+  const { fillInSignIn, screen } = await startApp({ at: linkTo(cardId) })
   await fillInSignIn(LIN_MEI)
-  await screen.findByRole('heading', { name: 'Foodie card Plus' })
-  await screen.findAllByText('S$10.69')
-  screen.getByText('S$0.79')
+  await screen.findByRole('heading', { name })
+  for (const amount of amounts) await screen.findAllByText(amount)
   expect(screen.queryByText(/Gold|0\.10/)).toBeNull()
+})
+
+it("a link to a card that isn't on sale sells no other one, even if the services offer that", async () => {
+  const demo = createDemo()
+  changeAnswer<object>(demo, 'deliveryfee/monthly/card', (data) => data ?? { activityId: 1, price: '4.90' })
+  const { fillInSignIn, screen } = await startApp({ demo, at: linkTo(77) })
+  await fillInSignIn(LIN_MEI)
+  await screen.findByText('New foodie card awaits! Coming Soon')
 })
 
 it('without knowing whether it is the first card, nothing is sold', async () => {

@@ -10,7 +10,7 @@ export type CardOnSale = ReturnType<typeof useCardOnSale>
 
 /** A foodie card for somebody who may want to buy it. */
 export function useCardOnSale(avid?: string) {
-  const cardOnSale = useFoodieCard(avid, findPlace)
+  const cardOnSale = useFoodieCard({ avid }, findPlace)
   reportVisits()
 
   return {

@@ -9,8 +9,15 @@ import { locale } from '@/locale'
 import { costOf } from './costOf'
 import { getFoodieCard, getFoodieCardHistory } from './services'
 
-/** The foodie card with this id, or else the one that is sold where the user is. `after` has to find out where that is. */
-export function useFoodieCard(avid: string | undefined, after: () => Promise<unknown>) {
+/** How a link names a card, if it does. */
+export interface CardQuery {
+  avid?: string
+  /** The id in the card's own record. No other card takes its place when it isn't on sale any more. */
+  cardId?: string
+}
+
+/** The foodie card of a link, or else the one that is sold where the user is. `after` has to find out where that is. */
+export function useFoodieCard({ cardId, avid = cardId }: CardQuery, after: () => Promise<unknown>) {
   const place = usePlace()
   const whereSold = () => countryOfFoodieCard(avid) ?? place.countryCode
 
@@ -22,8 +29,9 @@ export function useFoodieCard(avid: string | undefined, after: () => Promise<unk
       getFoodieCard(which),
       isSignedIn ? getFoodieCardHistory({ ...which, userId }) : undefined,
     ])
+    const isMeant = (card: { activityId: number | string }) => !cardId || String(card.activityId) === cardId
     return mapReply(card, (card) => ({
-      card: card && { voucherList: [], guideImages: [], activityRule: [], ...card },
+      card: card && isMeant(card) ? { voucherList: [], guideImages: [], activityRule: [], ...card } : undefined,
       countryCode,
       isFirstTime: history?.ok ? history.data?.isFirstTime : undefined,
     }))

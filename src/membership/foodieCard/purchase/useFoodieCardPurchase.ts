@@ -6,12 +6,12 @@ import { showModal } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { sentence, t } from '@/locale'
 import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
-import { useFoodieCard } from '../useFoodieCard'
+import { useFoodieCard, type CardQuery } from '../useFoodieCard'
 import { foodieCardOrder, orderFoodieCard } from './foodieCardOrder'
 
 /** Buys a month with a foodie card. */
-export function useFoodieCardPurchase(avid?: string) {
-  const offered = useFoodieCard(avid, whenBuyerIsKnown)
+export function useFoodieCardPurchase(named: CardQuery) {
+  const offered = useFoodieCard(named, whenBuyerIsKnown)
   const { countryCode, currency, isFirstTime, load } = offered
   const money = useMoneyFor(() => countryCode.value)
   /** The price depends on whether this is the user's first card, so nothing is for sale until that is known. */
@@ -23,7 +23,7 @@ export function useFoodieCardPurchase(avid?: string) {
   keepForReload(draft, ({ payType }) => typeof payType === 'string')
 
   const purchase = usePurchase({
-    key: `foodie-card-${avid ?? ''}`,
+    key: `foodie-card-${named.avid ?? named.cardId ?? ''}`,
     kind: 'monthlyCard',
     whenPaid: 'stay',
     draft,
