@@ -39,6 +39,7 @@ it('the first month is cheaper, and the wallet pays its part', async () => {
   await screen.findByText('S$24')
   await press('Subscribe Now')
   await payBy(/^PayNow/)
+  expect(screen.getByText('Total').parentElement!.textContent).toContain('S$4.90')
   await buy()
   await screen.findByAltText('QR code to pay with')
   expect(bought()).toMatchObject([{ totalAmount: 4.9, walletPayAmount: 3.5, payAmountOrig: 1.4 }])
