@@ -23,7 +23,13 @@ function served(mobile = '82345678') {
   const phone = phoneOn(demo, { mobile })
   const userId = mobile === '82345678' ? people.arjun : people.linMei
   const order = (body: Partial<CardOrderPayload>) =>
-    phone.post(`${orders}/commit`, { promotionCode: '', unionCardIdList: [], agreeSubscribe: false, ...body })
+    phone.post(`${orders}/commit`, {
+      cardType: 'memberCard',
+      promotionCode: '',
+      unionCardIdList: [],
+      agreeSubscribe: false,
+      ...body,
+    })
   return {
     demo,
     phone,

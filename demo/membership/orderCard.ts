@@ -34,7 +34,9 @@ export function cancelCardOrder(world: World, { record }: Placed<MembershipOrder
 /** What a user pays at first, and whether a cheaper first month is part of it. */
 function priceOf({ memberships }: World, userId: number, countryCode: string, body: CardOrderPayload) {
   const { agreeSubscribe, billCycle, cardType = 'memberCard' } = body
-  const plan = cardPrices[countryCode]?.[billCycle]
+  // The older page doesn't name the card, and sells a single month for what it costs in a subscription.
+  const isLegacy = !body.cardType && billCycle === 'oneTimeForMonth'
+  const plan = cardPrices[countryCode]?.[isLegacy ? 'monthly' : billCycle]
   const isSold = cardType !== 'redazavUnionCard' || billCycle === 'oneTimeForYear'
   insist(plan && isSold, notSoldHere)
   const isFirst = !memberships.of(userId).some(({ memberCardType }) => memberCardType === cardType)

@@ -318,11 +318,11 @@ it('the older page sells cards of partners, too, and a cheaper first month to th
   const { choosePartner, demo, ordered, press, screen, user } = await start({
     at: 'user/pages/vip/confirm?userEmail=stranger@example.com',
   })
-  await screen.findByText('S$7.99', { selector: 'b' })
+  await screen.findByText('S$5.99', { selector: 'b' })
   screen.getByText('Total (Included GST)')
   await choosePartner(/^Bubble Row/)
   await choosePartner(/^Midnight Noodles/)
-  await screen.findByText('S$15.79', { selector: 'b' })
+  await screen.findByText('S$13.79', { selector: 'b' })
   await user.click(screen.getByRole('switch'))
   await screen.findByText('S$8.79', { selector: 'b' })
   await press('Submit')
@@ -330,6 +330,25 @@ it('the older page sells cards of partners, too, and a cheaper first month to th
   expect(ordered()[0]).toMatchObject({ billCycle: 'monthly', payAmount: 8.79, isSubscribed: true })
   expect(ordered()[0]!.unionCardList).toHaveLength(2)
   expect(JSON.stringify(demo.calls.map(({ body }) => body))).not.toContain('stranger')
+})
+
+it('the older page sells a single month, too', async () => {
+  const { button, ordered, press, screen } = await start({ at: 'user/pages/vip/confirm' })
+  await press(/^Payment Type/)
+  await press(/^PayNow/)
+  await button(/^Payment Type ?PayNow/)
+  await press('Submit')
+  await screen.findByAltText('QR code to pay with')
+  expect(ordered()[0]).toMatchObject({ billCycle: 'oneTimeForMonth', isSubscribed: false, payAmount: 5.99 })
+})
+
+it('the older page says how and what later months are paid, even if a code pays for the first one', async () => {
+  const { button, screen, type, user } = await start({ at: 'user/pages/vip/confirm' })
+  await user.click(await screen.findByRole('switch'))
+  await type('Please enter Invitation Code', 'HOTPOT')
+  await screen.findByText('S$0.00', { selector: 'b' })
+  expect(screen.getByText(/^Starting from the next month/).textContent).toContain('S$5.99/month')
+  await button(/^Payment Type/)
 })
 
 it('both cards of a member are beside each other, each with its own end', async () => {

@@ -1,3 +1,4 @@
+import type { MemberCardPrice } from '@/app/memberCards'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
 import { mapReply, type Reply } from '@/app/services/http'
@@ -32,8 +33,8 @@ export interface Card {
   /** What the user can buy. */
   plans: ArrangedPlan[]
   payTypes: PayType[]
-  /** What a month cost before. */
-  originPrice?: number
+  /** What a month costs by itself, and at first if it is renewed. */
+  month?: MemberCardPrice
   /** The user never had this card. Missing where it isn't sold. */
   isFirst?: boolean
   unpaid?: UnpaidPlan
@@ -79,7 +80,7 @@ async function findCardOnSale({ type, isRedeemed }: WhichCard): Promise<Reply<Ca
     currency,
     plans: arrangePlans(plans.data, type, payTypes.data),
     payTypes: payTypes.data,
-    originPrice: card?.priceInfo?.originPrice,
+    month: card?.priceInfo,
     isFirst: card?.priceInfo?.first ?? false,
     unpaid: (unpaid.ok && unpaid.data) || undefined,
   }))

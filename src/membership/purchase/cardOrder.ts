@@ -13,6 +13,8 @@ export interface CardChoice {
   type: SoldCardType
   /** Only a code pays for it. */
   isRedeemed: boolean
+  /** Orders of the older page don't name the card. By that, the services know that a single month costs less there. */
+  isLegacy?: boolean
   billCycle: BillCycle
   /** The price of the card itself. */
   price: number
@@ -39,7 +41,7 @@ interface Payment extends Omit<Priced, 'currencySign'> {
 }
 
 export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
-  const { billCycle, currencySign, isFirst, isRedeemed, isSubscription, partners, type } = choice
+  const { billCycle, currencySign, isFirst, isLegacy, isRedeemed, isSubscription, partners, type } = choice
   const { chosenPayType, payAmount, payType, promotionCode, userEmail } = payment
   const { encryptedUserId, openId } = useSession()
   return {
@@ -47,7 +49,7 @@ export function cardOrder(choice: CardChoice, payment: Payment): CardOrder {
     currencySign,
     payType: isSubscription ? 'CREDITCARD_PAY_BY_SUBSCRIBE' : payType,
     body: {
-      cardType: isRedeemed ? 'exchangeUnionCard' : type,
+      cardType: isLegacy ? undefined : isRedeemed ? 'exchangeUnionCard' : type,
       billCycle,
       payType: chosenPayType,
       agreeSubscribe: isSubscription,
@@ -79,4 +81,4 @@ export async function findCardOrders() {
 }
 
 export const isSameOrder = ({ memberCardType, payAmount }: MembershipOrder, { body }: CardOrder) =>
-  memberCardType === body.cardType && payAmount === Number(body.price)
+  memberCardType === (body.cardType ?? 'memberCard') && payAmount === Number(body.price)

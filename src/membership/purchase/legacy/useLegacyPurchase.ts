@@ -1,19 +1,21 @@
 import { computed, reactive, ref } from 'vue'
+import type { MemberCardPrice } from '@/app/memberCards'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import type { Card } from '../../card/findCard'
 import { getPartnerCards } from '../../services'
-import { cardPayType, firstPriceOf } from '../plans'
+import { cardPayType } from '../plans'
 import { newCardPurchase, useCardPurchase } from '../useCardPurchase'
 import { useInvitationCode } from '../useInvitationCode'
 
 interface LegacyPurchase {
   card: () => Card
+  month: () => MemberCardPrice
   load: () => Promise<unknown>
 }
 
 /** Buys a month of the membership, perhaps with cards of partners. A bank card can renew it every month. */
-export function useLegacyPurchase({ card, load }: LegacyPurchase) {
+export function useLegacyPurchase({ card, month, load }: LegacyPurchase) {
   const draft = reactive(newCardPurchase())
   const cardPay = computed(() => cardPayType(card().payTypes))
   if (!card().payTypes.some(({ payTypeCode }) => payTypeCode === draft.payType)) {
@@ -27,7 +29,7 @@ export function useLegacyPurchase({ card, load }: LegacyPurchase) {
   /** Only those who let the card be renewed get the cheaper first month. */
   const renews = ref(false)
   const billCycle = computed(() => (renews.value ? 'monthly' : 'oneTimeForMonth'))
-  const plan = computed(() => card().plans.find((plan) => plan.billCycle === billCycle.value))
+  const firstPrice = computed(() => (month().first ? month().firstPrice : undefined))
 
   const code = useInvitationCode({ code: () => draft.code, billCycle: () => billCycle.value, leastLength: 1 })
   const purchase = useCardPurchase({
@@ -40,8 +42,9 @@ export function useLegacyPurchase({ card, load }: LegacyPurchase) {
     choice: () => ({
       type: card().type,
       isRedeemed: false,
+      isLegacy: true,
       billCycle: billCycle.value,
-      price: plan.value ? firstPriceOf(plan.value) : 0,
+      price: (renews.value && firstPrice.value) || month().price,
       currencySign: card().currency,
       isSubscription: renews.value,
       isFirst: card().isFirst ?? false,
@@ -54,7 +57,7 @@ export function useLegacyPurchase({ card, load }: LegacyPurchase) {
     ...purchase,
     draft,
     code,
-    plan,
+    firstPrice,
     partnerCards,
     chosen,
     cardPay,
