@@ -61,7 +61,7 @@ test("A cart keeps what can be ordered, and says why the rest can't", async () =
   expect(availableList).toMatchObject([{ ...cart, inBusiness: 'Y', shopCart: [{ dishId: dishes.plain }] }])
   expect(JSON.parse(availableList[0].promotion).desc).toMatch(/^满\$30减\$5/)
   expect(unAvailableList).toMatchObject([
-    { key: 'r101', shopCart: [{ dishId: dishes.soldOut, reason: '已售罄' }] },
-    { key: 'r118', shopCart: [{ reason: '商品已下架' }] },
+    { shopCart: [{ dishId: dishes.soldOut, reason: '已售罄' }] },
+    { shopCart: [{ reason: '商品已下架' }] },
   ])
 })

@@ -65,6 +65,6 @@ export const cartServices = (world: World) =>
           .map(({ cart, valid }) => validCart(world, cart, valid, language)),
         unAvailableList: carts
           .filter(({ invalid }) => invalid.length)
-          .map(({ cart: { key }, invalid }) => ({ key, shopCart: invalid.map(invalidLine) })),
+          .map(({ invalid }) => ({ shopCart: invalid.map(invalidLine) })),
       })
     })

@@ -20,12 +20,41 @@ type Recommendation = Answer<typeof getRecommendations>[number]
 /** How many dishes of each restaurant are recommended. A further call asks for all of them. */
 const SHOWN = 6
 
+/** A dish with no more than the checkout has to know. */
+const plain = ({
+  categoryId,
+  dishId,
+  dishImgs,
+  dishName,
+  dishPrice,
+  dishThumbs,
+  oldDishPrice,
+  restaurantId,
+}: Dish) => ({
+  categoryId,
+  dishId,
+  dishImgs,
+  dishName,
+  dishPrice,
+  dishThumbs,
+  oldDishPrice,
+  restaurantId,
+})
+
 /** What the checkout offers beside the order. */
 export function extraServices(world: World) {
-  const recommended = (c: Context, dish: Dish): RecommendedDish => ({
-    ...world.likes.shownTo(userIdOf(c, world), dish),
-    totalSaleNumber: (dish.monthSaleNumber ?? 0) * 9,
-  })
+  function recommended(c: Context, dish: Dish): RecommendedDish {
+    const {
+      dishBrief,
+      favoriteScore,
+      monthSaleNumber = 0,
+      pictureLabel,
+      type,
+      userFavoriteCount,
+    } = world.likes.shownTo(userIdOf(c, world), dish)
+    const totalSaleNumber = monthSaleNumber * 9
+    return { ...plain(dish), dishBrief, favoriteScore, pictureLabel, totalSaleNumber, type, userFavoriteCount }
+  }
 
   return new Hono()
     .get('/restaurant/active/activity', (c) => {
@@ -39,7 +68,14 @@ export function extraServices(world: World) {
       }
       return mall
         ? answerInLanguage<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(goodsOf) })
-        : answerInLanguage<typeof getAddOnActivity>(c, { ...named, dishList })
+        : answerInLanguage<typeof getAddOnActivity>(c, {
+            ...named,
+            dishList: dishList.map((dish): Dish => ({
+              ...plain(dish),
+              detailList: dish.detailList,
+              items: dish.items,
+            })),
+          })
     })
     .get('/goods/recommend/list', (c) => {
       const { orderInfo = '{}' } = queryOf<typeof getRecommendations>(c)

@@ -57,6 +57,12 @@ const isFirstOrder = ({ orders }: World, { info, points }: User) => !points.earn
 const isMember = ({ memberships }: World, { info, isMember }: User) =>
   isMember || memberships.held(info.userId).length > 0
 
+/** Whether the user has red packets from a foodie card. */
+const holdsCardPackets = ({ wallets }: World, { journey: { restaurants }, user }: Order) =>
+  wallets
+    .in(restaurants[0]!.record.countryCode, user.info.userId)
+    ?.redPackets.some(({ useWay }) => String(useWay) === '13') ?? false
+
 /** What is ordered from each restaurant, and the deals that count for it. */
 function sharesOf(world: World, { kind, journey, lines, user }: Order) {
   const counts = (discount: Discount) => kindOf(kind).discounts.includes(discount)
@@ -140,6 +146,6 @@ export function quoteOf(world: World, order: Order): Quote {
     beyondDistance: isTooFar ? 'Y' : 'N',
     isSaasOrder: businessMode === 'SAAS' ? 'Y' : 'N',
     canUse3FreeDeliveryFeeVoucher: isOfOperator && distance <= NEAR,
-    canUseDeliveryFeeVoucherV2: isOfOperator,
+    canUseDeliveryFeeVoucherV2: isOfOperator && holdsCardPackets(world, order),
   }
 }

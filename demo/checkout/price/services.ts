@@ -22,7 +22,7 @@ import { readLine } from '../lines.ts'
 import { paymentRates, payTypesOf } from '../pay/payTypes.ts'
 import { platformFee, tipsIn } from './charges.ts'
 import { lessCut } from './deliveryFee.ts'
-import { quoteOf } from './quote.ts'
+import { type Quote, quoteOf } from './quote.ts'
 
 const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
 
@@ -41,6 +41,25 @@ function kindAskedFor({ deliveryType, orderTransactionId }: Question): OrderKind
   if (orderTransactionId) return 'group'
   return deliveryType ? 'restaurant' : 'foodStreet'
 }
+
+/** Amounts that a quote names only if there are any. */
+const optional = [
+  'consumeTax',
+  'memberPromotionAmount',
+  'packageFee',
+  'platformPackageFee',
+  'smallOrderAmountExtraCharge',
+] as const satisfies (keyof Quote)[]
+
+/** A quote as it is answered. Only several restaurants have discounts of their own in it. */
+const sparing = (quote: Quote, kind: OrderKind): Quote => ({
+  ...quote,
+  ...Object.fromEntries(optional.map((name) => [name, quote[name] || undefined])),
+  dishPromotionList: kind === 'foodStreet' ? quote.dishPromotionList : undefined,
+})
+
+/** Those who ask for the operator's fees look at this, too. */
+const asSuccess = { success: 'success' }
 
 export function priceServices(world: World) {
   const forUsers = forUsersOf(world)
@@ -82,7 +101,7 @@ export function priceServices(world: World) {
         return answer<typeof getQuote>(c, {
           ...inLanguage(
             {
-              ...lessCut(quote, cut?.amount),
+              ...sparing(lessCut(quote, cut?.amount), kind),
               payTypeMap: { payTypeList: payTypesOf(codes.filter((code) => listsCash || code !== 'CASH_PAY')) },
             },
             languageOf(c),
@@ -123,7 +142,7 @@ export function priceServices(world: World) {
       }),
     )
     .get('/divudodu/api/orderCommission/getPaymentServiceRate', (c) =>
-      answer<typeof getPaymentServiceRates>(c, paymentRates),
+      answer<typeof getPaymentServiceRates>(c, paymentRates, asSuccess),
     )
     .get('/divudodu/api/orderCommission/getPlatformServiceFee', (c) => {
       const { deliveryFee, dishTotalAmount, shopType } = queryOf<(data: FeeQuestion) => unknown>(c)
@@ -131,9 +150,10 @@ export function priceServices(world: World) {
       return answer<typeof getPlatformServiceFee>(
         c,
         platformFee(markersOf(c).countryCode, Number(dishTotalAmount), mallDelivery),
+        asSuccess,
       )
     })
     .get('/divudodu/api/orderCommission/getTipAmountConfig', (c) =>
-      answer<typeof getTipAmounts>(c, tipsIn(markersOf(c).countryCode)),
+      answer<typeof getTipAmounts>(c, tipsIn(markersOf(c).countryCode), asSuccess),
     )
 }
