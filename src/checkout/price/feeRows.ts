@@ -56,8 +56,9 @@ function shopDiscounts({ shopPromotions }: Quote, total: number, hasSeveral: boo
     const isLast = i === shopPromotions.length - 1
     const amount = isLast ? left : Math.max(left, -promotion.dishPromotionAmount)
     left = exact(left - amount)
-    const name = promotion.promotionName + (hasSeveral ? ` (${localized(promotion, 'restaurantName')})` : '')
-    return amount ? [{ name, amount }] : []
+    const name = promotion.promotionName || t('checkout.shopDiscount')
+    const ofShop = hasSeveral ? ` (${localized(promotion, 'restaurantName')})` : ''
+    return amount ? [{ name: name + ofShop, amount }] : []
   })
 }
 
