@@ -35,7 +35,7 @@ export interface DeliveryFeeItem {
 }
 
 export interface ShopPromotion {
-  promotionName?: string
+  promotionName: string
   dishPromotionAmount: number
   restaurantName?: string
   restaurantNameEn?: string
