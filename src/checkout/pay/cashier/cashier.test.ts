@@ -130,22 +130,24 @@ it('the wallet pays in the money of the order, also after the user has travelled
   expect(wallet.balance).toBe(8.1)
 })
 
-it('a paid or cancelled order takes no money', async () => {
-  const paid = await startUnpaid(LIN_MEI, 34.5)
-  await paid.press(/^PayNow/)
-  await paid.payElsewhere()
-  await paid.press('Payment')
-  await paid.screen.findByText('Payment Successful')
-  expect(paid.wallet.balance).toBe(8.1)
+it('a paid order takes no money', async () => {
+  const { payElsewhere, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
+  await press(/^PayNow/)
+  await payElsewhere()
+  await press('Payment')
+  await screen.findByText('Payment Successful')
+  expect(wallet.balance).toBe(8.1)
+})
 
-  const cancelled = await startUnpaid(LIN_MEI, 34.5)
-  await cancelled.press(/^Wallet/)
-  cancelled.demo.world.debts.cancel(cancelled.debt)
-  await cancelled.press('Payment')
-  await cancelled.screen.findByText('This order was cancelled')
-  expect(cancelled.wallet.balance).toBe(42.6)
-  await cancelled.press('See my orders')
-  await cancelled.screen.findByText('Cancelled, as nobody paid in time')
+it('a cancelled order takes no money', async () => {
+  const { debt, demo, press, screen, wallet } = await startUnpaid(LIN_MEI, 34.5)
+  await press(/^Wallet/)
+  demo.world.debts.cancel(debt)
+  await press('Payment')
+  await screen.findByText('This order was cancelled')
+  expect(wallet.balance).toBe(42.6)
+  await press('See my orders')
+  await screen.findByText('Cancelled, as nobody paid in time')
 })
 
 type Order = (world: World) => { record: { orderTransactionId: string } }
