@@ -56,7 +56,7 @@ export const refundTransaction = endpoint<{ orderTransactionId: string }>({
   quiet: true,
 })
 
-export const getTopUpPayTypes = endpoint<{}, { topupPayTypeList: PayType[] }>({
+export const getTopUpPayTypes = endpoint<{}, { topupPayTypeList?: PayType[] }>({
   base: 'apiAddress',
   get: 'order/systemconfig/topuptype/list',
   quiet: true,

@@ -45,6 +45,18 @@ it('counters keep their values when a service fails, but not for another user', 
   expect(screen.queryByText('S$42.60')).toBeNull()
 })
 
+it('flash sale items are counted also if the services write numbers as texts', async () => {
+  const demo = createDemo()
+  const { fetch } = demo
+  demo.fetch = async (url, init) => {
+    const answer = await fetch(url, init)
+    if (!String(url).includes('listUserSeckillProduct')) return answer
+    return new Response((await answer.text()).replace(/"status":(\d)/g, '"status":"$1"'))
+  }
+  await start({ as: LIN_MEI, demo })
+  await findCounter('Flash Sale', '2')
+})
+
 it('the coupons of a new membership are counted while the user looks on', async () => {
   const connections: EventTarget[] = []
   class Connection extends EventTarget {

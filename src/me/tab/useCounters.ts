@@ -32,7 +32,7 @@ export function useCounters() {
   const flashItems = useLoaded(
     async () =>
       mapReply(await getBoughtItems({ userId: session.userId }), (items) =>
-        (items ?? [])
+        items
           .filter(({ status }) => status === 1)
           .reduce((count, { dishCount, usedCount }) => count + dishCount - usedCount, 0),
       ),

@@ -1,4 +1,4 @@
-import { endpoint, listEndpoint } from '@/app/services/http'
+import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { FlashOffer, SaleTimes, UseType } from './offer'
 
@@ -53,12 +53,17 @@ export interface BoughtItem {
   dishExtra?: string
 }
 
-/** The user's items. Without a status it answers all of them. */
-export const getBoughtItems = listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
+const listBoughtItems = listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
   quiet: true,
 })
+
+/** The user's items. Without a status it answers all of them. The services may write a status as text. */
+export const getBoughtItems = async (question: Parameters<typeof listBoughtItems>[0]) =>
+  mapReply(await listBoughtItems(question), (items) =>
+    items.map((item) => ({ ...item, status: Number(item.status) as BoughtItem['status'] })),
+  )
 
 const ofUser = { base: 'hostName', quiet: true } as const
 

@@ -8,7 +8,7 @@ import { amountOf, goesOut } from '../transactions/transaction'
 async function getIncome() {
   const { userId } = useSession()
   const reply = await getTransactions({ userId, locale: locale.value, pageNo: 1, pageSize: 20 })
-  return mapReply(reply, (transactions) => (transactions ?? []).filter((transaction) => !goesOut(transaction)))
+  return mapReply(reply, (transactions) => transactions.filter((transaction) => !goesOut(transaction)))
 }
 
 /** Finds a top-up whose answer got lost: it is among the wallet's transactions now, but wasn't when the page was opened. */

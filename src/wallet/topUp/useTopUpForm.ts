@@ -48,8 +48,9 @@ export function useTopUpForm() {
   const amount = ref('')
   const agrees = ref(false)
   const chosen = ref<string>()
+  const isAnswered = computed(() => ['done', 'failed'].includes(state.value))
   const payTypes = computed(() =>
-    usablePayTypes(state.value === 'failed' ? usualPayTypes : (offered.value?.topupPayTypeList ?? []), without),
+    usablePayTypes(isAnswered.value ? (offered.value?.topupPayTypeList ?? usualPayTypes) : [], without),
   )
   const payType = computed(
     () => payTypes.value.find(({ payTypeCode }) => payTypeCode === chosen.value) ?? payTypes.value[0],

@@ -30,7 +30,7 @@ export function useWithdrawal() {
       const user = { user_id: useSession().userId }
       const [left, accounts] = await Promise.all([getWithdrawable(user), getWithdrawalCards(user)])
       if (!left.ok || !left.data || !accounts.ok) return { ok: false }
-      return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data ?? [] } }
+      return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data } }
     },
     { after: whenSignedIn, onReturn: true },
   )

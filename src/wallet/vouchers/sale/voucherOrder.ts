@@ -29,7 +29,7 @@ export async function findVoucherOrders() {
   const { userId } = useSession()
   const reply = await getVoucherOrders({ userId, couponStatus: '', locale: locale.value }, { silent: true })
   if (!reply.ok) return
-  return (reply.data ?? []).map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
+  return reply.data.map(({ orderTransactionId, orderSn, couponId, couponStatus, currencySign, payAmount }) => ({
     orderTransactionId,
     orderSn,
     couponId,
