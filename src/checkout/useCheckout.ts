@@ -120,8 +120,9 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   }
 
   async function start() {
-    // The app was reloaded while the order was being paid.
-    if (!source.lines.length && handOver.isWaiting('paidOrder')) return switchTab(ordersPage)
+    // The app was reloaded while this order was being paid.
+    const isPaid = handOver.read('paidOrder')?.checkout === profile.memoryKey
+    if (!source.lines.length && isPaid) return switchTab(ordersPage)
     await whenReady()
     // Visitors keep their cart.
     if (!session.isSignedIn && !(await askToSignIn())) return

@@ -15,8 +15,8 @@ export type PaidKind =
 
 /** Messages to a page that the sender doesn't open itself, such as a tab. */
 interface Messages {
-  /** The order that was just paid. */
-  paidOrder: { kind?: PaidKind; orderTransactionId: number | string; userId: number }
+  /** The order that was just paid. `checkout` is the `memoryKey` of the one that it came from, while that is still open. */
+  paidOrder: { kind?: PaidKind; orderTransactionId: number | string; userId: number; checkout?: string }
   /** The vouchers that were just ordered. `discount` is their price in tenths of their value. */
   boughtVouchers: { orderTransactionId: string; discount: number; restaurantId: number; restaurantName: string }
 }
@@ -32,7 +32,7 @@ const read = <Name extends keyof Messages>(name: Name) => readStored(keyOf(name)
 /** Messages are kept on the device, since a payment may lead out of the app and back. */
 export const handOver = {
   put: <Name extends keyof Messages>(name: Name, message: Messages[Name]) => void store(keyOf(name), message),
-  isWaiting: (name: keyof Messages) => read(name) !== undefined,
+  read,
   /** Reads and deletes the message, if there is one. */
   take<Name extends keyof Messages>(name: Name) {
     const message = read(name)

@@ -50,7 +50,7 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
     const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = accepted
     const payment = { orderTransactionId, orderSn, amount, currency, payType, pagefrom: kind }
     // The phone may close the app while another one takes the payment.
-    notifyOrdersTab(payment)
+    notifyOrdersTab(payment, order.key)
     const { isStillHere } = rememberUser()
     const outcome = await pay(payment, accepted, { isNew: true, without: [] })
     if (outcome === 'away' || !isStillHere()) return

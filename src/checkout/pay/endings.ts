@@ -19,8 +19,8 @@ export interface Ending {
 type PaidOrder = PaidThing & { pagefrom?: PaidKind }
 
 /** The orders tab opens this order when it shows next, even if the phone closes the app during the payment. */
-export const notifyOrdersTab = ({ orderTransactionId, pagefrom: kind }: PaidOrder) =>
-  handOver.put('paidOrder', { kind, orderTransactionId, userId: useSession().userId })
+export const notifyOrdersTab = ({ orderTransactionId, pagefrom: kind }: PaidOrder, checkout?: string) =>
+  handOver.put('paidOrder', { kind, orderTransactionId, userId: useSession().userId, checkout })
 
 export const inOrders: Ending = {
   openPage(page, payment: PaymentQuery & PaidOrder, state) {

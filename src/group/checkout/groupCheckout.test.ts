@@ -123,8 +123,12 @@ it('whoever is still choosing is named, and is not in the order', async () => {
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
 
-it('the leader can order as soon as somebody has finished', async () => {
+it('the leader can order as soon as somebody has finished, also if an older order is still to be paid', async () => {
   const { choose, choosePayment, press, screen, show } = await startGroup()
+  const { useGroup } = await import('../useGroup')
+  await useGroup().refresh()
+  const { notifyOrdersTab } = await import('@/checkout/pay/endings')
+  notifyOrdersTab({ orderTransactionId: '1', pagefrom: 'group' }, 'g1')
   show()
   await screen.findByText('You can order as soon as somebody has finished choosing')
   choose(arjun, ['Mapo tofu', 2])
