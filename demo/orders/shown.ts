@@ -164,7 +164,7 @@ export function ordersFor(c: Context, world: World) {
       const shown = entry(order)
       if (!('totalAmount' in shown)) return sent(shown)
       const { totalAmount: payAmount, ...record } = shown
-      if (!('orderDishLists' in record)) return sent({ ...record, payAmount })
+      if (!('orderRestaurantList' in record)) return sent({ ...record, payAmount })
       const { orderDishLists, orderRestaurantList, ...meal } = record
       return sent({
         ...meal,

@@ -2,7 +2,7 @@ import { refusal } from './answer.ts'
 
 /** How an endpoint misbehaves. */
 export interface Fault {
-  kind: 'refuse' | 'empty' | 'fail' | 'garble' | 'drop' | 'lose' | 'delay' | 'never'
+  kind: 'refuse' | 'fail' | 'garble' | 'drop' | 'lose' | 'delay' | 'never'
   /** For how many calls. Without a number it stays until it is cleared. */
   times?: number
   /** The text of a refusal or a failure. */
@@ -26,8 +26,6 @@ const pause = (milliseconds: number) =>
 
 const answers: Record<Fault['kind'], Answer> = {
   refuse: ({ message = 'Refused by a lever', code }) => json(refusal(message, code)),
-  /** Accepts the call, but has no data for it. Nothing is changed. */
-  empty: () => json({ code: '1', success: true, data: null, message: '' }),
   fail: ({ message = 'Failed by a lever' }) => json({ error: message }, 500),
   garble: () => new Response('<html>502 Bad Gateway', { headers: { 'content-type': 'application/json' } }),
   drop: () => Promise.reject(new TypeError('Failed to fetch')),

@@ -30,6 +30,7 @@ export const getGroupOrder = answersOrder(
     ...urgent,
     get: 'order/group/detail',
   }),
+  'meal',
 )
 
 /** Whether the order was cancelled, and what to tell the user. */

@@ -3,7 +3,7 @@ import type { OrderRecord } from '@/app/orders'
 import type { getOrderToRate, getReviewCoins, OrderComment, rateOrder } from '@/orders/rating/services'
 import { RATED } from '../../../src/app/orders/records.ts'
 import type { User } from '../../account/users.ts'
-import { answer, answerInLanguage, forUsersOf } from '../../server/answer.ts'
+import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { queryOf, type Sent } from '../../server/request.ts'
 import { DAY, HOUR } from '../../world/clock.ts'
@@ -120,5 +120,5 @@ export function ratingServices(world: World) {
         return answer<typeof rateOrder>(c, null)
       }),
     )
-    .get('/zazoverevezur/wxapi/commentCoin/getCoinRule', (c) => answer<typeof getReviewCoins>(c, coins))
+    .get('/zazoverevezur/wxapi/commentCoin/getCoinRule', (c) => answer<typeof getReviewCoins>(c, coins, byNewService))
 }

@@ -200,6 +200,8 @@ export interface Purchase extends OrderState, OrderAmounts {
   payTypeDesc: string
   /** The order is named after the first item. */
   orderItemList: { itemName: string; itemCount: number; itemThumbs: string }[]
+  /** The dishes of an addition to an order. */
+  orderDishLists?: unknown[]
   /** The chosen options of an item from a flash sale, as JSON. */
   itemValue?: string
   shopId?: number

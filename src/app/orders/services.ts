@@ -28,13 +28,14 @@ export interface OrderQuestion {
   platform: string
 }
 
-export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({ ...urgent, get: 'order/detail' }))
+export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({ ...urgent, get: 'order/detail' }), 'meal')
 
 export const getPurchase = answersOrder(
   endpoint<Omit<OrderQuestion, 'platform'>, Purchase>({
     ...urgent,
     get: 'unified/order/detail',
   }),
+  'purchase',
 )
 
 export const getMembershipOrder = endpoint<{ orderTransactionId: string }, MembershipPrice>({

@@ -4,8 +4,10 @@ import { closeRequest } from '#demo/orders/afterSale/outcomes'
 import { isMeal } from '#demo/orders/orders'
 import { HOUR } from '#demo/world/clock'
 import type { OrderRecord } from '@/app/orders'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { photo } from '../../../tests/photo'
 import { startApp } from '../../../tests/startApp'
+import type { Problem } from './services'
 
 const linMei = 10_001
 
@@ -35,6 +37,13 @@ const time = { year: 2021, monthValue: 3, dayOfMonth: 5, hour: 9, minute: 7, sec
 /** Opens the request form for an order that has just arrived. */
 async function startRequest() {
   const demo = createDemo()
+  // The services may write the ids of appeals as numbers.
+  changeAnswer<Problem[]>(demo, 'listAftersaleProblem', (problems) =>
+    problems.map((problem) => ({
+      ...problem,
+      appealVOS: problem.appealVOS.map((appeal) => ({ ...appeal, id: Number(appeal.id) })),
+    })),
+  )
   demo.world.orders.place({ userId: linMei, record: structuredClone(order), endedAt: demo.world.clock.now() })
   const app = await startApp({ demo })
   await app.signIn('91234567')
@@ -133,7 +142,7 @@ it('dishes that were refunded meanwhile leave the form, and so does an order who
 it('an order without a deadline leads to customer service', async () => {
   const { back, demo, open, press, screen } = await startRequest()
   await back()
-  demo.faults.set('getAftersaleDeadline', { kind: 'empty' })
+  changeAnswer(demo, 'getAftersaleDeadline', () => null)
   const { requestAfterSalePage } = await import('../routes')
   void open(requestAfterSalePage, { orderId: '7' })
   await screen.findByText(/Please contact customer service/)

@@ -107,7 +107,11 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     { ...purchase, orderType: 'deliveryFeeMonthlyCard', isSaasOrder: 'Y', supportTakeout: 'Y' },
     { isDeliveredByRestaurant: true },
   ],
-  ['an addition', { ...purchase, orderType: 'addOnOrders' }, { title: 'Cup', logos: [], link: undefined }],
+  [
+    'an addition',
+    { ...purchase, orderType: 'addOnOrders', orderDishLists: [{}, {}] },
+    { title: 'Cup', logos: [], link: undefined, count: 2 },
+  ],
   [
     'an unpaid membership',
     membership,

@@ -141,7 +141,7 @@ function cardOfPurchase(order: Purchase): Card {
     status: order.orderStatusDesc,
     tone: toneOf(order),
     what: isFlashSale ? item?.itemName : undefined,
-    count: 1,
+    count: order.orderDishLists?.length || 1,
     price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
     orderTime: order.orderTime,

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { buy } from '#demo/orders/made/buy'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { mobile: '91234567', userId: 10_001 }
@@ -25,8 +26,12 @@ async function openPurchase(more: Partial<Parameters<typeof buy>[2]> = {}) {
   return { ...app, record }
 }
 
-it('the question whether to cancel an unpaid flash sale order comes again until cancelling has worked', async () => {
+it.each([
+  ['refused', 0],
+  ['accepted without data', 1],
+])('the question whether to cancel a flash sale order comes again if cancelling is %s', async (_, code) => {
   const { demo, press, record, screen } = await openPurchase()
+  changeAnswer(demo, 'unified/order/cancel', (data) => data, code)
   await screen.findByRole('heading', { name: 'To Pay' })
   screen.getByText('Large, Warm')
   screen.getByText('−S$2.00')
@@ -36,9 +41,6 @@ it('the question whether to cancel an unpaid flash sale order comes again until 
   await press('Cancel Order')
   await press('Cancel it')
   await screen.findByText('Not now')
-  demo.faults.set('unified/order/cancel', { kind: 'empty', times: 1 })
-  await press('Cancel it')
-  await screen.findByText(/^The order couldn't be cancelled/)
   expect(record.orderStatus).toBe(0)
   demo.faults.set('unified/order/cancel', { kind: 'lose' })
   await press('Cancel it')

@@ -67,6 +67,7 @@ it('the rating of rider, restaurants and dishes is sent once, and the restaurant
   const { demo, give, press, record, screen, sent, starsOf, user } = await openRating({
     deliveryType: 'DELIVERY_TO_HOME',
   })
+  await screen.findByText(/^Recommend something to earn \d+ coins/)
   await press('Done')
   await screen.findByText('Please rate your rider')
   await give(2, 'How was your rider?')
