@@ -297,12 +297,17 @@ it('an older page has the deals of each card', async () => {
   expect(screen.getAllByText('1-for-1').length).toBeGreaterThan(0)
 })
 
-it('who gets no code to sign in with reads why', async () => {
-  const { demo, press, screen, type } = await start({ isVisitor: true, at: 'user/pages/vip/login' })
+it('who gets no code to sign in with, or has a wrong one, reads so', async () => {
+  const { agree, demo, press, screen, type } = await start({ isVisitor: true, at: 'user/pages/vip/login' })
   demo.faults.set('sms/sentotpcode', { kind: 'refuse', message: 'Too many codes today' })
   await type('Mobile Number', '82345678')
   await press('Request OTP')
   await screen.findByText('Too many codes today')
+
+  await type('SMS Verification', '12345')
+  await agree()
+  await press('Next')
+  await screen.findByText('The code is wrong or out of date')
 })
 
 it.each([`${page}?showSuccessDialog=true`, 'user/pages/vip/pay-success'])(

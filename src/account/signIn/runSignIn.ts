@@ -4,9 +4,17 @@ import { showLoading, showModal, showToast } from '@/kit/dialogs'
 import { t, type MessageKey } from '@/locale'
 import { sendOrdersTo } from '../addresses/orderAddress'
 
+type SignInBy = 'code' | 'password' | 'account'
+
+/** Only the services know what is wrong with a one-time code. It may be right, but too old. */
+function reasonFor(by: SignInBy, { code, message }: { code: string; message: string }) {
+  if (by === 'password') return t('login.errorMP')
+  return ((by === 'code' || code === '0') && message) || t('login.loginFailed')
+}
+
 /** Runs a sign-in and tells the user if it failed. Returns whether they are signed in. */
 export async function runSignIn(
-  by: 'phone' | 'account',
+  by: SignInBy,
   signIn: () => Promise<SignInOutcome>,
   loading: MessageKey = 'common.waiting',
 ): Promise<boolean> {
@@ -21,12 +29,12 @@ export async function runSignIn(
   }
   if (outcome.why === 'overtaken') return false
 
-  if (by === 'phone') {
-    showToast(t(outcome.why === 'unreachable' ? 'login.loginFailed' : 'login.errorMP'))
+  if (outcome.why === 'refused') {
+    showToast(reasonFor(by, outcome))
     return false
   }
-  if (outcome.why === 'refused') {
-    showToast((outcome.code === '0' && outcome.message) || t('login.loginFailed'))
+  if (by !== 'account') {
+    showToast(t('login.loginFailed'))
     return false
   }
   if (outcome.why === 'inactive') {

@@ -30,7 +30,7 @@ describe('signing in', () => {
     const code = await codeFor(linMei)
     await type('OTP', code === '1234' ? '4321' : '1234')
     await press('Sign In')
-    await screen.findByText('Mobile number or password is incorrect')
+    await screen.findByText('The code is wrong or out of date')
     expect((await field('Mobile')).value).toBe(linMei)
 
     await type('OTP', code)
@@ -48,6 +48,11 @@ describe('signing in', () => {
     await type('Password', 'noodles88')
     await press('Sign In')
     await screen.findByText('Login failed, please try again')
+
+    demo.faults.clear()
+    await type('Password', 'dumplings')
+    await press('Sign In')
+    await screen.findByText('Mobile number or password is incorrect')
   })
 
   it('only takes a password for Vietnamese numbers', async () => {

@@ -48,7 +48,7 @@ export function useSignIn() {
     const field = viaPassword.value ? 'password' : 'code'
     if (!mobile.value) return form.refuse('mobile', 'login.tipsM')
     if (!secret.value) return form.refuse(field, viaPassword.value ? 'login.tipsP' : 'login.tipsO')
-    const isIn = await runSignIn('phone', () =>
+    const isIn = await runSignIn(field, () =>
       viaPassword.value ? signInByPassword() : signIn('code', { mobile: mobile.value, otpCode: secret.value }),
     )
     if (isIn) await leave()

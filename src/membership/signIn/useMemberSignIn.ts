@@ -72,7 +72,7 @@ export function useMemberSignIn() {
       if (!checkMobile()) return
       if (!code.value) return form.refuse('code', 'login.inputO')
       if (!isAgreed.value) return form.refuse('term', 'memberCard.firstAgreeTerm')
-      const isIn = await runSignIn('phone', () => signIn('code', { mobile: mobile.value, otpCode: code.value }))
+      const isIn = await runSignIn('code', () => signIn('code', { mobile: mobile.value, otpCode: code.value }))
       if (!isIn) return void form.goTo('code')
       void useMemberCards().refresh()
       await goOn()
