@@ -34,6 +34,8 @@ interface PaymentKind {
   ending: Ending
   /** The user finds what they bought among their red packets. */
   givesRedPackets?: boolean
+  /** The orders tab opens what was bought, also when the user comes there from the red packets. */
+  welcomesBuyer?: boolean
 }
 
 const meal: PaymentKind = {
@@ -58,6 +60,7 @@ const membership = (type: MemberCardType): PaymentKind => ({
   ...purchase,
   getStatus: getMembershipStatus,
   cashier: memberships(type),
+  welcomesBuyer: true,
 })
 
 const voucher: PaymentKind = {

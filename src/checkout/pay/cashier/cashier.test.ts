@@ -172,6 +172,19 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, string]>([
   expect(demo.world.wallets.of(10_001).balance).toBe(30.6)
 })
 
+it('a new member who looks at the red packets first is welcomed after that', async () => {
+  const { back, demo, press, screen, signIn } = await startApp({ at: 'pages/order/index' })
+  membership(demo.world)
+  await signIn(LIN_MEI)
+  await press('Pay Order')
+  await press(/^Wallet/)
+  await press('Payment')
+  await press('Have a look')
+  await vi.waitFor(() => expect(location.hash).toContain('pages/coupon/redBagList'))
+  await back()
+  await screen.findByText('Activated!')
+})
+
 /** A meal that Lin Mei still has to pay for. The services keep it with the purchases. */
 function unifiedMeal(world: World) {
   const meal = placeMeal(world, 10_001, [[restaurants.cloudHill, dishes.plain]], {

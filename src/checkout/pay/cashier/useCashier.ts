@@ -14,6 +14,7 @@ import { t } from '@/locale'
 import { topUpPage } from '@/wallet/routes'
 import { useCard } from '../cards/useCard'
 import { usablePayTypes } from '../choose/payTypes'
+import { notifyOrdersTab } from '../endings'
 import { isPaid } from '../isPaid'
 import { kindOf } from '../kinds'
 import { useMoneyUnderWay } from '../moneyUnderWay'
@@ -51,7 +52,9 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
 
   async function finish() {
     if (end.value) return
-    end.value = kindOf(pagefrom).givesRedPackets ? 'bought' : 'paid'
+    const { givesRedPackets, welcomesBuyer } = kindOf(pagefrom)
+    if (welcomesBuyer) notifyOrdersTab({ orderTransactionId, pagefrom })
+    end.value = givesRedPackets ? 'bought' : 'paid'
     if (end.value === 'bought') return
     await pause(GOOD_NEWS_TIME)
     if (isOnTop()) await leave()
