@@ -115,6 +115,18 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
 
   let areTimesOld = true
 
+  /** Lets the user's other phones show the same time. */
+  function saveTime() {
+    const { day, slot } = time.value!
+    if (!savesTimeFor || !day) return
+    void saveChosenTime({
+      userId: session.userId,
+      deliveryType: askedAs.value,
+      orderType: savesTimeFor,
+      deliveryTime: `${day.value} ${slot?.value ?? ''}`,
+    })
+  }
+
   /** Loads what is out of date, unless a newer question was started. Answers what couldn't be loaded. */
   async function load(isNewest: () => boolean): Promise<MessageKey | undefined> {
     if (needsAddress.value && !draft.address?.addressId && !isSameEverywhere) {
@@ -127,10 +139,12 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
       const reply = await loadTimes()
       if (!isNewest()) return
       if (!reply.ok || !reply.data) return 'tips.deliveryTimeFailed'
+      const isNewDay = nextDay !== undefined
       if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
       nextDay = undefined
       times.value = reply.data
       areTimesOld = false
+      if (isNewDay) saveTime()
     }
     if (needsTime && !time.value?.slot) {
       quote.value = undefined
@@ -173,14 +187,9 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
 
   function changeTime(day: DeliveryDay, slot?: DeliveryTimeSlot) {
     nextDay = slot ? undefined : day
-    if (slot) memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
-    if (savesTimeFor) {
-      void saveChosenTime({
-        userId: session.userId,
-        deliveryType: askedAs.value,
-        orderType: savesTimeFor,
-        deliveryTime: `${day.value} ${(slot ?? time.value?.slot)?.value ?? ''}`,
-      })
+    if (slot) {
+      memory.rememberDate(memoryKey, { deliveryDate: day, deliveryTime: { time: slot.value, desc: slot.desc } })
+      saveTime()
     }
     void refresh(slot ? 'quote' : 'times')
   }

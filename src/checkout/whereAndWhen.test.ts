@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { isMeal } from '#demo/orders/orders'
-import { restaurants } from '#demo/world/catalogue/known'
+import { people, restaurants } from '#demo/world/catalogue/known'
 import { addressOf, placeAt } from '#demo/world/places'
 import { pause } from '@/kit/timing'
 import { dishLine } from '../../tests/dishLine'
@@ -119,6 +119,19 @@ it('keeps its time until those of another day are loaded, and then the one that 
   checkOut()
   await button(/^Tomorrow, 13:00/)
   expect(screen.queryByText('Refresh')).toBeNull()
+})
+
+it("offers the time of a newly chosen day to the user's other phones", async () => {
+  const { button, checkOut, demo, press } = await start()
+  checkOut()
+  await press(/^Today.*Delivery Time/)
+  await press('Tomorrow')
+  await press(/^18:30/)
+  await press(/^Tomorrow, 18:30/)
+  await press(/^Fri/)
+  await button(/^Fri.*, 11:30/)
+  const saved = demo.world.timeChoices.at(people.linMei, 'DELIVERY_TO_HOME', String(restaurants.cloudHill))
+  await vi.waitFor(() => expect(saved).toMatchObject({ day: '2025-03-07', time: '11:30-12:00' }))
 })
 
 it('ignores answers to earlier questions', async () => {
