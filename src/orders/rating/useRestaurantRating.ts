@@ -45,7 +45,7 @@ export function useRestaurantRating(restaurant: RestaurantToRate) {
     restaurantId,
     restaurantName,
     imgBrand,
-    commentImgList: (commPicList ?? []).map((url) => ({ url })),
+    commentImgList: commPicList.map((url) => ({ url })),
     commPicList: photos.paths.value,
     commentDishs: recommended.filter((dish) => dish.restaurantId === restaurantId),
   })
