@@ -14,7 +14,7 @@ import type {
   UnpaidOrder,
 } from '@/checkout/pay/services'
 import type { User } from '../../account/users.ts'
-import { isGroup, isMembership, noSuchOrder } from '../../orders/orders.ts'
+import { isGroup, noSuchOrder } from '../../orders/orders.ts'
 import { answer, answerInLanguage, byNewService, forUsersOf } from '../../server/answer.ts'
 import { insist } from '../../server/refusal.ts'
 import { markersOf, queryOf, type Sent } from '../../server/request.ts'
@@ -24,9 +24,7 @@ import type { World } from '../../world/world.ts'
 import { beginPayment } from './beginPayment.ts'
 import type { Debt } from './debts.ts'
 import { insistOnPayType, payCodesAheadIn, payTypesOf } from './payTypes.ts'
-
-/** Each of these services takes the money for orders of its own. */
-type Service = 'meals' | 'purchases' | 'memberships' | 'vouchers'
+import { type Service, serviceFor } from './serviceFor.ts'
 
 /** Users pay for unpaid orders of every kind here. */
 export function cashierServices(world: World) {
@@ -37,38 +35,29 @@ export function cashierServices(world: World) {
     ...payCodesAheadIn(countryCode),
   ]
 
-  /** The service that takes the money for an order. The others don't know it. */
-  function serviceFor({ orderTransactionId, orderType }: Debt): Service | undefined {
-    const order = world.orders.find(orderTransactionId)
-    if (!order) return orderType === 'voucher' ? 'vouchers' : undefined
-    if (isMembership(order)) return 'memberships'
-    return 'showType' in order.record && order.record.showType ? 'purchases' : 'meals'
-  }
-
   function insistOpen({ info: { userId } }: User, service: Service, id = '') {
     const debt = world.debts.of(userId, id)
-    insist(debt && serviceFor(debt) === service, noSuchOrder)
+    insist(debt && serviceFor(world, debt) === service, noSuchOrder)
     return world.debts.insistOpen(userId, id)
   }
 
-  function find(user: User, service: Service, id?: string): UnpaidOrder {
-    const { amount, countryCode, currencySign, orderSn, orderType, until } = insistOpen(user, service, id)
-    return {
-      orderSn,
-      orderType,
-      payAmountOrig: amount,
-      payInMinutes: until ? Math.ceil((until - world.clock.now()) / MINUTE) : 0,
-      currencySign,
-      payTypeList: payTypesOf(codesFor(countryCode, user)),
-    }
-  }
+  const recordOf = (user: User, debt: Debt): UnpaidOrder => ({
+    orderSn: debt.orderSn,
+    orderType: debt.orderType,
+    payAmountOrig: debt.amount,
+    payInMinutes: debt.until ? Math.ceil((debt.until - world.clock.now()) / MINUTE) : 0,
+    currencySign: debt.currencySign,
+    payTypeList: payTypesOf(codesFor(debt.countryCode, user)),
+  })
 
-  /** The same with what only the records of meals have. */
+  const find = (user: User, service: Service, id?: string) => recordOf(user, insistOpen(user, service, id))
+
+  /** The records of meals have more in them. */
   async function findMeal(c: Context, user: User, id?: string): Promise<UnpaidOrder> {
     const debt = insistOpen(user, 'meals', id)
     const order = world.orders.find(id)
     return {
-      ...find(user, 'meals', id),
+      ...recordOf(user, debt),
       groupOrder: order && isGroup(order) ? 'Y' : 'N',
       deliveryTime: debt.deliveryTime,
       qrCodeInBase64: (await beginPayment(c, world, debt, { payType: 'PAY_NOW' })).qrCodeInBase64,

@@ -5,6 +5,7 @@ import { insist } from '../../server/refusal.ts'
 import type { Sent } from '../../server/request.ts'
 import type { World } from '../../world/world.ts'
 import { channelOf } from './payTypes.ts'
+import { type Service, serviceFor } from './serviceFor.ts'
 
 const texts = {
   unknown: { en: 'There is no such payment', zh: '该支付不存在' },
@@ -16,16 +17,20 @@ export function confirmationServices(world: World) {
   const forUsers = forUsersOf(world)
 
   /** Nobody plays the chat app here, so its payments are made when the first message comes. */
-  const takeChatPayment = forUsers(async (c, { info }) => {
-    const { prepayId = '', ...body } = await c.req.json<Sent<typeof confirmChatPayment> & { transactionId?: string }>()
-    const debt = world.debts.of(info.userId, body.orderTransactionId ?? body.transactionId)
-    const payment = world.bank.find(prepayId)
-    const isByChat = payment && channelOf(payment.payType) === 'chat'
-    insist(debt && isByChat && payment.orderTransactionId === debt.orderTransactionId, texts.unknown)
-    if (!payment.timesPaid) world.bank.pay(payment)
-    insist(debt.state === 'paid', texts.notYet)
-    return answer<typeof confirmChatPayment>(c, null)
-  })
+  const takeChatPayment = (...services: Service[]) =>
+    forUsers(async (c, { info }) => {
+      const { prepayId = '', ...body } = await c.req.json<
+        Sent<typeof confirmChatPayment> & { transactionId?: string }
+      >()
+      const debt = world.debts.of(info.userId, body.orderTransactionId ?? body.transactionId)
+      const payment = world.bank.find(prepayId)
+      const isByChat = payment && channelOf(payment.payType) === 'chat'
+      insist(debt && isByChat && payment.orderTransactionId === debt.orderTransactionId, texts.unknown)
+      insist(services.includes(serviceFor(world, debt)), texts.unknown)
+      if (!payment.timesPaid) world.bank.pay(payment)
+      insist(debt.state === 'paid', texts.notYet)
+      return answer<typeof confirmChatPayment>(c, null)
+    })
 
   function creditReceipts(c: Context) {
     for (const receipt of world.bank.receiptsFor(c.req.query('orderTransactionId') ?? '')) world.debts.credit(receipt)
@@ -35,16 +40,10 @@ export function confirmationServices(world: World) {
   const ofOrders = '/divudodu/wxapi'
   const ofWallet = '/qorwallet/wxapi/wallet'
   return new Hono()
-    .on(
-      'POST',
-      [
-        `${ofOrders}/order/wechatpay/aftersuccess`,
-        `${ofOrders}/order/wechatpay/vouchers/aftersuccess`,
-        `${ofOrders}/unified/order/wechatpay/aftersuccess`,
-        `${ofWallet}/wechatpay/aftersuccess`,
-      ],
-      takeChatPayment,
-    )
+    .post(`${ofOrders}/order/wechatpay/aftersuccess`, takeChatPayment('meals'))
+    .post(`${ofOrders}/order/wechatpay/vouchers/aftersuccess`, takeChatPayment('vouchers'))
+    .post(`${ofOrders}/unified/order/wechatpay/aftersuccess`, takeChatPayment('purchases', 'memberships'))
+    .post(`${ofWallet}/wechatpay/aftersuccess`, takeChatPayment('topUps'))
     .on(
       ['GET', 'POST'],
       [

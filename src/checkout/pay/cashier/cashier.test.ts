@@ -196,13 +196,14 @@ function unifiedMeal(world: World) {
   return meal
 }
 
-it('a meal that the services keep with the purchases is paid from the orders tab', async () => {
+it.each([
+  ['the wallet', [/^Wallet/, 'Payment']],
+  ['the chat app', [/^WeChat Pay/, 'Payment', 'Pay (test)']],
+])('a meal that the services keep with the purchases is paid from %s', async (_, buttons) => {
   const { demo, press, screen, signIn } = await startApp({ at: 'pages/order/index' })
   const { record } = unifiedMeal(demo.world)
   await signIn(LIN_MEI)
-  await press('Pay Order')
-  await press(/^Wallet/)
-  await press('Payment')
+  for (const name of ['Pay Order', ...buttons]) await press(name)
   await screen.findByText('Payment Successful')
   await screen.findByText('The restaurant has your order')
   expect(record.payStatus).toBe(1)
@@ -211,6 +212,7 @@ it('a meal that the services keep with the purchases is paid from the orders tab
 it.each<[string, Order, Partial<UnifiedCashierQuery>, there: string]>([
   ['a card on its page', card, {}, 'Invoice'],
   ['an addition on the orders tab', addition, { noDetail: 'Y' }, 'Me'],
+  ['a meal in its summary', unifiedMeal, { isMeal: 'Y' }, 'Cancel Order'],
 ])('a payment that was made elsewhere is found: %s', async (_, order, query, there) => {
   const { button, demo, open, press, signIn } = await startApp()
   await signIn(LIN_MEI)
@@ -219,7 +221,7 @@ it.each<[string, Order, Partial<UnifiedCashierQuery>, there: string]>([
   bank.pay(bank.collect(debts.all.get(orderTransactionId)!, 'PAY_NOW'))
   const { unifiedCashierPage } = await import('../../routes')
   void open(unifiedCashierPage, { orderTransactionId, ...query })
-  if (!query.noDetail) await press('See my orders')
+  if (order === card) await press('See my orders')
   await vi.waitFor(() => button(there))
 })
 
