@@ -1,6 +1,7 @@
 import { endpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
+import { mapAnswers } from '../mapAnswers'
 
 /** What one friend took off a delivery fee. */
 export interface FeeCut {
@@ -33,10 +34,14 @@ export interface FeeBargain {
   recommendDishList?: Pick<Dish, 'dishId' | 'restaurantId' | 'dishName' | 'dishImgs' | 'dishPrice'>[]
 }
 
-export const getFeeBargain = endpoint<
-  { cutTransactionId: string; userId: number; countryCode: string; locale: string },
-  FeeBargain
->({ base: 'apiAddress', get: 'order/deliveryfee/cut/info', quiet: true })
+export const getFeeBargain = mapAnswers(
+  endpoint<{ cutTransactionId: string; userId: number; countryCode: string; locale: string }, FeeBargain>({
+    base: 'apiAddress',
+    get: 'order/deliveryfee/cut/info',
+    quiet: true,
+  }),
+  (bargain) => bargain && { ...bargain, cutList: bargain.cutList ?? [] },
+)
 
 interface FeeCutReply {
   success: boolean

@@ -17,7 +17,7 @@ import { offerToLook } from './useSending'
 async function getCurrentMeals() {
   const { userId } = useSession()
   const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
-  return reply.ok ? (reply.data ?? []).filter(isMeal) : undefined
+  return reply.ok ? reply.data.filter(isMeal) : undefined
 }
 
 /** Places the order of a checkout. */

@@ -18,7 +18,7 @@ export type GetPaymentStatus = (orderTransactionId: string) => Promise<PaymentSt
 function readStatus(reply: Reply<OrderState>): PaymentStatus | undefined {
   if (!reply.ok || !reply.data) return
   const { orderStatus, orderStatusDesc, payStatus } = reply.data
-  return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: Number(payStatus) === 1 }
+  return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: payStatus === 1 }
 }
 
 export const getMealStatus: GetPaymentStatus = async (orderTransactionId) =>

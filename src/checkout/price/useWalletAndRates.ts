@@ -15,7 +15,7 @@ export function useWalletAndRates({ price, source }: CheckoutProfile, countryCod
 
   async function loadRates() {
     const reply = await getPaymentServiceRates({}, { countryCode: countryCode.value })
-    if (reply.ok) rates.value = reply.data ?? []
+    if (reply.ok) rates.value = reply.data
     else ratesLoading = undefined
     return reply.ok
   }

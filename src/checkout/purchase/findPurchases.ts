@@ -10,7 +10,7 @@ export async function findPurchases(kinds: Purchase['orderType'][]) {
   const { userId } = useSession()
   const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
   if (!reply.ok) return
-  return (reply.data ?? [])
+  return reply.data
     .filter((order): order is Purchase => 'orderItemList' in order && kinds.includes(order.orderType))
     .map((order) => ({ ...order, payType: payTypeOfListed(order.payStatus === 1) }))
 }

@@ -12,5 +12,5 @@ export const ownPhone = () => ({ userId: useSession().userId, deviceId: deviceId
 export async function getOwnNetsCard(): Promise<Reply<NetsCard[]>> {
   const reply = await getNetsCards(ownPhone())
   const isRefused = !reply.ok && reply.reason === 'refused'
-  return isRefused ? { ok: true, data: [], message: '' } : mapReply(reply, (cards) => cards?.slice(0, 1) ?? [])
+  return isRefused ? { ok: true, data: [], message: '' } : mapReply(reply, (cards) => cards.slice(0, 1))
 }
