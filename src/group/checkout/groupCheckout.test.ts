@@ -15,8 +15,8 @@ const inSingapore: Where = [cloudHill, '18 Sago Street']
 const inMalaysia: Where = [inKualaLumpur, '37 Jalan Alor']
 
 /** Lin Mei leads a group with Arjun and Thảo. The phone belongs to one of them. */
-async function startGroup(mobile = '91234567', [restaurantId, street] = inSingapore) {
-  const demo = createDemo()
+async function startGroup(mobile = '91234567', [restaurantId, street] = inSingapore, now?: string) {
+  const demo = createDemo({ now })
   const { world } = demo
   const group = world.groups.start(linMei, { restaurants: [world.catalogue.byId(restaurantId)!] })
   const { orderTransactionId } = group
@@ -137,6 +137,19 @@ it('the leader can order as soon as somebody has finished, also if an older orde
   await choosePayment()
   await press('Submit')
   await screen.findByText(/^1 completed, 2 in progress. Please check/)
+})
+
+it('the leader chooses the hour where nothing comes today any more', async () => {
+  const late: Where = [restaurants.hoursAndMinutes, '18 Sago Street']
+  const { button, choose, press, screen, show, whenReady } = await startGroup(undefined, late, '2025-03-05T23:30+08:00')
+  choose(linMei, ['Crossing the bridge noodles', 2])
+  show()
+  await press(/^Tomorrow, Please Select/)
+  await press('PM 6')
+  await press('PM 6:30')
+  await button(/^Tomorrow, PM 6:30/)
+  await whenReady()
+  expect(screen.queryByText('Please Select Delivery Time')).toBeNull()
 })
 
 it('a refresh also renews the times and the price', async () => {

@@ -1,5 +1,7 @@
 import { computed, reactive } from 'vue'
 import type { CartItem } from '@/app/carts'
+import { mapReply } from '@/app/services/http'
+import { now } from '@/app/time/now'
 import { minimumOfCity } from '@/checkout/foodStreet/foodStreetCheckout'
 import { STRICT_AREA, belowMinimums } from '@/checkout/foodStreet/minimums'
 import { belowMinimum, usualObstacles } from '@/checkout/obstacles'
@@ -7,6 +9,7 @@ import { quotedBy } from '@/checkout/price/quotedBy'
 import { groupPrice } from '@/checkout/price/rules'
 import { getQuote } from '@/checkout/price/services'
 import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
+import { leaveHourOpen } from '@/checkout/time/leaveHourOpen'
 import { getDeliveryTimes } from '@/checkout/time/services'
 import { submitGroupOrder, type GroupMemberShare, type GroupOrderPayload } from '../services'
 import { hasFinished, useGroup } from '../useGroup'
@@ -70,7 +73,13 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
     memoryKey: group.skey,
     ways: ['delivery'],
     hasTableware: group.countryCode !== 'MY',
-    times: getDeliveryTimes,
+    async times(question) {
+      const { countryCode, deliveryTime: date } = question
+      return mapReply(
+        await getDeliveryTimes(question),
+        (reply) => reply && leaveHourOpen(reply, { date, countryCode }, now()),
+      )
+    },
     savesTimeFor: 'takeout_food',
     quote: quotedBy((question) => getQuote({ ...question, orderTransactionId })),
     price: groupPrice,
