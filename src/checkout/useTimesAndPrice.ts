@@ -171,7 +171,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     areTimesOld ||= from === 'times'
     isAsking.value = true
     if (delay) await pause(delay)
-    const missing = isNewest() ? await load(isNewest).catch(giveUp) : undefined
+    const missing = isNewest() ? await load(isNewest).catch(() => (isNewest() ? giveUp() : undefined)) : undefined
     if (!isNewest()) return
     failure.value = missing
     isAsking.value = false
