@@ -28,12 +28,18 @@ export function codeServices(world: World) {
       const { mobile, phoneNumber, purpose } = phoneOf(c)
       insist(phoneNumber && /^\d{5,15}$/.test(mobile), badNumber)
       world.log(`One-time code for ${phoneNumber}: ${world.codes.send(mobile, phoneNumber, purpose)}`)
-      return answer<typeof sendCode>(c, { success: true }, { success: true })
+      // What the code is for decides where the answer says so.
+      const isSent = { success: true }
+      return answer<typeof sendCode>(
+        c,
+        purpose === 'divudodu-memberinfo' ? isSent : null,
+        purpose === 'resetPSW' ? isSent : {},
+      )
     })
     .get('/sms/verifyotpcode', (c) => {
       const { otpcode = '' } = queryOf<typeof checkCode>(c)
       insist(world.codes.verify(phoneOf(c), otpcode), wrongCode)
-      return answer<typeof checkCode>(c, { success: true }, { success: true })
+      return answer<typeof checkCode>(c, { success: true })
     })
     .get('/platform/suggested/location', (c) => answer<typeof getSuggestedLocation>(c, { countryCode: 'SG' }))
 }

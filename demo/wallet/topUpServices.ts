@@ -44,7 +44,7 @@ export function topUpServices(world: World) {
         const { currencySign, issueAmount, payType, userToStripeId } = await c.req.json<Sent<typeof topUp>>()
         const amount = toCents(Number(issueAmount))
         const ownCurrency = currencyIn(countryCode, world.countries)
-        insist(currencySign === ownCurrency, texts.currency)
+        insist(!currencySign || currencySign === ownCurrency, texts.currency)
         insist(amount > 0 && amount < feeIn(countryCode, 1_000_000), texts.amount)
         insistOnPayType(payCodesForTopUp(countryCode), payType)
         insist(payType !== 'CREDITCARD_PAY' || amount >= leastByCard(countryCode), texts.tooLittle)

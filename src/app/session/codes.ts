@@ -8,7 +8,7 @@ interface CodeRequest {
   serviceType?: 'divudodu-memberinfo' | 'resetPSW'
 }
 
-export const sendCode = endpoint<CodeRequest, { success?: boolean }>({
+export const sendCode = endpoint<CodeRequest, { success?: boolean } | undefined>({
   base: 'commonurl',
   get: 'sms/sentotpcode',
   forSigningIn: true,
