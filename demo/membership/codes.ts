@@ -1,11 +1,14 @@
 import type { BillCycle } from '@/app/memberCards'
+import type { MembershipOrderDetail } from '@/app/orders'
+import type { Placed } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 
 export interface InvitationCode {
   code: string
   /** The plans that it pays for. */
   cycles: BillCycle[]
-  isSpent: boolean
+  /** The order that it pays for. */
+  order?: Placed<MembershipOrderDetail>
 }
 
 const texts = {
@@ -14,7 +17,7 @@ const texts = {
   otherPlan: { en: 'This invitation code is for another plan', zh: '邀请码不适用于该方案' },
 }
 
-const code = (code: string, ...cycles: BillCycle[]): InvitationCode => ({ code, cycles, isSpent: false })
+const code = (code: string, ...cycles: BillCycle[]): InvitationCode => ({ code, cycles })
 
 /** Each of these codes pays for one plan, once. */
 export function createInvitationCodes() {
@@ -27,11 +30,12 @@ export function createInvitationCodes() {
   return {
     all,
     add: (name: string) => void all.push(code(name.toUpperCase(), 'monthly', 'oneTimeForMonth', 'oneTimeForYear')),
-    /** Finds a code that can be used for a plan, and refuses any other. */
-    insistUsable(name: string, billCycle?: string) {
+    /** Finds a code that a user can use for a plan, and refuses any other. A new order may take it from an unpaid one. */
+    insistUsable(name: string, userId: number, billCycle?: string) {
       const found = all.find(({ code }) => code === name.trim().toUpperCase())
       insist(found, texts.unknown)
-      insist(!found.isSpent, texts.spent)
+      const { order } = found
+      insist(!order || (order.userId === userId && order.record.payStatus === '0'), texts.spent)
       insist(!billCycle || found.cycles.includes(billCycle as BillCycle), texts.otherPlan)
       return found
     },

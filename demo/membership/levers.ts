@@ -46,7 +46,7 @@ export const levers: Levers = {
         end: isCancelled ? 'cancelled' : memberships.isRenewed(membership) ? 'renewed' : 'ends',
       }
     }),
-    invitationCodes: invitationCodes.all,
+    invitationCodes: invitationCodes.all.map(({ code, cycles, order }) => ({ code, cycles, isSpent: Boolean(order) })),
   }),
   page: join(import.meta.dirname, 'levers.html'),
 }

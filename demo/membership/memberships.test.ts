@@ -107,6 +107,17 @@ test('An invitation code pays for one card, once', async () => {
   })
 })
 
+test('An invitation code moves on to the order that replaces an unpaid one', async () => {
+  const { order, pay, phone } = served()
+  const withTea = { ...month, price: '3.30', promotionCode: 'WONTON', unionCardIdList: [1] }
+  const check = () => phone.get(`${cards}/promotionCode/WONTON/verify`)
+  await order(withTea)
+  expect(await check()).toMatchObject({ code: '1' })
+  const second = await order(withTea)
+  pay(second, 'PAY_NOW')
+  expect(await check()).toMatchObject({ message: expect.stringMatching(/used/) })
+})
+
 test('Nobody pays for two cards: a new order replaces an unpaid one, and late money goes back', async () => {
   const { charged, demo, order, pay, phone } = served()
   const first = await order(year)
@@ -132,7 +143,7 @@ test('Members pay member prices from the next quote on, until their card ends', 
   const { demo, order, pass, pay } = served()
   const discount = async () => {
     const { quote } = orderingOn(demo, [line(dishes.plain, 8.8, { dishCount: 4 })], { mobile: '82345678' })
-    return (await quote()).memberPromotionAmount
+    return (await quote()).memberPromotionAmount ?? 0
   }
   expect(await discount()).toBe(0)
   pay(await order(month), 'PAY_NOW')

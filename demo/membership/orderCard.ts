@@ -52,7 +52,7 @@ export function orderCard(world: World, userId: number, countryCode: string, bod
   insist(isRedeemed || !world.memberships.find(userId, cardType), texts.held)
   insist(!isRedeemed || promotionCode, texts.noCode)
 
-  const code = promotionCode ? world.invitationCodes.insistUsable(promotionCode, billCycle) : undefined
+  const code = promotionCode ? world.invitationCodes.insistUsable(promotionCode, userId, billCycle) : undefined
   const { firstPrice, regular } = isRedeemed
     ? { regular: 0, firstPrice: undefined }
     : priceOf(world, userId, countryCode, body)
@@ -64,7 +64,9 @@ export function orderCard(world: World, userId: number, countryCode: string, bod
   if (payAmount || agreeSubscribe) insistOnPayType(payCodesAheadIn(countryCode), payType)
   insist(!agreeSubscribe || payType.startsWith('CREDITCARD_PAY'), texts.onlyCards)
 
-  for (const order of unpaidCardOrders(world, userId, cardType)) cancelCardOrder(world, order)
+  const replaced = new Set(unpaidCardOrders(world, userId, cardType))
+  if (code?.order) replaced.add(code.order)
+  for (const order of replaced) cancelCardOrder(world, order)
   const order = orderMembership(world, userId, {
     memberCardType: cardType,
     countryCode,
@@ -83,9 +85,9 @@ export function orderCard(world: World, userId: number, countryCode: string, bod
     })),
   })
   if (code) {
-    code.isSpent = true
+    code.order = order
     order.release = () => {
-      code.isSpent = false
+      code.order = undefined
     }
   }
   return order

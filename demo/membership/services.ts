@@ -194,7 +194,7 @@ export function services(world: World) {
       }),
     )
     .get('/promotionCode/:code/verify', (c) => {
-      world.invitationCodes.insistUsable(c.req.param('code'), c.req.query('billCycle'))
+      world.invitationCodes.insistUsable(c.req.param('code'), userIdOf(c, world), c.req.query('billCycle'))
       return answer<typeof checkInvitationCode>(c, null)
     })
     .get(
