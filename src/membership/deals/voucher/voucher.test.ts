@@ -45,6 +45,17 @@ it('a voucher is used once although the answer is lost and the app is reloaded',
   reloaded.screen.getByLabelText(uses[0]!.orderTransactionId)
 })
 
+it('asks no more about a voucher that was used in another window', async () => {
+  const { button, press, screen } = await startMember()
+  await press('Confirm to use')
+  await button('Confirm')
+  const receipts = { 1040: { at: Date.now(), orderId: '77' } }
+  localStorage.setItem('voucherUses', JSON.stringify({ requests: {}, receipts }))
+  dispatchEvent(new StorageEvent('storage', { key: 'voucherUses' }))
+  await screen.findByText('Applied Successfully')
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull())
+})
+
 it('a voucher that was used on another phone is refused', async () => {
   const { demo, press, screen, uses } = await startMember()
   await screen.findByText('Confirm to use')
