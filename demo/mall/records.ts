@@ -1,8 +1,9 @@
 import type { MallShop } from '@/app/shops'
+import type { OfferedGoods } from '@/mall/checkout/services'
 import type { GoodsCategory, MallGoods } from '@/mall/services'
 import type { MenuEntry } from '@/restaurant/services'
 import { englishOf } from '../server/language.ts'
-import { dishesOn, type Goods } from '../world/catalogue/menu.ts'
+import type { Goods } from '../world/catalogue/menu.ts'
 import type { CatalogueRestaurant } from '../world/catalogue/restaurant.ts'
 
 /** How much cheaper something is than before, on a badge. */
@@ -21,7 +22,6 @@ export function goodsOf(goods: Goods) {
     goodsOldPrice: oldDishPrice,
     promotion,
     goodsId: dishId,
-    specId: dishId,
     goodsName: dishName,
     goodsNameEn: dishName,
     goodsBrief: dishBrief,
@@ -39,14 +39,24 @@ export function goodsOf(goods: Goods) {
       ...(spec.dishPrice === dishPrice && { goodsOldPrice: oldDishPrice, promotion }),
       goodsStock: spec.goodsStock ?? goodsStock,
     })),
-    categoryId: goods.categoryId,
     shopId: goods.restaurantId,
-    deliveryType: goods.deliveryType ?? '',
+    deliveryType: goods.deliveryType,
     deliveryArea: goods.deliveryArea,
-    isKelmoGoods: goods.isKelmoGoods ?? 'N',
-    isSpiritGoods: goods.isSpiritGoods ?? 'N',
+    isKelmoGoods: goods.isKelmoGoods,
+    isSpiritGoods: goods.isSpiritGoods,
   } satisfies MallGoods
 }
+
+/** Goods as they are offered at the checkout. */
+export const offeredGoodsOf = (goods: Goods): OfferedGoods => ({
+  goodsId: goods.dishId,
+  goodsName: goods.dishName,
+  goodsThumbs: goods.dishImgs,
+  goodsPrice: goods.dishPrice,
+  goodsOldPrice: goods.oldDishPrice,
+  shopId: goods.restaurantId,
+  dishExtra: goods.goodsSpec,
+})
 
 /** A category without its goods. Its picture is that of the first ones. */
 export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => ({
@@ -60,13 +70,12 @@ export const categoryOf = ({ category, dishList }: MenuEntry): GoodsCategory => 
 export const wareOf = ({ dishImgs }: Goods) => dishImgs.split('/').slice(1).join('.')
 
 /** A shop as the mall's services answer it. */
-export function mallShopOf({ mall, menu, record }: CatalogueRestaurant): MallShop {
+export function mallShopOf({ mall, record }: CatalogueRestaurant): MallShop {
   return {
     shopId: record.restaurantId,
     shopName: record.restaurantName,
     shopNameEn: record.restaurantName,
     imgBrand: record.imgBrand,
-    imgTop: `counter/${dishesOn(menu).slice(0, 4).map(wareOf).join('+')}`,
     address: record.address ?? '',
     countryCode: record.countryCode,
     city: record.city,

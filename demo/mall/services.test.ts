@@ -15,7 +15,7 @@ test('Only the first category of a shop comes with its goods, and the others are
   expect(others.map(({ content }) => content)).toEqual(others.map(() => undefined))
   const { categoryId: goodsCategoryId } = others[0]!
   const { content } = await ask('goods/category/content', { shopId, goodsCategoryId, categoryType: 'other' })
-  expect(content.goodsList[0]).toMatchObject({ shopId, categoryId: goodsCategoryId })
+  expect(content.goodsList[0]).toMatchObject({ shopId })
 })
 
 test('A search in a shop finds only its own goods', async () => {

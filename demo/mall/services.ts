@@ -17,6 +17,12 @@ import { bannerFor } from './banners.ts'
 import { goodsDetailFor } from './goodsDetail.ts'
 import { categoryOf, goodsOf, mallShopOf } from './records.ts'
 
+/** Goods in the form that these services use: their prices are texts. */
+const sent = <Goods extends object>(goods: Goods) =>
+  JSON.parse(JSON.stringify(goods), (name, value: unknown) =>
+    name.includes('Price') && typeof value === 'number' ? value.toFixed(2) : value,
+  ) as Goods
+
 const noSuchShop = { en: 'This shop is no longer here', zh: '该店铺不存在' }
 const noSuchGoods = { en: 'These goods are no longer here', zh: '该商品已下架' }
 
@@ -42,7 +48,7 @@ export const services = ({ catalogue }: World) => {
         menu.map((entry, i): GoodsCategory => {
           const category = categoryOf(entry)
           const adList = banners.filter((banner) => banner.category === category.categoryNameEn).map(bannerFor(c))
-          return { ...category, adList, ...(!i && { content: { goodsList: entry.dishList.map(goodsOf) } }) }
+          return { ...category, adList, ...(!i && { content: { goodsList: sent(entry.dishList.map(goodsOf)) } }) }
         }),
       )
     })
@@ -50,12 +56,12 @@ export const services = ({ catalogue }: World) => {
       const { goodsCategoryId } = queryOf<typeof getGoodsOfCategory>(c)
       const entry = find(c).menu.find(({ category }) => category?.categoryId === Number(goodsCategoryId))
       return answerInLanguage<typeof getGoodsOfCategory>(c, {
-        content: { goodsList: entry?.dishList.map(goodsOf) ?? [] },
+        content: { goodsList: sent(entry?.dishList.map(goodsOf) ?? []) },
       })
     })
     .get('/goods/filter', (c) => {
       const { dishList, dishListR } = findDishes(queryOf<typeof searchGoods>(c).keyword ?? '', find(c), false)
-      return answerInLanguage<typeof searchGoods>(c, [...dishList, ...dishListR].map(goodsOf))
+      return answerInLanguage<typeof searchGoods>(c, sent([...dishList, ...dishListR].map(goodsOf)))
     })
     .get('/goods/detail', (c) => {
       const goodsId = Number(queryOf<typeof getGoods>(c).goodsId)
@@ -63,6 +69,6 @@ export const services = ({ catalogue }: World) => {
         .flatMap(({ menu }) => menu)
         .find(({ dishList }) => dishList.some(({ dishId }) => dishId === goodsId))
       insist(shelf, noSuchGoods)
-      return answer<typeof getGoods>(c, goodsDetailFor(c, goodsId, shelf.dishList))
+      return answer<typeof getGoods>(c, sent(goodsDetailFor(c, goodsId, shelf.dishList)))
     })
 }

@@ -1,22 +1,26 @@
 import type { AdBanner } from '@/app/ads'
-import { endpoint, listEndpoint } from '@/app/services/http'
+import { endpoint, listEndpoint, mapReply, type Reply } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
-/** One form in which goods are sold. */
-export interface GoodsSpec {
-  specId: number
-  specName: string
-  goodsPrice: number | string
+/** What goods cost, and how many there are. */
+export interface GoodsOffer {
+  goodsPrice: number
   /** What the user pays for it. */
-  goodsPriceWithTax?: number | string
+  goodsPriceWithTax?: number
   /** Shown crossed out if it is higher. */
-  goodsOldPrice?: number | string
+  goodsOldPrice?: number
   goodsStock: number
   promotion?: { desc: string }
 }
 
+/** One form in which goods are sold. */
+export interface GoodsSpec extends GoodsOffer {
+  specId: number
+  specName: string
+}
+
 /** Goods of a mall shop. Lists leave out what only the page of the goods shows. */
-export interface MallGoods extends Omit<GoodsSpec, 'specId' | 'specName'> {
+export interface MallGoods extends GoodsOffer {
   goodsId: number
   goodsName: string
   goodsNameEn: string
@@ -32,8 +36,7 @@ export interface MallGoods extends Omit<GoodsSpec, 'specId' | 'specName'> {
   goodsSalesCount?: number
   /** Such as "280 g", where there are no specifications. */
   goodsSpec?: string
-  specId?: number
-  goodsSpecsList?: GoodsSpec[]
+  goodsSpecsList: GoodsSpec[]
   categoryId?: number
   categoryIds?: number[]
   shopId: number
@@ -58,6 +61,35 @@ export interface GoodsCategory {
   content?: { goodsList?: MallGoods[] }
 }
 
+const optional = (amount?: number) => (amount === undefined ? undefined : Number(amount))
+
+/** Services write amounts as numbers or as texts. */
+const readOffer = <Offer extends GoodsOffer>(offer: Offer): Offer => ({
+  ...offer,
+  goodsPrice: Number(offer.goodsPrice),
+  goodsPriceWithTax: optional(offer.goodsPriceWithTax),
+  goodsOldPrice: optional(offer.goodsOldPrice),
+  goodsStock: optional(offer.goodsStock) ?? 0,
+})
+
+/** Goods with everything that their type promises, as far as it can be missing in an answer. */
+export const readGoods = <Goods extends MallGoods>(goods: Goods): Goods => ({
+  ...readOffer(goods),
+  goodsSpecsList: (goods.goodsSpecsList as GoodsSpec[] | undefined)?.map(readOffer) ?? [],
+})
+
+const readContent = <Category extends Pick<GoodsCategory, 'content'>>(category: Category): Category => ({
+  ...category,
+  content: { goodsList: category.content?.goodsList?.map(readGoods) },
+})
+
+type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>
+
+const reading =
+  <Question extends unknown[], Data>(ask: Ask<Question, Data>, read: (data: Data) => Data) =>
+  async (...question: Question) =>
+    mapReply(await ask(...question), read)
+
 const ofShops = { base: 'restaurantAddress', quiet: true } as const
 
 export const getShopBanners = listEndpoint<{ shopId: number; locale: string }, AdBanner>({
@@ -65,22 +97,25 @@ export const getShopBanners = listEndpoint<{ shopId: number; locale: string }, A
   get: 'shop/shop/ad',
 })
 
-export const getGoodsCategories = listEndpoint<{ shopId: number; locale: string }, GoodsCategory>({
-  ...ofShops,
-  get: 'shop/goods/category/list',
-})
+export const getGoodsCategories = reading(
+  listEndpoint<{ shopId: number; locale: string }, GoodsCategory>({ ...ofShops, get: 'shop/goods/category/list' }),
+  (categories) => categories.map(readContent),
+)
 
-export const getGoodsOfCategory = endpoint<
-  { categoryType: 'other'; shopId: number; locale: string; goodsCategoryId: number },
-  Pick<GoodsCategory, 'content'>
->({ ...ofShops, get: 'shop/goods/category/content' })
+export const getGoodsOfCategory = reading(
+  endpoint<
+    { categoryType: 'other'; shopId: number; locale: string; goodsCategoryId: number },
+    Pick<GoodsCategory, 'content'> | undefined
+  >({ ...ofShops, get: 'shop/goods/category/content' }),
+  (category) => category && readContent(category),
+)
 
-export const searchGoods = listEndpoint<{ shopId: number; keyword: string }, MallGoods>({
-  ...ofShops,
-  get: 'shop/goods/filter',
-})
+export const searchGoods = reading(
+  listEndpoint<{ shopId: number; keyword: string }, MallGoods>({ ...ofShops, get: 'shop/goods/filter' }),
+  (goods) => goods.map(readGoods),
+)
 
-export const getGoods = endpoint<{ goodsId: number; locale: string }, MallGoods>({
-  ...ofShops,
-  get: 'shop/goods/detail',
-})
+export const getGoods = reading(
+  endpoint<{ goodsId: number; locale: string }, MallGoods | undefined>({ ...ofShops, get: 'shop/goods/detail' }),
+  (goods) => goods && readGoods(goods),
+)

@@ -7,7 +7,7 @@ import type {
 } from '@/checkout/extras/services'
 import type { getGoodsActivity } from '@/mall/checkout/services'
 import type { Dish } from '@/restaurant/services'
-import { goodsOf } from '../../mall/records.ts'
+import { offeredGoodsOf } from '../../mall/records.ts'
 import { type Answer, answer, answerInLanguage } from '../../server/answer.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
@@ -67,7 +67,7 @@ export function extraServices(world: World) {
         deductType: deliveryFeeOff ? 'deliveryFee' : undefined,
       }
       return mall
-        ? answerInLanguage<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(goodsOf) })
+        ? answerInLanguage<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(offeredGoodsOf) })
         : answerInLanguage<typeof getAddOnActivity>(c, {
             ...named,
             dishList: dishList.map((dish): Dish => ({

@@ -67,7 +67,7 @@ export function cardsOf({ catalogue, clock, begunAt }: World, { entries }: Categ
     return {
       ...shopOf(shop),
       goodsList: previewsOf(shop, category),
-      ...(id === mallShops.chilliPost && { groupInfo: { userCount: 10 } }),
+      ...(id === mallShops.chilliPost && { groupInfo: {} }),
     }
   })
 }

@@ -5,7 +5,6 @@ import { drawing, forADay, photoWithWords } from '../../server/pictures.ts'
 import { labelOf } from '../../world/catalogue/mall/index.ts'
 import { goodsPicture, type Ware } from '../../world/pictures/goods/index.ts'
 import { bannerPicture } from './banner.ts'
-import { counterPicture } from './counter.ts'
 import { festivalPicture } from './festival.ts'
 import { neighboursAt } from './films/neighbours.ts'
 import { roomPicture } from './room.ts'
@@ -24,7 +23,6 @@ export const pictures = new Hono()
     const { ground, wares, title } = c.req.param()
     return drawing(c, bannerPicture(ground, waresIn(wares), title, c.req.query('text') ?? ''))
   })
-  .get('/counter/:wares', (c) => drawing(c, counterPicture(waresIn(c.req.param('wares')))))
   .get('/still/:wares', (c) => drawing(c, stillPicture(waresIn(c.req.param('wares')))))
   .get('/room/:host/:wares', (c) => drawing(c, roomPicture(c.req.param('host'), waresIn(c.req.param('wares')))))
   .get('/resource/local/shop/defaultCategory.png', (c) => drawing(c, goodsPicture('snack', '好味')))

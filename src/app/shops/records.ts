@@ -101,8 +101,6 @@ export interface MallShop {
   shopName: string
   shopNameEn: string
   imgBrand: string
-  /** The picture behind the shop's card. */
-  imgTop?: string
   address: string
   countryCode: string
   city: string

@@ -3,7 +3,15 @@ import type { OrderDish } from '@/app/orders'
 import type { MallGoods } from '../services'
 import { goodsAgain } from './goodsAgain'
 
-const soy = { goodsId: 1, goodsName: 'Soy sauce', goodsPrice: 7.8, goodsStock: 5, goodsSpec: '500 ml', shopId: 100_002 }
+const soy = {
+  goodsId: 1,
+  goodsName: 'Soy sauce',
+  goodsPrice: 7.8,
+  goodsStock: 5,
+  goodsSpec: '500 ml',
+  goodsSpecsList: [],
+  shopId: 100_002,
+}
 const steamer = {
   ...soy,
   goodsId: 2,

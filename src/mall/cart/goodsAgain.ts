@@ -5,8 +5,8 @@ import type { MallGoods } from '../services'
 
 /** The specification of an earlier order. Nothing if the goods have others today. */
 const specAgain = ({ goodsSpecsList }: MallGoods, { dishDetailId, dishExtra }: OrderDish) =>
-  goodsSpecsList?.find(({ specId }) => specId === Number(dishDetailId))
-  ?? goodsSpecsList?.find(({ specName }) => specName === dishExtra)
+  goodsSpecsList.find(({ specId }) => specId === Number(dishDetailId))
+  ?? goodsSpecsList.find(({ specName }) => specName === dishExtra)
 
 /** What can be ordered today of the goods of an earlier order. `today` has those that are still sold. */
 export const goodsAgain = (
@@ -17,6 +17,6 @@ export const goodsAgain = (
   orderedAgain(ordered, (line) => {
     const goods = today.find(({ goodsId }) => goodsId === Number(line.dishId))
     const spec = goods && specAgain(goods, line)
-    if (!goods || (goods.goodsSpecsList?.length && !spec)) return
+    if (!goods || (goods.goodsSpecsList.length && !spec)) return
     return goodsLine(goods, { spec, shopName, deliveryArea: countryOf(goods) })
   })

@@ -103,6 +103,13 @@ it('offers goods that lower the delivery fee', async () => {
   expect(sent()[0]).toMatchObject({ deliveryFee: 3.9 })
 })
 
+it('sends the offered goods along to China', async () => {
+  const { cart, checkOut, press } = await startMall(chilliPost, { [goods.plain]: 2 }, { deliveryArea: 'CN' })
+  checkOut()
+  await press(/^One more: Sesame paste/)
+  expect(cart.lines.value).toMatchObject([{ dishId: goods.plain }, { dishPrice: 3.9, deliveryArea: 'CN' }])
+})
+
 it('charges less when a friend has cut the fee right before', async () => {
   const { checkOut, demo, order, screen, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
   checkOut()

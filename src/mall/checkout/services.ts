@@ -34,12 +34,20 @@ export const confirmFeeCut = endpoint<
   { deliveryFee?: number; cutAmount?: number }
 >({ base: 'apiAddress', get: 'order/deliveryfee/cut/amount', quiet: true, loading: 'bargain.confirming' })
 
-/** Goods that are offered to people who are checking out. */
+/** Goods as they are offered to people who are checking out. */
+export interface OfferedGoods
+  extends
+    Pick<MallGoods, 'goodsId' | 'goodsName' | 'goodsThumbs' | 'goodsPrice' | 'goodsOldPrice' | 'shopId'>,
+    Partial<Pick<MallGoods, 'goodsNameEn' | 'isSpiritGoods'>> {
+  /** Such as "150 g". */
+  dishExtra?: string
+}
+
 export interface GoodsActivity {
   activityName: string
   /** "deliveryFee": the goods lower the delivery fee. */
   deductType?: string
-  dishList: (MallGoods & { dishExtra?: string })[]
+  dishList?: OfferedGoods[]
 }
 
 export const getGoodsActivity = endpoint<{ restaurantId: number; locale: string }, GoodsActivity | undefined>({

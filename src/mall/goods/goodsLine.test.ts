@@ -18,15 +18,16 @@ const tea: MallGoods = {
   goodsId: 7,
   goodsName: '乌龙',
   goodsNameEn: 'Oolong',
-  goodsPrice: '18.80',
+  goodsPrice: 18.8,
   goodsThumbs: 'tea.png',
   goodsStock: 9,
   goodsSpec: '125 g',
+  goodsSpecsList: [],
   shopId: 100_003,
 }
 const [small, large] = [
   { specId: 71, specName: 'Small', goodsPrice: 18.8, goodsStock: 0 },
-  { specId: 72, specName: 'Large', goodsPrice: '34.8', goodsStock: 4 },
+  { specId: 72, specName: 'Large', goodsPrice: 34.8, goodsStock: 4 },
 ]
 
 test.each([
@@ -45,7 +46,6 @@ test.each([
   ],
   ['from a category', tea, { categoryId: 5 }, { categoryId: 5 }],
   ['from its own category', { ...tea, categoryIds: [3, 4] }, { categoryId: 5 }, { categoryId: 3 }],
-  ['without a stock', { ...tea, goodsStock: undefined! }, {}, { goodsStock: 0 }],
 ])('goods are ordered %s', (_, goods, ordered, line) => {
   expect(goodsLine(goods, { shopName: 'Tea Ladder', deliveryArea: 'SG', ...ordered })).toMatchObject({
     type: 'goods',

@@ -10,13 +10,13 @@ export function deliveryCountry({ deliveryArea }: Pick<MallGoods, 'deliveryArea'
 }
 
 /** The user has to choose a specification before the goods can be ordered. */
-export const needsSpec = ({ goodsSpecsList }: MallGoods) => (goodsSpecsList?.length ?? 0) > 1
+export const needsSpec = ({ goodsSpecsList }: MallGoods) => goodsSpecsList.length > 1
 
 interface Ordered {
   /** The chosen specification. Goods with only one need no choice. */
   spec?: GoodsSpec
   /** The price of one that the user has seen. */
-  price?: number | string
+  price?: number
   count?: number
   shopName: string
   /** The category in which the user found the goods. */
@@ -29,7 +29,7 @@ interface Ordered {
 export function goodsLine(
   goods: MallGoods,
   {
-    spec = goods.goodsSpecsList?.[0],
+    spec = goods.goodsSpecsList[0],
     price = (spec ?? goods).goodsPrice,
     count = 1,
     shopName,
@@ -41,11 +41,11 @@ export function goodsLine(
     type: 'goods',
     dishId: goods.goodsId,
     dishName: goods.goodsName,
-    dishPrice: Number(price),
+    dishPrice: price,
     dishCount: count,
     dishExtra: (spec ? spec.specName : goods.goodsSpec) ?? '',
     specId: spec ? spec.specId : goods.goodsId,
-    goodsStock: (spec ?? goods).goodsStock || 0,
+    goodsStock: (spec ?? goods).goodsStock,
     restaurantId: goods.shopId,
     restaurantName: shopName,
     categoryId: goods.categoryId ?? goods.categoryIds?.[0] ?? (categoryId || 1),

@@ -39,6 +39,12 @@ it('goods go into the cart until there is enough for an order', async () => {
   )
 })
 
+it('the offers of a shop begin with what they are', async () => {
+  const { screen } = await openShop(mallShops.chilliPost)
+  const first = await screen.findByText('Discount')
+  expect(first.nextElementSibling?.textContent).toBe('$5 off $40')
+})
+
 it('goods in several sizes open, so that the user can choose', async () => {
   const { press } = await openShop(mallShops.thirdDrawer)
   await press(/^One more: Bamboo steamer/)

@@ -1,7 +1,7 @@
 import { pictureAddress } from '@/app/services/hostConfig'
 import { localized } from '@/locale'
 import type { DealsDish } from '@/restaurant/services'
-import type { MallGoods } from '../../services'
+import type { GoodsOffer, MallGoods } from '../../services'
 import { promotionText } from '../promotionText'
 
 /** Goods of the mall, or a dish of the deals programme, as their pages show them. */
@@ -38,19 +38,18 @@ export interface Variant {
 }
 
 interface Priced {
-  price: number | string
-  oldPrice?: number | string
-  stock?: number
+  price: number
+  oldPrice?: number
+  stock: number
   promotion?: { desc: string }
 }
 
-function variantOf(id: Variant['id'], name: string, { price, oldPrice, stock = 0, promotion }: Priced): Variant {
-  const formerPrice = Number(oldPrice) > Number(price) ? Number(oldPrice) : undefined
+function variantOf(id: Variant['id'], name: string, { price, oldPrice = 0, stock, promotion }: Priced): Variant {
   return {
     id,
     name,
-    price: Number(price),
-    formerPrice,
+    price,
+    formerPrice: oldPrice > price ? oldPrice : undefined,
     stock,
     discount: promotion?.desc ? promotionText(promotion) : undefined,
   }
@@ -58,7 +57,7 @@ function variantOf(id: Variant['id'], name: string, { price, oldPrice, stock = 0
 
 /** Services may tell the offer of a product only once: it is that of the variant with the same price. */
 const withOffer = (variant: Priced, { price, oldPrice, promotion }: Priced): Priced =>
-  Number(variant.price) === Number(price)
+  variant.price === price
     ? { ...variant, oldPrice: variant.oldPrice ?? oldPrice, promotion: variant.promotion ?? promotion }
     : variant
 
@@ -70,7 +69,7 @@ const priceOf = ({
   goodsOldPrice,
   goodsStock,
   promotion,
-}: Pick<MallGoods, 'goodsPrice' | 'goodsPriceWithTax' | 'goodsOldPrice' | 'goodsStock' | 'promotion'>): Priced => ({
+}: GoodsOffer): Priced => ({
   price: goodsPriceWithTax,
   oldPrice: goodsOldPrice,
   stock: goodsStock,
@@ -79,7 +78,7 @@ const priceOf = ({
 
 /** Goods as a product. The variant with the largest stock comes first. */
 export function productOfGoods(goods: MallGoods): Product {
-  const { goodsId, goodsImgs, goodsSpec = '', goodsSpecsList = [], goodsThumbs, specId = goodsId } = goods
+  const { goodsId, goodsImgs, goodsSpec = '', goodsSpecsList, goodsThumbs } = goods
   const specifications = goodsSpecsList.toSorted((one, other) => other.goodsStock - one.goodsStock)
   const priced = priceOf(goods)
   const [first, ...others] = specifications.map((spec) =>
@@ -92,10 +91,10 @@ export function productOfGoods(goods: MallGoods): Product {
     thumbnail: pictureAddress(goodsThumbs),
     video: goods.goodsVideo,
     soldCount: goods.goodsSalesCount,
-    stock: goods.goodsStock || 0,
+    stock: goods.goodsStock,
     description: goods.goodsRichBrief,
     detailPictures: [],
-    variants: [first ?? variantOf(specId, goodsSpec, priced), ...others],
+    variants: [first ?? variantOf(goodsId, goodsSpec, priced), ...others],
     needsChoice: others.length > 0,
   }
 }
@@ -103,9 +102,9 @@ export function productOfGoods(goods: MallGoods): Product {
 export function productOfDish(dish: DealsDish): Product {
   const { detailList = [], dishId, dishImgs, dishThumbs, goodsImgs, goodsStock = 99 } = dish
   const priced = { price: dish.dishPrice, oldPrice: dish.dishOldPrice, stock: goodsStock, promotion: dish.promotion }
-  const [first, ...others] = detailList.map(({ specId, detailName, ...detail }) => {
+  const [first, ...others] = detailList.map(({ detailName, ...detail }) => {
     const { dishPrice: price, dishOldPrice: oldPrice, goodsStock: stock = goodsStock, promotion } = detail
-    return variantOf(specId, detailName, withOffer({ price, oldPrice, stock, promotion }, priced))
+    return variantOf(detailName, detailName, withOffer({ price, oldPrice, stock, promotion }, priced))
   })
   return {
     name: dish.dishName,
