@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { sentLines, useCart, type CartItem } from '@/app/carts'
+import { keepLines, sentLines, useCart, type CartItem } from '@/app/carts'
 import { checkStock, type CheckedLine } from './order/services'
 import type { ChangedLine, LineSource } from './profile'
 
@@ -30,6 +30,9 @@ export function cartLines(skey: string, askStock = checkStock): LineSource {
     if (!goods?.length) return []
     const checked = goods.map((line) => ({ ...line, left: leftOf(line) }))
     const reduced = checked.filter(({ left, dishCount }) => left < dishCount)
+    // What the answer leaves out isn't sold any more.
+    const answered = new Set(keepLines(ordered, goods).map(({ lineId }) => lineId))
+    const gone = ordered.filter(({ lineId }) => !answered.has(lineId)).map((line) => ({ ...line, left: 0 }))
     // Names are those of the user's language, which may have changed, too.
     const isOutdated = goods.some(
       ({ dishId, dishName, dishPrice }) =>
@@ -40,8 +43,9 @@ export function cartLines(skey: string, askStock = checkStock): LineSource {
             && line.dishName === (dishName || line.dishName),
         ),
     )
-    if (reduced.length || isOutdated) keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
-    return [...reduced, ...repriced(ordered, lines.value)]
+    if (reduced.length || gone.length || isOutdated)
+      keepOnly(checked.map(({ left, ...line }) => ({ ...line, dishCount: left })))
+    return [...reduced, ...gone, ...repriced(ordered, lines.value)]
   }
 
   return reactive({ lines, shops, add, raise, lower, takeOut, check })

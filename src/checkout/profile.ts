@@ -128,8 +128,10 @@ export interface CheckoutProfile {
   savesTimeFor?: 'takeout_food' | 'shop'
   /** Answers nothing if the price couldn't be loaded. `quotedBy` makes this function from a service. */
   quote: (question: QuoteQuestion, about: QuotedOrder) => Promise<Quote | undefined>
-  /** Asked right before an order is sent: whether friends have cut the delivery fee since its quote. */
-  isFeeCut?: (quote: Quote) => Promise<boolean>
+  /**
+   * Right before an order is sent, this takes off what friends have cut off its delivery fee. `renew` asks for a new quote.
+   */
+  withCuts?: (quote: Quote, renew: () => Promise<Quote | undefined>) => Promise<Quote>
   price: PriceRules
   pay: PayTypeRules
   /** The user reads the first one that applies. */

@@ -164,12 +164,11 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     void refresh('times')
   })
 
-  /** Loads the price once more if friends have cut the fee. Answers whether the order can go: it never costs more. */
+  /** Takes off what friends have cut off the delivery fee. Answers whether the order can go: it never costs more. */
   async function confirmPrice() {
-    const { price, quote } = order.value
-    if (!profile.isFeeCut) return true
+    const { price } = order.value
     isConfirmingPrice.value = true
-    if (await profile.isFeeCut(quote!)) await timesAndPrice.refreshInBackground()
+    await timesAndPrice.takeOffCuts()
     isConfirmingPrice.value = false
     return phase.value === 'ready' && !obstacle.value && order.value.price.toPay <= price.toPay
   }

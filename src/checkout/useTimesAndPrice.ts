@@ -40,6 +40,9 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   const way = computed(() => ways[draft.way])
   const askedAs = computed(() => profile.askedAs ?? way.value.sentAs)
   const needsAddress = computed(() => way.value.needs.includes('address'))
+  const needsTime = computed(() => way.value.needs.includes('time'))
+  /** Questions about deliveries name an address and a time, even if the user has no use for them. */
+  const isAskedAsDelivery = computed(() => askedAs.value === 'DELIVERY_TO_HOME')
 
   /** What times and price depend on. As long as it is the same, so are they. */
   function question() {
@@ -50,7 +53,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
       restaurants: restaurantsOf(source.lines),
       dishList: sentLines(source.lines),
       countryCode: countryCode.value,
-      ...(needsAddress.value
+      ...(isAskedAsDelivery.value
         && address && {
           deliveryAddress: splitAddress(address),
           countryCode: address.countryCode ?? countryCode.value,
@@ -133,20 +136,19 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
       times.value = quote.value = undefined
       return
     }
-    const needsTime = way.value.needs.includes('time')
-    if (!needsTime) times.value = undefined
-    else if (areTimesOld) {
+    if (areTimesOld) {
       const reply = await loadTimes()
       if (!isNewest()) return
-      if (!reply.ok || !reply.data) return 'tips.deliveryTimeFailed'
+      const answer = reply.ok ? reply.data : undefined
+      if (!answer && needsTime.value) return 'tips.deliveryTimeFailed'
       const isNewDay = nextDay !== undefined
       if (nextDay) memory.rememberDate(memoryKey, { deliveryDate: nextDay })
       nextDay = undefined
-      times.value = reply.data
+      times.value = answer
       areTimesOld = false
       if (isNewDay) saveTime()
     }
-    if (needsTime && !time.value?.slot) {
+    if (needsTime.value && !time.value?.slot) {
       quote.value = undefined
       return
     }
@@ -177,12 +179,20 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     isAsking.value = false
   }
 
+  const renewQuote = () => loadQuote().catch(() => undefined)
+
   /** Loads a price that may be lower now. The user can go on with the present one until it is there. */
   async function refreshInBackground() {
     if (isAsking.value || failure.value) return refresh('quote')
     const isNewest = startQuestion()
-    const next = await loadQuote().catch(() => undefined)
+    const next = await renewQuote()
     if (next && isNewest()) quote.value = next
+  }
+
+  async function takeOffCuts() {
+    const { value: last } = quote
+    const next = last && (await profile.withCuts?.(last, renewQuote))
+    if (next && quote.value === last) quote.value = next
   }
 
   function changeTime(day: DeliveryDay, slot?: DeliveryTimeSlot) {
@@ -196,7 +206,8 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
 
   return {
     countryCode,
-    time,
+    /** The times to choose from, and the chosen one. */
+    time: computed(() => (needsTime.value ? time.value : undefined)),
     quote,
     walletAndRates,
     isAsking,
@@ -205,6 +216,8 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
     quoteQuestion,
     refresh,
     refreshInBackground,
+    /** Lowers the delivery fee by what friends have cut off it since it was loaded. */
+    takeOffCuts,
     /** The order goes out at the price that the user sees: a newer one comes too late. */
     ignoreLateAnswers: () => void startQuestion(),
     changeTime,

@@ -5,6 +5,7 @@ export {
   countOf,
   hasDeals,
   isFlashLine,
+  keepLines,
   restaurantsOf,
   sentLines,
   totalOf,

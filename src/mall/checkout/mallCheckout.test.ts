@@ -4,6 +4,7 @@ import type { OrderRecord } from '@/app/orders'
 import { startMall } from '../../../tests/startMall'
 
 const { chilliPost, morningCrate, snackSatellite, teaLadder, thirdDrawer } = mallShops
+const hotpotBase = 100_002_001
 const mandarins = 100_007_000
 const cornerGranary = { id: 100_005, cooker: 100_005_000 }
 
@@ -15,6 +16,17 @@ async function enterChinaContact({ press, screen, type, user }: Mall) {
   await type(/^Tel/, '13800138000')
   await user.type(await screen.findByLabelText(/^Address/, { selector: 'textarea' }), '上海市南京西路1号')
   await press('Save')
+}
+
+/** From now on, the answers at this path have other data. */
+function changeAnswers<Data extends object>(demo: Mall['demo'], path: string, change: (data: Data) => Partial<Data>) {
+  const { fetch } = demo
+  vi.spyOn(demo, 'fetch').mockImplementation(async (url, init) => {
+    const response = await fetch(url, init)
+    if (!String(url).endsWith(path)) return response
+    const { data, ...answer } = await response.json()
+    return Response.json({ ...answer, data: { ...data, ...change(data) } })
+  })
 }
 
 const payFromWallet = ({ screen }: Mall) => screen.getByRole('switch').click()
@@ -64,7 +76,10 @@ it.each<[string, number, Record<number, number>, (mall: Mall) => unknown, Partia
   await fillIn(mall)
   await mall.order()
   await mall.screen.findByText('Order Summary')
-  expect(mall.sent()).toMatchObject([{ deliveryType: record.deliveryType ?? 'DELIVERY_TO_HOME' }])
+  expect(mall.sent()).toMatchObject([{ deliveryType: record.deliveryType ?? 'DELIVERY_TO_HOME', tipping: 0 }])
+  // Prices are asked as for a delivery, whatever the way.
+  const priced = mall.demo.calls.findLast(({ path }) => path.endsWith('order/shop/deliveryfee/V2'))
+  expect(priced?.body).toMatchObject({ deliveryAddress: expect.any(String), deliveryTime: expect.any(String) })
   expect(mall.demo.world.orders.current(people.linMei)[0]).toMatchObject({ record: { orderType: 'shop', ...record } })
   expect(mall.cart.lines.value).toEqual([])
 })
@@ -124,6 +139,26 @@ it('charges less when a friend has cut the fee right before', async () => {
       expect.objectContaining({ event: 'SubmitOrder', data: expect.objectContaining({ bargin_discount: 0.5 }) }),
     ),
   )
+})
+
+it('takes off what a friend has cut, also if quotes leave that out', async () => {
+  const { checkOut, demo, order, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
+  changeAnswers(demo, 'order/shop/deliveryfee/V2', (): { deliveryfee?: number } => ({ deliveryfee: 4.9 }))
+  checkOut()
+  await whenReady()
+  demo.world.bargains.cut(demo.world.bargains.open()[0]!)
+  await order()
+  await vi.waitFor(() => expect(sent()[0]).toMatchObject({ deliveryFee: 4.4 }))
+})
+
+it("says that goods are sold out which the services don't know any more", async () => {
+  const { cart, checkOut, demo, screen } = await startMall(chilliPost, { [goods.plain]: 2, [hotpotBase]: 1 })
+  changeAnswers(demo, 'order/update/goodsStock', ({ goodsList }: { goodsList: object[] }) => ({
+    goodsList: goodsList.slice(1),
+  }))
+  checkOut()
+  await screen.findByText('Sold Out')
+  expect(cart.lines.value).toHaveLength(1)
 })
 
 it('comes in another way when the goods that decided it are taken out', async () => {

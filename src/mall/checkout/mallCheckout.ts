@@ -5,6 +5,7 @@ import { cartLines } from '@/checkout/cartLines'
 import { belowAnyMinimum, usualObstacles } from '@/checkout/obstacles'
 import { submitOrder } from '@/checkout/order/services'
 import { getPayTypes } from '@/checkout/pay/services'
+import { rowOf } from '@/checkout/price/price'
 import { readQuote } from '@/checkout/price/quote'
 import { mallPrice } from '@/checkout/price/rules'
 import { getPlatformServiceFee } from '@/checkout/price/services'
@@ -13,6 +14,7 @@ import { ways } from '@/checkout/ways'
 import { showModal, showToast } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
 import { lacksAge } from './alcohol'
+import { feeAfterCuts } from './feeAfterCuts'
 import { mallTimes } from './mallTimes'
 import { checkGoodsStock, confirmFeeCut, getMallQuote, getMallTimes } from './services'
 import { deliveryTypeOf, wayOfGoods } from './wayOfGoods'
@@ -55,12 +57,12 @@ export function mallCheckout(skey: string, { isForMothersDay = false } = {}): Ch
     async times(question) {
       const { countryCode, deliveryTime: date } = question
       const wanted = { way: way(), date, countryCode }
-      return mapReply(await getMallTimes({ ...question, shopId }), (reply) => mallTimes(reply, wanted, now()))
+      return mapReply(await getMallTimes({ ...question, shopId }), (reply) => reply && mallTimes(reply, wanted, now()))
     },
     savesTimeFor: 'shop',
     async quote(question, { countryCode, isNextDay }) {
       const reply = await getMallQuote({ ...question, shopId })
-      if (!reply.ok) return
+      if (!reply.ok || !reply.data) return
       // The platform takes a part of the goods and of their delivery.
       const { deliveryfee: deliveryFee } = reply.data
       const about = { dishTotalAmount: question.dishAmount, deliveryFee, shopId, shopType: 'shop' } as const
@@ -71,21 +73,25 @@ export function mallCheckout(skey: string, { isForMothersDay = false } = {}): Ch
       const quote = readQuote(answer, Number(serviceFee.data) || 0, isNextDay)
       return quote.payTypes || ways[way()].hasRider ? quote : { ...quote, payTypes: await usualPayTypes() }
     },
-    async isFeeCut({ answer: { cutTransactionId, deliveryfee } }) {
-      if (!cutTransactionId) return false
-      const reply = await confirmFeeCut({ cutTransactionId, locale: locale.value })
-      const { deliveryFee = deliveryfee, cutAmount = 0 } = (reply.ok && reply.data) || {}
-      return deliveryFee !== deliveryfee || cutAmount > 0
+    async withCuts(quote, renew) {
+      const { cutTransactionId } = quote.answer
+      const reply = cutTransactionId && (await confirmFeeCut({ cutTransactionId, locale: locale.value }))
+      const confirmed = reply && reply.ok ? reply.data : undefined
+      const { deliveryFee = quote.deliveryFee, cutAmount } = confirmed ?? {}
+      if (deliveryFee === quote.deliveryFee && !cutAmount) return quote
+      const renewed = (await renew()) ?? quote
+      return { ...renewed, deliveryFee: feeAfterCuts(confirmed!, quote.deliveryFee, renewed.deliveryFee) }
     },
     price: mallPrice,
     pay: { without: [], addsCash: false },
     obstacles: [belowAnyMinimum, lacksAge, ...usualObstacles],
-    more({ lines }) {
+    more({ lines, price }) {
       const { hasRider, sentAs } = ways[way()]
       return {
         orderType: hasDeals(lines) ? 'Kelmo' : 'shop',
         // There are two names for goods that come to the door.
         deliveryType: (hasRider && deliveryTypeOf(lines)) || sentAs,
+        tipping: rowOf(price, 'tip'),
       }
     },
     submit: submitOrder,

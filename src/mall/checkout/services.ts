@@ -12,27 +12,35 @@ export const checkGoodsStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] 
   post: 'order/update/goodsStock',
 })
 
+/** What friends have cut off a delivery fee: the new fee, or the amount that is off. */
+export interface ConfirmedCut {
+  deliveryFee?: number
+  cutAmount?: number
+}
+
 export interface MallTimeReply extends DeliveryTimeReply {
   /** The days for parcels to China. */
   deliveryDateRange4CN?: DeliveryDay[]
 }
 
-export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTimeReply>({
+export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTimeReply | undefined>({
   ...ofOrders,
   post: 'order/shop/deliverytime',
   asForm: true,
 })
 
-export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, DeliveryFeeQuote>({
+export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, DeliveryFeeQuote | undefined>({
   ...ofOrders,
   post: 'order/shop/deliveryfee/V2',
 })
 
-/** Confirms what friends have cut off the delivery fee, right before the order is sent. Answers one of the two. */
-export const confirmFeeCut = endpoint<
-  { cutTransactionId: string; locale: string },
-  { deliveryFee?: number; cutAmount?: number }
->({ base: 'apiAddress', get: 'order/deliveryfee/cut/amount', quiet: true, loading: 'bargain.confirming' })
+/** Asked right before the order is sent. */
+export const confirmFeeCut = endpoint<{ cutTransactionId: string; locale: string }, ConfirmedCut | undefined>({
+  base: 'apiAddress',
+  get: 'order/deliveryfee/cut/amount',
+  quiet: true,
+  loading: 'bargain.confirming',
+})
 
 /** Goods as they are offered to people who are checking out. */
 export interface OfferedGoods
