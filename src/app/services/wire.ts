@@ -29,6 +29,8 @@ export interface EndpointSpec {
   asForm?: true
   /** The service expects the content type of a text, though the body is JSON. */
   asText?: true
+  /** The service also expects the phone's system in a header of its own. */
+  namesPlatform?: true
   /** `header` sends the session's token only in the header, not in the query or the body. `none` doesn't send it. */
   token?: 'header' | 'none'
   /** Whoever signs in needs this call. So if it is refused, that isn't because a session has ended. */
@@ -88,6 +90,7 @@ export function questionOf(spec: EndpointSpec, data: object, caller: Caller): Qu
     locale: caller.locale,
     appPackageName: packageName,
     ...(accessToken && { accessToken }),
+    ...(spec.namesPlatform && { platform: platform() }),
   }
   return spec.post === undefined
     ? { url: url + queryOf(rest), method: spec.delete === undefined ? 'GET' : 'DELETE', headers, patience }

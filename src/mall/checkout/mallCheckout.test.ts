@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { startMall } from '../../../tests/startMall'
 
 const { chilliPost, morningCrate, snackSatellite, teaLadder, thirdDrawer } = mallShops
@@ -16,17 +17,6 @@ async function enterChinaContact({ press, screen, type, user }: Mall) {
   await type(/^Tel/, '13800138000')
   await user.type(await screen.findByLabelText(/^Address/, { selector: 'textarea' }), '上海市南京西路1号')
   await press('Save')
-}
-
-/** From now on, the answers at this path have other data. */
-function changeAnswers<Data extends object>(demo: Mall['demo'], path: string, change: (data: Data) => Partial<Data>) {
-  const { fetch } = demo
-  vi.spyOn(demo, 'fetch').mockImplementation(async (url, init) => {
-    const response = await fetch(url, init)
-    if (!String(url).endsWith(path)) return response
-    const { data, ...answer } = await response.json()
-    return Response.json({ ...answer, data: { ...data, ...change(data) } })
-  })
 }
 
 const payFromWallet = ({ screen }: Mall) => screen.getByRole('switch').click()
@@ -143,7 +133,7 @@ it('charges less when a friend has cut the fee right before', async () => {
 
 it('takes off what a friend has cut, also if quotes leave that out', async () => {
   const { checkOut, demo, order, sent, whenReady } = await startMall(chilliPost, { [goods.plain]: 2 })
-  changeAnswers(demo, 'order/shop/deliveryfee/V2', (): { deliveryfee?: number } => ({ deliveryfee: 4.9 }))
+  changeAnswer<object>(demo, 'order/shop/deliveryfee/V2', (quote) => ({ ...quote, deliveryfee: 4.9 }))
   checkOut()
   await whenReady()
   demo.world.bargains.cut(demo.world.bargains.open()[0]!)
@@ -153,7 +143,7 @@ it('takes off what a friend has cut, also if quotes leave that out', async () =>
 
 it("says that goods are sold out which the services don't know any more", async () => {
   const { cart, checkOut, demo, screen } = await startMall(chilliPost, { [goods.plain]: 2, [hotpotBase]: 1 })
-  changeAnswers(demo, 'order/update/goodsStock', ({ goodsList }: { goodsList: object[] }) => ({
+  changeAnswer<{ goodsList: object[] }>(demo, 'order/update/goodsStock', ({ goodsList }) => ({
     goodsList: goodsList.slice(1),
   }))
   checkOut()

@@ -32,6 +32,7 @@ export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTime
 export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, DeliveryFeeQuote | undefined>({
   ...ofOrders,
   post: 'order/shop/deliveryfee/V2',
+  namesPlatform: true,
 })
 
 /** Asked right before the order is sent. */

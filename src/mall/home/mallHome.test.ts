@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { endOfList } from '../../../tests/endOfList'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -41,6 +42,15 @@ it('shows the whole mall first, and stays in a category while the user looks int
     ['', '1'],
     ['6', '1'],
   ])
+})
+
+it('shows a live room whose times make no sense, and all other cards', async () => {
+  const demo = createDemo()
+  const room = { roomId: 1, shopName: 'Night Shelf', roomStatus: 102, liveStartTime: 'tonight', liveEndTime: 'late' }
+  changeAnswer<{ shopList: object[] }>(demo, 'list/v3', ({ shopList }) => ({ shopList: [room, ...shopList] }))
+  const { names, screen } = await openMall({ demo })
+  await vi.waitFor(() => expect(names().slice(0, 2)).toEqual(['Night Shelf', 'Chilli Post 辣酱邮局']))
+  screen.getByText('Live On')
 })
 
 it('loads further pages until the mall ends', async () => {

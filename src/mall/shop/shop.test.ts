@@ -4,6 +4,7 @@ import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
 import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderDish } from '@/app/orders'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { startApp } from '../../../tests/startApp'
 
 async function openShop(shopId: number, { demo = createDemo(), ...more } = {}) {
@@ -43,6 +44,14 @@ it('the offers of a shop begin with what they are', async () => {
   const { screen } = await openShop(mallShops.chilliPost)
   const first = await screen.findByText('Discount')
   expect(first.nextElementSibling?.textContent).toBe('$5 off $40')
+})
+
+it('a shop names flash sales only while there is one', async () => {
+  const demo = createDemo()
+  changeAnswer(demo, 'startSeckillFlag', () => ({ startFlag: 'Y', productList: { activity: null } }))
+  const { screen } = await openShop(mallShops.chilliPost, { demo })
+  await screen.findByText(/^Crunchy chilli oil/)
+  expect(screen.queryByText('Flash Sales')).toBeNull()
 })
 
 it('goods in several sizes open, so that the user can choose', async () => {

@@ -80,4 +80,4 @@ export const getBoughtItem = endpoint<{ transId: string; locale: string; platfor
 export const getLatestBoughtItem = endpoint<
   { userId: number; shopId: number; seckillOrderId?: number },
   { data?: BoughtItem; multipleFlag?: Flag; dataList?: BoughtItem[]; dataListSize?: number }
->({ ...ofUser, get: 'zazoverevezur/wxapi/seckill/customer//list/seckill/getLatestSeckillProduct' })
+>({ ...ofUser, get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct' })
