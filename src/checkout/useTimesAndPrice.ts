@@ -120,7 +120,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
 
   /** Lets the user's other phones show the same time. */
   function saveTime() {
-    const { day, slot } = time.value!
+    const { day, slot } = time.value ?? {}
     if (!savesTimeFor || !day) return
     void saveChosenTime({
       userId: session.userId,
