@@ -2,8 +2,22 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { restaurants } from '#demo/world/catalogue/known'
 import { allTexts } from '@/locale'
+import { endOfList } from '../../../tests/endOfList'
 import { startApp } from '../../../tests/startApp'
 import { deliveryLabels } from './campaigns'
+
+const showEnd = endOfList()
+
+it('more restaurants that failed to load are asked for again, and the earlier ones stay', async () => {
+  const { demo, press, screen } = await startApp({ at: 'child/pages/qingming/index' })
+  const path = 'activity/restaurant/list'
+  const pages = () => demo.calls.filter((call) => call.path.endsWith(path)).map(({ query }) => query.pageNum)
+  await screen.findAllByText('$12 off $60')
+  demo.faults.set(path, { kind: 'fail', times: 1 })
+  await vi.waitFor(showEnd)
+  await press('Refresh')
+  await vi.waitFor(() => expect(pages()).toEqual(['1', '2', '2']))
+})
 
 it('a dish of the reunion dinners opens the New Year menu of its restaurant', async () => {
   const app = await startApp({ demo: createDemo({ now: '2025-01-20T12:30+08:00' }) })
