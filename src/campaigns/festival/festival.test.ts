@@ -8,13 +8,18 @@ import { slotsAround } from './slots'
 
 it('any wish reaches the friend who opens the link of the card', async () => {
   const wish = 'Tea & cake? 100% #yes 🥮'
-  const { openAddress, press, screen, user } = await startApp({
+  const { demo, openAddress, press, screen, user } = await startApp({
     at: 'festival/pages/midautom/make-card?orderTransactionId=12',
   })
+  const message = 'Your card is saved'
+  const { fetch } = demo
+  demo.fetch = async (input, init) =>
+    String(input).endsWith('card/save') ? Response.json({ code: 2001, message }) : fetch(input, init)
   await press('Edit')
   expect(document.activeElement).toBe(await screen.findByLabelText('Your wish'))
   await user.keyboard(`${wish}{Enter}`)
   await press('Done')
+  await screen.findByText(message)
   await press('Share it with the order')
   await press(/^Copy/)
 

@@ -1,6 +1,7 @@
 import { computed, reactive, ref, toRef } from 'vue'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
+import { showToast } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { trackAction } from '../reports'
 import { getCardTemplates, saveCard } from './services'
@@ -26,6 +27,7 @@ export function useGreetingCard() {
     trackAction('makeCardDone')
     const reply = await saveCard({ userId: useSession().userId, image: theme.value, content: wish.value })
     isDone.value = reply.ok
+    if (reply.ok && reply.message) showToast(reply.message)
   }
 
   return { templates, state, load, wishes, front: toRef(chosen, 'front'), theme, wish, isDone, finish }
