@@ -32,11 +32,17 @@ const forLovers = () =>
       + heart(174, 172, 26, '#fff1ee'),
   )
 
-const forMothers = () =>
+const groundsForMothers: Record<string, [string, string]> = {
+  '': ['#ffe9e0', '#f7b9b4'],
+  '-vn': ['#fff3d0', '#f6c667'],
+  '-my': ['#e2f3ea', '#93cfb4'],
+}
+
+const forMothers = (country = '') =>
   picture(
     290,
     270,
-    ['#ffe9e0', '#f7b9b4'],
+    groundsForMothers[country]!,
     `
   <circle cx="145" cy="128" r="118" fill="#fff6ee" opacity=".6"/>
   ${heart(40, 60, 26, '#f28b97')}${heart(254, 92, 34, '#f28b97')}${heart(34, 200, 18, '#fff')}${heart(244, 214, 22, '#fff')}
@@ -74,7 +80,9 @@ export const pictures = new Hono()
   .get('/resource/share-order-theme2.png', (c) => drawing(c, forLovers()))
   .get('/resource/shareBargain.png', (c) => drawing(c, forBargains()))
   .get('/mothersday/mothersday-banner.png', (c) => drawing(c, mothersDayBanner()))
-  .get('/mothersday/:name{index-share[12]\\.png}', (c) => drawing(c, forMothers()))
+  .get('/mothersday/:name{index-share[12](-vn|-my)?\\.png}', (c) =>
+    drawing(c, forMothers(/-\w\w(?=\.)/.exec(c.req.param('name'))?.[0])),
+  )
   .get('/mothersday/codes/:userId{[0-9]+}', async (c) => {
     const address = fullAddress(c, `/customer/#/child/pages/mothersday/index?shareId=${c.req.param('userId')}`)
     return drawing(c, await toString(address, { type: 'svg', margin: 1, width: 240 }))

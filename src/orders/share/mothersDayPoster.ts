@@ -2,7 +2,15 @@ import { pictureAddress } from '@/app/services/hostConfig'
 import type { Board } from '@/app/share/drawPoster'
 import { t } from '@/locale'
 
-export const mothersDayPicture = () => pictureAddress('mothersday/index-share2.png')
+const [ofGoods, ofOrder] = ['mothersday/index-share1', 'mothersday/index-share2']
+
+const countries: Partial<Record<string, string>> = { SG: '', KH: '', VN: '-vn', MY: '-my' }
+
+/** The picture of an invitation to share. Only some countries have one. */
+export function invitationPicture(forGoods: boolean, countryCode: string) {
+  const country = countries[countryCode]
+  return country === undefined ? undefined : pictureAddress(`${forGoods ? ofGoods : ofOrder}${country}.png`)
+}
 
 const [dark, pale] = ['#333', '#999']
 
@@ -22,14 +30,14 @@ const posterWith = (picture: string, code: string, top: number, pieces: Board['p
 
 /** Thanks a mother. Users share it with their order. */
 export const thankfulPoster = (code: string) =>
-  posterWith(mothersDayPicture(), code, 383, [
+  posterWith(pictureAddress(`${ofOrder}.png`), code, 383, [
     { left: 23, top: 286, width: 254, text: t('mothersDay.poem'), size: 14, colour: dark },
     { left: 107, top: 435, width: 170, text: t('mothersDay.scan'), size: 11, colour: pale },
   ])
 
 /** Collects likes, and tells what they earn. */
 export const likesPoster = (code: string) =>
-  posterWith(pictureAddress('mothersday/index-share1.png'), code, 394, [
+  posterWith(pictureAddress(`${ofGoods}.png`), code, 394, [
     { left: 23, top: 283, width: 254, text: t('mothersDay.likes'), size: 16, weight: 600, colour: dark },
     { left: 23, top: 310, width: 254, text: t('mothersDay.likesEarn'), size: 12, colour: '#666' },
     { left: 107, top: 436, width: 170, text: t('mothersDay.likesClaim'), size: 12, colour: pale },
