@@ -3,6 +3,7 @@ import { createDemo } from '#demo/createDemo'
 import { pastPurchase } from '#demo/orders/made/buy'
 import { fromFlashSale } from '#demo/orders/seed/wares'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { payInCash } from '../../../tests/payInCash'
 import { startApp } from '../../../tests/startApp'
 
@@ -124,4 +125,21 @@ it('an item that was used elsewhere leaves the cart at the checkout, with the re
   void open(checkoutPage, { restaurant: `r${cloudHill}` })
   await screen.findByText('This flash sale item has been used')
   expect(cart.lines.value).toEqual([])
+})
+
+it('the item that the user chose stays in the cart when the restaurant opens again, as long as it can be used', async () => {
+  const { bought, demo, inCart, visit } = await startBuyer(2)
+  const [first, latest] = bought
+  visit(`{"id":${first}}`)
+  await vi.waitFor(() => expect(inCart()).toEqual([first]))
+  const questions = () => demo.calls.filter(({ path }) => path.endsWith('ProductByCondition')).length
+  visit()
+  await vi.waitFor(() => expect(questions()).toBe(2))
+  await pause(50)
+  expect(inCart()).toEqual([first])
+
+  const order = demo.world.orders.all.find(({ record }) => record.orderTransactionId === first)!
+  Object.assign((order as { flashDish?: object }).flashDish!, { goodsStock: 0 })
+  visit()
+  await vi.waitFor(() => expect(inCart()).toEqual([latest]))
 })

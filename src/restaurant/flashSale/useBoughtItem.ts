@@ -1,4 +1,5 @@
-import { reactive, shallowRef } from 'vue'
+import { reactive, shallowRef, type Ref } from 'vue'
+import { isFlashLine, type CartItem } from '@/app/carts'
 import { useSession, whenReady } from '@/app/session'
 import { ifSound } from '@/kit/device/storage'
 import { keepForReload, usePage } from '@/kit/pages'
@@ -21,10 +22,11 @@ const idIn = (text: string) =>
   )?.id
 
 /**
- * What the user bought in a flash sale and can order at the restaurant: the item that the page was opened for, else the
- * latest one. It is looked for once per visit, so an item that the user removes from the cart stays away.
+ * What the user bought in a flash sale and can order at the restaurant: the item that the page was opened for, else the one
+ * in the cart, else the latest one. It is looked for once per visit, so an item that the user removes from the cart stays
+ * away.
  */
-export function useBoughtItem(restaurantId: number) {
+export function useBoughtItem(restaurantId: number, lines: Ref<CartItem[]>) {
   const {
     query: { seckill, seckItem = '' },
   } = usePage(storefrontPage)
@@ -36,10 +38,19 @@ export function useBoughtItem(restaurantId: number) {
     await whenReady()
     const { isSignedIn, userId } = useSession()
     if (!isSignedIn) return
-    const id = seckill === 'Y' && idIn(seckItem)
-    const usable = id ? await getBoughtItems({ userId, status: 1 }) : undefined
-    const item = usable?.ok && usable.data?.find((each) => each.id === Number(id) && each.shopId === restaurantId)
-    if (item) return { item, isChosen: true }
+    const chosen = seckill === 'Y' ? idIn(seckItem) : undefined
+    const inCart = lines.value.find(isFlashLine)?.seckillOrderId
+    if (chosen || inCart) {
+      const usable = await getBoughtItems({ userId, status: 1 })
+      const find = (id?: number) =>
+        usable.ok ? usable.data.find((each) => each.id === Number(id) && each.shopId === restaurantId) : undefined
+      const item = find(chosen)
+      if (item) return { item, isChosen: true }
+      const kept = find(inCart)
+      if (kept) return { item: kept }
+      // Nobody knows whether the one in the cart can still be used. The checkout asks again.
+      if (inCart && !usable.ok) return
+    }
     const reply = await getLatestBoughtItem({ userId, shopId: restaurantId })
     const { data: latest, multipleFlag } = (reply.ok && reply.data) || {}
     return latest?.id ? { item: latest, hasOthers: multipleFlag === 'Y' } : undefined
