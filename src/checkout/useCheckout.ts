@@ -2,7 +2,9 @@ import { storeToRefs } from 'pinia'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { asUser } from '@/account/asUser'
 import { askToSignIn } from '@/account/whenSignedIn'
+import { isFlashLine } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
+import { onNews } from '@/app/news'
 import { handOver } from '@/app/orders/handOver'
 import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { latest } from '@/app/services/http'
@@ -111,13 +113,24 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     isCheckingCode.value = false
   }
 
+  async function checkLines() {
+    const changed = await source.check?.()
+    // Once the order is on its way, its lines no longer count.
+    if (changed?.length && !placing.phase.value) changedLines.value = changed
+  }
+
   /** The order was refused: something about it has changed. */
   async function renewAll() {
     void walletAndRates.renewWallet()
     await checkCode()
-    changedLines.value = (await source.check?.()) ?? []
+    await checkLines()
     await refresh('times')
   }
+
+  // A counter may have just taken what the user bought in a flash sale.
+  onNews(() => {
+    if (!placing.phase.value && source.lines.some(isFlashLine)) void checkLines()
+  })
 
   async function start() {
     // The app was reloaded while this order was being paid.
@@ -128,7 +141,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     if (!session.isSignedIn && !(await askToSignIn())) return
     // Most orders go to the default address, and nothing is sold out. So the times for that are loaded right away, and
     // once more only where the checks find something else.
-    const checks = Promise.all([findAddress(countryCode.value), source.check?.()])
+    const checks = Promise.all([findAddress(countryCode.value), checkLines()])
     const likelyAddress = draft.address
       ? undefined
       : chooseAddress({ byDefault: useDefaultAddress().address, place, countryCode: countryCode.value })
@@ -136,8 +149,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     const likelyQuestion = questionInWords()
     const likelyAnswer = likelyAddress && timesAndPrice.refresh('times')
     void walletAndRates.loadMissing()
-    const [address, changed = []] = await checks
-    changedLines.value = changed
+    const [address] = await checks
     if (!draft.address || draft.address === likelyAddress) setAddress(address)
     const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
     void checkAddress()

@@ -85,6 +85,21 @@ it('the counter takes the code, and all pages know it at once', async () => {
   await screen.findByRole('tab', { name: '2 To be Used' })
 })
 
+it('an item that the counter takes leaves an open checkout, with the reason', async () => {
+  const { button, code, demo, open, press, screen, show } = await start()
+  show()
+  await press(/^Stir-fried kangkong/)
+  await press('Use Online')
+  await button('Clear')
+  const { checkoutPage } = await import('@/checkout/routes')
+  void open(checkoutPage, { restaurant: `r${cloudHill}` })
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('deliveryfee/V2'))).toBe(true))
+  takeAtCounter(demo.world, code)
+  await screen.findByText('This flash sale item has been used')
+  const { useCart } = await import('@/app/carts')
+  expect(useCart(`r${cloudHill}`).lines.value).toEqual([])
+})
+
 it.each([
   ['online', ['Use Online']],
   ['offline', ['Use In Store']],
