@@ -7,7 +7,8 @@ import { t } from '@/locale'
 import { groupPolicy, storefrontPolicy } from '../dish/dishChoice'
 import { lineToday } from '../dish/lineAgain'
 import type { Dish } from '../services'
-import { whyClosed, whyNoDish } from './whyClosed'
+import { refuseIfClosed } from './refuseIfClosed'
+import { whyClosed } from './whyClosed'
 
 export type RestaurantCart = ReturnType<typeof useRestaurantCart>
 
@@ -25,13 +26,6 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
       ? lines.value
       : lines.value.filter(({ restaurantId }) => restaurantId === restaurant.value.restaurantId),
   )
-
-  /** If nothing can be ordered at the restaurant, tells the user why, and answers `true`. */
-  function refuseIfClosed() {
-    const refusal = whyNoDish(restaurant.value)
-    if (refusal) showToast(t(...refusal.why))
-    return Boolean(refusal)
-  }
 
   /** Adds a dish. Answers `false` if that failed and the user can do something about it. */
   function addDish(line: CartItem) {
@@ -60,7 +54,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
     ownLines,
     currency: computed(() => currencyOf(restaurant.value)),
     closed: computed(() => whyClosed(restaurant.value)),
-    refuseIfClosed,
+    refuseIfClosed: () => refuseIfClosed(restaurant.value),
     addDish,
     replaceLines,
     redeem: (line: CartItem) => redeem([line], restaurant.value),

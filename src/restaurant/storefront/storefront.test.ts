@@ -196,6 +196,17 @@ it.each([false, true])('the group button opens the group of the user, if any: %j
   await vi.waitFor(() => expect(location.hash).toContain(`groupbuy/guide?restaurantId=101&isShare=${isShare}`))
 })
 
+it('nobody starts a group where nothing can be ordered, but a member finds the way back to theirs', async () => {
+  const { demo, press, screen, signIn } = await openLink(at(restaurants.closed))
+  await signIn('91234567')
+  await press('Group Guide')
+  await screen.findByText(/^Restaurant has been closed/)
+  expect(location.hash).not.toContain('groupbuy')
+  demo.world.groups.start(people.linMei, { restaurants: [demo.world.catalogue.byId(restaurants.cloudHill)!] })
+  await press('Group Guide')
+  await vi.waitFor(() => expect(location.hash).toContain('groupbuy'))
+})
+
 it('the menu scrolls to the dish in the link', async () => {
   const shown: (string | undefined)[] = []
   vi.spyOn(HTMLElement.prototype, 'scrollIntoView').mockImplementation(function show(this: HTMLElement) {
