@@ -50,6 +50,17 @@ it.each([
   expect(screen.queryByRole('button', { name: /^(To Pay|Cancel Order|View)$/ })).toBeNull()
 })
 
+it('an unpaid flash sale order can be cancelled on its summary, too', async () => {
+  const { open, press, record, screen } = await openPurchase()
+  const { orderSummaryPage } = await import('../routes')
+  void open(orderSummaryPage, { orderTransactionId: record.orderTransactionId, type: 'seckill' })
+  await screen.findByRole('button', { name: 'Pay Order' })
+  await press('Cancel Order')
+  await press('Cancel it')
+  await vi.waitFor(() => expect(record.orderStatus).toBe(10))
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Pay Order' })).toBeNull())
+})
+
 it("an order that gets paid while the question is open isn't cancelled, and a toast says why", async () => {
   const { button, demo, press, record, screen } = await openPurchase()
   await press('Cancel Order')
