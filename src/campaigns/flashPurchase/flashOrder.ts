@@ -38,8 +38,12 @@ export function flashOrder(offer: FlashOffer, chosen: OfferGroup[], itemCount: n
   } satisfies FlashOrderPayload
 }
 
-/** Whether a purchase is the one that was sent. Texts may have come in another language meanwhile. */
-export const isSameOrder = ({ orderItemList: [item], shopId }: Purchase, sent: FlashOrderPayload) =>
-  Number(shopId) === sent.shopId
-  && item?.itemThumbs === sent.orderItemList[0].itemThumbs
-  && item.itemCount === sent.orderItemList[0].itemCount
+/** Whether a purchase is of this offer. Texts may have come in another language meanwhile, but its picture is the same. */
+export const isOrderOf = (
+  { orderItemList: [item], shopId }: Purchase,
+  { imgUrl, ...offer }: Pick<FlashOffer, 'imgUrl' | 'shopId'>,
+) => Number(shopId) === offer.shopId && item?.itemThumbs === imgUrl
+
+/** Whether a purchase is the one that was sent. */
+export const isSameOrder = (order: Purchase, { orderItemList: [sent], shopId }: FlashOrderPayload) =>
+  isOrderOf(order, { shopId, imgUrl: sent.itemThumbs }) && order.orderItemList[0]!.itemCount === sent.itemCount

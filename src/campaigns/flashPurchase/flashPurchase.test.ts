@@ -115,6 +115,35 @@ it.each([
   expect(wallet.balance).toBeCloseTo(38.7)
 })
 
+it('who has an unpaid order of an offer is led to it, and can buy again after cancelling it', async () => {
+  const { back, bought, demo, offer, press, screen } = await start()
+  const { activeId, productId } = offer
+  await phoneOn(demo, { mobile: LIN_MEI }).post(`divudodu/wxapi/${submission}`, {
+    activeId,
+    orderType: 'seckillProduct',
+    orderItemList: [{ productId, itemCount: 2, itemValue: [] }],
+    walletPayAmount: 0,
+    payAmount: 7.8,
+    payType: 'PAY_NOW',
+  })
+  await press('Submit')
+  await screen.findByText(/^You have ordered this, but not paid yet/)
+  await press('Cancel Order')
+  await press('Cancel it')
+  await screen.findByRole('heading', { name: 'Canceled' })
+  await back()
+  await press('Submit')
+  await screen.findByRole('heading', { name: 'Flash Sale Success!' })
+  expect(bought()).toHaveLength(2)
+})
+
+it('an offer without its options leads to the page where they can be chosen', async () => {
+  const { press, screen } = await start({ dish: 'Chongqing noodles' })
+  await press('Buy Now')
+  await screen.findByRole('dialog', { name: /^Chongqing noodles/ })
+  expect(location.hash).toContain('greatSales/detail')
+})
+
 it('price, stock and limit come from the services, whatever the link says', async () => {
   const { press, screen } = await start({
     claims: { itemPrice: 0.1, stock: 99, restrictionQuantity: 99, productName: 'Gold bar', itemOrigPrice: 999 },

@@ -3,9 +3,11 @@ import { unifiedOrders } from '@/checkout/pay/cashier/sources'
 import { findPurchases } from '@/checkout/purchase/findPurchases'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { keepForReload } from '@/kit/pages'
+import { isFullyChosen } from '@/restaurant/flashSale/offer'
 import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
 import { useFlashOffer } from '../flashProduct/useFlashOffer'
 import { flashOrder, isSameOrder } from './flashOrder'
+import { showOffer, showUnpaidOrder } from './leadOn'
 import type { ItemToBuy } from './readOrderList'
 import { orderFlashItem } from './services'
 import { useCount } from './useCount'
@@ -46,9 +48,17 @@ export function useFlashPurchase(item: ItemToBuy) {
     onAccepted({ orderTransactionId }) {
       bought.value = orderTransactionId
     },
-    onRefused: () => Promise.all([load(), money.loadWallet()]),
+    async onRefused() {
+      await Promise.all([load(), money.loadWallet()])
+      await showUnpaidOrder(offer.value!)
+    },
   })
   watch(offer, purchase.prepare, { once: true })
+
+  // A link may lack options, or one of them is no longer offered.
+  watch(offer, (offer) => {
+    if (offer && !purchase.phase.value && !isFullyChosen(offer, item.itemValue)) void showOffer(offer)
+  })
 
   return {
     ...purchase,

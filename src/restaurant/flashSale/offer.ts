@@ -99,6 +99,12 @@ export const groupsOf = ({ itemsJsonArray }: Pick<FlashOffer, 'itemsJsonArray'>)
     .map((group) => ({ ...group, itemList: (group.itemList ?? []).filter(({ isOnSale = 'N' }) => isOnSale !== 'N') }))
     .filter(({ itemList }) => itemList.length)
 
+/** Whether one option of each group was chosen, and all of them are still on sale. */
+export const isFullyChosen = (offer: FlashOffer, chosen: OfferGroup[]) =>
+  groupsOf(offer).every(({ itemList }) =>
+    chosen.some(({ itemList: [option] }) => itemList.some(({ itemName }) => itemName === option?.itemName)),
+  )
+
 /** What the checkout of a flash sale is told of an offer. The services decide its price and how many are left. */
 export interface FlashOrderItem extends Pick<
   FlashOffer,
