@@ -1,4 +1,4 @@
-import type { DeliveryTimeReply, DeliveryTimeSlot } from '@/checkout/time/services'
+import type { DeliveryTimeReply } from '@/checkout/time/services'
 import type { Language, Text } from '../../server/language.ts'
 import { type Day, dayAhead, isNewYearSeason } from '../../world/calendar.ts'
 import { areOpen, MIDNIGHT, openOn } from '../../world/catalogue/openings.ts'
@@ -74,16 +74,18 @@ export function offeredDays(journey: Journey, closures: Closures, now: number): 
     .filter(({ starts }) => starts.length)
 }
 
+/** The times of the mall have no names. */
 function slotsOn(day: OfferedDay, journey: Journey, language: Language) {
   const { restaurants, ride, way } = journey
+  const { mall } = restaurants[0]!
   const isOpen = !day.ahead && areOpen(day, restaurants)
-  return day.starts.map((start, i): DeliveryTimeSlot => {
+  return day.starts.map((start, i) => {
     const end = Math.min(start + stepOf(journey), MIDNIGHT - 1)
     const value = way === 'pickup' ? clock(start) : `${clock(start)}-${clock(end)}`
     const written = value.replace('-', '–')
     return {
       value,
-      desc: isOpen && !i ? `${soonest[language]} (${written})` : written,
+      ...(!mall && { desc: isOpen && !i ? `${soonest[language]} (${written})` : written }),
       point: start,
       dishPickUpTime: `${day.value} ${clock(Math.max(0, start - ride))}`,
     }

@@ -80,3 +80,8 @@ test.each<[string, DeliveryTimeReply, ChosenTime, string?, string?]>([
   const choice = chooseTime(reply, chosen)
   expect([choice.day?.value, choice.slot?.value]).toEqual([day, slot])
 })
+
+test('a time without a name is called by its value', () => {
+  const { slot } = chooseTime({ ...list, deliveryTimeRanges: [{ value: '12:00-15:00' }] })
+  expect(slot?.desc).toBe('12:00-15:00')
+})

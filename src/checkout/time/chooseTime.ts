@@ -37,7 +37,8 @@ export function chooseTime(reply: DeliveryTimeReply, { date, time }: ChosenTime 
   const { cachedDate, cachedTime, notAutoSelectDate, notAutoSelectTime } = reply
   const days: DeliveryDay[] = reply.deliveryDateRange ?? []
   const hours = hoursOf(reply)
-  const slots = hours?.flatMap(({ slots }) => slots) ?? reply.deliveryTimeRanges ?? []
+  const listed = reply.deliveryTimeRanges?.map((slot) => ({ ...slot, desc: slot.desc || slot.value })) ?? []
+  const slots: DeliveryTimeSlot[] = hours?.flatMap(({ slots }) => slots) ?? listed
   /** The day is all there is to choose. */
   const hasDaysOnly = Boolean(hours) && reply.orderType === 'next_day_order'
 

@@ -28,13 +28,16 @@ export interface DeliveryDay {
   name: string
 }
 
-export interface DeliveryTimeSlot {
+interface ListedTime {
   value: string
-  desc: string
+  /** What people call it. The mall has no names for its times. */
+  desc?: string
   /** These two are sent back with the order. */
   point?: number | string
   dishPickUpTime?: string
 }
+
+export type DeliveryTimeSlot = ListedTime & { desc: string }
 
 /** The days, and the times of one of them: either as a list, or as hours with their minutes. */
 export interface DeliveryTimeReply {
@@ -47,7 +50,7 @@ export interface DeliveryTimeReply {
   /** A notice about the times. */
   deliveryTimeExtraRemark?: string
   deliveryDateRange?: DeliveryDay[]
-  deliveryTimeRanges?: DeliveryTimeSlot[]
+  deliveryTimeRanges?: ListedTime[]
   /** An hour without minutes of its own has all sixty. */
   deliveryTimeInfo?: { hourList?: string[]; hourToTimeList?: Partial<Record<string, string[]>> }
   driveToCustomerTime?: number
