@@ -41,7 +41,7 @@ it('uses the address that was picked last, also on the home tab', async () => {
 })
 
 it('asks for another address if the chosen one was deleted', async () => {
-  const { addresses, back, checkOut, press } = await start()
+  const { addresses, back, button, checkOut, press } = await start()
   checkOut()
   await press(/18 Sago Street/)
   await press(/Raffles Place/)
@@ -49,6 +49,11 @@ it('asks for another address if the chosen one was deleted', async () => {
   addresses.remove(addresses.saved[1]!)
   await back()
   await press('Select Address')
+  await press('Back')
+  // Times depend on the address, so both rows lead there.
+  await press(/Delivery Time$/)
+  await press(/18 Sago Street/)
+  await button(/18 Sago Street/)
 })
 
 it('refuses an address abroad, and keeps its currency and the place of the app', async () => {
