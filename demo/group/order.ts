@@ -65,7 +65,7 @@ export function placeGroupOrder(
   const orderDishLists = orderUserList.flatMap(({ orderDishList }) => orderDishList)
   const place = () => placeOrder(world, leader, { ...body, orderDishLists }, groupId)
   // The same order sent again gets the same answer.
-  if (quotes.get(body.transactionId)?.order) return place()
+  if (quotes.get(body.transactionId ?? '')?.order) return place()
 
   const group = groups.findLed(userId, orderTransactionId)
   insistOnChoices(world, group, orderUserList)

@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import type { AskedCart, InvalidLine, validateCarts, ValidCart } from '@/checkout/carts/services'
 import type { CheckedLine, checkStock } from '@/checkout/order/services'
+import type { checkGoodsStock } from '@/mall/checkout/services'
 import { answer } from '../../server/answer.ts'
 import { inLanguage, type Language } from '../../server/language.ts'
 import { languageOf, type Sent, userIdOf } from '../../server/request.ts'
@@ -45,13 +46,22 @@ function validCart({ catalogue }: World, cart: AskedCart, shopCart: CheckedLine[
   }
 }
 
+/** The mall answers nothing about how its goods reach the user. */
+const withoutDelivery = ({ area, deliveryArea, deliveryType, mothersday, ...line }: CheckedLine) => line as CheckedLine
+
 /** Checks what can still be ordered of a cart. */
 export const cartServices = (world: World) =>
   new Hono()
-    .on('POST', ['/order/update/dishStock', '/order/update/goodsStock'], async (c) => {
+    .post('/order/update/dishStock', async (c) => {
       const { goodsList } = await c.req.json<Sent<typeof checkStock>>()
+      return answer<typeof checkStock>(c, {
+        goodsList: checkLines(world, userIdOf(c, world), goodsList, languageOf(c)),
+      })
+    })
+    .post('/order/update/goodsStock', async (c) => {
+      const { goodsList } = await c.req.json<Sent<typeof checkGoodsStock>>()
       const checked = checkLines(world, userIdOf(c, world), goodsList, languageOf(c))
-      return answer<typeof checkStock>(c, { goodsList: checked })
+      return answer<typeof checkGoodsStock>(c, { goodsList: checked.map(withoutDelivery) })
     })
     .post('/shopcart/validate', async (c) => {
       const language = languageOf(c)

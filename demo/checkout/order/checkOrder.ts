@@ -9,7 +9,7 @@ import { kindOf, type OrderKind } from '../kinds.ts'
 import { type Line, sumOf } from '../lines.ts'
 import { platformFee } from '../price/charges.ts'
 import { lessCut } from '../price/deliveryFee.ts'
-import { type Quote, quoteOf } from '../price/quote.ts'
+import { type Quote, quoteIdOf, quoteOf } from '../price/quote.ts'
 import { ways } from '../ways.ts'
 import { billOf } from './bill.ts'
 import { paymentOf } from './payment.ts'
@@ -104,7 +104,7 @@ export function workOut(
   const { cutTransactionId, deliveryTime = '', orderDishLists, userLat, userLng } = body
   const journey = journeyOf(world, { ...body, lines: orderDishLists, latitude: userLat, longitude: userLng })
   const kind = kindOfOrder ?? (journey.restaurants[0]!.mall ? 'mall' : 'restaurant')
-  const { cut } = world.quotes.get(body.transactionId) ?? {}
+  const { cut } = world.quotes.get(quoteIdOf(user.info.userId, body)) ?? {}
   // What friends have cut counts for one order.
   const isCut = cut && !cut.bargain.isOrdered && cut.bargain.cutTransactionId === cutTransactionId
   const quote = quoteOf(world, { kind, journey, lines, user, time: deliveryTime, now: moment })

@@ -6,6 +6,7 @@ import { insist } from '../../server/refusal.ts'
 import { MINUTE } from '../../world/clock.ts'
 import type { World } from '../../world/world.ts'
 import type { Bargain } from '../bargain/bargains.ts'
+import { quoteIdOf } from '../price/quote.ts'
 import { checkOrder, type PaidOrder } from './checkOrder.ts'
 import { dueAt } from './dueAt.ts'
 import { recordOf } from './record.ts'
@@ -66,7 +67,7 @@ export function acceptOrder(
 export function placeOrder(world: World, user: User, body: OrderSubmitPayload, groupId?: number) {
   const { clock, quotes, timeChoices } = world
   const { userId } = user.info
-  const quoted = quotes.get(body.transactionId)
+  const quoted = quotes.get(quoteIdOf(userId, body))
   insist(quoted?.userId === userId && quoted.groupId === groupId, texts.quote)
   if (quoted.order) {
     insist(quoted.order.sent === JSON.stringify(body), texts.ordered)

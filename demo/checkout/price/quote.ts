@@ -1,4 +1,4 @@
-import type { OrderSubmitReply } from '@/checkout/order/services'
+import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
 import type { DeliveryFeeQuote, ShopPromotion } from '@/checkout/price/services'
 import type { User } from '../../account/users.ts'
 import { dayOf, timeIn } from '../../world/calendar.ts'
@@ -25,6 +25,12 @@ const PARCEL = 0.6
 
 /** What an order costs beside its dishes, and what comes off. */
 export type Quote = Omit<DeliveryFeeQuote, 'transactionId' | 'payTypeMap' | 'canCashPay'>
+
+/** The mall's quotes come without an id. A user has one for each of its shops. */
+export const quoteIdOf = (
+  userId: number,
+  { orderDishLists, transactionId }: Pick<OrderSubmitPayload, 'orderDishLists' | 'transactionId'>,
+) => transactionId ?? `${userId} in ${orderDishLists[0]?.restaurantId}`
 
 /** A quote that a user got, and its order: there can be one. */
 export interface GivenQuote {

@@ -22,7 +22,7 @@ import { readLine } from '../lines.ts'
 import { paymentRates, payTypesOf } from '../pay/payTypes.ts'
 import { platformFee, tipsIn } from './charges.ts'
 import { lessCut } from './deliveryFee.ts'
-import { type Quote, quoteOf } from './quote.ts'
+import { type Quote, quoteIdOf, quoteOf } from './quote.ts'
 
 const timeFirst = { en: 'Please choose the time again', zh: '请重新选择时间' }
 
@@ -51,9 +51,21 @@ const optional = [
   'smallOrderAmountExtraCharge',
 ] as const satisfies (keyof Quote)[]
 
+/** What only meals need is missing in the mall. */
+const inMall = ({
+  beyondDistance,
+  canUse3FreeDeliveryFeeVoucher,
+  canUseDeliveryFeeVoucherV2,
+  feeCanDeduct,
+  isPreOrder,
+  isSaasOrder,
+  sixYuanWholeIsland,
+  ...quote
+}: Quote): Quote => quote
+
 /** A quote as it is answered. Only several restaurants have discounts of their own in it. */
 const sparing = (quote: Quote, kind: OrderKind): Quote => ({
-  ...quote,
+  ...(kind === 'mall' ? inMall(quote) : quote),
   ...Object.fromEntries(optional.map((name) => [name, quote[name] || undefined])),
   dishPromotionList: kind === 'foodStreet' ? quote.dishPromotionList : undefined,
 })
@@ -78,14 +90,16 @@ export function priceServices(world: World) {
         const { userId } = user.info
         // Dishes that are gone cost nothing here. The order will be refused.
         const lines = dishList.flatMap((line) => readLine(world, line, userId) ?? [])
-        const transactionId = randomUUID()
+        const transactionId = kind === 'mall' ? undefined : randomUUID()
+        const quoteId = quoteIdOf(userId, { orderDishLists: dishList, transactionId })
         const quote = quoteOf(world, { kind, journey, lines, user, time, now })
         const group = kind === 'group' ? world.groups.findLed(userId, question.orderTransactionId) : undefined
         // The members of a group share the fee as it is.
         const bargain =
           kind === 'group' ? undefined : world.bargains.openFor(userId, journey.restaurants, quote.deliveryfee)
         const cut = bargain && { bargain, amount: cutOf(bargain) }
-        world.quotes.set(transactionId, {
+        world.quotes.delete(quoteId)
+        world.quotes.set(quoteId, {
           userId,
           kind,
           groupId: group?.orderTransactionId,

@@ -36,9 +36,11 @@ export function timeServices(world: World) {
         const transactionId = randomUUID()
         world.timeAnswers.add(transactionId)
         return answer<typeof getMallTimes>(c, {
-          transactionId,
-          isNextdayOrder: timing === 'nextDay' ? 'Y' : 'N',
-          orderType: restaurants[0]!.mall ? 'shop' : timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
+          ...(!restaurants[0]!.mall && {
+            transactionId,
+            isNextdayOrder: timing === 'nextDay' ? 'Y' : 'N',
+            orderType: timing === 'nextDay' ? 'next_day_order' : 'takeout_food',
+          }),
           deliveryTime: prepare + ride,
           restaurantPrepareTime: prepare,
           driveToCustomerTime: ride,

@@ -59,8 +59,8 @@ export interface OrderSubmitPayload {
   driverRemark: string
   dishwareNumber?: string | null
 
-  /** The quote that the amounts are from. */
-  transactionId: string
+  /** The quote that the amounts are from. The mall's quotes have none. */
+  transactionId?: string
   currencySign: string
   deliveryFee: number
   deliveryFeeOrig?: number

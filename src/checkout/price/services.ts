@@ -43,8 +43,8 @@ export interface ShopPromotion {
 
 /** The services' answer: what is charged beside the dishes, and what is taken off. */
 export interface DeliveryFeeQuote {
-  /** The order refers to it. */
-  transactionId: string
+  /** The order refers to it, but not in the mall. */
+  transactionId?: string
   deliveryfee: number
   /** Before reductions: the real fee, and the one that customers see. */
   deliveryFeeOrig?: number

@@ -41,8 +41,8 @@ export type DeliveryTimeSlot = ListedTime & { desc: string }
 
 /** The days, and the times of one of them: either as a list, or as hours with their minutes. */
 export interface DeliveryTimeReply {
-  /** The question for the price refers to it. */
-  transactionId: string
+  /** The question for the price refers to it, but not in the mall. */
+  transactionId?: string
   isNextdayOrder?: Flag
   /** "next_day_order": the day is all there is to choose. */
   orderType?: string
