@@ -69,15 +69,6 @@ const stepPicture = (name: string) => {
   return draw && svg(96, 72, `<rect width="96" height="72" fill="#ffeab8"/>${draw()}`)
 }
 
-/** A rule of the earlier invitations, as a picture. */
-const rule = (step: string, text: string) =>
-  svg(
-    375,
-    190,
-    `<rect width="375" height="190" fill="#fffdf9"/>${`<svg x="92" y="8" width="192" height="144" viewBox="0 0 96 72">${stepPicture(step)}</svg>`}
-    <text x="187" y="176" text-anchor="middle" font-size="14" fill="#231f17">${text}</text>`,
-  )
-
 const kinds = { banner, share: banner, poster, entrance }
 
 /** Pictures for inviting friends. Those of all countries look the same. */
@@ -85,11 +76,9 @@ export const pictures = new Hono()
   .get('/inviteNewUser/codes/:userId{[0-9]+}', async (c) =>
     drawing(c, await toString(fullAddress(c, inviteLink(c.req.param('userId'))), { type: 'svg', margin: 0 })),
   )
-  .get('/resource/InviteFriends/InviteFriends9.png', (c) => drawing(c, rule('link', '分享给好友 Share your link')))
-  .get('/resource/InviteFriends/InviteFriends8.png', (c) => drawing(c, rule('friend', '好友注册 Your friend signs up')))
-  .get('/resource/InviteFriends/InviteFriends10.png', (c) =>
-    drawing(c, rule('voucher', '您获得代金券 You get a voucher')),
-  )
+  .get('/resource/InviteFriends/InviteFriends9.png', (c) => drawing(c, stepPicture('link')))
+  .get('/resource/InviteFriends/InviteFriends8.png', (c) => drawing(c, stepPicture('friend')))
+  .get('/resource/InviteFriends/InviteFriends10.png', (c) => drawing(c, stepPicture('voucher')))
   .get('/inviteNewUser/:country/:file', (c) => {
     const file = c.req.param('file')
     const [, step] = /^step-(\w+)\.png$/.exec(file) ?? []
