@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { cardScenes } from '#demo/campaigns/pictures/moon'
 import { createDemo } from '#demo/createDemo'
-import { pause } from '@/kit/timing'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { phoneAt, startApp } from '../../../tests/startApp'
 import { slotsAround } from './slots'
@@ -51,19 +50,18 @@ it('the goods wait for a sign-in that takes long', async () => {
   await fly(() => screen.getAllByText(/Shipping from Singapore/))
 })
 
+const [firstCard, secondCard] = cardScenes.map((scene) => `http://localhost/images/mid-autumn/card/${scene}.png`)
+
 it.each([
-  [`http://localhost/images/mid-autumn/card/${cardScenes[1]}.png`, true],
-  ['http://localhost/images/uploads/scan-me-and-win', false],
-  ['../guideVisit/?url=https://elsewhere.net/photo.png', false],
-  ['https://elsewhere.net/photo.png', false],
-])('a received card with the picture %s shows it: %s', async (theme, isShown) => {
-  const demo = createDemo()
+  [secondCard!, secondCard],
+  ['http://localhost/images/uploads/scan-me-and-win', firstCard],
+  ['../guideVisit/?url=https://elsewhere.net/photo.png', firstCard],
+  ['https://elsewhere.net/photo.png', firstCard],
+])('a received card with the picture %s shows %s', async (theme, shown) => {
   const at = `festival/pages/midautom/display-card?wish=Hello&theme=${encodeURIComponent(theme)}`
-  const { screen } = await startApp({ at, demo })
+  const { screen } = await startApp({ at })
   const card = (await screen.findByText('Hello')).closest('main')!
-  await vi.waitFor(() => expect(demo.calls.find(({ path }) => path.endsWith('card/templates'))?.status).toBe(200))
-  await pause(50)
-  expect(card.style.backgroundImage).toBe(isShown ? `url("${theme}")` : '')
+  await vi.waitFor(() => expect(card.style.backgroundImage).toBe(`url("${shown}")`))
 })
 
 it.each([
