@@ -133,6 +133,22 @@ it('a reservation that another window has cancelled is no longer changed', async
   expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull()
 })
 
+it('a change keeps what another phone has changed meanwhile', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  await press('Confirm')
+  await press('Edit')
+  await press(/^One more/)
+  const [booking] = demo.world.tables.bookings as [TableBooking]
+  const moved = { date: '2025-03-08', time: '20:00', people: 2, discount: 0, remark: 'Window seat' }
+  demo.world.tables.change(people.linMei, { reservationId: String(booking.id), ...moved })
+  await press('Confirm')
+  await screen.findByText('3 People')
+  expect(booking).toMatchObject({ date: '2025-03-08', time: '20:00:00', people: 3, remark: 'Window seat' })
+})
+
 it('if somebody else takes the last table, the user can choose among the other times', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')

@@ -28,14 +28,16 @@ const slotOf = ({ time, discount = 0 }: ReservationSlot): Slot => ({
 export function useTableTimes(
   getRestaurant: () => Restaurant,
   weekdays: ReservableWeekdays,
-  /** What the user has chosen: empty texts at first, or what is booked. */
+  /** What the user has chosen: empty texts at first. */
   choice: { date: string; time: string },
-  booked?: Slot & { date: string },
+  /** The table as it is booked now, since another phone may change it. It counts until the user chooses another time. */
+  getBooked: () => (Slot & { date: string }) | undefined = () => undefined,
 ) {
   const days = computed(() => daysFrom(now(), getRestaurant().countryCode, weekdays))
-  const day = computed(() => days.value.find(({ date }) => date === choice.date) ?? days.value[0]!)
+  const wanted = computed(() => (choice.date ? choice : (getBooked() ?? choice)))
+  const day = computed(() => days.value.find(({ date }) => date === wanted.value.date) ?? days.value[0]!)
   /** The time counts only for its day, as today becomes yesterday while the app stays open. */
-  const time = computed(() => (day.value.date === choice.date ? choice.time : ''))
+  const time = computed(() => (day.value.date === wanted.value.date ? wanted.value.time : ''))
 
   const { data, lastTry, load } = useLoaded(
     async () => {
@@ -52,6 +54,7 @@ export function useTableTimes(
   const slots = computed(() => {
     if (data.value?.date !== day.value.date) return
     const { date, slots } = data.value
+    const booked = getBooked()
     if (booked?.date !== date) return slots
     const others = slots.filter(({ time }) => time !== booked.time)
     return [...others, booked].toSorted((one, other) => one.time.localeCompare(other.time))
