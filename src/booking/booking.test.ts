@@ -3,6 +3,7 @@ import type { TableBooking } from '#demo/booking/tables'
 import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
+import { letTimeFly } from '../../tests/letTimeFly'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
 import { bookableDays } from './legacy/useLegacyReservation'
@@ -161,17 +162,44 @@ it('if somebody else takes the last table, the user can choose among the other t
   await vi.waitFor(() => expect(demo.world.tables.bookings).toMatchObject([{ time: '19:30:00' }]))
 })
 
-it('a reservation whose answer was lost is the same one when the user tries again', async () => {
-  const { demo, pick, press, screen } = await openForm()
-  demo.world.tables.lay(1)
+it('a table whose booking got no answer is found among the orders', async () => {
+  const { demo, pick, press } = await openForm()
   await pick('19:00')
-  demo.faults.set('submitReservation', { kind: 'lose', times: 1 })
+  demo.faults.set('submitReservation', { kind: 'lose' })
   await press('Confirm')
-  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
-  await screen.findByRole('radio', { name: '19:00', checked: true })
+  await press('Change or cancel')
+  await press('Cancel Reservation')
+})
+
+it('who tries again after a booking that may have arrived gets no second table', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
+  await vi.waitFor(() => expect(demo.calls.some(({ path }) => path.endsWith('order/incomplete'))).toBe(true))
+  demo.faults.set('submitReservation', { kind: 'lose' })
+  demo.faults.set('order/incomplete', { kind: 'drop' })
+  const fly = letTimeFly()
+  await press('Confirm')
+  await fly(() => screen.getByText(/before you book again/))
+  vi.useRealTimers()
+  await press('Cancel')
+  demo.faults.clear()
+  await pick('19:30')
+  await press('Confirm')
+  await screen.findByText(`${today} 19:00`)
+  expect(demo.world.tables.bookings).toHaveLength(1)
+})
+
+it('a link that is opened over a table just booked stays open, and the way back leads to the table', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  await pick('19:00')
   await press('Confirm')
   await screen.findByText('Confirm Reservation Details')
-  expect(demo.world.tables.bookings).toHaveLength(1)
+  history.pushState(null, '', '#/pages/restaurant/booking')
+  dispatchEvent(new PopStateEvent('popstate'))
+  await screen.findByText("This page doesn't exist.")
+  history.back()
+  await press('Confirm')
+  await screen.findByText(demo.world.tables.bookings[0]!.reservationCode)
 })
 
 it('a time that was chosen for today is not kept for tomorrow', async () => {
@@ -207,7 +235,7 @@ it.each([
   expect(demo.world.tables.bookings).toEqual([])
 })
 
-it('a reservation in the older form waits for the restaurant', async () => {
+it('a reservation in the older form outlasts a reload, and waits for the restaurant', async () => {
   const { demo, press, screen, type } = await openForm('pages/restaurant/booking')
   await type('Number of Diners', '0')
   await press('Dine-In')
@@ -215,7 +243,11 @@ it('a reservation in the older form waits for the restaurant', async () => {
   await type('Number of Diners', '4')
   await type('Guest Name', 'Mei')
   await type('Mobile', '91234567')
-  await press('Dine-In')
+  // A reload doesn't let the app clean up.
+  const kept: Partial<Record<string, string>> = { ...sessionStorage }
+  vi.stubGlobal('sessionStorage', { getItem: (key: string) => kept[key] ?? null, setItem() {}, removeItem() {} })
+  const reloaded = await startApp({ keepAddress: true, demo })
+  await reloaded.press('Dine-In')
   await screen.findByText('Reserved, waiting for restaurant confirmation')
   expect(demo.world.orders.current(people.linMei)).toContainEqual(
     expect.objectContaining({ record: expect.objectContaining({ status: '1', dinnerTime: `${today} 18:30` }) }),

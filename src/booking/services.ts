@@ -109,6 +109,7 @@ export const cancelReservation = endpoint<{ reservationId: string }>({
 export const submitReservation = oncePerIntent<ReservationRequest, string>({
   base: 'hostName',
   post: 'divudodu/api/saas/customer/reservation/submitReservation',
+  quiet: true,
   loading: 'common.waiting',
 })
 

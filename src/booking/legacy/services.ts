@@ -22,11 +22,17 @@ export interface LegacyReservation {
   reserveDiscount?: number
 }
 
-export const submitLegacyReservation = oncePerIntent<{
+export interface LegacyBooking {
   userId: number
   messageDetail: { formId?: string; openId: string }
   reservationDetail: LegacyReservation
-}>({ base: 'apiAddress', get: 'order/restaurant/reserve', quiet: true })
+}
+
+export const submitLegacyReservation = oncePerIntent<LegacyBooking>({
+  base: 'apiAddress',
+  get: 'order/restaurant/reserve',
+  quiet: true,
+})
 
 export const getLegacyReservation = endpoint<{ reservationId: string }, LegacyReservation>({
   base: 'apiAddress',

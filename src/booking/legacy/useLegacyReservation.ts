@@ -7,9 +7,10 @@ import { now } from '@/app/time/now'
 import { useForm } from '@/components/form/useForm'
 import { isText, readStored, store } from '@/kit/device/storage'
 import { showModal } from '@/kit/dialogs'
-import { back } from '@/kit/pages'
+import { back, keepForReload } from '@/kit/pages'
 import { t } from '@/locale'
-import { submitLegacyReservation } from './services'
+import { useBookingOnce, type LostBooking } from '../useBookingOnce'
+import { submitLegacyReservation, type LegacyBooking } from './services'
 
 /** From this hour on, the first day on offer is tomorrow. */
 const LATE = 18
@@ -41,11 +42,18 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
     name: entered?.reservationPerson ?? '',
     mobile: entered?.phone ?? '',
     remark: entered?.beizhu ?? '',
+    lost: undefined as LostBooking<LegacyBooking> | undefined,
   })
-  watch(days, ({ first }) => {
-    if (guest.date < first) guest.date = first
-  })
+  keepForReload(guest, ({ date, time }) => isText(date) && isText(time))
+  watch(
+    days,
+    ({ first }) => {
+      if (guest.date < first) guest.date = first
+    },
+    { immediate: true },
+  )
 
+  const book = useBookingOnce(submitLegacyReservation, getRestaurant, guest)
   const form = useForm()
   const submit = form.once(async () => {
     const { date, diners, mobile, name, remark, time } = guest
@@ -55,7 +63,7 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
 
     const { userId, openId } = useSession()
     const restaurant = getRestaurant()
-    const reply = await submitLegacyReservation({
+    const reply = await book({
       userId,
       messageDetail: { openId },
       reservationDetail: {
@@ -74,6 +82,7 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
         reserveDiscount: restaurant.reserveDiscount,
       },
     })
+    if (!reply) return
     if (!reply.ok) return showModal({ content: reply.message || t('reserve.bookFailed') })
     store(ENTERED, { reservationPerson: name, phone: mobile, beizhu: remark } satisfies Entered)
     await showModal({ content: t('reserve.bookSuccess') })

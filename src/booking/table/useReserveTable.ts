@@ -6,10 +6,11 @@ import type { Restaurant } from '@/app/shops'
 import { isEmail } from '@/components/form/isEmail'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
-import { keepForReload, replace } from '@/kit/pages'
+import { keepForReload, pagesAtRest, replace, usePage } from '@/kit/pages'
 import { language, t } from '@/locale'
 import { reservationDetailPage } from '../routes'
 import { submitReservation, type ReservableWeekdays, type ReservationRequest } from '../services'
+import { useBookingOnce, type LostBooking } from '../useBookingOnce'
 import { dayInWords, weekdayInChinese } from './days'
 import { useTableTimes } from './useTableTimes'
 
@@ -30,6 +31,7 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     hasPickedTime: false,
     /** The accepted reservation, with its id. */
     booked: undefined as { id: string; request: ReservationRequest } | undefined,
+    lost: undefined as LostBooking<ReservationRequest> | undefined,
   })
   keepForReload(guest, ({ people }) => people > 0)
   // Where a link has opened the app, the user's profile comes later than this page.
@@ -106,21 +108,27 @@ export function useReserveTable(getRestaurant: () => Restaurant, weekdays: Reser
     }
   }
 
+  const book = useBookingOnce(submitReservation, getRestaurant, guest)
   const submit = form.once(async () => {
     if (!isComplete()) return
     const request = requestOf()
-    const reply = await submitReservation(request)
-    if (reply.ok) guest.booked = { id: reply.data ?? '', request }
-    // Somebody may have taken the last table. The free times stay on the screen. Without an answer, the table may be the
-    // user's own: then the same request, sent again, gets it.
-    else if (reply.reason === 'refused') void reload()
+    const reply = await book(request)
+    if (reply?.ok) guest.booked = { id: reply.data ?? '', request }
+    else if (reply) {
+      showToast(reply.message || t('tips.requestFailed'))
+      // Somebody may have taken the last table. The free times stay on the screen.
+      void reload()
+    }
   })
 
-  /** The reservation's own page takes the place of the form. */
-  function showBooked() {
-    const { id } = guest.booked!
+  const { isOnTop } = usePage()
+  /** The reservation's own page takes the place of the form. If a link covers the form, that waits until the user is back. */
+  async function showBooked() {
+    await pagesAtRest()
+    if (!guest.booked || !isOnTop()) return
+    const { id } = guest.booked
     guest.booked = undefined
-    void replace(reservationDetailPage, { reservationId: id, restaurantId: getRestaurant().restaurantId })
+    await replace(reservationDetailPage, { reservationId: id, restaurantId: getRestaurant().restaurantId })
   }
 
   return {

@@ -4,9 +4,9 @@ import type { Reply } from '@/app/services/http'
 import { oneWindowAtATime } from '@/kit/device/oneWindow'
 import { showModal } from '@/kit/dialogs'
 import { switchTab } from '@/kit/pages'
-import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
+import { lookFor, PAUSES } from './lookFor'
 import { useSentOrders } from './sentOrders'
 import type { OrderSubmitPayload, OrderSubmitReply } from './services'
 
@@ -23,9 +23,6 @@ export type SendingOutcome<Body> =
   | 'lost'
   | 'unknown'
   | 'none'
-
-/** An order without an answer is looked for after each of these pauses, in ms. */
-const PAUSES = [0, 2000, 3000, 4000]
 
 /** An order can take this long to arrive, in ms. */
 const TIME_TO_ARRIVE = 60_000
@@ -57,15 +54,11 @@ export function useSending<Body extends Priced, Listed extends AcceptedOrder>({
   let lastSent: Body | undefined
 
   async function findNewOrder(sent: Body, pauses: number[]): Promise<AcceptedOrder | 'lost' | 'unknown'> {
-    let orders: Listed[] | undefined
-    for (const wait of pauses) {
-      await pause(wait)
-      orders = await list()
-      const found = orders?.find((order) => !knownOrders?.includes(order.orderTransactionId) && isSame(order, sent))
-      // The details for its payment got lost. The page for cards finds out whether a saved card was charged.
-      if (found) return knownOrders ? { ...found, creditCardPaid: 'N' } : 'unknown'
-    }
-    return orders ? 'lost' : 'unknown'
+    const isNew = (order: Listed) => !knownOrders?.includes(order.orderTransactionId) && isSame(order, sent)
+    const found = await lookFor(list, isNew, pauses)
+    if (typeof found === 'string') return found
+    // The details for its payment got lost. The page for cards finds out whether a saved card was charged.
+    return knownOrders ? { ...found, creditCardPaid: 'N' } : 'unknown'
   }
 
   async function submitOrFind(body: Body): Promise<SendingOutcome<Body>> {

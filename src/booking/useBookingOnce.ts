@@ -1,0 +1,88 @@
+import { classify, getCurrentOrders, type Reservation } from '@/app/orders'
+import type { Reply } from '@/app/services/http'
+import { endIntent } from '@/app/services/oncePerIntent'
+import { useSession, whenReady } from '@/app/session'
+import type { Restaurant } from '@/app/shops'
+import { lookFor, PAUSES } from '@/checkout/order/lookFor'
+import { showModal, showToast } from '@/kit/dialogs'
+import { replace, switchTab, usePage } from '@/kit/pages'
+import { locale, t } from '@/locale'
+import { ordersPage } from '@/orders/routes'
+import { legacyReservationDetailPage } from './routes'
+
+/** What a form keeps about a booking whose answer got lost. */
+export interface LostBooking<Request> {
+  request: Request
+  /** The tables that the user had booked before. Missing if nobody knows. */
+  earlier?: number[]
+}
+
+/** The tables that the user has booked. Visitors have no list of them. */
+async function getTables() {
+  const { isVisitor, userId } = useSession()
+  if (isVisitor) return
+  const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
+  if (!reply.ok) return
+  return reply.data.filter((entry): entry is Reservation => classify(entry)?.kind === 'reservation')
+}
+
+/**
+ * Books a table at a restaurant. If the answer gets lost, the user's orders tell whether the table is booked, so that nobody
+ * books a second one.
+ */
+export function useBookingOnce<Request extends object, Data>(
+  submit: (request: Request) => Promise<Reply<Data>>,
+  getRestaurant: () => Restaurant,
+  draft: { lost?: LostBooking<Request> },
+) {
+  const { isOnTop } = usePage()
+  let earlier: number[] | undefined
+  void whenReady()
+    .then(getTables)
+    .then((tables) => {
+      earlier = tables?.map(({ id }) => id)
+    })
+
+  /** Leads to the table that was booked without an answer, if there is one. */
+  async function showLost(pauses: number[]) {
+    const { earlier, request } = draft.lost!
+    const own = Number(getRestaurant().restaurantId)
+    const isNew = ({ id, restaurantId = own }: Reservation) => restaurantId === own && !earlier?.includes(id)
+    const found = await lookFor(getTables, isNew, pauses)
+    if (typeof found === 'string') return found
+    if (!earlier) return 'unknown'
+    if (isOnTop()) {
+      endIntent(request)
+      draft.lost = undefined
+      await replace(legacyReservationDetailPage, { reservationId: found.id })
+    }
+    return 'found'
+  }
+
+  async function sayThatNobodyKnows() {
+    const { isVisitor } = useSession()
+    const toOrders = !isVisitor && { confirmText: t('checkout.seeOrders'), showCancel: true }
+    if ((await showModal({ content: t('booking.lost'), ...toOrders })) && toOrders) await switchTab(ordersPage)
+  }
+
+  /** Answers what the services say. Nothing if they haven't answered: then the user knows how it stands. */
+  return async (request: Request) => {
+    const isSecondTry = draft.lost !== undefined
+    if (isSecondTry && (await showLost([0])) === 'found') return
+    draft.lost = { earlier, ...draft.lost, request }
+    const reply = await submit(request)
+    const isAnswered = reply.ok || reply.reason === 'refused'
+    // A second try may be refused because the first one has arrived.
+    const outcome =
+      reply.ok || (isAnswered && !isSecondTry)
+        ? undefined
+        : await showLost(isAnswered || useSession().isVisitor ? [0] : PAUSES)
+    if (outcome === 'found') return
+    if (isAnswered) {
+      draft.lost = undefined
+      return reply
+    }
+    if (outcome === 'unknown') await sayThatNobodyKnows()
+    else showToast(t('tips.requestFailed'), { icon: 'error' })
+  }
+}
