@@ -29,12 +29,28 @@ it('sends an order once, however often the buttons are tapped', async () => {
   expect(sent()).toHaveLength(1)
 })
 
-it('opens the new order also when the user has left the checkout', async () => {
-  const { back, checkOut, demo, order, screen, sent } = await startLunch(tofu, noodles)
+it('leaves a user who has gone back where they are, and opens the order on the orders tab', async () => {
+  const { back, checkOut, demo, order, screen, sent, switchTab } = await startLunch(tofu, noodles)
   checkOut()
   demo.faults.set('order/submit', { kind: 'delay', milliseconds: 100 })
   await order()
   await back()
+  const before = location.hash
+  await screen.findByText('Order successfully')
+  expect(location.hash).toBe(before)
+  expect(sent()).toHaveLength(1)
+  const { ordersPage } = await import('@/orders/routes')
+  await switchTab(ordersPage)
+  await screen.findByText('Order Summary')
+})
+
+it('opens the new order for a user who has left the checkout and come back', async () => {
+  const { back, checkOut, demo, order, screen, sent } = await startLunch(tofu, noodles)
+  checkOut()
+  demo.faults.set('order/submit', { kind: 'delay', milliseconds: 300 })
+  await order()
+  await back()
+  checkOut()
   await screen.findByText('Order Summary')
   expect(sent()).toHaveLength(1)
 })

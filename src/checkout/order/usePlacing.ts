@@ -3,10 +3,12 @@ import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
 import { showToast } from '@/kit/dialogs'
+import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { notifyOrdersTab } from '../pay/endings'
 import { leavePayment, pay } from '../pay/pay'
+import { payStep } from '../pay/payStep'
 import {
   askToRetry,
   useSending,
@@ -18,6 +20,9 @@ import {
 
 /** The keys of the orders that are being sent, also for a user who leaves the page and comes back. */
 const ordersBeingSent = reactive(new Set<string>())
+
+/** By the same keys: whether the page that was opened last for an order is on top. */
+const isOnNewestPage = new Map<string, () => boolean>()
 
 export interface Placing<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
@@ -43,6 +48,12 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   const wallet = useWallet()
   const sending = useSending(order)
 
+  const { isOnTop } = usePage()
+  isOnNewestPage.set(order.key, isOnTop)
+  /** Users who have gone elsewhere stay there. But a group ends with its order, and all its pages with it. */
+  const isWaiting = () => kind === 'group' || isOnTop() || isOnNewestPage.get(order.key)!()
+  const tell = (isPaid: boolean) => showToast(t(isPaid ? 'tips.orderSuccess' : 'pay.orderWaits'), { duration: 5000 })
+
   const afterSending = shallowRef<'paying' | 'done'>()
   const phase = computed(() => afterSending.value ?? (ordersBeingSent.has(order.key) ? 'sending' : undefined))
 
@@ -51,15 +62,18 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
     const payment = { orderTransactionId, orderSn, amount, currency, payType, pagefrom: kind }
     // The phone may close the app while another one takes the payment.
     notifyOrdersTab(payment, order.key)
+    const rules = { isNew: true, without: [] }
+    if (!isWaiting()) return tell(payStep(payType, accepted, rules).by === 'paid')
     const { isStillHere } = rememberUser()
-    const outcome = await pay(payment, accepted, { isNew: true, without: [] })
+    const outcome = await pay(payment, accepted, rules)
     if (outcome === 'away' || !isStillHere()) return
     if (outcome === 'paid') {
+      if (!isWaiting()) return tell(true)
       afterSending.value = 'done'
       if (whenPaid === 'stay') return void handOver.take('paidOrder')
       await pause(1000)
-    } else if (outcome !== 'open') showToast(t('pay.orderWaits'), { duration: 5000 })
-    await leavePayment(payment)
+    } else if (outcome !== 'open') tell(false)
+    if (isWaiting()) await leavePayment(payment)
   }
 
   /** The services recognise an order that is sent again, as it stays the same. */
