@@ -96,9 +96,9 @@ export function services(world: World) {
       const shown = isForNewYear(c) ? newYearMenu : isForGroup ? menuForGroups(menu) : menu
       return answerInLanguage<typeof getMenu>(
         c,
-        shown.map((entry) => ({
-          ...entry,
-          dishList: entry.dishList.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)),
+        shown.map(({ category, dishList }) => ({
+          category: category && { categoryName: category.categoryName },
+          dishList: dishList.map((dish) => world.likes.shownTo(userIdOf(c, world), dish)),
         })),
       )
     })
