@@ -61,8 +61,6 @@ function favouriteOf({ menu, record }: CatalogueRestaurant): Answer<typeof getFa
     restaurantId: record.restaurantId,
     restaurantName: record.restaurantName,
     imgBrand: record.imgBrand,
-    rating: record.rating,
-    deliveryTimeExpect: record.deliveryTimeExpect,
     businessMode: record.businessMode,
     supportTakeout: record.supportTakeout,
     reason: best[0] && mostOrdered(best[0]),

@@ -20,7 +20,7 @@ import { pageOf } from '../../server/pageOf.ts'
 import { markersOf, queryOf, textFor, userIdOf } from '../../server/request.ts'
 import { timeIn } from '../../world/calendar.ts'
 import { type NearbyRestaurant, restaurantsAround } from '../../world/catalogue/around.ts'
-import { isFor, listedOf, rankedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
+import { isFor, listedOf, rankedOf, recommendedOf, restricted, sorted } from '../../world/catalogue/listing.ts'
 import { mealAt } from '../../world/catalogue/meals.ts'
 import { PAGE, popularDishes } from '../../world/catalogue/popularDishes.ts'
 import type { World } from '../../world/world.ts'
@@ -73,7 +73,7 @@ export function listServices(world: World) {
       const { pageNum, searchKey = '' } = queryOf<typeof listReservable>(c)
       const found = sorted(restricted(around(c), { searchKey, promotionType: 'canReserve' }))
       return answerInLanguage<typeof listReservable>(c, {
-        restaurantList: pageOf(found, Number(pageNum) - 1, 20).map(rankedOf),
+        restaurantList: pageOf(found, Number(pageNum) - 1, 20).map(recommendedOf),
       })
     })
     .get(
@@ -82,7 +82,7 @@ export function listServices(world: World) {
         answerInLanguage<typeof getRegulars>(c, {
           categoryId: 1,
           type: 'regulars',
-          restaurantList: regularsOf(c, info.userId).map(rankedOf),
+          restaurantList: regularsOf(c, info.userId).map(recommendedOf),
         }),
       ),
     )

@@ -27,7 +27,8 @@ it.each([
 ])('finds %s, and nothing else', async (word, meant) => {
   const found = await search(word)
   expect(found.findResult).toBe(1)
-  for (const { restaurantName, cuisines, dishList } of found.restaurants!) {
+  for (const { dishList, restaurantId, restaurantName } of found.restaurants!) {
+    const { cuisines } = demo.world.catalogue.byId(restaurantId)!.record
     const foundDishes = dishList?.map(({ dishName }) => dishName) ?? []
     expect([restaurantName, cuisines, ...foundDishes].join()).toMatch(meant)
     for (const dishName of foundDishes) expect(dishName).toMatch(meant)

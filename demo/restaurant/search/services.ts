@@ -61,12 +61,20 @@ export function searchServices(world: World) {
     const page = Number(queryOf<typeof searchRestaurants>(c).pageNum ?? 0)
     const around = restaurantsAround(world.catalogue.all, markersOf(c), now())
     const { restaurants, shops } = findIn(around, shopsIn(countryCode), wordOf(c))
-    const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }): RestaurantHit => ({
-      ...recordFor(c, restaurant, now()),
-      distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
-      dishList,
-      dishListR,
-    }))
+    const shown = pageOf(restaurants, page, PAGE).map(({ restaurant, dishList, dishListR }): RestaurantHit => {
+      const record = recordFor(c, restaurant, now())
+      const { deliveryTime, haveAnnualDinner, imgBrand, restaurantId, restaurantName } = record
+      return {
+        restaurantId,
+        restaurantName,
+        imgBrand,
+        haveAnnualDinner,
+        deliveryTime,
+        distanceInKm: Number((restaurant.distance / 1000).toFixed(1)),
+        dishList,
+        dishListR,
+      }
+    })
     return answerHits(c, shown, page ? [] : shops.map(hitOf))
   }
 

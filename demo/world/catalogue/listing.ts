@@ -141,16 +141,38 @@ export function mostOrdered({ dishName }: Pick<Dish, 'dishName'>) {
   return `Most ordered: ${en} 最多人点：${zh}`
 }
 
-/** The same with its best sellers, and the reason why it is listed. */
-export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
-  const best = dishesOn(restaurant.menu)
+const bestOf = ({ menu }: NearbyRestaurant) =>
+  dishesOn(menu)
     .sort(bySales)
     .slice(0, 6)
     .map(({ dishId, dishName, dishPrice, dishImgs }) => ({ dishId, dishName, dishPrice, dishImgs }))
+
+/** The same with its best sellers, and the reason why it is listed. */
+export function rankedOf(restaurant: NearbyRestaurant): RankedRestaurant {
+  const dishs = bestOf(restaurant)
   return {
     ...listedOf(restaurant),
     distanceInKm: (restaurant.distance / 1000).toFixed(2),
-    dishs: best,
-    reason: mostOrdered(best[0]!),
+    dishs,
+    reason: mostOrdered(dishs[0]!),
+  }
+}
+
+/** A restaurant in a list with a name of its own. */
+export function recommendedOf(restaurant: NearbyRestaurant): RankedRestaurant {
+  const { businessMode, deliveryTime, imgBrand, restaurantId, restaurantName, restaurantNameEn, supportTakeout } =
+    restaurant.record
+  const dishs = bestOf(restaurant)
+  return {
+    restaurantId,
+    restaurantName,
+    restaurantNameEn,
+    imgBrand,
+    businessMode,
+    supportTakeout,
+    deliveryTime,
+    distance: restaurant.distance,
+    dishs,
+    reason: mostOrdered(dishs[0]!),
   }
 }

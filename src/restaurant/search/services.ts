@@ -1,9 +1,9 @@
 import { endpoint } from '@/app/services/http'
-import type { Restaurant } from '@/app/shops'
+import type { ListedRestaurant } from '@/app/shops'
 import type { Dish } from '../services'
 
-/** A restaurant in the results. */
-export interface RestaurantHit extends Restaurant {
+/** A restaurant in the results. A search in one restaurant answers its whole record. */
+export interface RestaurantHit extends ListedRestaurant {
   distanceInKm?: number | string
   /** The dishes that were found. */
   dishList?: Dish[]
