@@ -44,7 +44,7 @@ export function useTableTimes(
       const { date, isOpen } = day.value
       if (!isOpen) return { ok: true, data: { date, slots: [] } }
       const reply = await getReservationSlots({ date, restaurantId: getRestaurant().restaurantId }, { silent: true })
-      return reply.ok ? { ...reply, data: { date, slots: reply.data.map(slotOf) } } : reply
+      return reply.ok ? { ...reply, data: { date, slots: reply.data.filter(({ time }) => time).map(slotOf) } } : reply
     },
     { onReturn: true },
   )

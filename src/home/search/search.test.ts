@@ -45,14 +45,17 @@ it('says whether nothing was found or the search failed, and can retry', async (
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(1))
 })
 
-it('finds nothing if the services say so, whatever else they answer', async () => {
+it.each<[string, (answer: object) => object | null]>([
+  ['say so, whatever else they answer', (found) => ({ ...found, findResult: 0 })],
+  ['answer no data', () => null],
+])('finds nothing if the services %s', async (_, change) => {
   const { demo, screen, search } = await openSearch()
   const { fetch } = demo
   demo.fetch = async (...question) => {
     const answer = await fetch(...question)
-    return String(question[0]).includes('filter/v2')
-      ? new Response((await answer.text()).replace('"findResult":1', '"findResult":0'))
-      : answer
+    if (!String(question[0]).includes('filter/v2')) return answer
+    const { data, ...rest } = await answer.json()
+    return Response.json({ ...rest, data: change(data) })
   }
   await search('tofu')
   await screen.findByText('Nothing was found')

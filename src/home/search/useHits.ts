@@ -24,7 +24,7 @@ export function useHits(keyword: string, onlyMall: boolean) {
       const reply = onlyMall
         ? await searchMall(question)
         : await searchRestaurants({ ...question, pageNum: page - 1, locale: locale.value })
-      return mapReply(reply, (answer) => answer && hitsOf(answer))
+      return mapReply(reply, hitsOf)
     },
     { isLast: (page) => page.filter(({ isShop }) => !isShop).length < PAGE_SIZE },
   )

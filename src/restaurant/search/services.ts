@@ -1,4 +1,4 @@
-import { endpoint } from '@/app/services/http'
+import { endpoint, mapReply, type Reply } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
 import type { Dish } from '../services'
 
@@ -48,12 +48,18 @@ interface SearchQuery {
 
 const quiet = { base: 'restaurantAddress', quiet: true } as const
 
-export const searchRestaurants = endpoint<SearchQuery, SearchAnswer>({ ...quiet, get: 'analysis/restaurant/filter/v2' })
-
-export const searchMall = endpoint<{ userId: number; keyword: string }, SearchAnswer>({
+const askForRestaurants = endpoint<SearchQuery, SearchAnswer>({ ...quiet, get: 'analysis/restaurant/filter/v2' })
+const askForMall = endpoint<{ userId: number; keyword: string }, SearchAnswer>({
   ...quiet,
   get: 'analysis/shop/filter',
 })
+
+/** An answer without data has found nothing. */
+const orNothing = (reply: Reply<SearchAnswer | undefined>) =>
+  mapReply(reply, (answer): SearchAnswer => answer ?? { findResult: 0 })
+
+export const searchRestaurants = async (question: SearchQuery) => orNothing(await askForRestaurants(question))
+export const searchMall = async (question: { userId: number; keyword: string }) => orNothing(await askForMall(question))
 
 /** Suggested words. */
 export interface SearchWords {
