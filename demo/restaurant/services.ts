@@ -49,6 +49,7 @@ export function recordFor(c: Context, { record, reach, ...where }: CatalogueRest
   return {
     ...record,
     distance,
+    minOrderAmount: String(record.minOrderAmount),
     beyondDistance: distance > reach ? 'Y' : 'N',
     haveAnnualDinner: isNewYearSeason(record.countryCode, now) ? record.haveAnnualDinner : 'N',
     newYearDinnerDeliverySwitch: isForNewYear(c) ? 'Y' : record.newYearDinnerDeliverySwitch,

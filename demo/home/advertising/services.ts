@@ -124,7 +124,7 @@ export function advertisingServices(world: World) {
       const installed = Number.parseInt(queryOf<typeof getLastVersion>(c).version ?? '', 10) || 0
       return answer<typeof getLastVersion>(c, {
         updateType: version.updateType,
-        isForce: version.isForced ? 1 : 0,
+        isForce: version.isForced ? 1 : '0',
         versionName: `${installed + 1}.0.0`,
         path: fullAddress(c, version.path ?? '/customer/'),
         updateLog: textFor(c, whatIsNew),

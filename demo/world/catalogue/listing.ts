@@ -131,7 +131,9 @@ type ListedFields = Pick<Restaurant, (typeof listedFields)[number]>
 /** A restaurant as lists show it, with a picture of its dishes. */
 export const listedOf = (restaurant: NearbyRestaurant): ListedRestaurant => ({
   ...(Object.fromEntries(listedFields.map((name) => [name, restaurant.record[name]])) as unknown as ListedFields),
-  distance: restaurant.distance,
+  // Some of the operator's services write numbers as texts.
+  distance: String(restaurant.distance),
+  minOrderAmount: String(restaurant.record.minOrderAmount),
   imgBrandShow: feastOf(restaurant),
   showLabelList: restaurant.labels,
 })
