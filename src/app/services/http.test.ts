@@ -128,6 +128,12 @@ it.each([
   expect(await ask()).toMatchObject({ ok })
 })
 
+it('an accepted answer without data is an empty list for calls that ask for one', async () => {
+  await startWithCall({ kind: 'refuse', code: 1, message: '' })
+  const { listEndpoint } = await import('@/app/services/http')
+  expect(await listEndpoint({ base: 'hostName', get: PATH })()).toMatchObject({ ok: true, data: [] })
+})
+
 it('drops the answer to an old question when there is a newer one', async () => {
   const { latest } = await startWithCall()
   const answers: Record<string, (answer: string) => void> = {}

@@ -29,12 +29,6 @@ it('ends with an empty page unless another rule is given', async () => {
   expect(list.state.value).toBe('done')
 })
 
-it('takes `null` for an empty page, as some services mean it', async () => {
-  const list = start(async () => ({ ok: true, data: null as never }))
-  await vi.waitFor(() => expect(list.state.value).toBe('done'))
-  expect(list.entries.value).toEqual([])
-})
-
 it('loads a page that failed again only when the user asks for it', async () => {
   const ask = vi.fn<Ask>(pageOf)
   const list = start(ask)
