@@ -178,6 +178,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
 
   /** Takes off what friends have cut off the delivery fee. Answers whether the order can go: it never costs more. */
   async function confirmPrice() {
+    if (!profile.withCuts) return true
     const { price } = order.value
     isConfirmingPrice.value = true
     await timesAndPrice.takeOffCuts()
