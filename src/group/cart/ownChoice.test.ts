@@ -34,6 +34,7 @@ it('submits dishes and remarks once, and leads to the order of the group', async
   await press(/^One more: Mapo tofu/)
   await press(/^Remark/)
   await user.type(await screen.findByLabelText('for merchants'), 'No chilli')
+  expect(screen.queryByLabelText('riders')).toBeNull()
   await press('Confirm')
   demo.faults.set('shopcart/add', { kind: 'lose', times: 1 })
   const submit = await button('Submit')
@@ -45,13 +46,15 @@ it('submits dishes and remarks once, and leads to the order of the group', async
   expect((await button(/^Remark/)).textContent).not.toContain('No chilli')
 })
 
-it('says what has sold out meanwhile, and takes it out', async () => {
-  const { cart, choice, demo, press, screen } = await startChoosing(cloudHill, 'Mapo tofu', 'Stir-fried kangkong')
+it('shows all that the user submits, says what has sold out meanwhile, and takes it out', async () => {
+  const four = ['Mapo tofu', 'Stir-fried kangkong', 'Steamed rice', 'Soy milk']
+  const { cart, choice, demo, press, screen } = await startChoosing(cloudHill, ...four)
+  await screen.findByText(/^Soy milk/)
   demo.world.catalogue.dish(cloudHill, cart.lines.value[0]!.dishId)!.goodsStock = 0
   await press('Submit')
   await screen.findByText('Sold out')
   await press('I Know')
-  expect(cart.lines.value).toHaveLength(1)
+  expect(cart.lines.value).toHaveLength(3)
   expect(choice()).toBeUndefined()
 })
 

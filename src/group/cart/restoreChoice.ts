@@ -4,8 +4,8 @@ import { useRunningGroup } from '../runningGroup'
 
 /** Fills the user's cart in a group with the dishes that they have submitted. `own` is the user as a member. */
 export function restoreChoice(skey: string, own: GroupMember) {
-  const { driverRemark: rider = '', orderDishList = [], orderRemark: order = '', orderRestaurantList = [] } = own
-  useRunningGroup().remarks = { order, rider }
+  const { orderDishList = [], orderRemark: order = '', orderRestaurantList = [] } = own
+  useRunningGroup().remarks = { order, rider: '' }
   if (!orderDishList.length) return
   const cart = useCart(skey)
   cart.clear()

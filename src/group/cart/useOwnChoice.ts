@@ -51,7 +51,8 @@ export function useOwnChoice() {
         orderDishList: sentLines(source.lines),
         orderRestaurantList: source.shops,
         orderRemark: remarks.value.order,
-        driverRemark: remarks.value.rider,
+        // Only the leader's words reach the rider.
+        driverRemark: '',
         totalAmount: total.value,
         // Groups pay neither tax nor boxes.
         consumeTax: 0,

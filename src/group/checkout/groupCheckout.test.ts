@@ -243,6 +243,7 @@ it('a member reads what is known so far', async () => {
   await screen.findByText('Waiting for leader to submit order')
   expect(amountsIn('summary')).toEqual([4.8, 12.8])
   screen.getByText('Total for 2 people')
+  expect(screen.getByText('× 2').parentElement!.textContent).toBe('S$2.40 × 2')
 
   await press('Edit')
   await screen.findByText('Group Home')
