@@ -39,7 +39,7 @@ export const socialSignInPhonePage = definePage<{ fromLogin?: string; loginType?
  */
 export const addressBookPage = definePage<{ navigationType?: 1 | 2 | 5; restaurantList?: string }, AddressInfo>({
   path: 'pages/address/index',
-  title: 'address.address',
+  title: 'my.address',
   load: () => import('./addresses/AddressBookPage.vue'),
 })
 /** Adds an address, or edits the one that is passed in. Answers the saved address. */

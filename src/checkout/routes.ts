@@ -184,7 +184,7 @@ export const pointsPaymentPage = definePaymentPage({
 })
 export const browserPaymentPage = definePaymentPage({
   path: 'pages/creditcard/revenue',
-  title: 'common.waiting',
+  title: 'order.payment',
   load: () => import('./pay/web/BrowserPaymentPage.vue'),
 })
 /** Opens a payment whose address comes from a link. */

@@ -2,16 +2,30 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, it } from 'vitest'
 
+type Text = string | string[]
+
 const folder = join(import.meta.dirname, 'messages')
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
 
-it('every correction belongs to a text', () => {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) => name.endsWith('.json'))
-  const keys = files.flatMap((file) =>
-    Object.entries<object>(read(join(folder, file))).flatMap(([group, rows]) =>
-      Object.keys(rows).map((name) => (group ? `${group}.${name}` : name)),
-    ),
+/** The texts as they came, each in English, Chinese and Vietnamese, or one for all. */
+const texts = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  .filter((name) => name.endsWith('.json'))
+  .flatMap((file) => Object.entries<Record<string, Text | Text[]>>(read(join(folder, file))))
+  .flatMap(([group, rows]) =>
+    Object.entries(rows).map(([name, row]) => [group ? `${group}.${name}` : name, row] as const),
   )
-  const corrected = Object.keys(read(join(folder, '../corrections.json')))
-  expect(corrected.filter((key) => !keys.includes(key))).toEqual([])
+const corrections: Record<string, { en?: Text; vn?: Text }> = read(join(folder, '../corrections.json'))
+
+it('every correction belongs to a text', () => {
+  const keys = texts.map(([key]) => key)
+  expect(Object.keys(corrections).filter((key) => !keys.includes(key))).toEqual([])
+})
+
+it('only Chinese texts have the wide punctuation of Chinese', () => {
+  const found = texts.filter(([key, row]) => {
+    const [en, , vn] = Array.isArray(row) ? row : [row, row, row]
+    const { [key]: corrected } = corrections
+    return /[\u3000-\u303f\uff01-\uff60]/.test(JSON.stringify([corrected?.en ?? en, corrected?.vn ?? vn]))
+  })
+  expect(found.map(([key]) => key)).toEqual([])
 })

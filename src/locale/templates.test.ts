@@ -32,3 +32,10 @@ it('every text of a template comes from the message files, in all languages', ()
   )
   expect(found).toEqual([])
 })
+
+it('no template has the wide punctuation of Chinese', () => {
+  const found = Object.entries(files).filter(([, source]) =>
+    /[\u3001-\u303f\uff01-\uff60]/.test(parse(source).descriptor.template?.content ?? ''),
+  )
+  expect(found.map(([file]) => file)).toEqual([])
+})

@@ -59,5 +59,5 @@ export async function signInWithPassword({ fill, press, told }: Hands, mobile: s
   await fill('Mobile', mobile)
   await fill('Password', 'noodles88')
   await press('Sign In')
-  await told('Login successfully')
+  await told('Signed in successfully')
 }

@@ -47,11 +47,11 @@ test.skipIf(missing)("meals are ordered and paid in WebKit, the iPhone's engine"
   await checkOut('PayNow')
   await doubleTap('Submit', 'Confirm')
   await press('Confirm')
-  await shows('Save QRCode')
+  await shows('Save QR code')
 
   // The paid order opens by itself, and the way back from it leads to all orders. After a reload, nobody has tapped yet.
   await reload()
-  await shows('Save QRCode')
+  await shows('Save QR code')
   const address: string = await run('return location.hash')
   await pull('pay-order', { orderTransactionId: new URLSearchParams(address.split('?')[1]).get('orderTransactionId') })
   await shows('The restaurant has your order')

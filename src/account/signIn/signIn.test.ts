@@ -35,7 +35,7 @@ describe('signing in', () => {
 
     await type('OTP', code)
     await press('Sign In')
-    await screen.findByText('Login successfully')
+    await screen.findByText('Signed in successfully')
     expect((await session()).userInfo.nickName).toBe('Lin Mei')
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/index/index'))
   })
@@ -76,7 +76,7 @@ describe('signing in', () => {
     await type('Mobile', '0912345678')
     await type('Password', 'noodles88')
     await press('Sign In')
-    await screen.findByText('Login successfully')
+    await screen.findByText('Signed in successfully')
     expect((await session()).userId).toBe(info.userId)
   })
 
@@ -126,7 +126,7 @@ describe('signing in with a social account', () => {
     await screen.findByText('What is your mobile number?')
     await type('OTP', '12')
     await press('Confirm')
-    await screen.findByText('Please type your mobile number')
+    await screen.findByText('Please enter your mobile number')
     await type('OTP', await codeFor('81110001'))
     await press('Confirm')
     expect(await signedIn).toBe(true)

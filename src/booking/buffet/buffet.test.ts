@@ -108,7 +108,7 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
     return order!
   })
 
-  await button('Save QRCode')
+  await button('Save QR code')
   void openAddress(`pages/order-detail/buffet?orderTransactionId=${record.orderTransactionId}`)
   await screen.findByRole('heading', { name: 'Cloud Hill at home' })
   await screen.findByText('Signature × 2')

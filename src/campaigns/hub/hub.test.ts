@@ -55,9 +55,9 @@ it('the hub shows one section at a time', async () => {
 
 it.each([
   ['More flash sales', 0, 'activity2/pages/seckill/seckill'],
-  ['More Merchant', 0, 'pages/restaurant/all?activityIndex=0'],
-  ['More Merchant', 1, 'pages/restaurant/all?activityIndex=1'],
-  ['More Merchant', 2, 'child/pages/voucher/index'],
+  ['More Restaurants', 0, 'pages/restaurant/all?activityIndex=0'],
+  ['More Restaurants', 1, 'pages/restaurant/all?activityIndex=1'],
+  ['More Restaurants', 2, 'child/pages/voucher/index'],
 ])('the older hub has all sections, and "%s" %d opens %s', async (name, index, page) => {
   const { leadsTo, screen, user } = await openHub(older)
   await screen.findByText('$100 seafood voucher')

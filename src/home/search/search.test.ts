@@ -125,7 +125,7 @@ it("searches for the hint if the box is empty, for a link's word at once, and fo
 
 it('orders the last meals again', async () => {
   const { press, screen } = await openSearch({}, '91234567')
-  await screen.findByRole('region', { name: 'History Orders' })
+  await screen.findByRole('region', { name: 'Order History' })
   await press(/Order Again$/)
   const { useCart } = await import('@/app/carts')
   await vi.waitFor(() => expect(location.hash).toContain('pages/restaurant/index?id='))
@@ -135,14 +135,14 @@ it('orders the last meals again', async () => {
 
 it('typing searches nothing, but brings forward the words, meals and restaurants that fit', async () => {
   const { names, press, screen, searchedWords, type, user } = await openSearch({}, '91234567')
-  await screen.findByRole('region', { name: 'History Orders' })
+  await screen.findByRole('region', { name: 'Order History' })
   await screen.findByRole('region', { name: 'Nearby Restaurants' })
   const fitting = () => [...document.querySelectorAll('.fits > button')].map(({ textContent }) => textContent?.trim())
   await type(/^(Dishes|What)/, 'du')
   await vi.waitFor(() => expect(fitting()[0]).toBe('Dumplings'))
   expect(fitting()).toContainEqual(expect.stringMatching(/^Snow Lantern Dumplings/))
   screen.getByRole('button', { name: 'Hotpot' })
-  screen.getByRole('region', { name: 'History Orders' })
+  screen.getByRole('region', { name: 'Order History' })
 
   await user.type(screen.getByRole('textbox'), 'x')
   expect(fitting()).toEqual([])

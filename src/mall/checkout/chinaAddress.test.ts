@@ -18,7 +18,7 @@ it('saves who gets an order in China', async () => {
 
   await user.type(screen.getByLabelText(/^Address/, { selector: 'textarea' }), '上海市静安区南京西路1号')
   await press('Save')
-  await screen.findByText('Save success')
+  await screen.findByText('Saved successfully')
   expect(JSON.parse(localStorage.getItem('__chinese_address')!)).toEqual({
     consignee: '王芳',
     mobile: '13800138000',

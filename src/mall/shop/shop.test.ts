@@ -221,7 +221,7 @@ it('a shared shop opens from its link and from the code on its poster', async ()
   const link = `http://localhost/customer/#/child/pages/shop/shop?id=${mallShops.chilliPost}`
   await vi.waitFor(async () =>
     expect(await navigator.clipboard.readText()).toBe(
-      `Knock Knock, a unique taste has delivered to you from 《Chilli Post》, click here to check it out! ${link}`,
+      `Knock Knock, a unique taste has delivered to you from Chilli Post, click here to check it out! ${link}`,
     ),
   )
   await press('Generate poster')

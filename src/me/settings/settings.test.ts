@@ -85,7 +85,7 @@ it.each(['delay', 'lose'] as const)(
     await press('Confirm')
     await screen.findByText(/^After deletion/)
     await press('Confirm')
-    await screen.findByText('Handle Successfully')
+    await screen.findByText('Done')
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/my/login'))
     expect(userSession).toMatchObject({ userId: 0, userInfo: {} })
     expect(place).toMatchObject({ countryCode: '', address: '' })

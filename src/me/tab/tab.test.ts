@@ -26,7 +26,7 @@ it('counters keep their values when a service fails, but not for another user', 
   await findCounter('Balance', 'S$42.60')
   await findCounter('Vouchers', '2')
   await findCounter('Flash Sale', '2')
-  await screen.findByText(/^580 more coins to Next level/)
+  await screen.findByText(/^580 more coins to the next level/)
 
   demo.faults.set('couponcard', { kind: 'fail' })
   demo.faults.set('onlinevoucher/list', { kind: 'never' })

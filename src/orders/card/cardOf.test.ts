@@ -125,7 +125,7 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
   [
     'a reservation',
     reservation,
-    { title: 'Book a reservation', status: 'Success', link: '#/pages/order-detail/booking?reservationId=3' },
+    { title: 'Book a reservation', status: 'Table booked', link: '#/pages/order-detail/booking?reservationId=3' },
   ],
   ['a reservation without a page', { ...reservation, id: undefined, status: 4 }, { status: '', link: undefined }],
 ])('the card of %s', (_, entry, expected) => {

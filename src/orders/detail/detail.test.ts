@@ -101,7 +101,7 @@ it('confirming the collection of a mall order works even when the answer gets lo
   demo.faults.set('pickup/update/to/complete', { kind: 'lose' })
   await press('I picked it up')
   await press('Confirm')
-  await screen.findByText('Handle Successfully')
+  await screen.findByText('Done')
   await screen.findByRole('heading', { name: 'Collected' })
   expect(screen.queryByRole('button', { name: 'I picked it up' })).toBeNull()
 })

@@ -111,7 +111,7 @@ it('reservations, memberships and purchases have their cards, too', async () => 
   )
   await vi.waitFor(() => expect(names()).toHaveLength(3))
   expect(cards().map(({ textContent }) => textContent)).toEqual([
-    expect.stringContaining('Success'),
+    expect.stringContaining('Table booked'),
     expect.stringContaining('$9.90'),
     expect.stringMatching(/Cup.*S\$5\.00/),
   ])

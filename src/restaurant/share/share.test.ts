@@ -5,11 +5,7 @@ import { startApp } from '../../../tests/startApp'
 const link = (id: number) => `http://localhost/customer/#/pages/index/index?scene=rv_${id}`
 
 it.each([
-  [
-    'en',
-    restaurants.cloudHill,
-    'Knock Knock, a unique taste is coming to you from 《{}》, click here to check it out! ',
-  ],
+  ['en', restaurants.cloudHill, 'Knock Knock, a unique taste is coming to you from {}, click here to check it out! '],
   ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
   ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out!'],
   ['zh-CN', restaurants.inKualaLumpur, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],

@@ -1,0 +1,9 @@
+import { language } from '.'
+
+const isChinese = () => language.value === 'zh'
+
+/** A name and its value, with the colon of the user's language between them. */
+export const labelled = (name: string, value: string | number = '') => `${name}${isChinese() ? '：' : ': '}${value}`
+
+/** Joins words with the comma of the user's language. */
+export const listed = (words: string[]) => words.join(isChinese() ? '，' : ', ')
