@@ -19,7 +19,7 @@ async function start({ page = 'detail', claims = '', now = atLunch, left = 60, d
 
 it.each([
   ['before its sale', '2025-03-05T10:59+08:00', 60, /to go$/, 'Upcoming'],
-  ['in its sale', atLunch, 60, /^Sold/, 'Buy Now'],
+  ['in its sale', atLunch, 60, / sold · /, 'Buy Now'],
   ['when it is sold out', atLunch, 0, 'Sold Out', 'Go to the shop'],
   ['after its sale', '2025-03-05T15:00+08:00', 60, 'Ended', 'Go to the shop'],
 ])('a shared link shows an offer as it is %s, whatever the link says', async (_, now, left, state, button) => {
@@ -56,7 +56,7 @@ it('what is shared is a link to the offer, with its name', async () => {
 
 it('the page stays right while it is open', async () => {
   const { demo, screen } = await start()
-  await screen.findByText(/60 Left$/)
+  await screen.findByText(/60 left$/)
   demo.world.flashSales.leave(0)
   returnToApp()
   await screen.findByText('Sold Out')

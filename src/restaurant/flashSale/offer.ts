@@ -1,6 +1,6 @@
-import { exact } from '@/app/money'
+import { discountFor, exact } from '@/app/money'
 import { timeUntil, type Moment } from '@/app/time/clock'
-import { localized } from '@/locale'
+import { localized, t } from '@/locale'
 import type { DishItemGroup } from '../services'
 
 /** Where something that was bought in a flash sale can be used: in an order, at the counter, or either way. */
@@ -85,6 +85,12 @@ export const isListed = ({ status }: Pick<FlashOffer, 'status'>) => !status || N
 export function percentOff({ origPrice, seckillPrice }: Pick<FlashOffer, 'origPrice' | 'seckillPrice'>) {
   const saved = origPrice - seckillPrice
   return saved > 0 ? Math.floor(exact((saved / origPrice) * 100)) : 0
+}
+
+/** The same in words. Chinese readers read what is left of the price. */
+export function discountInWords(offer: FlashOffer) {
+  const percent = percentOff(offer)
+  return percent ? t('flashSale.off', { off: discountFor(1 - percent / 100) }) : ''
 }
 
 /** How much of an offer is left, in percent. */
