@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { chinatownArea, goods, mallShops, restaurants } from '#demo/world/catalogue/known'
+import type { DealsDish } from '@/restaurant/services'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { returnToApp } from '../../../tests/returnToApp'
 import { startApp } from '../../../tests/startApp'
 
@@ -79,6 +81,11 @@ it('goods go where their shop sends them, also while the user is in another coun
 
 it('a size of a deal can be ordered, at the price that was reduced for it', async () => {
   const demo = createDemo()
+  // The services may tell the sizes by their names alone, and write prices as texts.
+  changeAnswer<DealsDish>(demo, 'shop/dish/detail', ({ detailList = [], ...dish }) => ({
+    ...dish,
+    detailList: detailList.map(({ specId, dishPrice, ...size }) => ({ ...size, dishPrice: String(dishPrice) })),
+  }))
   const { button, cartOf, press, screen } = await openPage(`pages/restaurant/index?id=${restaurants.deal}`, demo)
   await press(/^Sweet soups for a full moon/)
   await button('Add to Cart')

@@ -58,7 +58,7 @@ function variantOf(id: Variant['id'], name: string, { price, oldPrice = 0, stock
 /** Services may tell the offer of a product only once: it is that of the variant with the same price. */
 const withOffer = (variant: Priced, { price, oldPrice, promotion }: Priced): Priced =>
   variant.price === price
-    ? { ...variant, oldPrice: variant.oldPrice ?? oldPrice, promotion: variant.promotion ?? promotion }
+    ? { ...variant, oldPrice: variant.oldPrice || oldPrice, promotion: variant.promotion ?? promotion }
     : variant
 
 const addressesOf = (paths: string[] = []) => paths.filter(Boolean).map((path) => pictureAddress(path))
@@ -99,13 +99,20 @@ export function productOfGoods(goods: MallGoods): Product {
   }
 }
 
+type DishOffer = Pick<DealsDish, 'dishPrice' | 'dishOldPrice' | 'goodsStock' | 'promotion'>
+
 export function productOfDish(dish: DealsDish): Product {
   const { detailList = [], dishId, dishImgs, dishThumbs, goodsImgs, goodsStock = 99 } = dish
-  const priced = { price: dish.dishPrice, oldPrice: dish.dishOldPrice, stock: goodsStock, promotion: dish.promotion }
-  const [first, ...others] = detailList.map(({ detailName, ...detail }) => {
-    const { dishPrice: price, dishOldPrice: oldPrice, goodsStock: stock = goodsStock, promotion } = detail
-    return variantOf(detailName, detailName, withOffer({ price, oldPrice, stock, promotion }, priced))
+  const offerOf = ({ dishPrice, dishOldPrice = 0, goodsStock: stock = goodsStock, promotion }: DishOffer): Priced => ({
+    price: Number(dishPrice),
+    oldPrice: Number(dishOldPrice),
+    stock,
+    promotion,
   })
+  const priced = offerOf(dish)
+  const [first, ...others] = detailList.map((detail) =>
+    variantOf(detail.detailName, detail.detailName, withOffer(offerOf(detail), priced)),
+  )
   return {
     name: dish.dishName,
     brief: dish.goodsBrief ?? dish.dishBrief,
