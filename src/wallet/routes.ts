@@ -84,7 +84,7 @@ export const vouchersPage = definePage({
   refresh: true,
   load: () => import('./vouchers/sale/VoucherOffersPage.vue'),
 })
-/** A voucher on sale, with the id and the name of its restaurant. */
+/** A voucher on sale. Other apps read the id and the name of its restaurant from the address. */
 export const voucherDetailPage = definePage<{ id: number; rid?: number; rname?: string }>({
   path: 'child/pages/coupon/couponDetail',
   title: 'couponDetail.title',

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { people, restaurants, vouchersOnSale } from '#demo/world/catalogue/known'
+import { people, vouchersOnSale } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../../tests/letTimeFly'
 import { startApp } from '../../../../tests/startApp'
 
@@ -14,7 +14,7 @@ async function start({ id = seafood, isVisitor = false } = {}) {
   const app = await startApp({ demo })
   if (!isVisitor) await app.signIn(LIN_MEI)
   const { buyVoucherPage } = await import('../../routes')
-  void app.open(buyVoucherPage, { id, rid: restaurants.vouchers, rname: 'Pearl Harbour' })
+  void app.open(buyVoucherPage, { id })
   const countBefore = demo.world.vouchers.all.length
   return {
     ...app,
@@ -50,7 +50,7 @@ it('a voucher is paid from the wallet and in another way, and then friends can b
   await back()
   await press('Invite friends')
   await button('Copy link')
-  screen.getByText(/^Your friend bought Pearl Harbour vouchers at 15% off/)
+  screen.getByText(/^Your friend bought Crab Moon.* vouchers at 15% off/)
 })
 
 it('a voucher is bought once, even if the answer gets lost, and can be bought again', async () => {
@@ -68,7 +68,7 @@ it('a voucher is bought once, even if the answer gets lost, and can be bought ag
   expect(ordered()).toHaveLength(1)
 
   const { buyVoucherPage } = await import('../../routes')
-  void open(buyVoucherPage, { id: seafood, rid: restaurants.vouchers, rname: 'Pearl Harbour' })
+  void open(buyVoucherPage, { id: seafood })
   await buy()
   await fly(() => screen.getByAltText('QR code to pay with'))
   expect(ordered()).toHaveLength(2)
@@ -169,13 +169,14 @@ it('the list of vouchers leads to the restaurants and to their vouchers', async 
   await screen.findByRole('dialog', { name: 'Group buy voucher' })
 })
 
-it.each([
-  ['&rid=104&rname=Nine%20Pots', 'Nine Pots voucher', 'id=1040&rid=104&rname=Nine%20Pots'],
-  ['&rname=Nine%20Pots', 'voucher', 'id=1040'],
-])('the details of a voucher, opened with "%s", lead to buying it', async (restaurant, owner, leadsTo) => {
-  const { press, screen } = await startApp({ at: `child/pages/coupon/couponDetail?id=${hotpot}${restaurant}` })
-  await screen.findByText('20% off')
-  screen.getByText(owner)
+it('the details of a voucher lead to buying it, and name its own restaurant, whatever the link says', async () => {
+  const { press, screen, signIn } = await startApp({
+    at: `child/pages/coupon/couponDetail?id=${hotpot}&rid=101&rname=Cloud%20Hill%20Kitchen`,
+  })
+  await signIn(LIN_MEI)
+  await screen.findByText(/^Nine Pots.* voucher$/)
   await press(/Buy now$/)
-  await vi.waitFor(() => expect(location.hash).toBe(`#/child/pages/coupon/index?${leadsTo}`))
+  await vi.waitFor(() => expect(location.hash).toMatch(/coupon\/index\?id=1040&rid=104&rname=Nine%20Pots/))
+  await vi.waitFor(() => expect(screen.getAllByText(/^Nine Pots.* voucher$/)).toHaveLength(2))
+  expect(screen.queryByText(/Cloud Hill/)).toBeNull()
 })

@@ -18,10 +18,10 @@ import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
 
 /** Buys vouchers of one kind. */
-export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: string; rname?: string }) {
+export function useVoucherPurchase(id: string) {
   const place = usePlace()
   const { wallet, load: loadWallet } = useFreshWallet({ after: whenBuyerIsKnown, onReturn: true })
-  const { voucher, state, whyNotSold, load } = useVoucher(id, { after: whenBuyerIsKnown, onReturn: true })
+  const { voucher, restaurant, state, whyNotSold, load } = useVoucher(id, { after: whenBuyerIsKnown, onReturn: true })
   /** Where the restaurant is. */
   const country = () => countryOf(voucher.value?.currencySign)
   const { data: offered, load: loadPayTypes } = useLoaded(
@@ -41,8 +41,8 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
     const { discount, replaceAmount, restaurantId, saleAmount } = voucher.value!
     return {
       discount: discount || (10 * saleAmount) / replaceAmount,
-      restaurantId: Number(rid ?? restaurantId),
-      restaurantName: rname ?? '',
+      restaurantId,
+      restaurantName: restaurant.value?.restaurantName ?? '',
     }
   }
 
@@ -69,6 +69,7 @@ export function useVoucherPurchase({ id, rid, rname }: { id: string; rid?: strin
   return {
     ...purchase,
     voucher,
+    restaurant,
     state,
     whyNotSold,
     load,
