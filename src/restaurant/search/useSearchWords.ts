@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showModal } from '@/kit/dialogs'
@@ -7,9 +8,10 @@ import { getSearchWords } from './services'
 
 /** Suggested words: the user's earlier ones, and popular ones. */
 export function useSearchWords(restaurantId?: number) {
-  const { data, state } = useLoaded(() =>
-    getSearchWords({ userId: useSession().userId, locale: locale.value, restaurantId }),
-  )
+  const { data, state } = useLoaded(async () => {
+    const reply = await getSearchWords({ userId: useSession().userId, locale: locale.value, restaurantId })
+    return mapReply(reply, (words) => words ?? {})
+  })
 
   // The services can't delete the words, so they are back the next time.
   const isCleared = ref(false)
