@@ -87,6 +87,8 @@ it('shows rows whose sum is the total', async () => {
   expect(sum()).toBeCloseTo(0)
   expect(screen.queryByText('Payment Type')).toBeNull()
   await button('Submit')
+  screen.getByRole('switch').click()
+  await button(/^Payment Type.*Cash/)
 })
 
 it('says which dishes are sold out, how many are left of others, and which have another price', async () => {

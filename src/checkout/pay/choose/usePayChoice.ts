@@ -8,6 +8,7 @@ export function usePayChoice(
   card: ReturnType<typeof useCard>,
 ) {
   const memory = useCheckoutMemory()
+  let typeWithoutWallet = ''
   return {
     cardInWords: card.inWords,
     pickCard: card.pick,
@@ -16,10 +17,13 @@ export function usePayChoice(
       draft.payType = memory.payType = code
       void card.askForCard()
     },
-    /** When the wallet is switched on, the user chooses again how to pay the rest. */
+    /** When the wallet is switched on, the user chooses again how to pay the rest. Without it, the former choice counts. */
     payFromWallet(isOn: boolean) {
       draft.usesWallet = isOn
-      if (isOn) draft.payType = ''
+      if (isOn) {
+        typeWithoutWallet = draft.payType
+        draft.payType = ''
+      } else draft.payType ||= typeWithoutWallet
     },
   }
 }
