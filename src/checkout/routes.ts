@@ -70,10 +70,11 @@ export const remarksPage = definePage<{ deliveryTypeIndex?: 0 | 1 }, Remarks, Re
   load: () => import('./extras/RemarksPage.vue'),
 })
 /** Lets the user type a tip. `usual` is the largest suggested one: far above it, the page asks whether it is meant. */
-export const tipPage = definePage<{ currency?: string; usual?: number }, number>({
+export const tipPage = definePage<{}, number, { currency: string; usual: number }>({
   path: 'pages/tippingInput/index',
   title: 'titles.tip',
   bar: 'plain',
+  keepsState: true,
   load: () => import('./extras/TipPage.vue'),
 })
 /** A checked promotion code with its discount. It is valid only for the order that it was checked for. */

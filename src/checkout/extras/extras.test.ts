@@ -58,6 +58,12 @@ it('a tip can be one of the usual amounts or any other, and be taken back', asyn
   await button('Other')
 })
 
+it("a link can't name the currency of a tip", async () => {
+  const { screen } = await startApp({ at: 'pages/tippingInput/index?currency=Gold&usual=1' })
+  await screen.findByText('S$')
+  expect(screen.queryByText('Gold')).toBeNull()
+})
+
 it('asks the rider to leave the food at the door unless the user writes something else', async () => {
   const { memory, press, screen, user } = await startRows()
   const atDoor = 'Contact-less delivery, please place at the doorstep'
