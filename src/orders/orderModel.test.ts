@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRecord } from '@/app/orders'
-import { canCallRider, progressOf } from './orderModel'
+import { canCallRider, progressOf, riderName } from './orderModel'
 
 test.each([
   [{ orderStatus: 0, payStatus: 0 }, 0],
@@ -24,4 +24,12 @@ test.each([
   [13, '81112222', true],
 ])('at status %i with the number "%s" the rider can be called: %s', (orderStatus, deliveryManMobile, expected) => {
   expect(canCallRider({ orderStatus, deliveryManMobile } as OrderRecord)).toBe(expected)
+})
+
+test.each([
+  ['buffet', 'Chandrasekaran', 'Chand******ran'],
+  ['buffet', 'Siti', 'Siti'],
+  ['takeout_food', 'Chandrasekaran', 'Chandrasekaran'],
+])('an order of the type %s names its rider %s as %s', (orderType, deliveryManName, shown) => {
+  expect(riderName({ orderType, deliveryManName } as OrderRecord)).toBe(shown)
 })

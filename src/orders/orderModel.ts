@@ -87,6 +87,12 @@ export function arrivalTimeOf(order: OrderRecord): { name: MessageKey; time: str
 /** A set menu for a party. */
 export const isBuffet = ({ orderType }: Pick<OrderRecord, 'orderType'>) => orderType === 'buffet'
 
+/** The rider's name. Orders for parties hide a part of it. */
+export const riderName = ({ deliveryManName = '', orderType }: OrderRecord) =>
+  isBuffet({ orderType })
+    ? [...deliveryManName].map((letter, place) => (place < 5 || place > 10 ? letter : '*')).join('')
+    : deliveryManName
+
 /** The restaurant delivers by itself. */
 export const isDeliveredByRestaurant = ({
   isSaasOrder,

@@ -82,6 +82,11 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
     { ...meal, deliveryType: 'send_msg', receiveEmail: 'mei@example.com' },
     { where: { name: 'Email', address: 'mei@example.com' } },
   ],
+  [
+    'a party',
+    { ...meal, orderType: 'buffet', orderDishLists: [{ setName: 'Lunch' }, {}] as OrderRecord['orderDishLists'] },
+    { what: 'Lunch' },
+  ],
   ['a delivery that is paid in cash', { ...meal, payStatus: 0, payType: 'CASH_PAY' }, { tone: 'underWay' }],
   [
     'a flash sale of the mall',

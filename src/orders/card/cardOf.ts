@@ -17,6 +17,7 @@ import { membershipOrderDetailPage } from '@/membership/routes'
 import { storefrontPage } from '@/restaurant/routes'
 import {
   arrivalTimeOf,
+  isBuffet,
   isDeliveredByRestaurant,
   isPayable,
   isPickedUp,
@@ -102,7 +103,7 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
     tone,
     when: when && { name: t(when.name), time: when.time },
     where: isPast ? undefined : whereOf(order),
-    what: isPast ? dishesInShort(order) : undefined,
+    what: isPast || isBuffet(order) ? dishesInShort(order) : undefined,
     count: order.orderDishLists.length,
     price: billed(order.totalAmount, order.currencySign),
     orderSn: order.orderSn,
