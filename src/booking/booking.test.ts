@@ -76,7 +76,7 @@ it('a reservation in the list of orders can be cancelled from there', async () =
   await press('Yes, I want to cancel')
   await screen.findByText('Reservation Cancelled')
   await back()
-  await screen.findByText('Failure')
+  await screen.findByText('Reservation cancelled', { selector: 'b' })
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull())
 })
 
@@ -132,6 +132,23 @@ it('a reservation that another window has cancelled is no longer changed', async
   await press('Confirm')
   await screen.findByText('Reservation Cancelled')
   expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull()
+})
+
+it('a change and a cancellation count although their answers get lost', async () => {
+  const { demo, pick, press, screen } = await openForm()
+  demo.faults.set('changeReservation', { kind: 'lose' })
+  demo.faults.set('cancelReservation', { kind: 'lose' })
+  await pick('19:00')
+  await press('Confirm')
+  await screen.findByText('Confirm Reservation Details')
+  await press('Confirm')
+  await press('Edit')
+  await press(/^One more/)
+  await press('Confirm')
+  await screen.findByText('3 People')
+  await press('Cancel Reservation')
+  await press('Yes, I want to cancel')
+  await screen.findByText('Reservation cancelled')
 })
 
 it('a change keeps what another phone has changed meanwhile', async () => {

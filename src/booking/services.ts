@@ -102,6 +102,7 @@ export const getReservation = mapAnswers(
 export const cancelReservation = endpoint<{ reservationId: string }>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/cancelReservation',
+  quiet: true,
   loading: 'common.loading',
 })
 
@@ -116,6 +117,7 @@ export const submitReservation = oncePerIntent<ReservationRequest, string>({
 export const changeReservation = endpoint<ReservationChange>({
   base: 'hostName',
   post: 'divudodu/api/saas/customer/reservation/changeReservation',
+  quiet: true,
   loading: 'common.waiting',
 })
 

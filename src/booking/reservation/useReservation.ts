@@ -27,8 +27,11 @@ export function useReservation() {
     })
     if (!isSure) return
     const reply = await cancelReservation({ reservationId })
-    if (reply.ok) showToast(t('reservation.reserveCanceled'), { icon: 'success' })
     await reservation.load()
+    // The first answer may have got lost, or another window was quicker.
+    const isCancelled = reply.ok || reservation.data.value?.reservationStatus === 2
+    if (isCancelled) showToast(t('reservation.reserveCanceled'), { icon: 'success' })
+    else showToast(reply.message || t('tips.requestFailed'))
   }
 
   return { ...reservation, reservationId, restaurant, cancel }
