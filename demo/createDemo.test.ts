@@ -13,7 +13,7 @@ test("The phone's country decides which paid cards are on sale", async () => {
   const { fetch } = createDemo()
   const kindsIn = async (country: string) => (await fetch(cards, phoneIn(country))).json()
   expect(await kindsIn('SG')).toMatchObject({ code: '1', data: expect.arrayContaining(['memberCard']) })
-  expect(await kindsIn('KH')).toMatchObject({ code: '1', data: [] })
+  expect(await kindsIn('KH')).toMatchObject({ code: '1', data: null })
 })
 
 test('A fault lasts for as many calls as it was set for', async () => {

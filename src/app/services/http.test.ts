@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { describe, expect, it, vi } from 'vitest'
 import type { Fault } from '#demo/server/faults'
 import { startApp } from '../../../tests/startApp'
@@ -85,6 +86,16 @@ it('tells the services who calls, from where and in which language', async () =>
   expect(headers).toMatchObject({ accessToken: 'token-1', appPackageName: 'com.Vorlo.app', locale: 'en' })
   expect(JSON.parse(body)).toEqual({ accessToken: 'token-1', city: 'Ipoh' })
   expect(sent).toEqual({ city: 'Johor & Bahru', near, nothing: null })
+})
+
+it('sends only headers that the README asks the services to allow', async () => {
+  const { received, tell } = await startWithCall(undefined, { namesPlatform: true })
+  await tell()
+  const sent = (received.mock.calls as unknown as [string, { headers: object }][]).flatMap(([, { headers }]) =>
+    Object.keys(headers),
+  )
+  const [, allowed] = /^Access-Control-Allow-Headers: (.+)$/m.exec(readFileSync('README.md', 'utf8'))!
+  expect(allowed!.split(', ')).toEqual(expect.arrayContaining(sent))
 })
 
 it('encodes a value in the path, and sends it only there', async () => {
