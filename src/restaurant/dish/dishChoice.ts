@@ -91,7 +91,7 @@ export const countOf = (choice: DishChoice, group: DishItemGroup) =>
   chosenOf(choice, group).reduce((sum, option) => sum + choice.counts.get(option)!, 0)
 
 /** The largest number of options in a group. */
-export const maximumOf = (choice: DishChoice, group: DishItemGroup) =>
+const maximumOf = (choice: DishChoice, group: DishItemGroup) =>
   group.mustSelectNumber || group.maxNumber || (group.minNumber ? Infinity : definedCountOf(choice, group) || 1)
 
 /** The price of a combination includes a fixed number of options. */
