@@ -59,8 +59,8 @@ it('a tip can be one of the usual amounts or any other, and be taken back', asyn
 })
 
 it("a link can't name the currency of a tip", async () => {
-  const { screen } = await startApp({ at: 'pages/tippingInput/index?currency=Gold&usual=1' })
-  await screen.findByText('S$')
+  const { field, screen } = await startApp({ at: 'pages/tippingInput/index?currency=Gold&usual=1' })
+  await field(/amount of the tip/)
   expect(screen.queryByText('Gold')).toBeNull()
 })
 
