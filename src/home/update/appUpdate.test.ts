@@ -84,3 +84,8 @@ it('gives up after a while, and ignores a version that comes later', async () =>
   next.become('installed')
   expect([next.state, installed()]).toEqual(['installed', []])
 })
+
+it('opened without an update, says that there is none', async () => {
+  const { screen } = await startApp({ at: 'pages/index/update' })
+  await screen.findByText('You have the latest version.')
+})

@@ -74,6 +74,17 @@ it.each<[string, string, string, string?, ((demo: ReturnType<typeof createDemo>)
   expect(screen.queryByRole('button', { name: 'Use' })).toBeNull()
 })
 
+it('only a red packet that exists can be passed on', async () => {
+  const { button, open, screen, signIn } = await startApp({ at: link.replace('601', '602'), demo: demoWithOrder() })
+  await signIn(ARJUN)
+  await screen.findByText('There is no such order')
+  expect(screen.queryByRole('button', { name: 'Share with friends' })).toBeNull()
+
+  const { sharedRedPacketPage } = await import('../routes')
+  void open(sharedRedPacketPage, { shareUser: linMei, shareId: '601' })
+  await button('Share with friends')
+})
+
 it('a friend who is abroad on their first visit gets no red packet for Singapore', async () => {
   phoneAt(3.1458, 101.7085)
   const { demo, screen, signIn } = await startApp({ at: invitation })
