@@ -35,6 +35,17 @@ flow('a cart is filled, survives a reload, and is cleared', async ({ open, page,
   await expect.poll(() => bar.textContent()).toContain('S$0')
 })
 
+flow(
+  'a menu begins on the first screen, however much the restaurant offers above it',
+  async ({ front, open, page }) => {
+    await open(`pages/restaurant/index?id=${restaurants.cloudHill}`)
+    const bar = await front.getByRole('button', { name: /^Shopping Cart/ }).boundingBox()
+    for (const offer of ['Flash Sales', 'Special Offers', 'Recommended']) await front.getByText(offer).waitFor()
+    const second = await page.locator('[data-dish]').nth(1).getByRole('button').last().boundingBox()
+    expect(second!.y + second!.height).toBeLessThan(bar!.y)
+  },
+)
+
 flow('a user reads all reviews and reports one', async ({ open, page, press, told }) => {
   await open(`pages/restaurant/index?id=${restaurants.twentyThreeReviews}`)
   await page.getByRole('tab', { name: /^Reviews/ }).click()
