@@ -18,5 +18,5 @@ flow('an offer is bought in the first second of its sale, and then ordered', asy
   await page.getByRole('button', { name: 'Clear' }).waitFor()
 
   await open('activity2/pages/seckill/seckill')
-  await front.getByText('Sold 1/29 Left').waitFor()
+  await front.getByText('1 sold · 29 left').waitFor()
 })
