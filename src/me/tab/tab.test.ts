@@ -45,13 +45,14 @@ it('counters keep their values when a service fails, but not for another user', 
   expect(screen.queryByText('S$42.60')).toBeNull()
 })
 
-it('flash sale items are counted also if the services write numbers as texts', async () => {
+it('flash sale items are counted also if the services write numbers as texts, and 0 as nothing', async () => {
   const demo = createDemo()
   const { fetch } = demo
   demo.fetch = async (url, init) => {
     const answer = await fetch(url, init)
     if (!String(url).includes('listUserSeckillProduct')) return answer
-    return new Response((await answer.text()).replace(/"status":(\d)/g, '"status":"$1"'))
+    const text = (await answer.text()).replace(/"status":(\d)/g, '"status":"$1"')
+    return new Response(text.replace(/"usedCount":0/g, '"usedCount":null'))
   }
   await start({ as: LIN_MEI, demo })
   await findCounter('Flash Sale', '2')

@@ -53,31 +53,47 @@ export interface BoughtItem {
   dishExtra?: string
 }
 
+/** The services may write numbers as texts, and a count of 0 as nothing. */
+const readItem = (item: BoughtItem): BoughtItem => ({
+  ...item,
+  status: Number(item.status) as BoughtItem['status'],
+  dishCount: Number(item.dishCount),
+  usedCount: Number(item.usedCount ?? 0),
+})
+
 const listBoughtItems = listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
   quiet: true,
 })
 
-/** The user's items. Without a status it answers all of them. The services may write a status as text. */
+/** The user's items. Without a status it answers all of them. */
 export const getBoughtItems = async (question: Parameters<typeof listBoughtItems>[0]) =>
-  mapReply(await listBoughtItems(question), (items) =>
-    items.map((item) => ({ ...item, status: Number(item.status) as BoughtItem['status'] })),
-  )
+  mapReply(await listBoughtItems(question), (items) => items.map(readItem))
 
 const ofUser = { base: 'hostName', quiet: true } as const
 
-/** What was bought with an order. */
-export const getBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem | undefined>({
+const findBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem | undefined>({
   ...ofUser,
   get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
 })
+
+/** What was bought with an order. */
+export const getBoughtItem: typeof findBoughtItem = async (...question) =>
+  mapReply(await findBoughtItem(...question), (item) => item && readItem(item))
+
+const findLatestBoughtItem = endpoint<
+  { userId: number; shopId: number; seckillOrderId?: number },
+  { data?: BoughtItem; multipleFlag?: Flag; dataList?: BoughtItem[]; dataListSize?: number } | undefined
+>({ ...ofUser, get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct' })
 
 /**
  * The items that the user can order at a shop. `data` is the latest one, or the one that was asked for. `multipleFlag` "Y":
  * there are others. `dataList` has the first few of all, and `dataListSize` says how many there are.
  */
-export const getLatestBoughtItem = endpoint<
-  { userId: number; shopId: number; seckillOrderId?: number },
-  { data?: BoughtItem; multipleFlag?: Flag; dataList?: BoughtItem[]; dataListSize?: number }
->({ ...ofUser, get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct' })
+export const getLatestBoughtItem: typeof findLatestBoughtItem = async (...question) =>
+  mapReply(await findLatestBoughtItem(...question), (found) => ({
+    ...found,
+    data: found?.data && readItem(found.data),
+    dataList: found?.dataList?.map(readItem),
+  }))
