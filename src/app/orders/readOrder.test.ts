@@ -36,3 +36,14 @@ it('an answer without an order is a failure', async () => {
   const { answersOrder } = await import('.')
   expect(await answersOrder(answering(undefined))()).toMatchObject({ ok: false, reason: 'failed' })
 })
+
+it.each([
+  [{ orderStatus: 9, orderStatusDesc: 'Delivered' }, 'Đơn hàng đã hoàn thành'],
+  [{ orderStatus: '4', orderStatusDesc: 'Ready', deliveryType: 'SELF_PICKUP' }, 'Đơn đã sẵn sàng để lấy'],
+  [{ orderStatus: 9, orderStatusDesc: 'Đã giao' }, 'Đã giao'],
+  [{ orderStatus: 12, orderStatusDesc: 'Under review' }, 'Under review'],
+])('Vietnamese readers get the status of %j as "%s"', async (order, text) => {
+  await startApp({ locale: 'vn' })
+  const { answersOrder } = await import('.')
+  expect(await answersOrder(answering(order))()).toMatchObject({ data: { orderStatusDesc: text } })
+})

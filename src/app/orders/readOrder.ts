@@ -1,9 +1,11 @@
+import { worded } from '@/locale/worded'
 import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { mapReply, type Reply } from '../services/http'
 import { needsData } from '../services/needsData'
 import { classify } from './kinds'
-import type { OrderEntry } from './records'
+import type { OrderEntry, OrderRecord } from './records'
+import { statusText } from './statusText'
 
 /** What a record always has once it is read: numbers as `0`, and lists as `[what each entry has]`. */
 interface Template {
@@ -63,8 +65,15 @@ function readFields(record: object, template: Template): Fields {
 }
 
 /** Gives ids and codes their types, and fills in what the services may leave out: the currency, and all that is empty. */
-const read = <Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) =>
-  ({ currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }) as Order
+function read<Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) {
+  const fields = { currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }
+  const { orderStatusDesc, ...status } = fields as Partial<OrderRecord>
+  return (
+    orderStatusDesc
+      ? { ...fields, orderStatusDesc: worded(orderStatusDesc, statusText(status as OrderRecord)) }
+      : fields
+  ) as Order
+}
 
 type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>
 
