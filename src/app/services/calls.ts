@@ -1,5 +1,5 @@
 import { showLoading, showToast } from '@/kit/dialogs'
-import { locale, t, type MessageKey } from '@/locale'
+import { language, locale, t, type MessageKey } from '@/locale'
 import { usePlace } from '../place/store'
 import { sendInSession } from '../session/ended'
 import { useSession } from '../session/store'
@@ -7,6 +7,7 @@ import { learnTime } from '../time/now'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
 import { carryCallsBy } from './http'
+import { leaveOutChineseNames } from './leaveOutChineseNames'
 import { questionOf, readAnswer, type Failure } from './wire'
 
 /** Lets calls reach the services: adds the session and the place, shows that they wait, and reports failures to the user. */
@@ -20,7 +21,9 @@ export const startCalls = () =>
       const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
       const answer = await ask(question)
       if (answer?.lead) learnTime(answer.lead)
-      return readAnswer(spec, answer)
+      const reply = readAnswer(spec, answer)
+      if (language.value === 'vn') leaveOutChineseNames(reply.data)
+      return reply
     }
     const reply = await (silent || spec.token === 'none' || spec.forSigningIn ? send() : sendInSession(send))
     if (endLoading) endLoading()

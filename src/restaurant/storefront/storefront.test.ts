@@ -24,6 +24,12 @@ it.each([
   expect(screen.getAllByText(`This ${what} is no longer here`)).toHaveLength(1)
 })
 
+it('Vietnamese readers get names without their Chinese half', async () => {
+  const { screen } = await startApp({ at: `pages/restaurant/index?id=${restaurants.cloudHill}`, locale: 'vn' })
+  await screen.findByRole('heading', { name: 'Cloud Hill Kitchen' })
+  await screen.findAllByRole('heading', { name: 'Mapo tofu' })
+})
+
 it("a user who opens a link orders in the restaurant's city", async () => {
   const { press } = await openLink(at(restaurants.cloudHill))
   await press(/^One more/)
