@@ -7,7 +7,7 @@ const languages = {
   'zh-CN': { tabs: ['点餐', '本地生活', '订单', '我的'], titles: ['Vorlo', '本地生活', '我的订单', '我的'] },
   vn: {
     tabs: ['Đặt món', 'Siêu thị', 'Đơn hàng', 'Của tôi'],
-    titles: ['Vorlo', 'Siêu thị', 'Đơn hàng của tôi', 'Của tôi'],
+    titles: ['Quillo', 'Siêu thị', 'Đơn hàng của tôi', 'Của tôi'],
   },
 }
 
