@@ -26,6 +26,8 @@ export interface GroupMember {
   deliveryFee?: number
 }
 
+export const hasFinished = ({ status }: GroupMember) => status === 'finished'
+
 /** A restaurant that the group can order from. */
 export interface GroupRestaurant extends Restaurant {
   /** What delivery from there alone costs. */

@@ -9,8 +9,6 @@ export const useRunningGroup = defineStore('runningGroup', {
     inviter: 0,
     /** The user who leads the group. 0 until the services have named them. */
     leader: 0,
-    /** The user's dishes were submitted, and the user hasn't taken them back on this device. */
-    hasSubmitted: false,
     /** What the user says about their own dishes. The leader's order has remarks of its own. */
     remarks: { order: '', rider: '' },
   }),

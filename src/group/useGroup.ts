@@ -16,11 +16,10 @@ import { t } from '@/locale'
 import { restoreChoice } from './cart/restoreChoice'
 import { findGroup, type GroupTies } from './findGroup'
 import { explainEnd, type GroupEnd } from './groupEnd'
-import type { GroupMember, GroupOrderInfo } from './records'
+import { hasFinished, type GroupOrderInfo } from './records'
 import { useRunningGroup } from './runningGroup'
 import { cancelGroup, leaveGroup, reviseChoice } from './services'
-
-export const hasFinished = ({ status }: GroupMember) => status === 'finished'
+import { useWhyAgain } from './whyAgain'
 
 /**
  * The group order that the user is in. It stays up to date on every page, and a reload or a second window finds it again.
@@ -51,6 +50,10 @@ export const useGroup = defineStore('group', () => {
   const finished = computed(() => members.value.filter(hasFinished).length)
   /** The user has submitted their dishes. */
   const hasChosen = computed(() => Boolean(own.value && hasFinished(own.value)))
+  const whyAgain = useWhyAgain(
+    () => own.value,
+    () => members.value,
+  )
 
   /** The number of open pages that need the group. They close when it ends. */
   const pages = ref(0)
@@ -63,15 +66,10 @@ export const useGroup = defineStore('group', () => {
     const { orderTransactionId } = ties
     info.value = { ...(id.value === orderTransactionId && info.value), ...group, orderTransactionId }
     leader.value = ties.leader
-    if (running.orderTransactionId !== orderTransactionId) {
-      running.hasSubmitted = false
-      isNewHere = true
-    }
+    isNewHere ||= running.orderTransactionId !== orderTransactionId
     running.$patch(ties)
     // The answer to somebody who joins doesn't say what the members have chosen.
     if (!own.value) return
-    if (running.hasSubmitted && !hasChosen.value) showToast(t('together.again'), { duration: 5000 })
-    running.hasSubmitted = hasChosen.value
     if (isNewHere && !useCart(skey.value).lines.value.length) restoreChoice(skey.value, own.value)
     isNewHere = false
   }
@@ -157,6 +155,8 @@ export const useGroup = defineStore('group', () => {
     finished,
     choosing: computed(() => members.value.length - finished.value),
     hasChosen,
+    /** Why the services want the user to choose again, if they do. */
+    whyAgain,
     pages,
     state,
     refresh: load,
@@ -169,7 +169,6 @@ export const useGroup = defineStore('group', () => {
     },
     /** Lets the user change the dishes that they have submitted. Answers whether they can. */
     async revise() {
-      running.hasSubmitted = false
       const query = { userId: session.userId, orderTransactionId: id.value }
       const reply = await reviseChoice(query, { loading: 'common.waiting', otherwise: 'tips.requestFailed' })
       if (reply.ok) {

@@ -11,8 +11,9 @@ import { getQuote } from '@/checkout/price/services'
 import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
 import { leaveHourOpen } from '@/checkout/time/leaveHourOpen'
 import { getDeliveryTimes } from '@/checkout/time/services'
+import { hasFinished } from '../records'
 import { submitGroupOrder, type GroupMemberShare, type GroupOrderPayload } from '../services'
-import { hasFinished, useGroup } from '../useGroup'
+import { useGroup } from '../useGroup'
 import { sharesOf, type Share } from './shares'
 
 /** Lines are named after the members whom they are for. */
