@@ -3,6 +3,8 @@ import { createDemo } from '#demo/createDemo'
 import { choiceOf } from '#demo/group/colleagues'
 import { orderAsLeader } from '#demo/group/order'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
+import type { Dish } from '@/restaurant/services'
 import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
 
@@ -136,27 +138,70 @@ it('dishes survive a reload, and those that were submitted are there on another 
   expect(chosen(elsewhere)).toEqual([])
 })
 
-it('whose dish is sold out is asked to choose again', async () => {
+it.each<[string, (dish: Dish, made: ReturnType<typeof makeGroup>) => void, RegExp]>([
+  ['is sold out', (dish) => void (dish.goodsStock = 0), /may have sold out/],
+  [
+    'goes to somebody who came earlier',
+    (dish, { group, groups }) => {
+      const { choice } = group.members[1]!
+      dish.goodsStock = choice!.lines[0]!.dishCount
+      groups.choose(arjun, group, choice!)
+    },
+    /may have sold out/,
+  ],
+  ['has another price', (dish) => void dish.dishPrice++, /has a new price/],
+])('whose dish %s reads so until they submit again', async (_, change, why) => {
   const made = makeGroup()
   made.finish(linMei)
   const { demo, screen, store } = await openGroup(made)
-  const [line] = made.group.members[1]!.choice!.lines
-  demo.world.catalogue.dish(cloudHill, line!.dishId)!.goodsStock = 0
+  const dish = demo.world.catalogue.dish(cloudHill, made.group.members[1]!.choice!.lines[0]!.dishId)!
+  change(dish, made)
   await store.refresh()
-  await screen.findByText(/may have sold out/)
+  await screen.findAllByText(why)
+  const again = await openGroup(made)
+  await again.screen.findByText(why)
+  dish.goodsStock = 99
+  made.finish(linMei)
+  await again.store.refresh()
+  await vi.waitFor(() => expect(screen.queryByText(why)).toBeNull())
+})
+
+it('who changes their dishes on another phone is given no other reason', async () => {
+  const made = makeGroup()
+  made.finish(linMei)
+  const { demo, group, groups, screen, store } = await openGroup(made)
+  groups.chooseAgain(linMei, group.orderTransactionId)
+  await store.refresh()
+  await screen.findByText('0 completed, 3 in progress')
+  await vi.waitFor(() => expect(demo.calls.at(-1)!.path).toContain('dishStock'))
+  await pause(50)
+  expect(screen.queryByText(/submit them again/)).toBeNull()
 })
 
 it.each<[string, number, string, string]>([
   ['leader cancels', linMei, 'Cancel', 'cancel/inviteuser'],
   ['member leaves', arjun, 'Exit', 'quit/user'],
-])('a %s the group only with an answer of the services', async (_, leader, button, service) => {
-  const { demo, group, press, screen } = await openGroup(makeGroup(leader))
-  demo.faults.set(service, { kind: 'drop', times: 1 })
-  await press(button)
-  await press('Confirm')
-  await screen.findByText('Request Failed')
-  await press(button)
-  await press('Confirm')
+])(
+  'a %s the group only once the services have done it, even if their answer gets lost',
+  async (_, leader, button, service) => {
+    const { demo, group, press, screen } = await openGroup(makeGroup(leader))
+    demo.faults.set(service, { kind: 'drop', times: 1 })
+    await press(button)
+    await press('Confirm')
+    await screen.findByText('Request Failed')
+    demo.faults.set(service, { kind: 'lose', times: 1 })
+    await press(button)
+    await press('Confirm')
+    await vi.waitFor(() => expect(location.hash).toBe(toHome))
+    expect(leader === linMei ? group.status : group.members.length).toBe(leader === linMei ? 'I' : 2)
+    expect(screen.queryByRole('dialog')).toBeNull()
+  },
+)
+
+it('a leader who has cancelled the group on another phone needs no explanation', async () => {
+  const { group, groups, screen, store } = await openGroup(makeGroup(linMei))
+  groups.close(group, 'I')
+  await store.refresh()
   await vi.waitFor(() => expect(location.hash).toBe(toHome))
-  expect(leader === linMei ? group.status : group.members.length).toBe(leader === linMei ? 'I' : 2)
+  expect(screen.queryByRole('dialog')).toBeNull()
 })

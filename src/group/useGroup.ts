@@ -111,10 +111,12 @@ export const useGroup = defineStore('group', () => {
 
   async function close(end: GroupEnd) {
     // The user has ended the group in another window, or has read there that it is over.
-    const userKnows = !running.orderTransactionId || (isLeader.value && end.why === 'group.errors.c')
+    if (!running.orderTransactionId) return
+    // Leaders have cancelled it themselves, perhaps on another phone.
+    const userKnows = running.leader === session.userId && end.why === 'group.errors.c'
     forget()
-    if (userKnows) return
-    if (!(await explainEnd(end, session.userId)) && pages.value) await switchTab(homePage)
+    if (!userKnows && (await explainEnd(end, session.userId))) return
+    if (pages.value) await switchTab(homePage)
   }
 
   // Another window has ended the group, or joined another one.
@@ -181,17 +183,22 @@ export const useGroup = defineStore('group', () => {
     },
     /** Asks the user, and then cancels the group if they lead it, or takes them out of it. */
     async end() {
-      const [title, question, send] = isLeader.value
-        ? (['together.cancel', 'group.cancelTip', cancelGroup] as const)
-        : (['together.leave', 'together.leaveTip', leaveGroup] as const)
+      const [title, question, send, whyOver] = isLeader.value
+        ? (['together.cancel', 'group.cancelTip', cancelGroup, 'group.errors.c'] as const)
+        : (['together.leave', 'together.leaveTip', leaveGroup, 'together.missing'] as const)
       const texts = { title: t(title), content: t(question), cancelText: t('together.stay') }
       if (!(await showModal({ ...texts, showCancel: true }))) return
       await whileEnding(async () => {
         const query = { userId: session.userId, orderTransactionId: id.value }
-        const reply = await send(query, { loading: 'common.waiting', otherwise: 'tips.requestFailed' })
-        if (!reply.ok) return
-        forget()
-        await switchTab(homePage)
+        const reply = await send(query, { loading: 'common.waiting' })
+        const isRefused = !reply.ok && reply.reason === 'refused'
+        // The answer may have got lost, while the services have done it.
+        const found = reply.ok || isRefused ? undefined : await findGroup(info.value)
+        const end = found?.ok ? found.data.end : undefined
+        if (reply.ok || end?.why === whyOver) {
+          forget()
+          await switchTab(homePage)
+        } else if (!end) showToast((isRefused && reply.message) || t('tips.requestFailed'))
       })
     },
     whileEnding,
