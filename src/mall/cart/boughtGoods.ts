@@ -1,4 +1,4 @@
-import type { CartItem } from '@/app/carts'
+import { isFlashLine, type CartItem } from '@/app/carts'
 import { withoutOptions } from '@/app/carts/withoutOptions'
 import { localized } from '@/locale'
 import type { BoughtItem } from '@/restaurant/flashSale/services'
@@ -41,3 +41,11 @@ export function boughtLines(items: BoughtItem[]) {
   }
   return lines
 }
+
+/** Whether everything from flash sales that is in a cart is still left. `bought` has what can be used now. */
+export const canStillUse = (lines: CartItem[], bought: CartItem[]) =>
+  lines
+    .filter(isFlashLine)
+    .every(({ dishCount, seckillOrderId }) =>
+      bought.some((each) => each.seckillOrderId === seckillOrderId && each.goodsStock! >= dishCount),
+    )

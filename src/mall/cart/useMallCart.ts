@@ -9,6 +9,7 @@ import { t } from '@/locale'
 import { wayOfGoods } from '../checkout/wayOfGoods'
 import { deliveryCountry } from '../goods/goodsLine'
 import type { MallGoods } from '../services'
+import { canStillUse } from './boughtGoods'
 
 export type MallCart = ReturnType<typeof useMallCart>
 
@@ -72,10 +73,16 @@ export function useMallCart(getShop: () => MallShop) {
     return true
   }
 
-  /** Adds what was bought in flash sales, in place of what was there of it. Answers whether it is in the cart now. */
+  /**
+   * Adds what was bought in flash sales and can be used, in place of what was there of it. Answers whether it is in the cart
+   * now.
+   */
   async function addBought(bought: CartItem[], { isChosen = false } = {}) {
-    const apart = linesApart(bought[0])
-    if (apart.length && !(isChosen && (await agreesToReplace(apart, bought[0])))) return false
+    const apart = bought.length ? linesApart(bought[0]).filter((line) => !isFlashLine(line)) : []
+    if (apart.length && !(isChosen && (await agreesToReplace(apart, bought[0])))) {
+      remove(lines.value.filter((line) => !canStillUse([line], bought)))
+      return false
+    }
     remove(apart)
     redeem(bought, shop.value)
     return true

@@ -174,6 +174,31 @@ it('what was bought in a flash sale comes into the cart, once', async () => {
   await app.button(/^Shopping Cart \(3\)/)
 })
 
+it('what was used on another phone leaves the cart, while the shop is open and when it opens again', async () => {
+  const demo = createDemo()
+  const { world } = demo
+  const { back, button, open, press, signIn } = await startApp({ demo })
+  await signIn('91234567')
+  const item = fromFlashSale(world, mallShops.chilliPost, goods.plain, 9, 3)
+  const { flashDish } = pastPurchase(world, people.linMei, item, world.clock.now())
+  const { goodsDetailPage, mallShopPage } = await import('../routes')
+  void open(mallShopPage, { id: mallShops.chilliPost })
+  await press('Close')
+  await button(/^Shopping Cart \(3\)/)
+
+  void open(goodsDetailPage, { id: goods.plain })
+  await button('Add to Cart')
+  flashDish!.goodsStock = 1
+  await back()
+  await button(/^Shopping Cart \(1\)/)
+  await back()
+
+  flashDish!.goodsStock = 0
+  void open(mallShopPage, { id: mallShops.chilliPost })
+  const { useCart } = await import('@/app/carts')
+  await vi.waitFor(() => expect(useCart(`s${mallShops.chilliPost}`).lines.value).toEqual([]))
+})
+
 it("visitors who open a link order in the shop's country", async () => {
   const demo = createDemo()
   demo.faults.set('user/location/locate', { kind: 'refuse' })
