@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { whenSignedIn } from '@/account/whenSignedIn'
-import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { countryOf } from '@/app/place/currencyOf'
@@ -79,8 +78,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
     return Boolean(order.value && balance !== undefined && order.value.payAmountOrig > balance)
   })
   const payTypes = computed(() => usablePayTypes(order.value?.payTypeList ?? [], without))
-  /** At first the way that the user paid last time. */
-  const chosen = ref(useCheckoutMemory().payType)
+  const chosen = ref<string>()
   const payType = computed(
     () =>
       payTypes.value.find(
