@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch, watchEffect, type Ref } from 'vue'
+import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import type { Order } from '../profile'
 import type { Checkout } from '../useCheckout'
@@ -23,8 +24,9 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
   })
 
   const isConfirming = ref(false)
-  // What the user is about to confirm has changed, perhaps in another window.
+  // What the user is about to confirm has changed in another window, or on a colleague's phone.
   watch([obstacle, () => JSON.stringify(order.value.lines)], () => {
+    if (isConfirming.value) showToast(t('checkout.changedMeanwhile'), { duration: 5000 })
     isConfirming.value = false
   })
 

@@ -184,6 +184,20 @@ it('nothing is ordered for a member who chooses again meanwhile', async () => {
   expect(ordered()!.orderUserList).toMatchObject([{ userId: linMei }])
 })
 
+it('the last question closes with the reason when a member changes something', async () => {
+  const { choose, choosePayment, press, screen, show } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  await choosePayment()
+  await press('Submit')
+  await screen.findByRole('dialog')
+  choose(arjun, ['Mapo tofu', 3])
+  const { useGroup } = await import('../useGroup')
+  await useGroup().refresh()
+  await screen.findByText(/^The order has just changed/)
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
+
 it('a leader who looks at another country orders from an area as before', async () => {
   const { choose, group, order, screen, show, whenReady } = await startGroup()
   group.areaId = 1000
