@@ -271,6 +271,12 @@ it('a reservation in the older form outlasts a reload, and waits for the restaur
   )
 })
 
+it.each(['bookingV2', 'booking'])('%s says that a restaurant is unknown', async (page) => {
+  const { openAddress, screen } = await openForm()
+  void openAddress(`pages/restaurant/${page}?restaurantId=999`)
+  await screen.findByText('This restaurant is no longer here')
+})
+
 it.each([
   ['2025-03-05T17:59+08:00', '2025-03-05'],
   ['2025-03-05T18:00+08:00', '2025-03-06'],

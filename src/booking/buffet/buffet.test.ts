@@ -63,6 +63,46 @@ it('a user who returns with a chosen time sees only the cuisines of that time', 
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: /^Rice/ })).toBeNull())
 })
 
+it('a party keeps its dishes in another language', async () => {
+  const app = await openBuffet()
+  await chooseParty(app)
+  const { openAddress, press, screen } = await startApp({ demo: app.demo, locale: 'zh-CN' })
+  void openAddress('child/pages/buffet/shop')
+  expect(await screen.findByRole('checkbox', { name: /水煮鱼/ })).toHaveProperty('checked', true)
+  await press('下一步')
+  await screen.findByText('云山家宴')
+})
+
+it('the user reads at once that a kitchen is closed at the new time', async () => {
+  const { button, choose, press, screen } = await openBuffet()
+  await press(/^Please Select/)
+  await press('PM 12')
+  await press('PM 12:30')
+  await press(/^Rice/)
+  for (const dish of [/^Lemon chicken/, /^Miso cod/, /^Pumpkin/, /^Soy milk/]) await choose(dish)
+  await press('Next')
+  await press(/^Tomorrow, PM 12:30/)
+  await press('PM 7')
+  await press('PM 7:00')
+  await button(/^Nobody can cater at this time/)
+  await press(/^Tomorrow, PM 7:00/)
+  await press('PM 1')
+  await press('PM 1:00')
+  await vi.waitFor(() => expect(screen.queryByText(/^Nobody can cater/)).toBeNull())
+})
+
+it('a menu whose time has passed leads to the choice of another time', async () => {
+  const { demo, press } = await openBuffet()
+  await press(/^Please Select/)
+  await press('PM 12')
+  await press('PM 12:30')
+  await press(/^Sichuan/)
+  demo.world.clock.moveOn(24 * 60)
+  const again = await startApp({ keepAddress: true, demo })
+  await again.press('When shall we bring it?')
+  await again.screen.findByText('Which cuisine?')
+})
+
 it('a party that was ordered in another window is gone from the checkout', async () => {
   const app = await openBuffet()
   await chooseParty(app)
@@ -73,7 +113,7 @@ it('a party that was ordered in another window is gone from the checkout', async
 })
 
 it('a party for seven is ordered dish by dish, and its order names them', async () => {
-  const { button, choose, demo, openAddress, press, screen } = await openBuffet()
+  const { button, choose, demo, openAddress, press, screen, user } = await openBuffet()
   await press(/^Sichuan/)
   await screen.findByText('Please choose a time first')
   await press(/^Please Select/)
@@ -94,9 +134,9 @@ it('a party for seven is ordered dish by dish, and its order names them', async 
   await press('Next')
 
   await button(/^Submit/)
-  await press('One less: Guests')
-  await screen.findByText('This menu is for 6 guests or more')
-  await press('One more: Guests')
+  const guests = await screen.findByRole<HTMLSelectElement>('combobox', { name: 'Guests' })
+  expect([guests.options[0]!.value, guests.value, guests.options.length]).toEqual(['6', '6', 15])
+  await user.selectOptions(guests, '7')
   await press(/^Payment Type/)
   await press(/^PayNow/)
   await press('Submit')

@@ -1,4 +1,4 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import type { CartItem } from '@/app/carts'
 import { withoutOptions } from '@/app/carts/withoutOptions'
 import { cents } from '@/app/money'
@@ -8,9 +8,8 @@ import { usualObstacles } from '@/checkout/obstacles'
 import { getPayTypes } from '@/checkout/pay/services'
 import { readQuote } from '@/checkout/price/quote'
 import { buffetPrice } from '@/checkout/price/rules'
-import type { CheckoutProfile, LineSource } from '@/checkout/profile'
-import { showToast } from '@/kit/dialogs'
-import { locale, t } from '@/locale'
+import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
+import { locale } from '@/locale'
 import { chosenDishes } from './choice'
 import { getBuffetSets, getBuffetTimes, submitBuffet, type BuffetSet, type BuffetTimes } from './services'
 import { isSameSet, useBuffet } from './useBuffet'
@@ -55,25 +54,15 @@ function linesOfBuffet(): LineSource {
   return reactive({
     lines,
     shops: [],
-    /** The menu may have been chosen days ago, and its price may have changed. It keeps the dishes that the user saw. */
+    /** The menu may have been chosen days ago or in another language, and its price may have changed. */
     async check() {
       const { cuisine, diners, set } = buffet
       const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime: '' }, { silent: true })
       const offered = reply.ok && reply.data.find((each) => isSameSet(each, set))
       if (!offered) return []
-      buffet.set = { ...offered, categoryList: set!.categoryList }
+      buffet.set = offered
       if (offered.price === set!.price) return []
-      return [{ ...lineOf(buffet.set, diners), left: diners, formerPrice: set!.price }]
-    },
-    raise() {
-      const { diners, set } = buffet
-      if (diners < set!.maxDiners) buffet.diners++
-      else showToast(t('buffet.most', { count: diners }))
-    },
-    lower() {
-      const { diners, set } = buffet
-      if (diners > set!.minDiners) buffet.diners--
-      else showToast(t('buffet.fewest', { count: diners }))
+      return [{ ...lineOf(offered, diners), left: diners, formerPrice: set!.price }]
     },
     takeOut: () => buffet.$reset(),
   })
@@ -84,6 +73,13 @@ export function buffetCheckout(): CheckoutProfile {
   const buffet = useBuffet()
   const place = usePlace()
   const source = linesOfBuffet()
+  /** The last time for which the menu isn't offered. */
+  const closedAt = ref('')
+  const isClosed = ({ time }: Order): Obstacle | undefined =>
+    closedAt.value && closedAt.value === `${time?.day?.value} ${time?.slot?.value}`
+      ? { why: ['buffet.noCuisines'], at: 'time' }
+      : undefined
+
   return {
     source,
     kind: 'buffet',
@@ -93,10 +89,14 @@ export function buffetCheckout(): CheckoutProfile {
     startsWithWallet: true,
     isSameEverywhere: true,
     times: async () => mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), timesOfParty),
-    async quote(_, { countryCode }) {
-      const reply = await getPayTypes({ locale: locale.value }, { countryCode, silent: true })
+    async quote({ deliveryTime = '' }, { countryCode }) {
+      const [reply, offered] = await Promise.all([
+        getPayTypes({ locale: locale.value }, { countryCode, silent: true }),
+        getBuffetSets({ buffetInfo: buffet.cuisine!, deliveryTime }, { silent: true }),
+      ])
       const { set } = buffet
       if (!reply.ok || !set) return
+      closedAt.value = offered.ok && !offered.data.some((each) => isSameSet(each, set)) ? deliveryTime : ''
       const taxed = set.haveConsumeTax === 'Y' ? (source.lines[0]?.payAmount ?? 0) : 0
       const answer = {
         transactionId: '',
@@ -108,7 +108,7 @@ export function buffetCheckout(): CheckoutProfile {
     },
     price: buffetPrice,
     pay: { without: [], addsCash: false },
-    obstacles: usualObstacles,
+    obstacles: [isClosed, ...usualObstacles],
     more: () => ({
       orderDishLists: chosenDishes(buffet.set!, buffet.picks),
       numberOfDiners: buffet.diners,

@@ -9,6 +9,10 @@ export const keyOf = ({ categoryId }: BuffetCategory, dish: number) => `${catego
 export const countIn = (category: BuffetCategory, picks: Picks) =>
   category.dishList.filter((_, dish) => keyOf(category, dish) in picks).length
 
+/** For how many guests a menu can be ordered. */
+export const possibleDiners = ({ maxDiners, minDiners }: BuffetSet) =>
+  Array.from({ length: Math.max(maxDiners - minDiners, 0) + 1 }, (_, less) => maxDiners - less).toReversed()
+
 /** The dishes that everybody gets: those of the categories from which the user has to choose all. */
 export const firstPicks = ({ categoryList }: BuffetSet): Picks =>
   Object.fromEntries(

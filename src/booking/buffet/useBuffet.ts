@@ -3,8 +3,14 @@ import { usePlace } from '@/app/place'
 import type { Picks } from './choice'
 import type { BuffetCuisine, BuffetSet } from './services'
 
-/** Menus have no ids. No restaurant has two with the same name. */
-export const idOfSet = ({ name, restaurantId }: BuffetSet) => `${restaurantId} ${name}`
+/** Menus have no ids, and their names change with the language. So their dishes tell them apart. */
+export const idOfSet = ({ categoryList, restaurantId }: BuffetSet) =>
+  [
+    restaurantId,
+    ...categoryList.map(({ categoryId, dishList, orderDishCount }) =>
+      [categoryId, orderDishCount, ...dishList.map(({ dishId }) => dishId)].join('-'),
+    ),
+  ].join(' ')
 export const isSameSet = (one: BuffetSet, other?: BuffetSet) => other !== undefined && idOfSet(one) === idOfSet(other)
 
 /** What the user has decided about their buffet, until it is ordered. */
