@@ -89,9 +89,12 @@ it.each([
 ])('the details of a transaction of the kind %s say "%s"', async (kind, head) => {
   const { money, open, routes, screen, user } = await start(LIN_MEI)
   const { issueAmount, issueDate } = money.transactions.find(({ issueType }) => issueType === kind)!
+  const { readableTime } = await import('@/app/time/readable')
   void open(routes.transactionsPage)
   const sign = head === 'Expenditure' ? '−' : '\\+'
-  await user.click(await screen.findByRole('button', { name: new RegExp(`${sign} ${issueAmount}.*${issueDate}`) }))
+  await user.click(
+    await screen.findByRole('button', { name: new RegExp(`${sign} ${issueAmount}.*${readableTime(issueDate)}`) }),
+  )
   await screen.findByText(head)
 })
 

@@ -108,7 +108,7 @@ it.each([
   const { press, screen, show } = await start({ useType })
   show()
   await press(/^Stir-fried kangkong/)
-  await screen.findByText(/^It will expire on 2025-04-04/)
+  await screen.findByText(/^It will expire on 4 Apr 2025/)
   expect(screen.getAllByRole('button', { name: /^Use (In|On)/ }).map(({ textContent }) => textContent?.trim())).toEqual(
     names,
   )

@@ -1,8 +1,8 @@
 import { usePlace } from '@/app/place'
-import { clockAt, daysFromToday } from '@/app/time/clock'
+import { daysFromToday } from '@/app/time/clock'
 import { now } from '@/app/time/now'
+import { readableDay } from '@/app/time/readable'
 import { t, type MessageKey } from '@/locale'
-import { dateInWords } from '@/locale/dates'
 
 const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterday', 1: 'checkout.tomorrow' }
 
@@ -17,7 +17,7 @@ export function plannedDayAndTime(deliveryTime: string): { day?: string; time: s
   const time = hours.replace('-', '–').replace(/^(\d+:\d+):\d+$/, '$1')
   if (time && !days) return { time }
   const name = nearDays[days]
-  const day = name ? t(name) : dateInWords(clockAt(date), { weekday: 'short', day: 'numeric', month: 'short' })
+  const day = name ? t(name) : readableDay(date)
   return time ? { day, time } : { time: day }
 }
 

@@ -187,7 +187,7 @@ it.each<[shown: RegExp, notShown: RegExp, record: object]>([
     },
   ],
   [
-    /Cancelled.*Submission time2021\/3\/5 9:7:05Cancellation time2021\/3\/5 9:7:05/,
+    /Cancelled.*Submission time5 Mar 2021 09:07Cancellation time5 Mar 2021 09:07/,
     /Processing/,
     {
       aftersaleStatus: 5,

@@ -1,3 +1,4 @@
+import { readableTime } from '@/app/time/readable'
 import type { MessageKey } from '@/locale'
 import type { AfterSale, DateParts } from './services'
 
@@ -24,5 +25,4 @@ export const refundWayOf = ({ refundMethod }: AfterSale): MessageKey =>
   ({ 0: 'afterSale.noRefund', 1: 'asale.b5' } as const)[refundMethod] ?? 'orderDetail.sameWay'
 
 export const timeOf = (parts?: DateParts) =>
-  parts
-  && `${parts.year}/${parts.monthValue}/${parts.dayOfMonth} ${parts.hour}:${parts.minute}:${String(parts.second).padStart(2, '0')}`
+  parts && readableTime(`${parts.year}-${parts.monthValue}-${parts.dayOfMonth} ${parts.hour}:${parts.minute}`)

@@ -37,7 +37,7 @@ it('vouchers are used and refunded once, also after a double tap, and the histor
   expect(useWallet().balance).toBe(money.balance)
 
   await press('Voucher History')
-  const [refund, use] = await screen.findAllByText('2025-03-05', { exact: false })
+  const [refund, use] = await screen.findAllByText('Wed, 5 Mar', { exact: false })
   expect(refund!.parentElement!.textContent).toMatch(/seafood.*Refund.*1/)
   expect(use!.parentElement!.textContent).toMatch(/seafood.*Use.*1/)
 })
@@ -51,7 +51,7 @@ it('vouchers of one kind are counted together, with the day on which the first o
   const { redPacketsPage } = await import('../../routes')
   void open(redPacketsPage, { bar: 2 })
   await screen.findByText('×4')
-  screen.getByText('2025-05-22')
+  screen.getByText('22 May 2025')
 })
 
 it.each([
