@@ -60,11 +60,16 @@ test.each<[string, Partial<OrderEntry>, Partial<Card>]>([
       orderRestaurantList: [shop, { ...shop, imgBrand: 'oven.png' }],
     } as OrderRecord,
     {
-      title: 'Mix Order',
-      shopLink: '#/pages/combine/index',
+      title: 'Group order',
+      shopLink: undefined,
       logos: ['red.png', 'oven.png'],
       link: '#/pages/order-detail/to-index?orderTransactionId=7&type=group',
     },
+  ],
+  [
+    'an order from a food street',
+    { ...meal, orderRestaurantList: [shop, { ...shop, imgBrand: 'oven.png' }] } as OrderRecord,
+    { title: 'Mix Order', shopLink: '#/pages/combine/index' },
   ],
   [
     'an old pickup from a restaurant that is closed',

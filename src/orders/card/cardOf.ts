@@ -82,9 +82,13 @@ function whereOf(order: OrderRecord): Card['where'] {
 }
 
 function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
-  const { orderRestaurantList: restaurants, orderTransactionId } = order
+  const { groupOrder, orderRestaurantList: restaurants, orderTransactionId } = order
   const [first] = restaurants
   const isMixed = restaurants.length > 1 && !isPickedUp(order)
+  const mixed =
+    groupOrder === 'Y'
+      ? { title: t('app.groupOrder') }
+      : { title: t('odetail.mixPointOrder'), shopLink: addressOf(foodStreetPage, {}) }
   const tone = toneOf(order)
   const when = tone === 'underWay' ? arrivalTimeOf(order) : undefined
   const names = restaurants.map(({ restaurantName }) => restaurantName)
@@ -95,8 +99,8 @@ function cardOfMeal(order: OrderRecord, isPast: boolean): Card {
 
   return {
     logos: restaurants.map(({ imgBrand }) => imgBrand),
-    title: isMixed && !isPast ? t('odetail.mixPointOrder') : names.join(', '),
-    shopLink: isMixed ? addressOf(foodStreetPage, {}) : first && shopAddress(first.restaurantId),
+    title: isMixed && !isPast ? mixed.title : names.join(', '),
+    shopLink: isMixed ? mixed.shopLink : first && shopAddress(first.restaurantId),
     tags,
     isDeliveredByRestaurant: isDeliveredByRestaurant(order),
     status: order.orderStatusDesc,
