@@ -29,7 +29,7 @@ it('a user books a table, comes with more friends, and cancels', async () => {
   await pick('19:00')
   await press('Birthday')
   await press('Confirm')
-  await screen.findByText('Confirm Reservation Details')
+  await screen.findByRole('heading', { name: 'Reservation Successful' })
   const [booking] = demo.world.tables.bookings
   expect(booking).toMatchObject({ date: today, time: '19:00:00', people: 2, remark: 'Birthday', phone: '+6591234567' })
   expect(demo.world.orders.current(people.linMei)).toContainEqual(
