@@ -46,6 +46,26 @@ it('the chosen size stays when there is more of another one', async () => {
   screen.getByRole('button', { name: 'Large', pressed: true })
 })
 
+it('who has added goods goes on in the shop, unless they go on with the goods', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  const { button, press, screen } = await openPage(`child/pages/shop/shop?id=${mallShops.thirdDrawer}`)
+  await press(/^One more: Bamboo steamer/)
+  const add = async () => {
+    await press('Add to Cart')
+    await press('Confirm')
+    await screen.findByText('Added successfully')
+  }
+  await add()
+  await press('Share')
+  await vi.advanceTimersByTimeAsync(1500)
+  await press('Cancel')
+  await button('Add to Cart')
+
+  await add()
+  await vi.advanceTimersByTimeAsync(1500)
+  await button(/^One more: Bamboo steamer/)
+})
+
 it('goods for another country replace those in the cart only if the user agrees', async () => {
   const { cartOf, open, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.ticket}`)
   const { campaignGoodsPage } = await import('../routes')
