@@ -4,7 +4,7 @@ import { letTimeFly } from '../../../tests/letTimeFly'
 import { startApp } from '../../../tests/startApp'
 import { drawPoster, shorten } from './drawPoster'
 
-const shared = { title: 'Noodles & tea, 50% off: ', link: 'https://example.com/customer/#/pages/a?id=1&code=x%26y' }
+const shared = { title: 'Noodles & tea, 50% off', link: 'https://example.com/customer/#/pages/a?id=1&code=x%26y' }
 
 async function openSheet() {
   const app = await startApp()
@@ -22,8 +22,8 @@ it('messengers get the whole text and link, and each use is reported', async () 
   const links = opened.mock.calls.map(([link]) => new URL(link!))
   expect(links.map(({ protocol }) => protocol)).toEqual(['tg:', 'whatsapp:', 'fb-messenger:'])
   expect(links.map(({ searchParams }) => [...searchParams])).toEqual([
-    [['text', shared.title + shared.link]],
-    [['text', shared.title + shared.link]],
+    [['text', `${shared.title} ${shared.link}`]],
+    [['text', `${shared.title} ${shared.link}`]],
     [['link', shared.link]],
   ])
   await vi.waitFor(() =>

@@ -20,10 +20,13 @@ export interface Shared {
   poster?: string
 }
 
+/** A message with a link, which messengers only recognise after a blank. */
+export const withLink = (text: string, link: string) => `${text.trim()} ${link}`
+
 /** Links that open another app with a message to send. */
 export const messengers = {
-  telegram: (title: string, link: string) => `tg://msg?text=${encodeURIComponent(title + link)}`,
-  whatsapp: (title: string, link: string) => `whatsapp://send?text=${encodeURIComponent(title + link)}`,
+  telegram: (title: string, link: string) => `tg://msg?text=${encodeURIComponent(withLink(title, link))}`,
+  whatsapp: (title: string, link: string) => `whatsapp://send?text=${encodeURIComponent(withLink(title, link))}`,
   facebook: (_title: string, link: string) => `fb-messenger://share?link=${encodeURIComponent(link)}`,
 }
 

@@ -126,7 +126,7 @@ it('someone who signs in and owns the order is led to ask friends', async () => 
   await press('Copy link')
   await vi.waitFor(async () =>
     expect(await navigator.clipboard.readText()).toMatch(
-      /^Come and help me to save on my delivery fee!http.*bargain\?id=.*&countryCode=SG$/,
+      /^Come and help me to save on my delivery fee! http.*bargain\?id=.*&countryCode=SG$/,
     ),
   )
 })

@@ -35,7 +35,7 @@ it("an order is shared with a greeting in the user's language, which stays chose
   const link = 'http://localhost/customer/#/pages/order-detail/index?shareId=10001&orderTransactionId=601'
   await press('复制链接')
   await screen.findByText('复制成功')
-  expect(await navigator.clipboard.readText()).toBe(`亲亲，暂时用美味代替我给你幸福的感觉~${link}`)
+  expect(await navigator.clipboard.readText()).toBe(`亲亲，暂时用美味代替我给你幸福的感觉~ ${link}`)
 
   const send = vi.fn<typeof navigator.share>().mockResolvedValue()
   Object.assign(navigator, { share: send })

@@ -7,7 +7,7 @@ const link = (id: number) => `http://localhost/customer/#/pages/index/index?scen
 it.each([
   ['en', restaurants.cloudHill, 'Knock Knock, a unique taste is coming to you from {}, click here to check it out! '],
   ['zh-CN', restaurants.cloudHill, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
-  ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out!'],
+  ['en', restaurants.inKualaLumpur, 'Fancy a refreshing & delicious offer from (({})). Click here to check it out! '],
   ['zh-CN', restaurants.inKualaLumpur, '叮咚！超级好吃的《{}》向你奔来啦~点击请查收,'],
 ] as const)('the copied text suits the language and the country: %s, restaurant %i', async (locale, id, text) => {
   const { press, screen } = await startApp({ at: `pages/restaurant/index?id=${id}`, locale })
