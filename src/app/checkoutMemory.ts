@@ -19,6 +19,8 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     card: '',
     /** To the restaurant, and to the rider. */
     remarks: { order: '', rider: '' },
+    /** Where a ticket is sent. */
+    email: '',
     /** The number of people. The highest choice means more than ten. */
     tableware: 2,
     /** By restaurant, shop or group. */
@@ -33,14 +35,15 @@ export const useCheckoutMemory = defineStore('checkoutMemory', {
     /** Clears what was meant for one order alone, once it is sent. */
     forgetOrder(shopId: string | number) {
       this.remarks = { order: '', rider: '' }
+      this.email = ''
       delete this.lastDeliveryDate[shopId]
     },
   },
   kept: {
     key: 'temp_cartdata_v3',
-    isSound: ({ addressInfo, payType, card, remarks, tableware, lastDeliveryDate }) =>
+    isSound: ({ addressInfo, payType, card, email, remarks, tableware, lastDeliveryDate }) =>
       isAddress(addressInfo)
-      && [payType, card, remarks.order, remarks.rider].every(isText)
+      && [payType, card, email, remarks.order, remarks.rider].every(isText)
       && Number.isInteger(tableware)
       && Object.values(lastDeliveryDate).every(Boolean),
   },

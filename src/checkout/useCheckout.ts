@@ -41,12 +41,12 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const place = usePlace()
   const memory = useCheckoutMemory()
 
-  const { remarks, tableware } = storeToRefs(memory)
+  const { email, remarks, tableware } = storeToRefs(memory)
   const draft: Draft = reactive({
     way: profile.ways.find((way) => way === preferredWay) ?? profile.ways[0]!,
     address: undefined,
     contact: { userName: '', mobile: '' },
-    email: '',
+    email,
     remarks,
     tableware,
     tip: 0,

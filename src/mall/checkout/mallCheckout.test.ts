@@ -74,6 +74,15 @@ it.each<[string, number, Record<number, number>, (mall: Mall) => unknown, Partia
   expect(mall.cart.lines.value).toEqual([])
 })
 
+it('remembers where a ticket is sent while its buyer adds more', async () => {
+  const { back, checkOut, field, type } = await startMall(teaLadder, { [goods.ticket]: 1 })
+  checkOut()
+  await type('Email', 'mei@example.com')
+  await back()
+  checkOut()
+  expect(await field('Email')).toHaveProperty('value', 'mei@example.com')
+})
+
 it('sells alcohol to adults', async () => {
   const { checkOut, order, press, screen, sent, user, whenReady } = await startMall(snackSatellite, {
     [goods.alcohol]: 1,
