@@ -14,6 +14,21 @@ const photo = async (width: number, height: number) => ({
     .toBuffer(),
 })
 
+/** The heights of a restaurant's name at many widths, with and without the arrow behind it, which mustn't need a line of its own. */
+function heightsOfName(name: HTMLElement) {
+  const arrow = name.querySelector('svg')!
+  const heights = ['', 'none'].map((display) => {
+    arrow.style.display = display
+    return Array.from({ length: 200 }, (_, more) => {
+      name.style.width = `${100 + more}px`
+      return name.offsetHeight
+    })
+  })
+  name.removeAttribute('style')
+  arrow.removeAttribute('style')
+  return heights
+}
+
 flow('a user follows an order on the map, orders again, rates the food, and asks for money back', async (walk) => {
   const { fill, front, open, page, press, told } = walk
   await checkOutLunch(walk)
@@ -30,6 +45,9 @@ flow('a user follows an order on the map, orders again, rates the food, and asks
   const order = new URL(page.url()).hash.split('?')[1]!
 
   await page.goBack()
+  await front.getByRole('button', { name: 'Order Again' }).waitFor()
+  const [withArrow, withoutArrow] = await front.locator('h2 button').first().evaluate(heightsOfName)
+  expect(withArrow).toEqual(withoutArrow)
   await press('Order Again')
   await front.getByText('Mapo tofu').first().waitFor()
   await press('Check out')
