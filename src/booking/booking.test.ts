@@ -253,21 +253,27 @@ it.each([
 })
 
 it('a reservation in the older form outlasts a reload, and waits for the restaurant', async () => {
-  const { demo, press, screen, type } = await openForm('pages/restaurant/booking')
+  const { demo, pick, press, screen, type } = await openForm('pages/restaurant/booking')
+  await pick(/Thu/)
+  await pick('20:00')
   await type('Number of Diners', '0')
   await press('Dine-In')
   await screen.findByText('Number of diners is required')
-  await type('Number of Diners', '4')
+  await type('Number of Diners', '3')
+  await press(/^One more/)
   await type('Guest Name', 'Mei')
   await type('Mobile', '91234567')
   // A reload doesn't let the app clean up.
   const kept: Partial<Record<string, string>> = { ...sessionStorage }
   vi.stubGlobal('sessionStorage', { getItem: (key: string) => kept[key] ?? null, setItem() {}, removeItem() {} })
   const reloaded = await startApp({ keepAddress: true, demo })
+  expect(await reloaded.field('Number of Diners')).toHaveProperty('value', '4')
   await reloaded.press('Dine-In')
   await screen.findByText('Reserved, waiting for restaurant confirmation')
   expect(demo.world.orders.current(people.linMei)).toContainEqual(
-    expect.objectContaining({ record: expect.objectContaining({ status: '1', dinnerTime: `${today} 18:30` }) }),
+    expect.objectContaining({
+      record: expect.objectContaining({ status: '1', dinnerTime: '2025-03-06 20:00' }),
+    }),
   )
 })
 
@@ -281,5 +287,6 @@ it.each([
   ['2025-03-05T17:59+08:00', '2025-03-05'],
   ['2025-03-05T18:00+08:00', '2025-03-06'],
 ])('at %s the older form offers days from %s', (now, first) => {
-  expect(bookableDays(new Date(now), 'SG')).toEqual({ first, last: '2025-03-12' })
+  const days = bookableDays(new Date(now), 'SG').map(({ date }) => date)
+  expect([days[0], days.at(-1)]).toEqual([first, '2025-03-12'])
 })

@@ -1,24 +1,24 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { useSession } from '@/app/session'
 import type { Restaurant } from '@/app/shops'
 import { clockAt } from '@/app/time/clock'
-import { dateAhead } from '@/app/time/dateAhead'
 import { now } from '@/app/time/now'
 import { useForm } from '@/components/form/useForm'
 import { isText, readStored, store } from '@/kit/device/storage'
 import { showModal } from '@/kit/dialogs'
 import { back, keepForReload } from '@/kit/pages'
 import { t } from '@/locale'
+import { daysFrom } from '../table/days'
 import { useBookingOnce, type LostBooking } from '../useBookingOnce'
 import { submitLegacyReservation, type LegacyBooking } from './services'
 
 /** From this hour on, the first day on offer is tomorrow. */
 const LATE = 18
 
-/** The first and the last day on which a table can be booked, on the restaurant's calendar. */
+/** The days on which a table can be booked, on the restaurant's calendar. */
 export function bookableDays(now: Date, countryCode: string) {
   const isLate = clockAt(now, countryCode).getUTCHours() >= LATE
-  return { first: dateAhead(isLate ? 1 : 0, now, countryCode), last: dateAhead(7, now, countryCode) }
+  return daysFrom(now, countryCode).slice(isLate ? 1 : 0, 8)
 }
 
 /** What the user entered last time. */
@@ -36,7 +36,7 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
   )
   const days = computed(() => bookableDays(now(), getRestaurant().countryCode))
   const guest = reactive({
-    date: days.value.first,
+    date: '',
     time: '18:30',
     diners: '',
     name: entered?.reservationPerson ?? '',
@@ -45,18 +45,18 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
     lost: undefined as LostBooking<LegacyBooking> | undefined,
   })
   keepForReload(guest, ({ date, time }) => isText(date) && isText(time))
-  watch(
-    days,
-    ({ first }) => {
-      if (guest.date < first) guest.date = first
+  /** Today passes while the form stays open. */
+  const day = computed({
+    get: () => days.value.find(({ date }) => date === guest.date) ?? days.value[0]!,
+    set: ({ date }) => {
+      guest.date = date
     },
-    { immediate: true },
-  )
+  })
 
   const book = useBookingOnce(submitLegacyReservation, getRestaurant, guest)
   const form = useForm()
   const submit = form.once(async () => {
-    const { date, diners, mobile, name, remark, time } = guest
+    const { diners, mobile, name, remark, time } = guest
     if (!Number(diners)) return form.refuse('diners', 'reserve.memberTip1')
     if (!name) return form.refuse('name', 'reserve.byNameTip1')
     if (!mobile) return form.refuse('mobile', 'reserve.byMobileTip1')
@@ -77,7 +77,7 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
         reservationPerson: name,
         numberOfDiners: diners,
         mobile,
-        dinnerTime: `${date} ${time}`,
+        dinnerTime: `${day.value.date} ${time}`,
         remark,
         reserveDiscount: restaurant.reserveDiscount,
       },
@@ -89,5 +89,5 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
     return back()
   })
 
-  return { days, guest, sending: form.sending, submit }
+  return { days, day, guest, sending: form.sending, submit }
 }

@@ -28,12 +28,12 @@ const weekdays = [
 
 export const weekdayInChinese = ({ weekday }: Pick<Day, 'weekday'>) => weekdays[weekday]![1]
 
-/** Today and the days after it, on the restaurant's calendar. */
-export const daysFrom = (now: Date, countryCode: string, open: ReservableWeekdays): Day[] =>
+/** Today and the days after it, on the restaurant's calendar. All are open, unless only some days of the week are. */
+export const daysFrom = (now: Date, countryCode: string, open?: ReservableWeekdays): Day[] =>
   Array.from({ length: DAYS }, (_, ahead) => {
     const date = dateAhead(ahead, now, countryCode)
     const weekday = new Date(`${date}T00:00Z`).getUTCDay()
-    return { date, weekday, isToday: !ahead, isOpen: open[weekdays[weekday]![0]] ?? false }
+    return { date, weekday, isToday: !ahead, isOpen: open ? (open[weekdays[weekday]![0]] ?? false) : true }
   })
 
 const today: Record<Language, string> = { en: '(Today)', vn: '(hôm nay)', zh: '(今天)' }
