@@ -1,4 +1,6 @@
 import { expect, it, vi } from 'vitest'
+import { pastPurchase } from '#demo/orders/made/buy'
+import { fromFlashSale } from '#demo/orders/seed/wares'
 import { goods, mallShops, people } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
 import { changeAnswer } from '../../../tests/changeAnswer'
@@ -99,6 +101,22 @@ it('sells alcohol to adults', async () => {
   await order()
   await screen.findByText('Order Summary')
   expect(sent()).toHaveLength(1)
+})
+
+it('says that no more can be ordered of what was bought in a flash sale', async () => {
+  const { button, cart, checkOut, demo, press, screen, shop } = await startMall(chilliPost, { [goods.plain]: 1 })
+  const { world } = demo
+  const item = fromFlashSale(world, chilliPost, goods.plain, 9, 3)
+  const { record } = pastPurchase(world, people.linMei, item, world.clock.now())
+  const [line] = cart.lines.value
+  cart.clear()
+  const seckillOrderId = Number(record.orderTransactionId)
+  cart.redeem([{ ...line!, type: 'goodsSeckillProduct', seckillOrderId }], shop)
+  checkOut()
+  expect(await button(/^One more: Crunchy chilli oil/)).toHaveProperty('className', '')
+  await press(/^One more: Crunchy chilli oil/)
+  await screen.findByText('Limited to one purchase')
+  expect(cart.lines.value).toMatchObject([{ dishCount: 1 }])
 })
 
 it('offers goods that lower the delivery fee', async () => {
