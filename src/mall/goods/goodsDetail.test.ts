@@ -30,6 +30,18 @@ it('no more can be ordered than there is of the chosen size', async () => {
   expect(cartOf(`s${mallShops.thirdDrawer}`)).toMatchObject([{ dishCount: 3 }])
 })
 
+it('99 can be added at once, however many there are', async () => {
+  const demo = createDemo()
+  for (const size of demo.world.catalogue.dish(mallShops.thirdDrawer, goods.sizes)!.detailList!) size.goodsStock = 200
+  const { button, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`, demo)
+  await press('Add to Cart')
+  const plus = await button(/^One more/)
+  for (let more = 1; more < 99; more++) plus.click()
+  expect(screen.queryByText('At most 99')).toBeNull()
+  plus.click()
+  await screen.findByText('At most 99')
+})
+
 it('the chosen size stays when there is more of another one', async () => {
   const demo = createDemo()
   const { press, screen } = await openPage(`child/pages/shop/detail?id=${goods.sizes}`, demo)

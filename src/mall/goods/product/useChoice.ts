@@ -23,7 +23,7 @@ export function useChoice(getProduct: () => Product, { dishId, lines }: { dishId
   const inCart = computed(
     () => lines().find((line) => line.dishId === dishId && line.dishExtra === variant.value.name)?.dishCount ?? 0,
   )
-  const most = computed(() => Math.min(variant.value.stock - inCart.value, MOST))
+  const left = computed(() => variant.value.stock - inCart.value)
 
   return {
     variant,
@@ -33,8 +33,9 @@ export function useChoice(getProduct: () => Product, { dishId, lines }: { dishId
       count.value = 1
     },
     raise() {
-      if (count.value < most.value) count.value++
-      else showToast(t('shop.stockN'))
+      if (count.value >= left.value) showToast(t('shop.stockN'))
+      else if (count.value >= MOST) showToast(t('fixed.cartLimit', { limit: MOST }))
+      else count.value++
     },
     lower() {
       if (count.value > 1) count.value--
