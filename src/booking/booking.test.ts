@@ -4,6 +4,7 @@ import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
 import { letTimeFly } from '../../tests/letTimeFly'
+import { reloadApp } from '../../tests/reloadApp'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
 import { bookableDays } from './legacy/useLegacyReservation'
@@ -263,10 +264,7 @@ it('a reservation in the older form outlasts a reload, and waits for the restaur
   await press(/^One more/)
   await type('Guest Name', 'Mei')
   await type('Mobile', '91234567')
-  // A reload doesn't let the app clean up.
-  const kept: Partial<Record<string, string>> = { ...sessionStorage }
-  vi.stubGlobal('sessionStorage', { getItem: (key: string) => kept[key] ?? null, setItem() {}, removeItem() {} })
-  const reloaded = await startApp({ keepAddress: true, demo })
+  const reloaded = await reloadApp(demo)
   expect(await reloaded.field('Number of Diners')).toHaveProperty('value', '4')
   await reloaded.press('Dine-In')
   await screen.findByText('Reserved, waiting for restaurant confirmation')

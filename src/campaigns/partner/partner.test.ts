@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
+import { reloadApp } from '../../../tests/reloadApp'
 import { startApp } from '../../../tests/startApp'
 
 async function openPartnerPage(at: string, { mobile = '' } = {}) {
@@ -31,6 +32,19 @@ it('a restaurant applies with a long email address', async () => {
   await press('Submit')
   await screen.findByText(/^Thank you for your trust/)
   expect(said).toContain('Penang Noodles in Penang wants to join')
+})
+
+it("a rider's application outlasts a reload", async () => {
+  const { demo, press, type } = await openPartnerPage('child/pages/partner/rider')
+  await type('Name', 'Siti')
+  await press(/65/)
+  await press(/Malaysia/)
+  await type('Contact', '124567890')
+  const { button, field, press: pressAgain, screen } = await reloadApp(demo)
+  expect(await field('Contact')).toHaveProperty('value', '124567890')
+  await button(/60/)
+  await pressAgain('Submit')
+  await screen.findByText(/^Thank you for your trust/)
 })
 
 it('an invited rider registers with the code that was sent to their phone', async () => {

@@ -1,8 +1,8 @@
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { findCountry, type Country } from '@/app/place'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
-import { switchTab, usePage } from '@/kit/pages'
+import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { mePage } from '@/me/routes'
@@ -10,16 +10,23 @@ import { applyAsRider } from './services'
 
 /** The application of somebody who wants to deliver. */
 export function useRiderApplication() {
-  const rider = reactive({ name: '', mobile: '', inviteCode: '', country: findCountry('SG') as Country })
+  const rider = reactive({ name: '', mobile: '', inviteCode: '', countryCode: 'SG' })
+  keepForReload(rider, ({ countryCode }) => findCountry(countryCode))
+  const country = computed<Country>({
+    get: () => findCountry(rider.countryCode)!,
+    set: ({ code }) => {
+      rider.countryCode = code
+    },
+  })
 
   const { isOnTop } = usePage()
   const { once, refuse, sending } = useForm()
   const submit = once(async () => {
-    const { country, inviteCode, mobile, name } = rider
+    const { inviteCode, mobile, name } = rider
     if (!name.trim()) return refuse('name', 'rider.tip')
     if (!mobile) return refuse('mobile', 'rider.tip')
     const reply = await applyAsRider(
-      { driverName: name.trim(), driverContact: country.dialCode + mobile, inviteCode },
+      { driverName: name.trim(), driverContact: country.value.dialCode + mobile, inviteCode },
       { loading: 'common.waiting', otherwise: 'partner.notSent' },
     )
     if (!reply.ok) return
@@ -28,5 +35,5 @@ export function useRiderApplication() {
     if (isOnTop()) await switchTab(mePage)
   })
 
-  return { rider, sending, submit }
+  return { rider, country, sending, submit }
 }
