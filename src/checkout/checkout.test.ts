@@ -109,6 +109,16 @@ it('says which dishes are sold out, how many are left of others, and which have 
   ])
 })
 
+it.each([
+  [1, 'Your cart has changed'],
+  [0, 'We removed items that are no longer available'],
+])('if %i are left of three, it says "%s"', async (left, title) => {
+  const { cart, checkOut, demo, screen } = await startLunch(noodles, noodles, noodles, greens)
+  demo.world.catalogue.dish(restaurants.cloudHill, cart.lines.value[0]!.dishId)!.goodsStock = left
+  checkOut()
+  await screen.findByRole('dialog', { name: title })
+})
+
 it('loads a price again that failed, together with its red packets', async () => {
   const { checkOut, demo, press, screen, whenReady } = await startLunch(tofu, noodles)
   demo.faults.set('deliveryfee/V2', { kind: 'drop', times: 1 })

@@ -61,7 +61,7 @@ it('refuses an address abroad, and keeps its currency and the place of the app',
   checkOut()
   await press(/18 Sago Street/)
   await press(/Jalan Kiara/)
-  await screen.findByRole('dialog', { name: /outside the restaurant's delivery area/ })
+  await screen.findByRole('dialog', { name: /outside the delivery area/ })
   expect(screen.getByText('Delivery Fee').textContent).toBe('Delivery Fee—')
   expect(screen.getByText('Total').parentElement!.textContent).toBe('Total—')
   expect(screen.getAllByText(/^S\$\d/)).not.toHaveLength(0)
@@ -70,7 +70,7 @@ it('refuses an address abroad, and keeps its currency and the place of the app',
   expect(usePlace().countryCode).not.toBe('MY')
   await press('Select Address')
   await press(/18 Sago Street/)
-  await vi.waitFor(() => expect(screen.queryByText(/outside the restaurant's delivery area/)).toBeNull())
+  await vi.waitFor(() => expect(screen.queryByText(/outside the delivery area/)).toBeNull())
 })
 
 /** Lin Mei has two portions of the first dish of another restaurant in her cart. */
@@ -108,7 +108,7 @@ it('says that an address is too far away when the services refuse a price for it
     url.endsWith('deliveryfee/V2') ? Response.json({ code: '0', data: { beyondDistance: 'Y' } }) : ask(url, init),
   )
   checkOut()
-  await screen.findByRole('dialog', { name: /outside the restaurant's delivery area/ })
+  await screen.findByRole('dialog', { name: /outside the delivery area/ })
 })
 
 it('keeps its time until those of another day are loaded, and then the one that is chosen there', async () => {

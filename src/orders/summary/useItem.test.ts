@@ -98,9 +98,9 @@ it("a notice says for three seconds that the user's latest flash sale item is in
   await vi.waitFor(() => screen.getByText(/^The flash sale item Stir-fried kangkong has been added to your cart/))
   expect(inCart()).toEqual([bought[1]])
   vi.advanceTimersByTime(2000)
-  await vi.waitFor(() => expect(screen.getByText(/^Close after/).textContent).toContain('Close after 1 seconds'))
+  await vi.waitFor(() => expect(screen.getByText(/^Closes in/).textContent).toContain('Closes in 1 s'))
   vi.advanceTimersByTime(1000)
-  await vi.waitFor(() => expect(screen.queryByText(/^Close after/)).toBeNull())
+  await vi.waitFor(() => expect(screen.queryByText(/^Closes in/)).toBeNull())
   vi.useRealTimers()
 })
 
