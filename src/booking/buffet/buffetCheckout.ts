@@ -68,12 +68,22 @@ function linesOfBuffet(): LineSource {
   })
 }
 
+/** Whether the restaurant of the chosen menu offers any at this time. */
+async function offersAt(deliveryTime: string) {
+  const { cuisine, set } = useBuffet()
+  const reply = await getBuffetSets({ buffetInfo: cuisine!, deliveryTime }, { silent: true })
+  return !reply.ok || reply.data.some(({ restaurantId }) => restaurantId === set?.restaurantId)
+}
+
+/** If the restaurant isn't offered at any time, that says nothing about this one. */
+const isOpenAt = async (deliveryTime: string) => (await offersAt(deliveryTime)) || !(await offersAt(''))
+
 /** The order of a menu for a party. Its record has all prices, so the services needn't be asked for them. */
 export function buffetCheckout(): CheckoutProfile {
   const buffet = useBuffet()
   const place = usePlace()
   const source = linesOfBuffet()
-  /** The last time for which the menu isn't offered. */
+  /** The chosen time, if the restaurant is closed then. */
   const closedAt = ref('')
   const isClosed = ({ time }: Order): Obstacle | undefined =>
     closedAt.value && closedAt.value === `${time?.day?.value} ${time?.slot?.value}`
@@ -90,13 +100,13 @@ export function buffetCheckout(): CheckoutProfile {
     isSameEverywhere: true,
     times: async () => mapReply(await getBuffetTimes({ deliveryTime: buffet.deliveryTime }), timesOfParty),
     async quote({ deliveryTime = '' }, { countryCode }) {
-      const [reply, offered] = await Promise.all([
+      const [reply, isOpen] = await Promise.all([
         getPayTypes({ locale: locale.value }, { countryCode, silent: true }),
-        getBuffetSets({ buffetInfo: buffet.cuisine!, deliveryTime }, { silent: true }),
+        isOpenAt(deliveryTime),
       ])
       const { set } = buffet
       if (!reply.ok || !set) return
-      closedAt.value = offered.ok && !offered.data.some((each) => isSameSet(each, set)) ? deliveryTime : ''
+      closedAt.value = isOpen ? '' : deliveryTime
       const taxed = set.haveConsumeTax === 'Y' ? (source.lines[0]?.payAmount ?? 0) : 0
       const answer = {
         transactionId: '',
