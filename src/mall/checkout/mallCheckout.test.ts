@@ -103,16 +103,19 @@ it('sells alcohol to adults', async () => {
   expect(sent()).toHaveLength(1)
 })
 
-it('says that no more can be ordered of what was bought in a flash sale', async () => {
+it('orders no more of what was bought in a flash sale than another phone has left', async () => {
   const { button, cart, checkOut, demo, press, screen, shop } = await startMall(chilliPost, { [goods.plain]: 1 })
   const { world } = demo
   const item = fromFlashSale(world, chilliPost, goods.plain, 9, 3)
-  const { record } = pastPurchase(world, people.linMei, item, world.clock.now())
+  const { flashDish, record } = pastPurchase(world, people.linMei, item, world.clock.now())
   const [line] = cart.lines.value
   cart.clear()
   const seckillOrderId = Number(record.orderTransactionId)
-  cart.redeem([{ ...line!, type: 'goodsSeckillProduct', seckillOrderId }], shop)
+  cart.redeem([{ ...line!, type: 'goodsSeckillProduct', seckillOrderId, dishCount: 3 }], shop)
+  flashDish!.goodsStock = 1
   checkOut()
+  await screen.findByText('Only 1 left')
+  await press('I Know')
   expect(await button(/^One more: Crunchy chilli oil/)).toHaveProperty('className', '')
   await press(/^One more: Crunchy chilli oil/)
   await screen.findByText('Limited to one purchase')

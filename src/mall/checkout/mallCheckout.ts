@@ -17,6 +17,7 @@ import { lacksAge } from './alcohol'
 import { feeAfterCuts } from './feeAfterCuts'
 import { mallTimes } from './mallTimes'
 import { checkGoodsStock, confirmFeeCut, getMallQuote, getMallTimes } from './services'
+import { usedElsewhere } from './usedElsewhere'
 import { deliveryTypeOf, wayOfGoods } from './wayOfGoods'
 
 /** For goods that aren't delivered, if their quote names no ways to pay. */
@@ -28,10 +29,17 @@ async function usualPayTypes() {
 /** The lines of a mall shop's cart. */
 function goodsLines(skey: string) {
   const source = cartLines(skey, checkGoodsStock)
-  const { raise } = source
-  const { remove } = useCart(skey)
+  const { check, raise } = source
+  const { keepOnly, remove } = useCart(skey)
   return Object.assign(source, {
     raise: (line: CartItem) => (isFlashLine(line) ? showToast(t('seckill.limit1')) : raise!(line)),
+    async check() {
+      const changed = await check!()
+      const used = await usedElsewhere(source.lines)
+      const leftOf = ({ dishCount, lineId }: CartItem) => used.find((each) => each.lineId === lineId)?.left ?? dishCount
+      if (used.length) keepOnly(source.lines.map((line) => ({ ...line, dishCount: leftOf(line) })))
+      return [...changed, ...used]
+    },
     async remove(line: CartItem) {
       const question = { title: t('cart.removeGoods'), content: t('cart.removeGoodsTip'), showCancel: true }
       if (await showModal(question)) remove([line])
