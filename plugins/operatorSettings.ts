@@ -1,7 +1,8 @@
 import type { Plugin } from 'vite'
 
-/** What the app needs to talk to real services, beside their domain. */
+/** What the app needs to talk to real services. */
 const needed = [
+  'VITE_SERVICE_DOMAIN',
   'VITE_SOCKET_HOST',
   'VITE_CHANNEL_TOKEN',
   'VITE_IMAGE_HOST',
@@ -20,10 +21,11 @@ export const operatorSettings = (): Plugin => ({
   name: 'operator-settings',
   config: (_, { mode }) => ({ envPrefix: mode === 'production' ? 'VITE_' : 'DEMO_' }),
   configResolved({ env }) {
-    if (!env.VITE_SERVICE_DOMAIN) return
+    // Without any settings, the build is one for the demo services.
+    if (!Object.keys(env).some((name) => name.startsWith('VITE_'))) return
     // Other environments than the real one have their socket at the domain.
     const hasSocket = (env.VITE_ENVIRONMENT ?? 'qor') !== 'qor'
     const missing = needed.filter((name) => !env[name] && !(hasSocket && name === 'VITE_SOCKET_HOST'))
-    if (missing.length) throw new Error(`The app needs these settings for real services, too: ${missing.join(', ')}`)
+    if (missing.length) throw new Error(`For real services, the app also needs these settings: ${missing.join(', ')}`)
   },
 })

@@ -2,6 +2,9 @@ import { expect, it, vi } from 'vitest'
 import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { dishes } from '#demo/world/catalogue/known'
+import type { WalletTransaction } from '@/app/wallet/services'
+import { changeAnswer } from '../../tests/changeAnswer'
+import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
 
 const LIN_MEI = '91234567'
@@ -115,6 +118,22 @@ it.each([
   demo.faults.clear()
   if (kind === 'drop') await press('Details')
   await vi.waitFor(() => expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull())
+})
+
+it('a top-up by QR code is found in the wallet, also by a number that is no text', async () => {
+  const { demo, open, press, routes, screen, topUp } = await start(LIN_MEI)
+  type Entry = Pick<WalletTransaction, 'transactionId'>
+  const withNumber = (entry: Entry) => ({ ...entry, transactionId: Number(entry.transactionId.slice(1)) })
+  changeAnswer<Entry>(demo, 'wallet/user/topup', withNumber)
+  changeAnswer<Entry[]>(demo, 'wallet/transaction/detail', (transactions) => transactions.map(withNumber))
+  void open(routes.walletPage)
+  await press('Top-Up')
+  await topUp('20')
+  await screen.findByAltText('QR code to pay with')
+  const { bank, debts } = demo.world
+  bank.pay(bank.collect([...debts.all.values()].at(-1)!, 'PAY_NOW'))
+  returnToApp()
+  await screen.findByText('Payment Successful')
 })
 
 it('a new card is typed in on the page of the operator', async () => {

@@ -46,6 +46,6 @@ export const getVoucherStatus: GetPaymentStatus = async (orderTransactionId) => 
 /** Money that arrived in the wallet is among its newest transactions, under the number of the top-up. */
 export const getTopUpStatus: GetPaymentStatus = async (transactionId) => {
   const reply = await getTransactions({ userId: useSession().userId, locale: locale.value, pageNo: 1, pageSize: 20 })
-  const isThere = reply.ok && reply.data?.some((transaction) => transaction.transactionId === transactionId)
-  if (reply.ok) return { isPaid: Boolean(isThere) }
+  // The services may write it as a number.
+  if (reply.ok) return { isPaid: reply.data.some((one) => String(one.transactionId) === String(transactionId)) }
 }
