@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { expect, test, vi } from 'vitest'
+import { goods, restaurants, vouchersOnSale } from '../../demo/world/catalogue/known.ts'
 import { patience } from '../patience.ts'
 import { browser, handsOn, prepareServices } from './flow.ts'
 import { inspectPages } from './inspectPages.ts'
@@ -12,6 +13,19 @@ vi.mock('@/kit/pages', () => ({ definePage: ({ path }: { path: string }) => rout
 import.meta.glob('../../src/*/routes.ts', { eager: true })
 
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
+
+/** Pages that show little without a query. */
+const filled = [
+  `pages/restaurant/index?id=${restaurants.cloudHill}`,
+  `pages/restaurant/bookingV2?restaurantId=${restaurants.cloudHill}`,
+  `pages/restaurant/booking?restaurantId=${restaurants.cloudHill}`,
+  `child/pages/groupbuy/restaurant?id=${restaurants.cloudHill}`,
+  `child/pages/shop/detail?id=${goods.filmed}`,
+  `child/pages/coupon/couponDetail?id=${vouchersOnSale.seafood}`,
+  `child/pages/coupon/index?id=${vouchersOnSale.seafood}`,
+  'user/pages/vip/useCoupon?voucherId=1040&memberCardType=memberCard',
+  'child/pages/monthlyCard/detail?avid=1',
+]
 
 /** They work side by side, each on its part of the pages. */
 const phones = 4
@@ -26,7 +40,7 @@ test(name, { timeout: 20 * patience }, async () => {
     phone.setDefaultTimeout(patience)
     const page = await phone.newPage()
     const hands = handsOn(page)
-    const inspection = { patience, routes: [...routes].filter((_, index) => index % phones === number) }
+    const inspection = { patience, routes: [...routes, ...filled].filter((_, index) => index % phones === number) }
 
     await hands.open('pages/my/login')
     await hands.front.getByLabel('Mobile').waitFor()

@@ -8,6 +8,16 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
   /** A text that is only a key, or that lacks a value. */
   const incomplete = /.*(\bundefined\b|\bnull\b|\bNaN|\[object |\{\w*\}|^[a-z]\w*(\.\w+)+$).*/gim
 
+  /** Rules that axe checks only when asked to. */
+  const alsoChecked = [
+    'empty-heading',
+    'heading-order',
+    'label-content-name-mismatch',
+    'landmark-main-is-top-level',
+    'landmark-no-duplicate-main',
+    'landmark-unique',
+  ]
+
   const inspected = window as Inspected
   /** Many pages look the same, such as those that aren't open yet. Their accessibility is checked only once. */
   const checkedLooks = (inspected.checkedLooks ??= new Set())
@@ -76,7 +86,7 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
       {
         iframes: false,
         resultTypes: ['violations'],
-        rules: { 'empty-heading': { enabled: true }, 'landmark-main-is-top-level': { enabled: true } },
+        rules: Object.fromEntries(alsoChecked.map((rule) => [rule, { enabled: true }])),
         runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
       },
     )

@@ -113,7 +113,7 @@ it('shows sold-out dishes, which can still be liked', async () => {
   const { demo, dishLike, press, screen } = await startHome()
   const { dishNameEn, favoriteScore = 0 } = await dishLike(({ goodsStock }) => goodsStock === 0)
   expect(screen.queryByRole('button', { name: `One more: ${dishNameEn}` })).toBeNull()
-  await press(dishNameEn!)
+  await press(`${dishNameEn}, Sold Out`)
   expect(await screen.findByRole<HTMLButtonElement>('button', { name: 'Sold Out' })).toHaveProperty('disabled', true)
 
   const scoresSent = (...scores: string[]) =>

@@ -14,7 +14,7 @@ async function openMall({ at = tab, now = atLunch, demo = createDemo({ now }) } 
   const { screen } = app
   const names = () =>
     screen
-      .queryAllByRole('heading', { level: 3 })
+      .queryAllByRole('heading', { level: 2 })
       .filter((heading) => !heading.closest('[inert]'))
       .map(({ textContent }) => textContent?.trim())
   return {

@@ -259,7 +259,7 @@ it.each([
   const [dish] = demo.world.catalogue.byId(restaurants.cloudHill)!.menu[0]!.dishList
   Object.assign(dish!, { dishName: 'Deal of the day', isKelmoGoods: 'Y' })
   const { press, screen } = await openLink(`${path}?id=${restaurants.cloudHill}`, demo)
-  await press('Deal of the day')
+  await press(/^Deal of the day/)
   await vi.waitFor(() => {
     expect(location.hash).toContain(shown)
     expect(screen.queryAllByRole('dialog')).toHaveLength(boxes)
