@@ -182,6 +182,18 @@ it('closes the confirmation when another window changes the cart', async () => {
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
+it('says nothing about the order when another window signs the user out', async () => {
+  const { checkOut, press, screen, whenReady } = await startLunch(tofu, noodles)
+  checkOut()
+  await whenReady()
+  await press('Submit')
+  await screen.findByRole('dialog', { name: /confirm/i })
+  const { signOut } = await import('@/app/session')
+  void signOut()
+  await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+  expect(screen.queryByText(/^The order has just changed/)).toBeNull()
+})
+
 it('tells of a price that has risen, and then orders at the new one', async () => {
   const { cart, checkOut, demo, order, press, screen, whenReady } = await startLunch(tofu, noodles)
   checkOut()

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch, watchEffect, type Ref } from 'vue'
+import { useSession } from '@/app/session'
 import { showToast } from '@/kit/dialogs'
 import { t } from '@/locale'
 import type { Order } from '../profile'
@@ -24,9 +25,10 @@ export function useSubmitBar(checkout: Checkout, screen: Ref<HTMLElement | null>
   })
 
   const isConfirming = ref(false)
+  const session = useSession()
   // What the user is about to confirm has changed in another window, or on a colleague's phone.
   watch([obstacle, () => JSON.stringify(order.value.lines)], () => {
-    if (isConfirming.value) showToast(t('checkout.changedMeanwhile'), { duration: 5000 })
+    if (isConfirming.value && session.isSignedIn) showToast(t('checkout.changedMeanwhile'), { duration: 5000 })
     isConfirming.value = false
   })
 
