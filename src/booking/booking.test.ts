@@ -275,6 +275,20 @@ it('a reservation in the older form outlasts a reload, and waits for the restaur
   )
 })
 
+it('a user who has gone elsewhere while the older form was sent reads about the table, and stays there', async () => {
+  const { demo, openAddress, pagesAtRest, press, screen, type } = await openForm('pages/restaurant/booking')
+  await type('Number of Diners', '3')
+  await type('Guest Name', 'Mei')
+  await type('Mobile', '91234567')
+  demo.faults.set('order/restaurant/reserve', { kind: 'delay', milliseconds: 300, times: 1 })
+  await press('Dine-In')
+  void openAddress('pages/shopcart/shopcart')
+  await screen.findByText('Reserved, waiting for restaurant confirmation')
+  await press('Confirm')
+  await pagesAtRest()
+  expect(location.hash).toBe('#/pages/shopcart/shopcart')
+})
+
 it.each(['bookingV2', 'booking'])('%s says that a restaurant is unknown', async (page) => {
   const { openAddress, screen } = await openForm()
   void openAddress(`pages/restaurant/${page}?restaurantId=999`)

@@ -197,7 +197,7 @@ export const useGroup = defineStore('group', () => {
         const end = found?.ok ? found.data.end : undefined
         if (reply.ok || end?.why === whyOver) {
           forget()
-          await switchTab(homePage)
+          if (pages.value) await switchTab(homePage)
         } else if (!end) showToast((isRefused && reply.message) || t('tips.requestFailed'))
       })
     },

@@ -6,7 +6,7 @@ import { now } from '@/app/time/now'
 import { useForm } from '@/components/form/useForm'
 import { isText, readStored, store } from '@/kit/device/storage'
 import { showModal } from '@/kit/dialogs'
-import { back, keepForReload } from '@/kit/pages'
+import { back, keepForReload, usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { daysFrom } from '../table/days'
 import { useBookingOnce, type LostBooking } from '../useBookingOnce'
@@ -31,6 +31,7 @@ interface Entered {
 
 /** The older form that books a table. The restaurant confirms the reservation later. */
 export function useLegacyReservation(getRestaurant: () => Restaurant) {
+  const { isOnTop } = usePage()
   const entered = readStored<Entered>(ENTERED, ({ beizhu, phone, reservationPerson }) =>
     [beizhu, phone, reservationPerson].every(isText),
   )
@@ -86,7 +87,7 @@ export function useLegacyReservation(getRestaurant: () => Restaurant) {
     if (!reply.ok) return showModal({ content: reply.message || t('reserve.bookFailed') })
     store(ENTERED, { reservationPerson: name, phone: mobile, beizhu: remark } satisfies Entered)
     await showModal({ content: t('reserve.bookSuccess') })
-    return back()
+    if (isOnTop()) await back()
   })
 
   return { days, day, guest, sending: form.sending, submit }

@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { isEmail } from '@/components/form/isEmail'
 import { useForm } from '@/components/form/useForm'
 import { showActionSheet, showModal } from '@/kit/dialogs'
-import { keepForReload, switchTab } from '@/kit/pages'
+import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { t, type MessageKey } from '@/locale'
 import { mePage } from '@/me/routes'
 import { isChinese } from '../inLanguage'
@@ -31,6 +31,7 @@ const cityName = (city: PartnerCity) => (isChinese() ? city.city_name_cn : city.
 
 /** The application of a restaurant that wants to join. */
 export function useRestaurantApplication() {
+  const { isOnTop } = usePage()
   const draft = reactive({
     /** The application has only the country's name. */
     restaurantCountryCode: '',
@@ -86,7 +87,7 @@ export function useRestaurantApplication() {
     )
     if (!reply.ok) return
     await showModal({ content: t('merchantRider.content'), confirmText: t('merchantRider.confirmText') })
-    return switchTab(mePage)
+    if (isOnTop()) await switchTab(mePage)
   })
 
   return { application, sending: form.sending, chooseCountry, chooseCity, submit }

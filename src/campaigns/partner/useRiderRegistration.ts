@@ -12,7 +12,10 @@ import { registerRider } from './services'
 
 /** The account of a new rider. A code that is sent to the phone confirms the number. */
 export function useRiderRegistration() {
-  const { userId = '' } = usePage(registerRiderPage).query
+  const {
+    isOnTop,
+    query: { userId = '' },
+  } = usePage(registerRiderPage)
   const rider = reactive({ mobile: '', otp: '', password: '', country: findCountry('SG') as Country })
 
   const { once, refuse, sending } = useForm()
@@ -43,7 +46,7 @@ export function useRiderRegistration() {
     if (!reply.ok) return
     const isRegistered = Number(reply.data.errorCode) === 0
     showToast(reply.data.errorMessage || t(isRegistered ? 'merchantRider.loginsuccessful' : 'partner.notRegistered'))
-    if (isRegistered) void open(downloadRiderAppPage)
+    if (isRegistered && isOnTop()) void open(downloadRiderAppPage)
   })
 
   return { rider, requestCode, secondsLeft, sending, submit }

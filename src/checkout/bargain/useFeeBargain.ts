@@ -15,7 +15,8 @@ import { cutFee, getBargainLink, getFeeBargain } from './services'
 
 /** A delivery fee that friends can cut: for the user who ordered, and for the friends. */
 export function useFeeBargain() {
-  const { id = '', scene: cutTransactionId = String(id), countryCode } = usePage(deliveryFeeBargainPage).query
+  const { isOnTop, query } = usePage(deliveryFeeBargainPage)
+  const { id = '', scene: cutTransactionId = String(id), countryCode } = query
   const session = useSession()
   /** The country of the order, for these calls only. The reader's own place stays as it is. */
   const ofOrder = () => ({ countryCode: countryCode || usePlace().countryCode })
@@ -49,7 +50,7 @@ export function useFeeBargain() {
     if (!reply.ok && reply.reason === 'refused') return showToast(reply.message || t('bargain.failed'))
     if (reply.ok && !reply.data?.success) {
       await showModal({ content: reply.data?.message || t('bargain.failed') })
-      await switchTab(homePage)
+      if (isOnTop()) await switchTab(homePage)
       return true
     }
     if (reply.ok) showToast(t('bargain.done'), { icon: 'success', duration: 2000 })

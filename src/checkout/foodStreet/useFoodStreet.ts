@@ -12,10 +12,11 @@ import { useAreas } from './useAreas'
 
 /** The food streets of the city, and the one whose restaurants are shown. */
 export function useFoodStreet() {
+  const { isOnTop, query } = usePage(foodStreetPage)
   const { areas, ...loading } = useAreas()
   const { data: ofCuisines, state: cuisinesState } = useLoaded(getAreaCuisines, { after: findPlace })
 
-  const chosenId = ref(Number(usePage(foodStreetPage).query.areaId))
+  const chosenId = ref(Number(query.areaId))
   const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosenId.value) ?? areas.value?.[0])
 
   return {
@@ -35,7 +36,7 @@ export function useFoodStreet() {
     },
     async orderTogether() {
       const group = await findOwnGroup()
-      void open(groupEntryPage, { isShare: Boolean(group), combineAreaId: area.value!.areaId }, group)
+      if (isOnTop()) void open(groupEntryPage, { isShare: Boolean(group), combineAreaId: area.value!.areaId }, group)
     },
   }
 }

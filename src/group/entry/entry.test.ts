@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { choiceOf } from '#demo/group/colleagues'
 import { people, restaurants } from '#demo/world/catalogue/known'
+import { pause } from '@/kit/timing'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
 const { arjun, linMei, thao } = people
@@ -105,6 +106,21 @@ it('an invitation can be tried again after the network was gone', async () => {
   demo.faults.set('join/user', { kind: 'drop', times: 1 })
   const { press } = await openAsLinMei(link, demo)
   await press('Refresh')
+  await isAtTable()
+})
+
+it('users who go elsewhere before they are in a group stay there, and are in it when they come back', async () => {
+  const { demo, group, link } = makeInvitation()
+  demo.faults.set('join/user', { kind: 'delay', milliseconds: 500, times: 1 })
+  const { back, open, pagesAtRest } = await openAsLinMei(link, demo)
+  const { cartsPage } = await import('@/checkout/routes')
+  await vi.waitFor(() => expect(demo.faults.size).toBe(0))
+  void open(cartsPage)
+  await vi.waitFor(() => expect(group.members.length).toBe(3))
+  await pause(100)
+  await pagesAtRest()
+  expect(location.hash).toBe('#/pages/shopcart/shopcart')
+  await back()
   await isAtTable()
 })
 

@@ -10,12 +10,12 @@ import { groupCheckoutPage, groupEntryPage, groupHomePage } from '../routes'
 import { useGroup } from '../useGroup'
 import { joinByInvitation, startGroup } from './enterGroup'
 
-/** `started`: the user has a new group, which nobody has joined yet. */
-type State = 'entering' | 'visitor' | 'started' | 'failed'
+/** `started`: the user has a new group, which nobody has joined yet. `left`: they have gone elsewhere before they entered. */
+type State = 'entering' | 'visitor' | 'started' | 'left' | 'failed'
 
 /** Brings the user into a group order: the one that they are invited to, their own one, or a new one. */
 export function useGroupEntry() {
-  const { onShow, query, state: own } = usePage(groupEntryPage)
+  const { isOnTop, onShow, query, state: own } = usePage(groupEntryPage)
   const session = useSession()
   const group = useGroup()
   const state = shallowRef<State>('entering')
@@ -39,22 +39,29 @@ export function useGroupEntry() {
     if (!end && !group.info && !isOwn) {
       // The services look for restaurants around the user.
       await findPlace()
+      if (!isOnTop()) return leaveAlone()
       const { combineAreaId = WHOLE_CITY, restaurantId } = query
       end = await startGroup(
         restaurantId ? { restaurantId: Number(restaurantId) } : { combineOrderAreaId: Number(combineAreaId) },
       )
       if (!end) return void (state.value = 'started')
     }
+    if (!isOnTop()) return leaveAlone()
     if (end === 'unreachable') state.value = 'failed'
     else if (!end) await goOn()
-    else if (!(await explainEnd(end, session.userId))) await switchTab(homePage)
+    else if (!(await explainEnd(end, session.userId))) await (isOnTop() ? switchTab(homePage) : leaveAlone())
+  }
+
+  /** Users who have gone elsewhere stay there. They enter when they come back. */
+  function leaveAlone() {
+    state.value = 'left'
   }
 
   // Visitors enter when they return signed in, wherever they did that.
   onShow(async ({ first }) => {
     await whenReady()
     if (!session.isSignedIn) state.value = 'visitor'
-    else if (first || state.value === 'visitor') await enter()
+    else if (first || state.value === 'visitor' || state.value === 'left') await enter()
   })
 
   return {

@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import type { CartItem } from '@/app/carts'
+import { pause } from '@/kit/timing'
 import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
@@ -200,6 +201,17 @@ it.each([false, true])('the group button opens the group of the user, if any: %j
   if (isShare) groups.join(people.linMei, orderTransactionId)
   await press('Group Guide')
   await vi.waitFor(() => expect(location.hash).toContain(`groupbuy/guide?restaurantId=101&isShare=${isShare}`))
+})
+
+it('a group button that is pressed again, as nothing happens yet, opens one page', async () => {
+  const { back, demo, press, signIn } = await openLink(at(restaurants.cloudHill))
+  await signIn('91234567')
+  demo.faults.set('is/in/group/order', { kind: 'delay', milliseconds: 300, times: 2 })
+  for (const _ of ['first', 'second']) await press('Group Guide')
+  await vi.waitFor(() => expect(location.hash).toContain('groupbuy'))
+  await pause(300)
+  await back()
+  expect(location.hash).toContain('pages/restaurant/index')
 })
 
 it('nobody starts a group where nothing can be ordered, but a member finds the way back to theirs', async () => {
