@@ -65,7 +65,7 @@ it('a visitor signs in on the way to the plans, and buys a year by PayNow', asyn
   bank.pay(bank.collect(debts.all.get(ordered()[0]!.orderTransactionId)!, 'PAY_NOW'))
   await fly(() => screen.getByText('Activated!'))
   await user.click(await button('Close'))
-  await button('Expires On 2026-03-05')
+  await button('Expires On 5 Mar 2026')
   expect(location.hash).toBe(`#/${page}`)
 })
 
@@ -88,7 +88,7 @@ it('an invitation code counts only as it was checked', async () => {
   await press(/^\$0\.00/)
   await screen.findByText('Activated!')
   expect(ordered()[0]).toMatchObject({ payStatus: '1', payAmount: 0, billCycle: 'oneTimeForMonth' })
-  await button('Expires On 2025-04-05')
+  await button('Expires On 5 Apr 2025')
 })
 
 it('a subscription is paid by its card, and ends where the card is shown', async () => {
@@ -104,7 +104,7 @@ it('a subscription is paid by its card, and ends where the card is shown', async
   bank.pay(bank.collect(debts.all.get(ordered()[0]!.orderTransactionId)!, 'CREDITCARD_PAY'))
   await back()
   await press('Close')
-  await press('Expires On 2025-04-05')
+  await press('Expires On 5 Apr 2025')
   await press('Cancel Subscription')
   await press('Cancel Subscription')
   await screen.findByText(/^Your subscription has been cancelled/)
@@ -124,7 +124,7 @@ it('a subscription has ended although the answer got lost', async () => {
   pastMembership(demo.world, people.arjun, { ...subscribed, payTypeCode: 'CREDITCARD_PAY' }, clock.now())
   await signIn('82345678')
   void openAddress(`/${page}`)
-  await press('Expires On 2025-04-05')
+  await press('Expires On 5 Apr 2025')
   await press('Cancel Subscription')
   demo.faults.set('cancelSubscribe', { kind: 'lose', times: 1 })
   await press('Cancel Subscription')
@@ -143,7 +143,7 @@ it('a card that another window has bought cannot be bought again', async () => {
   await screen.findByText('Activated!')
   expect(screen.queryByText('Select Plan')).toBeNull()
   await press('Close')
-  await button('Expires On 2026-03-05')
+  await button('Expires On 5 Mar 2026')
 })
 
 it('a price that has changed meanwhile is shown before anybody pays it', async () => {
@@ -186,7 +186,7 @@ it('what a card says closes when the card ends, and stays closed when the user b
   }
   await button('Subscribe Now')
   buyMonth()
-  await press('Expires On 2025-04-05')
+  await press('Expires On 5 Apr 2025')
   await screen.findByText('$7.99/month')
   screen.getByText('Alipay')
 
@@ -194,7 +194,7 @@ it('what a card says closes when the card ends, and stays closed when the user b
   returnToApp()
   await button('Subscribe Now')
   buyMonth()
-  await button('Expires On 2025-04-05')
+  await button('Expires On 5 Apr 2025')
   expect(screen.queryByText('$7.99/month')).toBeNull()
 })
 
@@ -254,13 +254,13 @@ it('a month for a code is a month of the membership, and another code makes it l
   const { membershipPage } = await import('./routes')
   const { open } = await import('@/kit/pages')
   void open(membershipPage)
-  await button('Expires On 2025-04-05')
+  await button('Expires On 5 Apr 2025')
   await press('Redeem Now')
   await type('Invitation Code', 'WONTON')
   await screen.findByText('The invitation code is valid')
   await agree()
   await press('Redeem Now')
-  await button('Expires On 2025-05-05')
+  await button('Expires On 5 May 2025')
   expect(ordered()[0]).toMatchObject({ memberCardType: 'exchangeUnionCard', payStatus: '1' })
 })
 
@@ -272,7 +272,7 @@ it("who has the partner's card can buy the membership beside it", async () => {
   const { membershipPage } = await import('./routes')
   const { open } = await import('@/kit/pages')
   void open(membershipPage)
-  await button('Expires On 2026-03-05')
+  await button('Expires On 5 Mar 2026')
   const [partners, own] = screen.getAllByAltText('Beyond Vorlo Member').map((card) => card.closest('section')!)
   const strip = partners!.parentElement!
   vi.spyOn(partners!, 'offsetWidth', 'get').mockReturnValue(300)
@@ -364,7 +364,7 @@ it('both cards of a member are beside each other, each with its own end', async 
   await signIn('82345678')
   const { twoCardMembershipPage } = await import('./routes')
   void open(twoCardMembershipPage)
-  await button('Expires On 2026-03-05')
+  await button('Expires On 5 Mar 2026')
   expect(screen.getAllByAltText('Beyond Vorlo Member')).toHaveLength(2)
   expect(screen.queryByRole('button', { name: 'Subscribe Now' })).toBeNull()
 })

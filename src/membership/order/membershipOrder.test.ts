@@ -33,7 +33,7 @@ async function start(details: OrderDetails, isFromList = true) {
 it('an order that is opened from the list has its number and time, and the price of its plan', async () => {
   const { record, screen } = await start(year)
   screen.getByRole('button', { name: record.orderSn })
-  screen.getByText(record.orderTime)
+  screen.getByText('Wed, 5 Mar 12:30')
   screen.getByText('S$59.90')
 })
 

@@ -26,7 +26,7 @@ it('a member uses a voucher, shows the order at the counter, and comes back to t
   await press('Confirm')
   await screen.findByText('Applied Successfully')
   screen.getByLabelText(uses[0]!.orderTransactionId)
-  screen.getByText('2025-03-05 12:30')
+  screen.getByText('Wed, 5 Mar 12:30')
   await press('Close')
   await vi.waitFor(() => expect(location.hash).toBe('#/test/blank'))
 })
