@@ -70,7 +70,9 @@ it('a reservation in the list of orders can be cancelled from there', async () =
   await pick('19:00')
   await press('Confirm')
   await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
-  void openAddress(`pages/order-detail/booking?reservationId=${demo.world.tables.bookings[0]!.id}`)
+  const [{ entry, id }] = demo.world.tables.bookings as [TableBooking]
+  entry.record.dinnerTime += ':00'
+  void openAddress(`pages/order-detail/booking?reservationId=${id}`)
   await screen.findByText('15% off when you book a table')
   await press('Change or cancel')
   await press('Cancel Reservation')

@@ -129,6 +129,12 @@ it.each(['[]', '{}', 'null', '"1"', '{"error":"Bad gateway"}'])(
   },
 )
 
+it('data without a code is an answer where only certain codes mean a refusal', async () => {
+  const { readAnswer } = await import('./wire')
+  const read = (text: string) => readAnswer({ base: 'hostName', badCodes: [0] }, { status: 200, text }).ok
+  expect([read('{"data":[]}'), read('{"error":"Bad gateway"}')]).toEqual([true, false])
+})
+
 it.each([
   [{ okCodes: [2001] }, 2001, true],
   [{ okCodes: [2001] }, 1, false],

@@ -21,7 +21,7 @@ export interface EndpointSpec {
   delete?: string
   /** The codes that mean success, if that isn't 1 alone. */
   okCodes?: number[]
-  /** The codes that mean a refusal. Any other code means success then. */
+  /** The codes that mean a refusal. Any other code means success then, and so does data without a code. */
   badCodes?: number[]
   /** Only `success` says whether the call succeeded, not the code. */
   byFlag?: true
@@ -161,7 +161,7 @@ export function readAnswer(spec: EndpointSpec, answer: Answer): Reply<unknown> {
   const { status } = answer
   const body = parse(answer.text)
   const code = String(body?.code ?? '')
-  if (status !== 200 || !body || (body.code ?? body.success) === undefined) {
+  if (status !== 200 || !body || (body.code ?? body.success ?? (spec.badCodes && body.data)) === undefined) {
     return { ok: false, reason: 'failed', code, status, message: body?.error ?? '', data: body?.data }
   }
   const message = body.message || body.msg || ''
