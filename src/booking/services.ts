@@ -1,6 +1,6 @@
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
-import { mapAnswers } from '@/checkout/mapAnswers'
 
 type Weekday = 'sunday' | 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday'
 

@@ -22,7 +22,7 @@ async function findTies(): Promise<Outcome<GroupTies | undefined>> {
   const { inviter, leader, orderTransactionId } = useRunningGroup()
   const known = orderTransactionId ? { orderTransactionId, inviter, leader } : undefined
   if (known?.leader) return { ok: true, data: known }
-  const reply = await getOwnGroup()
+  const reply = await getOwnGroup({ userId: useSession().userId })
   const own = reply.ok ? reply.data : undefined
   if (!own || (known && known.orderTransactionId !== own.orderTransactionId))
     return known || reply.ok ? { ok: true, data: known } : reply
@@ -33,7 +33,7 @@ async function findTies(): Promise<Outcome<GroupTies | undefined>> {
 
 /** Whether a user isn't in a group any more. That a call about it was refused doesn't say so. */
 async function hasLeft(userId: number, { orderTransactionId }: GroupTies) {
-  const own = await getOwnGroup()
+  const own = await getOwnGroup({ userId })
   return own.ok && own.data?.orderTransactionId !== orderTransactionId && useSession().userId === userId
 }
 

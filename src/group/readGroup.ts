@@ -1,6 +1,5 @@
 import { withTotals, type CartItem } from '@/app/carts'
 import { withoutOptions } from '@/app/carts/withoutOptions'
-import { mapReply, type Reply } from '@/app/services/http'
 import type { GroupMember, GroupOrderInfo } from './records'
 
 /** The record with these fields as numbers, as far as it has them. The services may write any of them as a text. */
@@ -27,17 +26,13 @@ const readMember = ({
   orderRestaurantList: orderRestaurantList.map(readRestaurant),
 })
 
-function readGroup({ orderUserList, restaurantList, ...group }: GroupOrderInfo): GroupOrderInfo {
+/** A group as the services answer it. A field that they leave out stays as it was known before. */
+export function readGroup(group?: GroupOrderInfo): GroupOrderInfo | undefined {
+  if (!group) return
+  const { orderUserList, restaurantList } = group
   return {
     ...withNumbers(group, ['orderTransactionId']),
     ...(orderUserList && { orderUserList: orderUserList.map(readMember) }),
     ...(restaurantList && { restaurantList: restaurantList.map(readRestaurant) }),
   }
 }
-
-/** Reads the answer of a call about a group. A field that it leaves out stays as it was known before. */
-/* @__NO_SIDE_EFFECTS__ */
-export const answersGroup =
-  <Question extends unknown[]>(ask: (...question: Question) => Promise<Reply<GroupOrderInfo | undefined>>) =>
-  async (...question: Question) =>
-    mapReply(await ask(...question), (group) => group && readGroup(group))

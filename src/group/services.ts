@@ -1,7 +1,8 @@
 import type { CartItem, CartRecord } from '@/app/carts'
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
-import { answersGroup } from './readGroup'
+import { readGroup } from './readGroup'
 import type { GroupMember, GroupOrderInfo } from './records'
 
 /** How the user appears to the others. */
@@ -20,11 +21,12 @@ interface OwnGroupQuery {
 const ofGroup = { base: 'apiAddress', quiet: true } as const
 
 /** Starts a group order, for one restaurant or for those of an area. */
-export const createGroup = answersGroup(
+export const createGroup = mapAnswers(
   endpoint<Guest & { inviteUserId: number; restaurantId?: number; combineOrderAreaId?: number }, GroupOrderInfo>({
     ...ofGroup,
     get: 'order/group/generate/info',
   }),
+  readGroup,
 )
 
 /** A group, and whose invitation to it the user has accepted. */
@@ -34,12 +36,14 @@ export interface Invitation {
 }
 
 /** Joins a group order, also once more. */
-export const joinGroup = answersGroup(
+export const joinGroup = mapAnswers(
   endpoint<Guest & Invitation, GroupOrderInfo>({ ...ofGroup, get: 'order/group/join/user' }),
+  readGroup,
 )
 
-export const getGroup = answersGroup(
+export const getGroup = mapAnswers(
   endpoint<{ userId: number } & Invitation, GroupOrderInfo>({ ...ofGroup, get: 'order/group/shopcart/info' }),
+  readGroup,
 )
 
 export interface GroupChoice {

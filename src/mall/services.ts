@@ -1,5 +1,6 @@
 import type { AdBanner } from '@/app/ads'
-import { endpoint, listEndpoint, mapReply, type Reply } from '@/app/services/http'
+import { mapAnswers } from '@/app/services/answers'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
 /** What goods cost, and how many there are. */
@@ -83,13 +84,6 @@ const readContent = <Category extends Pick<GoodsCategory, 'content'>>(category: 
   content: { goodsList: category.content?.goodsList?.map(readGoods) },
 })
 
-type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>
-
-const reading =
-  <Question extends unknown[], Data>(ask: Ask<Question, Data>, read: (data: Data) => Data) =>
-  async (...question: Question) =>
-    mapReply(await ask(...question), read)
-
 const ofShops = { base: 'restaurantAddress', quiet: true } as const
 
 export const getShopBanners = listEndpoint<{ shopId: number; locale: string }, AdBanner>({
@@ -97,12 +91,12 @@ export const getShopBanners = listEndpoint<{ shopId: number; locale: string }, A
   get: 'shop/shop/ad',
 })
 
-export const getGoodsCategories = reading(
+export const getGoodsCategories = mapAnswers(
   listEndpoint<{ shopId: number; locale: string }, GoodsCategory>({ ...ofShops, get: 'shop/goods/category/list' }),
   (categories) => categories.map(readContent),
 )
 
-export const getGoodsOfCategory = reading(
+export const getGoodsOfCategory = mapAnswers(
   endpoint<
     { categoryType: 'other'; shopId: number; locale: string; goodsCategoryId: number },
     Pick<GoodsCategory, 'content'> | undefined
@@ -110,12 +104,12 @@ export const getGoodsOfCategory = reading(
   (category) => category && readContent(category),
 )
 
-export const searchGoods = reading(
+export const searchGoods = mapAnswers(
   listEndpoint<{ shopId: number; keyword: string }, MallGoods>({ ...ofShops, get: 'shop/goods/filter' }),
   (goods) => goods.map(readGoods),
 )
 
-export const getGoods = reading(
+export const getGoods = mapAnswers(
   endpoint<{ goodsId: number; locale: string }, MallGoods | undefined>({ ...ofShops, get: 'shop/goods/detail' }),
   (goods) => goods && readGoods(goods),
 )

@@ -1,5 +1,6 @@
 import type { AdBanner } from '@/app/ads'
 import type { BillCycle, MemberCardPrice, MemberCardType } from '@/app/memberCards'
+import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { OrderSubmitReply } from '@/checkout/order/services'
@@ -86,11 +87,13 @@ export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, Member
 })
 
 /** Refuses if the user doesn't have this card. */
-export const getHeldCard = endpoint<{ memberCardType: MemberCardType }, HeldCard>({
-  ...quietly,
-  get: 'divudodu/api/memberCard/v2/getInfo',
-  token: 'header',
-})
+export const getHeldCard = needsData(
+  endpoint<{ memberCardType: MemberCardType }, HeldCard>({
+    ...quietly,
+    get: 'divudodu/api/memberCard/v2/getInfo',
+    token: 'header',
+  }),
+)
 
 /** The older services for both. Only they have the deals. */
 export const getMemberCardWithDeals = endpoint<{ memberCardType: MemberCardType }, CardWithDeals | undefined>({
@@ -98,11 +101,13 @@ export const getMemberCardWithDeals = endpoint<{ memberCardType: MemberCardType 
   get: 'zazoverevezur/member/card/getMemberCardDetail',
   token: 'header',
 })
-export const getHeldCardWithDeals = endpoint<{ memberCardType: MemberCardType }, HeldCard & CardWithDeals>({
-  ...quietly,
-  get: 'divudodu/api/memberCard/:memberCardType/getInfo',
-  token: 'header',
-})
+export const getHeldCardWithDeals = needsData(
+  endpoint<{ memberCardType: MemberCardType }, HeldCard & CardWithDeals>({
+    ...quietly,
+    get: 'divudodu/api/memberCard/:memberCardType/getInfo',
+    token: 'header',
+  }),
+)
 
 export const getPlans = listEndpoint<{ memberCardType: MemberCardType }, Plan>({
   ...quietly,

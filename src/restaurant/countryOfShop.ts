@@ -1,5 +1,4 @@
 import { mapReply, type Reply } from '@/app/services/http'
-import { needsData } from '@/app/services/needsData'
 import { isMallShop, type Restaurant } from '@/app/shops'
 import { getShopInfo, getShopInfoMarket } from './services'
 
@@ -7,7 +6,7 @@ async function askCountry(shopId: number): Promise<Reply<string>> {
   const reply: Reply<Pick<Restaurant, 'countryCode'>> = isMallShop(shopId)
     ? await getShopInfoMarket({ shopId }, { silent: true })
     : await getShopInfo({ restaurantId: shopId }, { silent: true })
-  return mapReply(needsData(reply), ({ countryCode }) => countryCode)
+  return mapReply(reply, ({ countryCode }) => countryCode)
 }
 
 const asked = new Map<number, ReturnType<typeof askCountry>>()

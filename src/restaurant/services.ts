@@ -1,17 +1,19 @@
+import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag, MallShop, Restaurant } from '@/app/shops'
 
-export const getShopInfo = endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
-  base: 'restaurantAddress',
-  get: 'restaurant/vip/info/v2',
-  quiet: true,
-})
+const ofRestaurant = { base: 'restaurantAddress', quiet: true } as const
 
-export const getShopInfoMarket = endpoint<{ shopId: number | string; locale?: string }, MallShop>({
-  base: 'restaurantAddress',
-  get: 'shop/info',
-  quiet: true,
-})
+export const getShopInfo = needsData(
+  endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
+    ...ofRestaurant,
+    get: 'restaurant/vip/info/v2',
+  }),
+)
+
+export const getShopInfoMarket = needsData(
+  endpoint<{ shopId: number | string; locale?: string }, MallShop>({ ...ofRestaurant, get: 'shop/info' }),
+)
 
 /** A category of a menu with its dishes. */
 export interface MenuEntry {
@@ -151,8 +153,6 @@ interface OfRestaurant {
   locale: string
 }
 
-const ofRestaurant = { base: 'restaurantAddress', quiet: true } as const
-
 /** `groupOrder`: only what groups can order. */
 export const getMenu = listEndpoint<OfRestaurant & { isNewYear: 'Y' | ''; groupOrder?: 'Y' }, MenuEntry>({
   ...ofRestaurant,
@@ -160,11 +160,13 @@ export const getMenu = listEndpoint<OfRestaurant & { isNewYear: 'Y' | ''; groupO
 })
 
 /** The whole record of a dish. Lists may leave out some fields. */
-export const getDish = endpoint<{ dishId: number; locale: string }, DealsDish>({
-  base: 'restaurantAddress',
-  get: 'shop/dish/detail',
-  loading: 'common.loading',
-})
+export const getDish = needsData(
+  endpoint<{ dishId: number; locale: string }, DealsDish>({
+    base: 'restaurantAddress',
+    get: 'shop/dish/detail',
+    loading: 'common.loading',
+  }),
+)
 
 export const getRecommendedDishes = listEndpoint<OfRestaurant, Dish>({
   ...ofRestaurant,

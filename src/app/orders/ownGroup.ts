@@ -1,4 +1,5 @@
-import { endpoint, mapReply } from '../services/http'
+import { mapAnswers } from '../services/answers'
+import { endpoint } from '../services/http'
 import { useSession } from '../session'
 
 /** The id of the area that covers the whole city. */
@@ -10,22 +11,21 @@ export interface OwnGroup {
   orderTransactionId: number
 }
 
-const askForOwnGroup = endpoint<{ userId: number }, OwnGroup | undefined>({
-  base: 'apiAddress',
-  get: 'order/user/is/in/group/order',
-  quiet: true,
-})
-
 /** Asks for the open group order that the user is in. The answer is empty if there is none. */
-export const getOwnGroup = async () =>
-  mapReply(await askForOwnGroup({ userId: useSession().userId }), (own): OwnGroup | undefined =>
+export const getOwnGroup = mapAnswers(
+  endpoint<{ userId: number }, OwnGroup | undefined>({
+    base: 'apiAddress',
+    get: 'order/user/is/in/group/order',
+    quiet: true,
+  }),
+  (own): OwnGroup | undefined =>
     own?.inviteUserId
       ? { inviteUserId: Number(own.inviteUserId), orderTransactionId: Number(own.orderTransactionId) }
       : undefined,
-  )
+)
 
 /** Answers the open group order that the user is in, if there is one. */
 export async function findOwnGroup() {
-  const reply = await getOwnGroup()
+  const reply = await getOwnGroup({ userId: useSession().userId })
   return reply.ok ? reply.data : undefined
 }

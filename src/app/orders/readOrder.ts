@@ -1,8 +1,7 @@
 import { worded } from '@/locale/worded'
 import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
-import { mapReply, type Reply } from '../services/http'
-import { needsData } from '../services/needsData'
+import { mapAnswers, needsData, type Ask } from '../services/answers'
 import { classify } from './kinds'
 import type { OrderEntry, OrderRecord } from './records'
 import { statusText } from './statusText'
@@ -75,21 +74,17 @@ function read<Order extends object>(order: Order, kind = classify(order as Order
   ) as Order
 }
 
-type Ask<Question extends unknown[], Data> = (...question: Question) => Promise<Reply<Data>>
-
 /**
  * Makes sure that the order which a call answers has every field that its type promises. Name the kind where the answer
  * itself doesn't tell it.
  */
 /* @__NO_SIDE_EFFECTS__ */
-export const answersOrder =
-  <Question extends unknown[], Order extends object>(ask: Ask<Question, Order>, kind?: keyof typeof templates) =>
-  async (...question: Question) =>
-    mapReply(needsData(await ask(...question)), (order) => read(order, kind))
+export const answersOrder = <Question extends unknown[], Order extends object>(
+  ask: Ask<Question, Order>,
+  kind?: keyof typeof templates,
+) => mapAnswers(needsData(ask), (order) => read(order, kind))
 
 /** The same for a call that answers a list of orders. */
 /* @__NO_SIDE_EFFECTS__ */
-export const answersOrders =
-  <Question extends unknown[], Order extends object>(ask: Ask<Question, Order[]>) =>
-  async (...question: Question) =>
-    mapReply(await ask(...question), (orders) => orders.map((order) => read(order)))
+export const answersOrders = <Question extends unknown[], Order extends object>(ask: Ask<Question, Order[]>) =>
+  mapAnswers(ask, (orders) => orders.map((order) => read(order)))

@@ -1,3 +1,4 @@
+import { needsData } from '../services/answers'
 import { endpoint, listEndpoint } from '../services/http'
 import { answersOrder, answersOrders } from './readOrder'
 import type { MembershipPrice, OrderEntry, OrderRecord, PastEntry, Purchase, VoucherOrder } from './records'
@@ -38,13 +39,14 @@ export const getPurchase = answersOrder(
   'purchase',
 )
 
-export const getMembershipOrder = endpoint<{ orderTransactionId: string }, MembershipPrice>({
-  base: 'hostName',
-  get: 'divudodu/api/memberCard/orderDetail',
-  quiet: true,
-})
+export const getMembershipOrder = needsData(
+  endpoint<{ orderTransactionId: string }, MembershipPrice>({
+    base: 'hostName',
+    get: 'divudodu/api/memberCard/orderDetail',
+    quiet: true,
+  }),
+)
 
-export const getVoucherOrder = endpoint<OrderQuestion, VoucherOrder>({
-  ...urgent,
-  get: 'order/restaurant/vip/getRestCouponOrderSum',
-})
+export const getVoucherOrder = needsData(
+  endpoint<OrderQuestion, VoucherOrder>({ ...urgent, get: 'order/restaurant/vip/getRestCouponOrderSum' }),
+)

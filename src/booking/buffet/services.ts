@@ -1,6 +1,6 @@
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
-import { mapAnswers } from '@/checkout/mapAnswers'
 import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
 import type { DeliveryTimeReply } from '@/checkout/time/services'
 

@@ -1,4 +1,5 @@
-import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
+import { mapAnswers } from '@/app/services/answers'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface FestivalGoods {
   productId: number
@@ -34,17 +35,15 @@ export const getFestivalRules = listEndpoint<{ type: 'moon festival' }, string>(
   get: 'zazoverevezur/api/platformActivity/rules',
 })
 
-const askCardTemplates = endpoint<{ type: 'moon festival' }, Partial<CardTemplates> | undefined>({
-  ...festival,
-  get: 'zazoverevezur/greeting/card/templates',
-  okCodes: [2001],
-})
 /** The pictures and wishes for greeting cards. */
-export const getCardTemplates = async () =>
-  mapReply(
-    await askCardTemplates({ type: 'moon festival' }),
-    (templates) => templates && { image: [], word: [], ...templates },
-  )
+export const getCardTemplates = mapAnswers(
+  endpoint<{ type: 'moon festival' }, Partial<CardTemplates> | undefined>({
+    ...festival,
+    get: 'zazoverevezur/greeting/card/templates',
+    okCodes: [2001],
+  }),
+  (templates): CardTemplates | undefined => templates && { image: [], word: [], ...templates },
+)
 
 /** `image` is the address of the card's picture, `content` the wish. */
 export const saveCard = endpoint<{ userId: number; image: string; content: string }>({

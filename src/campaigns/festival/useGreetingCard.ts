@@ -8,7 +8,7 @@ import { getCardTemplates, saveCard } from './services'
 
 /** The card that the user makes: one of the operator's pictures, and a wish on it. */
 export function useGreetingCard() {
-  const { data: templates, state, load } = useLoaded(getCardTemplates)
+  const { data: templates, state, load } = useLoaded(() => getCardTemplates({ type: 'moon festival' }))
   const wishes = computed(() => templates.value?.word.map(({ wordContent }) => wordContent) ?? [])
 
   /** The picture in front, by its position, and the wish, if it isn't the first one. */

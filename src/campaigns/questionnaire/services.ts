@@ -1,4 +1,5 @@
-import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
+import { mapAnswers } from '@/app/services/answers'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface QuestionOption {
   optionType?: 'radio' | 'input' | 'select'
@@ -36,15 +37,14 @@ export interface QuestionAnswer {
 
 const ofPartner = { base: 'hbAddress', token: 'header', quiet: true } as const
 
-const askQuestions = listEndpoint<{}, Omit<Question, 'optionList'> & Partial<Question>>({
-  ...ofPartner,
-  get: 'financialInsurance/getQuestionList',
-})
 /** A question may have no options. Then it's only a heading. */
-export const getQuestions = async () =>
-  mapReply(await askQuestions(), (questions): Question[] =>
-    questions.map((question) => ({ optionList: [], ...question })),
-  )
+export const getQuestions = mapAnswers(
+  listEndpoint<{}, Omit<Question, 'optionList'> & Partial<Question>>({
+    ...ofPartner,
+    get: 'financialInsurance/getQuestionList',
+  }),
+  (questions) => questions.map((question): Question => ({ optionList: [], ...question })),
+)
 export const getQuestionnaireRules = endpoint<{}, QuestionnaireRules>({
   ...ofPartner,
   get: 'financialInsurance/getRule',

@@ -1,7 +1,7 @@
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
-import { mapAnswers } from '../mapAnswers'
 
 /** What one friend took off a delivery fee. */
 export interface FeeCut {

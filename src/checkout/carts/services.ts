@@ -1,7 +1,7 @@
 import type { CartItem } from '@/app/carts'
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
-import { mapAnswers } from '../mapAnswers'
 
 /** A cart as it is sent to be checked. */
 export interface AskedCart {

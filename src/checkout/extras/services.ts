@@ -1,7 +1,7 @@
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
-import { mapAnswers } from '../mapAnswers'
 
 /** The tips to choose from. */
 export const getTipAmounts = listEndpoint<{}, number>({

@@ -16,7 +16,7 @@ export interface PaymentStatus {
 export type GetPaymentStatus = (orderTransactionId: string) => Promise<PaymentStatus | undefined>
 
 function readStatus(reply: Reply<OrderState>): PaymentStatus | undefined {
-  if (!reply.ok || !reply.data) return
+  if (!reply.ok) return
   const { orderStatus, orderStatusDesc, payStatus } = reply.data
   return orderStatus === CANCELLED ? { isPaid: false, cancelled: orderStatusDesc } : { isPaid: payStatus === 1 }
 }
@@ -29,14 +29,14 @@ export const getPurchaseStatus: GetPaymentStatus = async (orderTransactionId) =>
 
 export const getMembershipStatus: GetPaymentStatus = async (orderTransactionId) => {
   const reply = await getMembershipOrder({ orderTransactionId })
-  if (!reply.ok || !reply.data) return
+  if (!reply.ok) return
   const payStatus = Number(reply.data.payStatus)
   return payStatus > 1 ? { isPaid: false, cancelled: t('cashier.closed') } : { isPaid: payStatus === 1 }
 }
 
 export const getVoucherStatus: GetPaymentStatus = async (orderTransactionId) => {
   const reply = await getVoucherOrder({ orderTransactionId, ...asker() })
-  if (!reply.ok || !reply.data) return
+  if (!reply.ok) return
   const { couponStatus } = reply.data
   return couponStatus === 'CANCELLED'
     ? { isPaid: false, cancelled: t('order.ocancel') }

@@ -1,6 +1,6 @@
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
-import { mapAnswers } from '../mapAnswers'
 import type { OrderSubmitReply } from '../order/services'
 import type { PayType } from './choose/payTypes'
 

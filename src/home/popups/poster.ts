@@ -30,7 +30,7 @@ export interface Poster {
 async function askForPoster(): Promise<Poster | undefined> {
   await whenReady()
   const reply = await getStartupAds()
-  const ad = reply.ok ? reply.data?.[0] : undefined
+  const ad = reply.ok ? reply.data[0] : undefined
   const picture = pictureFor(Math.min(innerWidth, 430), ad?.adImage ?? '')
   if (!ad?.adLink || !picture || !(await loadPicture(picture))) return
   return { name: ad.adName, picture, link: ad.adLink }

@@ -21,7 +21,7 @@ export function useMallShop() {
   } = useLoaded(
     async () => {
       const reply = await getShopInfoMarket({ shopId: query.id, locale: locale.value })
-      if (reply.ok && reply.data) chooseCityOf(reply.data)
+      if (reply.ok) chooseCityOf(reply.data)
       return reply
     },
     { after: whenReadyOrLate, onReturn: true },

@@ -2,7 +2,6 @@ import type { MemberCardPrice } from '@/app/memberCards'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { usePlace } from '@/app/place'
 import { mapReply, type Reply } from '@/app/services/http'
-import { needsData } from '@/app/services/needsData'
 import type { PayType } from '@/checkout/pay/choose/payTypes'
 import { getPayTypes } from '@/checkout/pay/services'
 import { locale } from '@/locale'
@@ -95,7 +94,7 @@ export async function findCard(which: WhichCard): Promise<Reply<Card>> {
   const member = isRedeemed ? await hasMemberCard({ memberCardType }, { silent: true }) : undefined
   if (member?.ok ? member.data : isHeld) {
     const ask = hasOwnDeals ? getHeldCardWithDeals : getHeldCard
-    return mapReply(needsData(await ask({ memberCardType })), (held) => ({ ...notForSale, held, benefits: held }))
+    return mapReply(await ask({ memberCardType }), (held) => ({ ...notForSale, held, benefits: held }))
   }
   if (!hasOwnDeals) return findCardOnSale(which)
   return mapReply(await getMemberCardWithDeals({ memberCardType }), (benefits) => ({

@@ -1,4 +1,5 @@
 import type { MemberCardType } from '@/app/memberCards'
+import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 
 /** "MEMBER_CARD_REDAZAV": the partner's. Any other: one of the operator's own. */
@@ -120,11 +121,13 @@ export const getPopularSearches = listEndpoint<{ type: 'keywords' | 'label'; mem
   get: 'zazoverevezur/member/card/getMemberCardSearchKeywords',
 })
 
-export const getVoucher = endpoint<{ voucherId: string; memberCardType: MemberCardType }, VoucherDetail>({
-  ...quietly,
-  get: 'zazoverevezur/member/card/getDineInDiscountCardDetail',
-  token: 'header',
-})
+export const getVoucher = needsData(
+  endpoint<{ voucherId: string; memberCardType: MemberCardType }, VoucherDetail>({
+    ...quietly,
+    get: 'zazoverevezur/member/card/getDineInDiscountCardDetail',
+    token: 'header',
+  }),
+)
 
 export interface VoucherToUse {
   voucherId: string

@@ -1,4 +1,5 @@
 import type { AdBanner } from '@/app/ads'
+import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Flag, ListedRestaurant } from '@/app/shops'
@@ -77,7 +78,9 @@ export interface SvipOffer {
   pointValue: number
   memberDesc: string
 }
-export const getSvipOffer = endpoint<{}, SvipOffer>({ base: 'apiAddress', get: 'member/svip/info', quiet: true })
+export const getSvipOffer = needsData(
+  endpoint<{}, SvipOffer>({ base: 'apiAddress', get: 'member/svip/info', quiet: true }),
+)
 
 /** Pays a month from the wallet. The services know the price. */
 export const buySvip = oncePerIntent<{ userId: number }, Result | undefined>({

@@ -3,7 +3,6 @@ import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { mapReply } from '@/app/services/http'
-import { needsData } from '@/app/services/needsData'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useWallet } from '@/app/wallet'
@@ -28,7 +27,7 @@ export function useSvip() {
   async function ask() {
     const { countryCode } = place
     const [reply] = await Promise.all([getSvipOffer({}, { countryCode }), wallet.load([], countryCode)])
-    return mapReply(needsData(reply), (offer) => ({ ...offer, countryCode }))
+    return mapReply(reply, (offer) => ({ ...offer, countryCode }))
   }
   const {
     data: offer,

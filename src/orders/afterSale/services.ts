@@ -1,5 +1,5 @@
-import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
-import { needsData } from '@/app/services/needsData'
+import { mapAnswers, needsData } from '@/app/services/answers'
+import { endpoint, listEndpoint } from '@/app/services/http'
 
 export interface Problem {
   id: number
@@ -74,20 +74,22 @@ export interface DateParts {
   second: number
 }
 
-const askForProblems = listEndpoint<{}, Problem>({
-  base: 'afterSaleAddress',
-  get: 'aftersale/listAftersaleProblem',
-  byFlag: true,
-  quiet: true,
-})
-export const getProblems = async () => mapReply(await askForProblems(), (problems) => problems.map(readProblem))
-
 /** Ids may come as numbers, and a problem without appeals may have no list. */
 const readProblem = ({ appealVOS = [], problemType, ...problem }: Problem): Problem => ({
   ...problem,
   problemType: Number(problemType),
   appealVOS: appealVOS.map((appeal) => ({ ...appeal, id: String(appeal.id) })),
 })
+
+export const getProblems = mapAnswers(
+  listEndpoint<{}, Problem>({
+    base: 'afterSaleAddress',
+    get: 'aftersale/listAftersaleProblem',
+    byFlag: true,
+    quiet: true,
+  }),
+  (problems) => problems.map(readProblem),
+)
 
 export const requestAfterSale = endpoint<AfterSaleRequest>({
   base: 'afterSaleAddress',
@@ -105,15 +107,6 @@ export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
   loading: 'common.loading',
 })
 
-const askForAfterSale = endpoint<{ aftersaleOrderId: string }, AfterSale>({
-  base: 'afterSaleAddress',
-  get: 'aftersale/customerGetAftersaleOrderDetail',
-  byFlag: true,
-  quiet: true,
-})
-export const getAfterSale = async (question: { aftersaleOrderId: string }) =>
-  mapReply(needsData(await askForAfterSale(question)), readAfterSale)
-
 /** Codes may come as texts. */
 const readAfterSale = (request: AfterSale): AfterSale => ({
   ...request,
@@ -122,17 +115,30 @@ const readAfterSale = (request: AfterSale): AfterSale => ({
   refundStatus: Number(request.refundStatus),
 })
 
+export const getAfterSale = mapAnswers(
+  needsData(
+    endpoint<{ aftersaleOrderId: string }, AfterSale>({
+      base: 'afterSaleAddress',
+      get: 'aftersale/customerGetAftersaleOrderDetail',
+      byFlag: true,
+      quiet: true,
+    }),
+  ),
+  readAfterSale,
+)
+
 interface Deadline {
   /** The latest request. */
   aftersaleId?: number
   deadline?: string
 }
-const askForDeadline = endpoint<{ orderId: string }, Deadline | undefined>({
-  base: 'afterSaleAddress',
-  get: 'aftersale/getAftersaleDeadline',
-  byFlag: true,
-  quiet: true,
-})
 /** The deadline for a request about an order. An answer without data says that there is none. */
-export const getAfterSaleDeadline = async (question: { orderId: string }) =>
-  mapReply(await askForDeadline(question), (data): Deadline => data ?? {})
+export const getAfterSaleDeadline = mapAnswers(
+  endpoint<{ orderId: string }, Deadline | undefined>({
+    base: 'afterSaleAddress',
+    get: 'aftersale/getAftersaleDeadline',
+    byFlag: true,
+    quiet: true,
+  }),
+  (data): Deadline => data ?? {},
+)

@@ -1,4 +1,5 @@
-import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
+import { mapAnswers } from '@/app/services/answers'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { FlashOffer, SaleTimes, UseType } from './offer'
 
@@ -61,39 +62,46 @@ const readItem = (item: BoughtItem): BoughtItem => ({
   usedCount: Number(item.usedCount ?? 0),
 })
 
-const listBoughtItems = listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
-  base: 'hbAddress',
-  get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
-  quiet: true,
-})
-
 /** The user's items. Without a status it answers all of them. */
-export const getBoughtItems = async (question: Parameters<typeof listBoughtItems>[0]) =>
-  mapReply(await listBoughtItems(question), (items) => items.map(readItem))
+export const getBoughtItems = mapAnswers(
+  listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
+    base: 'hbAddress',
+    get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
+    quiet: true,
+  }),
+  (items) => items.map(readItem),
+)
 
 const ofUser = { base: 'hostName', quiet: true } as const
 
-const findBoughtItem = endpoint<{ transId: string; locale: string; platform: string }, BoughtItem | undefined>({
-  ...ofUser,
-  get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
-})
-
 /** What was bought with an order. */
-export const getBoughtItem: typeof findBoughtItem = async (...question) =>
-  mapReply(await findBoughtItem(...question), (item) => item && readItem(item))
+export const getBoughtItem = mapAnswers(
+  endpoint<{ transId: string; locale: string; platform: string }, BoughtItem | undefined>({
+    ...ofUser,
+    get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/selectByTransId',
+  }),
+  (item) => item && readItem(item),
+)
 
-const findLatestBoughtItem = endpoint<
-  { userId: number; shopId: number; seckillOrderId?: number },
-  { data?: BoughtItem; multipleFlag?: Flag; dataList?: BoughtItem[]; dataListSize?: number } | undefined
->({ ...ofUser, get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct' })
+interface ItemsToOrder {
+  data?: BoughtItem
+  multipleFlag?: Flag
+  dataList?: BoughtItem[]
+  dataListSize?: number
+}
 
 /**
  * The items that the user can order at a shop. `data` is the latest one, or the one that was asked for. `multipleFlag` "Y":
  * there are others. `dataList` has the first few of all, and `dataListSize` says how many there are.
  */
-export const getLatestBoughtItem: typeof findLatestBoughtItem = async (...question) =>
-  mapReply(await findLatestBoughtItem(...question), (found) => ({
+export const getLatestBoughtItem = mapAnswers(
+  endpoint<{ userId: number; shopId: number; seckillOrderId?: number }, ItemsToOrder | undefined>({
+    ...ofUser,
+    get: 'zazoverevezur/wxapi/seckill/customer/list/seckill/getLatestSeckillProduct',
+  }),
+  (found): ItemsToOrder => ({
     ...found,
     data: found?.data && readItem(found.data),
     dataList: found?.dataList?.map(readItem),
-  }))
+  }),
+)

@@ -1,4 +1,5 @@
-import { endpoint, mapReply, type Reply } from '@/app/services/http'
+import { mapAnswers } from '@/app/services/answers'
+import { endpoint } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
 import type { Dish } from '../services'
 
@@ -48,18 +49,17 @@ interface SearchQuery {
 
 const quiet = { base: 'restaurantAddress', quiet: true } as const
 
-const askForRestaurants = endpoint<SearchQuery, SearchAnswer>({ ...quiet, get: 'analysis/restaurant/filter/v2' })
-const askForMall = endpoint<{ userId: number; keyword: string }, SearchAnswer>({
-  ...quiet,
-  get: 'analysis/shop/filter',
-})
-
 /** An answer without data has found nothing. */
-const orNothing = (reply: Reply<SearchAnswer | undefined>) =>
-  mapReply(reply, (answer): SearchAnswer => answer ?? { findResult: 0 })
+const orNothing = (answer?: SearchAnswer): SearchAnswer => answer ?? { findResult: 0 }
 
-export const searchRestaurants = async (question: SearchQuery) => orNothing(await askForRestaurants(question))
-export const searchMall = async (question: { userId: number; keyword: string }) => orNothing(await askForMall(question))
+export const searchRestaurants = mapAnswers(
+  endpoint<SearchQuery, SearchAnswer | undefined>({ ...quiet, get: 'analysis/restaurant/filter/v2' }),
+  orNothing,
+)
+export const searchMall = mapAnswers(
+  endpoint<{ userId: number; keyword: string }, SearchAnswer | undefined>({ ...quiet, get: 'analysis/shop/filter' }),
+  orNothing,
+)
 
 /** Suggested words. */
 export interface SearchWords {

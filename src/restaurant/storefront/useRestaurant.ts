@@ -33,8 +33,8 @@ export function useRestaurant() {
   const { data, state, refusal, load } = useLoaded(
     async () => {
       const reply = await getShopInfo({ restaurantId: query.id, locale: locale.value, isNewYear })
-      if (reply.ok && reply.data) chooseCityOf(reply.data)
-      return mapReply(reply, (restaurant) => restaurant && withoutWrongDistance(restaurant))
+      if (reply.ok) chooseCityOf(reply.data)
+      return mapReply(reply, withoutWrongDistance)
     },
     {
       after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])),

@@ -1,5 +1,6 @@
 import type { VoucherOrder } from '@/app/orders'
-import { endpoint, listEndpoint, mapReply } from '@/app/services/http'
+import { mapAnswers } from '@/app/services/answers'
+import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { Flag } from '@/app/shops'
 import type { OrderSubmitReply } from '@/checkout/order/services'
@@ -132,13 +133,14 @@ export interface VoucherCodes extends Pick<
   /** The price before discounts. */
   payAmountOrig: number
 }
-const askForCodes = endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes | undefined>({
-  base: 'apiAddress',
-  get: 'order/restaurant/vip/getRestCouponOrderDetail',
-  quiet: true,
-})
-export const getVoucherCodes = async (question: Parameters<typeof askForCodes>[0]) =>
-  mapReply(await askForCodes(question), (order) => order && { ...order, codeList: order.codeList ?? [] })
+export const getVoucherCodes = mapAnswers(
+  endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes | undefined>({
+    base: 'apiAddress',
+    get: 'order/restaurant/vip/getRestCouponOrderDetail',
+    quiet: true,
+  }),
+  (order) => order && { ...order, codeList: order.codeList ?? [] },
+)
 
 export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLanguage, { address: string }>({
   base: 'restaurantAddress',

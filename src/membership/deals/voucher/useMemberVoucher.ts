@@ -2,7 +2,6 @@ import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { hasMemberCard } from '@/app/ownMemberCards'
 import { mapReply } from '@/app/services/http'
-import { needsData } from '@/app/services/needsData'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { memberVoucherPage } from '../../routes'
@@ -25,7 +24,7 @@ export function useMemberVoucher() {
         hasMemberCard({ memberCardType }),
       ])
       if (!member.ok && member.reason !== 'refused') return member
-      return mapReply(needsData(voucher), (data) => ({
+      return mapReply(voucher, (data) => ({
         ...data,
         vouchersCodeId: String(data.vouchersCodeId ?? ''),
         isMember: member.ok && Boolean(member.data),
