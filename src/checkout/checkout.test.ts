@@ -1,6 +1,8 @@
 import { expect, it, vi } from 'vitest'
 import { restaurants } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
+import { asTexts } from '../../tests/asTexts'
+import { changeAnswer } from '../../tests/changeAnswer'
 import { dishLine } from '../../tests/dishLine'
 import { startApp } from '../../tests/startApp'
 import { greens, noodles, startLunch, tofu } from '../../tests/startLunch'
@@ -89,6 +91,15 @@ it('shows rows whose sum is the total', async () => {
   await button('Submit')
   screen.getByRole('switch').click()
   await button(/^Payment Type.*Cash/)
+})
+
+it('adds up amounts that the services write as texts', async () => {
+  const { checkOut, demo, order, screen, whenReady } = await startLunch(tofu, noodles)
+  changeAnswer(demo, 'order/deliveryfee/V2', asTexts)
+  checkOut()
+  await whenReady()
+  await order()
+  await screen.findByText('Order Summary')
 })
 
 it('says which dishes are sold out, how many are left of others, and which have another price', async () => {

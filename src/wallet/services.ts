@@ -74,6 +74,7 @@ export const OPERATOR = 1000
 export const getTopUpTiers = listEndpoint<{ restaurantId: number }, TopupTier>({
   base: 'walletAddress',
   get: 'getRestaurantTopUpConfig',
+  numbers: ['rewardAmount', 'topupAmount'],
   okCodes: [2001],
   quiet: true,
 })

@@ -3,6 +3,7 @@ import { line, orderingOn } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { dishes } from '#demo/world/catalogue/known'
 import type { WalletTransaction } from '@/app/wallet/services'
+import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
 import { returnToApp } from '../../tests/returnToApp'
 import { startApp } from '../../tests/startApp'
@@ -62,10 +63,12 @@ it('a wallet is topped up only where the services allow it', async () => {
   await button('Next')
 })
 
-it('amounts with a reward can be loaded again', async () => {
-  const { demo, open, press, routes, screen } = await start(LIN_MEI)
+it('amounts with a reward can be loaded again, also if they are written as texts', async () => {
+  const { button, demo, open, press, routes, screen } = await start(LIN_MEI)
   demo.faults.set('getRestaurantTopUpConfig', { kind: 'fail', times: 1 })
   void open(routes.topUpPage)
+  await button('Refresh')
+  changeAnswer(demo, 'getRestaurantTopUpConfig', asTexts)
   await press('Refresh')
   await screen.findByText('Top up S$50 get S$52')
 })

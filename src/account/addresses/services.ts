@@ -40,6 +40,7 @@ export const addressesIn = (data: AddressList) =>
 export const listAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/list/all',
+  numbers: ['addressId'],
   quiet: true,
 })
 
@@ -47,6 +48,7 @@ export const listAddresses = endpoint<{ userId: number }, AddressList>({
 export const listOrderAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/list',
+  numbers: ['addressId'],
   quiet: true,
 })
 
@@ -80,14 +82,16 @@ export const saveChosenAddress = endpoint<AddressInfo>({
 export const getChosenAddress = endpoint<{ userId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: '/order/deliveryaddress/manual/choose/cache/get',
+  numbers: ['addressId'],
   token: 'header',
   quiet: true,
 })
 
-/** The current version of an address; `null` if it was deleted. */
+/** The current version of an address; nothing if it was deleted. */
 export const getAddress = endpoint<{ userId: number; addrId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/addrId/get',
+  numbers: ['addressId'],
   quiet: true,
 })
 

@@ -8,6 +8,7 @@ import { usePlace } from './store'
 export const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/cache/get',
+  numbers: ['addressId'],
   quiet: true,
 })
 export const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: AddressInfo }>({

@@ -70,8 +70,8 @@ export function changeEnvironment(key: string) {
 }
 
 /** The address of a picture that a record of the services names: a path on the image host, or a full address. */
-export const pictureAt = ({ imgAddress }: Hosts, picture: string) =>
-  /^https?:/.test(picture) ? picture : imgAddress + picture
-export const pictureAddress = (picture: string) => pictureAt(hostConfig, picture)
+export const pictureAt = ({ imgAddress }: Hosts, picture = '') =>
+  /^(https?:|$)/.test(picture) ? picture : imgAddress + picture
+export const pictureAddress = (picture?: string) => pictureAt(hostConfig, picture)
 
 export const packageName = 'com.Vorlo.app'

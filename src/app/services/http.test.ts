@@ -151,6 +151,11 @@ it('an accepted answer without data is an empty list for calls that ask for one'
   expect(await listEndpoint({ base: 'hostName', get: PATH })()).toMatchObject({ ok: true, data: [] })
 })
 
+it('a record without a picture has no address of one', async () => {
+  const { pictureAddress } = await import('./hostConfig')
+  expect(pictureAddress(undefined)).toBe('')
+})
+
 it('drops the answer to an old question when there is a newer one', async () => {
   const { latest } = await startWithCall()
   const answers: Record<string, (answer: string) => void> = {}

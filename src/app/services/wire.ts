@@ -23,6 +23,8 @@ export interface EndpointSpec {
   okCodes?: number[]
   /** The codes that mean a refusal. Any other code means success then, and so does data without a code. */
   badCodes?: number[]
+  /** Fields of the answer, and of all records in it, that are numbers. The services may write them as texts. */
+  numbers?: readonly string[]
   /** Only `success` says whether the call succeeded, not the code. */
   byFlag?: true
   /** The service expects the content type of a form, though the body is JSON. */
@@ -159,7 +161,7 @@ interface Envelope {
 export function readAnswer(spec: EndpointSpec, answer: Answer): Reply<unknown> {
   if (!answer) return { ok: false, reason: 'unreachable', code: '', message: '', data: undefined }
   const { status } = answer
-  const body = parse(answer.text)
+  const body = parse(answer.text, spec.numbers)
   const code = String(body?.code ?? '')
   if (status !== 200 || !body || (body.code ?? body.success ?? (spec.badCodes && body.data)) === undefined) {
     return { ok: false, reason: 'failed', code, status, message: body?.error ?? '', data: body?.data }
@@ -174,9 +176,11 @@ export function readAnswer(spec: EndpointSpec, answer: Answer): Reply<unknown> {
 const leaveOutNull = (name: string, value: unknown) =>
   value === null && name !== 'seckillMinOrderAmount' ? undefined : value
 
-function parse(text: string): Envelope | null {
+function parse(text: string, numbers: readonly string[] = []): Envelope | null {
   try {
-    const body: unknown = JSON.parse(text, leaveOutNull)
+    const body: unknown = JSON.parse(text, (name, value) =>
+      value && numbers.includes(name) ? Number(value) : leaveOutNull(name, value),
+    )
     return typeof body === 'object' ? body : null
   } catch {
     return null

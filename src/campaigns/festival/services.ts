@@ -28,7 +28,12 @@ const festival = { base: 'hostName', quiet: true } as const
 export const getFestivalGoods = listEndpoint<
   { activityType: 'moon festival'; deliveryArea: 'Singapore' | 'China' | 'Malaysia' },
   FestivalCategory
->({ ...festival, post: 'zazoverevezur/api/platformActivity/products/getList', byFlag: true })
+>({
+  ...festival,
+  post: 'zazoverevezur/api/platformActivity/products/getList',
+  numbers: ['productId', 'sellPrice', 'shopId', 'stock', 'underlinedPrice'],
+  byFlag: true,
+})
 
 export const getFestivalRules = listEndpoint<{ type: 'moon festival' }, string>({
   ...festival,

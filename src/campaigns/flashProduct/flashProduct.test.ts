@@ -1,16 +1,22 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { atLunch } from '#demo/world/catalogue/known'
+import { asTexts } from '../../../tests/asTexts'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { returnToApp } from '../../../tests/returnToApp'
 import { phoneAt, startApp } from '../../../tests/startApp'
 
-/** A link to something on sale from 11:00 until 14:59. The phone's clock is years ahead of the services'. */
+/**
+ * A link to something on sale from 11:00 until 14:59. The phone's clock is years ahead of the services', and these write the
+ * numbers of the shop's sale as texts.
+ */
 async function start({ page = 'detail', claims = '', now = atLunch, left = 60, dish = 'Duck rice' } = {}) {
   const demo = createDemo()
   const { flashSales } = demo.world
   const { record } = flashSales.current('SG')!.offers.find(({ record }) => record.productNameEn!.startsWith(dish))!
   flashSales.rush = 0
   record.seckillStock = left
+  changeAnswer(demo, 'startSeckillFlag', asTexts)
   demo.world.clock.set(now)
   const { activeId, id } = record
   const app = await startApp({ demo, at: `child/pages/greatSales/${page}?id=${id}&activeId=${activeId}${claims}` })

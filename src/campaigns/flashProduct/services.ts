@@ -1,6 +1,13 @@
+import { needsData } from '@/app/services/answers'
 import { endpoint, type Reply } from '@/app/services/http'
 import { countryOfShop } from '@/restaurant/countryOfShop'
-import type { FlashOffer, SaleState, SaleTimes, UseType } from '@/restaurant/flashSale/offer'
+import {
+  offerNumbers,
+  type FlashOffer,
+  type SaleState,
+  type SaleTimes,
+  type UseType,
+} from '@/restaurant/flashSale/offer'
 import { getShopSale } from '@/restaurant/flashSale/services'
 
 /** What only the page of an offer shows. */
@@ -39,13 +46,16 @@ export interface FlashProduct
   goodsImageShows?: (string | { url: string })[]
 }
 
-export const getFlashProduct = endpoint<{ id: number | string }, FlashProduct>({
-  base: 'hbAddress',
-  get: 'seckill/customer/productInfo/:id/get',
-  okCodes: [2001],
-  token: 'header',
-  quiet: true,
-})
+export const getFlashProduct = needsData(
+  endpoint<{ id: number | string }, FlashProduct>({
+    base: 'hbAddress',
+    get: 'seckill/customer/productInfo/:id/get',
+    numbers: [...offerNumbers, 'secKillPrice', 'stock'],
+    okCodes: [2001],
+    token: 'header',
+    quiet: true,
+  }),
+)
 
 /** An offer with everything that is known of it. */
 export interface DetailedOffer extends FlashOffer, Details, Partial<SaleTimes> {
@@ -70,7 +80,7 @@ export interface WhichOffer {
 async function idOf({ id, activeId, productId, shopId }: WhichOffer) {
   if (id || !shopId) return id
   const reply = await getShopSale({ shopId })
-  const offers = reply.ok ? reply.data.productList?.productList : undefined
+  const offers = reply.ok ? reply.data?.productList?.productList : undefined
   return offers?.find((offer) => offer.activeId === Number(activeId) && offer.productId === productId)?.id
 }
 
@@ -89,7 +99,7 @@ export async function getOffer(which: WhichOffer, before?: DetailedOffer): Promi
   // A shop may refuse both, for instance once it has closed for good.
   if (!sale.ok && sale.reason !== 'refused') return sale
   if (!country.ok && country.reason !== 'refused') return country
-  const { activity, productList: offers } = (sale.ok && sale.data.productList) || {}
+  const { activity, productList: offers } = (sale.ok && sale.data?.productList) || {}
   const listed = offers?.find((offer) => offer.id === id)
 
   return {

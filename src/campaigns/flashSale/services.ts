@@ -1,5 +1,5 @@
 import { endpoint, listEndpoint } from '@/app/services/http'
-import type { FlashOffer, SaleTimes } from '@/restaurant/flashSale/offer'
+import { offerNumbers, type FlashOffer, type SaleTimes } from '@/restaurant/flashSale/offer'
 
 /** A part of the day with a flash sale of its own. */
 export interface SaleSlot extends SaleTimes {
@@ -14,6 +14,7 @@ type Times = Pick<SaleSlot, 'startTime' | 'endTime'>
 export const getSlots = listEndpoint<Times, SaleSlot>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/listSeckillByTime',
+  numbers: ['id'],
   quiet: true,
 })
 
@@ -21,5 +22,6 @@ export const getSlots = listEndpoint<Times, SaleSlot>({
 export const getSlotOffers = endpoint<Times, { productList?: FlashOffer[] }>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/getSeckillProductByTime',
+  numbers: offerNumbers,
   quiet: true,
 })

@@ -1,11 +1,13 @@
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { ListedRestaurant } from '@/app/shops'
+import { offerNumbers } from '@/restaurant/flashSale/offer'
 import type { FlashSale } from '@/restaurant/flashSale/services'
 
 /** The present flash sale, or the next one. */
 export const getCurrentSale = endpoint<{}, FlashSale>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/activity',
+  numbers: offerNumbers,
   token: 'header',
   quiet: true,
 })

@@ -87,9 +87,26 @@ export interface DeliveryFeeQuote {
   cutList?: FeeCut[]
 }
 
+export const quoteNumbers = [
+  'canCutAmount',
+  'consumeTax',
+  'deliveryFeeForCustomerOrig',
+  'deliveryFeeOrig',
+  'deliveryfee',
+  'dishPromotionAmount',
+  'distance',
+  'fee',
+  'feeCanDeduct',
+  'memberPromotionAmount',
+  'packageFee',
+  'platformPackageFee',
+  'smallOrderAmountExtraCharge',
+]
+
 export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({
   base: 'apiAddress',
   post: 'order/deliveryfee/V2',
+  numbers: quoteNumbers,
   asForm: true,
   token: 'header',
   quiet: true,
@@ -99,7 +116,14 @@ export const getQuote = endpoint<QuoteQuestion, DeliveryFeeQuote>({
 export const getPaymentPromotion = endpoint<
   Omit<QuoteQuestion, 'transactionId'> & { transactionId?: string; payType: string; payAmountOrig?: number },
   { paymentPromotion?: ShopPromotion }
->({ base: 'apiAddress', post: 'order/payment/promotion', asForm: true, token: 'header', quiet: true })
+>({
+  base: 'apiAddress',
+  post: 'order/payment/promotion',
+  numbers: ['dishPromotionAmount'],
+  asForm: true,
+  token: 'header',
+  quiet: true,
+})
 
 export interface PaymentServiceRate {
   payType: string
@@ -112,6 +136,7 @@ export interface PaymentServiceRate {
 export const getPaymentServiceRates = listEndpoint<{}, PaymentServiceRate>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getPaymentServiceRate',
+  numbers: ['rate'],
   token: 'header',
   quiet: true,
 })

@@ -1,7 +1,7 @@
 import type { CartItem } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
 import type { CheckedLine } from '@/checkout/order/services'
-import type { DeliveryFeeQuote, QuoteQuestion } from '@/checkout/price/services'
+import { quoteNumbers, type DeliveryFeeQuote, type QuoteQuestion } from '@/checkout/price/services'
 import type { DeliveryDay, DeliveryTimeReply, TimeQuestion } from '@/checkout/time/services'
 import type { MallGoods } from '../services'
 
@@ -32,6 +32,7 @@ export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTime
 export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, DeliveryFeeQuote | undefined>({
   ...ofOrders,
   post: 'order/shop/deliveryfee/V2',
+  numbers: quoteNumbers,
   namesPlatform: true,
 })
 
@@ -39,6 +40,7 @@ export const getMallQuote = endpoint<QuoteQuestion & { shopId: number }, Deliver
 export const confirmFeeCut = endpoint<{ cutTransactionId: string; locale: string }, ConfirmedCut | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryfee/cut/amount',
+  numbers: ['cutAmount', 'deliveryFee'],
   quiet: true,
   loading: 'bargain.confirming',
 })

@@ -49,6 +49,20 @@ export interface FlashOffer {
   status?: number | string
 }
 
+/** The fields of an offer that are numbers. */
+export const offerNumbers = [
+  'activeId',
+  'id',
+  'minOrderAmount',
+  'origPrice',
+  'productId',
+  'restrictionQuantity',
+  'salesCount',
+  'seckillPrice',
+  'seckillStock',
+  'shopId',
+]
+
 /** When a sale is shown, begins and ends. */
 export interface SaleTimes {
   showTime?: Moment

@@ -1,7 +1,7 @@
 import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
-import type { FlashOffer, SaleTimes, UseType } from './offer'
+import { offerNumbers, type FlashOffer, type SaleTimes, type UseType } from './offer'
 
 /** A flash sale with its offers. */
 export interface FlashSale {
@@ -10,9 +10,13 @@ export interface FlashSale {
 }
 
 /** What a restaurant, or a shop of the mall, sells in a flash sale. `startFlag` "Y": it takes part in one. */
-export const getShopSale = endpoint<{ shopId: number | string }, { startFlag: Flag; productList?: FlashSale }>({
+export const getShopSale = endpoint<
+  { shopId: number | string },
+  { startFlag: Flag; productList?: FlashSale } | undefined
+>({
   base: 'hbAddress',
   get: 'seckill/customer/list/seckill/startSeckillFlag',
+  numbers: offerNumbers,
   quiet: true,
 })
 
@@ -54,12 +58,26 @@ export interface BoughtItem {
   dishExtra?: string
 }
 
-/** The services may write numbers as texts, and a count of 0 as nothing. */
+const numbers = [
+  'categoryId',
+  'dataListSize',
+  'dishCount',
+  'id',
+  'miniOrderAmount',
+  'origPrice',
+  'productId',
+  'seckillPrice',
+  'shopId',
+  'specId',
+  'status',
+  'usedCount',
+]
+
+/** The services may leave out how many were bought, if that is one, and how many were used, if none was. */
 const readItem = (item: BoughtItem): BoughtItem => ({
   ...item,
-  status: Number(item.status) as BoughtItem['status'],
-  dishCount: Number(item.dishCount),
-  usedCount: Number(item.usedCount ?? 0),
+  dishCount: item.dishCount ?? 1,
+  usedCount: item.usedCount ?? 0,
 })
 
 /** The user's items. Without a status it answers all of them. */
@@ -67,12 +85,13 @@ export const getBoughtItems = mapAnswers(
   listEndpoint<{ userId: number; status?: BoughtItem['status'] }, BoughtItem>({
     base: 'hbAddress',
     get: 'seckill/customer/list/seckill/listUserSeckillProductByCondition',
+    numbers,
     quiet: true,
   }),
   (items) => items.map(readItem),
 )
 
-const ofUser = { base: 'hostName', quiet: true } as const
+const ofUser = { base: 'hostName', numbers, quiet: true } as const
 
 /** What was bought with an order. */
 export const getBoughtItem = mapAnswers(
