@@ -12,7 +12,7 @@ export function headStart(file: string): Plugin {
     apply: 'build',
     async configResolved(config) {
       base = config.base
-      const { define, envPrefix, mode, root } = config
+      const { define, envDir, envPrefix, mode, root } = config
       const rolldownOptions = {
         input: file,
         output: { format: 'iife' },
@@ -26,6 +26,7 @@ export function headStart(file: string): Plugin {
       const { output } = (await build({
         configFile: false,
         define,
+        envDir,
         envPrefix,
         mode,
         root,

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest'
+import type { UserConfig } from 'vite'
+import { expect, it, vi } from 'vitest'
 import { operatorSettings } from './operatorSettings.ts'
 
 const settings = {
@@ -31,4 +32,14 @@ it.each([
   ['no socket host in another environment', { ...settings, VITE_ENVIRONMENT: 'test', VITE_SOCKET_HOST: '' }, undefined],
 ])('a build names the settings that it lacks: with %s', (_, env, missing) => {
   expect(missingBeside(env)).toBe(missing)
+})
+
+it('only a build for real services takes settings from the environment', () => {
+  vi.stubEnv('VITE_SERVICE_DOMAIN', 'example.com')
+  type Config = (config: object, env: { mode: string }) => UserConfig
+  const { config } = operatorSettings() as unknown as { config: Config }
+  expect(config({}, { mode: 'production' }).envPrefix).toBe('VITE_')
+  expect(process.env.VITE_SERVICE_DOMAIN).toBe('example.com')
+  expect(config({}, { mode: 'test' }).envPrefix).not.toBe('VITE_')
+  expect(process.env.VITE_SERVICE_DOMAIN).toBeUndefined()
 })

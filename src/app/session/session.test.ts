@@ -3,6 +3,7 @@ import type { Demo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { pause } from '@/kit/timing'
 import { withResolvers } from '@/kit/withResolvers'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = { userId: 10001, mobile: '91234567' }
@@ -40,6 +41,18 @@ describe('every start gets ready', () => {
     await whenReady()
     expect(user.userId).toBe(LIN_MEI.userId)
     await vi.waitFor(() => expect([user.userInfo.email, user.vipInfo?.memberLevelName]).not.toContain(undefined))
+  })
+
+  it('for a returning user, who keeps their things also if the services write the id as a text', async () => {
+    const { user, whenReady } = await startAgain((demo) => {
+      localStorage.setItem('temp_cartdata_v3', '{"payType":"PAY_NOW"}')
+      const path = 'mobile/login/v2'
+      changeAnswer<{ userId: number }>(demo, path, ({ userId, ...answer }) => ({ ...answer, userId: String(userId) }))
+    })
+    await whenReady()
+    expect(user.userId).toBe(LIN_MEI.userId)
+    const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+    expect(useCheckoutMemory().payType).toBe('PAY_NOW')
   })
 
   it('for a returning user, who is shown no gift for new ones, whatever the services say', async () => {

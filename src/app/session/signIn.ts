@@ -95,7 +95,9 @@ async function trySignIn<Method extends SignInMethod>(
 }
 
 function startSession(answer: LoginResult, credentials: Credentials) {
-  const { userId, accessToken, nickName = '', mobile = '' } = answer
+  const { accessToken, nickName = '', mobile = '' } = answer
+  // The services may write it as a text. Everything that belongs to the user is found by it.
+  const userId = Number(answer.userId)
   const session = useSession()
   forgetOtherUser(userId)
   if (!session.userId) session.userInfo = { userId, nickName, mobile }
