@@ -20,7 +20,7 @@ export function benefitsOf(world: World, countryCode: string, userId: number): C
       '连续包月可随时取消，权益保留至已付周期结束。',
     ],
     activityRuleEnList: [
-      `${VOUCHERS} delivery vouchers each month. Each takes up to ${off} off the delivery fee.`,
+      `${VOUCHERS} delivery coupons each month. Each takes up to ${off} off the delivery fee.`,
       'Member prices at member restaurants, together with your red packets.',
       'Deals for members who eat out. Each can be used once.',
       'A subscription can be ended at any time. The benefits stay until the end of the month that is paid.',

@@ -30,7 +30,7 @@ const deeds: Deed[] = [
   {
     name: 'opens the orders tab',
     act: async ({ open }) => void open((await import('@/orders/routes')).ordersPage),
-    succeeds: ({ screen }) => screen.findByText('No orders yet'),
+    succeeds: ({ screen }) => screen.findByText('No orders in progress'),
   },
   {
     name: 'opens the order history',

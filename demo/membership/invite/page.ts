@@ -14,7 +14,7 @@ export const invitePage: InLanguages<InvitePageInfo> = {
     processList: [
       step('Send your link', ['You', 'A friend'], 'link'),
       step('Your friend signs up', ['New number', 'Account'], 'friend'),
-      step('You save on delivery', ['Voucher', 'Next order'], 'voucher'),
+      step('You save on delivery', ['Coupon', 'Next order'], 'voucher'),
     ],
   },
   zh: {
@@ -34,11 +34,11 @@ export const inviteRules = {
     title: 'How inviting works',
     list: [
       'A friend counts who signs up through your link with a number that has no account yet.',
-      'You get one delivery voucher for each friend. It is valid for 30 days.',
-      'Another voucher follows when your friend completes the member profile.',
+      'You get one delivery coupon for each friend. It is valid for 30 days.',
+      'Another coupon follows when your friend completes the member profile.',
       'Each friend counts once, for whoever invited them first.',
     ],
-    reminder: { title: 'Good to know', content: 'Vouchers go to your Coupons as soon as your friend has signed up.' },
+    reminder: { title: 'Good to know', content: 'Coupons are yours as soon as your friend has signed up.' },
   },
   zh: {
     pageTitle: '活动规则',

@@ -14,7 +14,7 @@ const svg = (width: number, height: number, content: string) =>
     preserveAspectRatio="xMidYMid slice" font-family="${font}">${content}</svg>`
 
 const invitation = {
-  en: ['One noodle,', 'two friends', 'A delivery voucher for each friend who joins'],
+  en: ['One noodle,', 'two friends', 'A delivery coupon for each friend who joins'],
   zh: ['一根面，', '两个朋友', '每邀一位好友注册，送你一张运费券'],
 } as const
 

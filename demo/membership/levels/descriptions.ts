@@ -11,14 +11,14 @@ export const levels: Level[] = [
   {
     name: { en: 'Regular', zh: '普通会员' },
     description: {
-      en: { condition: 'Complete your profile', right: ['A delivery voucher every month', 'Coins for each order'] },
+      en: { condition: 'Complete your profile', right: ['A delivery coupon every month', 'Coins for each order'] },
       zh: { condition: '完善会员信息', right: ['每月一张配送费红包', '每笔订单都有金币'] },
     },
   },
   {
     name: { en: 'Silver', zh: '白银会员' },
     description: {
-      en: { condition: 'From 300 coins', right: ['All that Regular members have', 'A second voucher every month'] },
+      en: { condition: 'From 300 coins', right: ['All that Regular members have', 'A second coupon every month'] },
       zh: { condition: '累计300金币', right: ['享普通会员全部权益', '每月多领一张好食红包'] },
     },
   },
@@ -34,7 +34,7 @@ export const levels: Level[] = [
     description: {
       en: {
         condition: 'From 3,000 coins, or month by month',
-        right: ['All that Gold members have', 'The largest voucher every month', 'Offers of member restaurants first'],
+        right: ['All that Gold members have', 'The largest coupon every month', 'Offers of member restaurants first'],
       },
       zh: {
         condition: '累计3000金币，或按月开通',

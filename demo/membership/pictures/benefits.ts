@@ -39,9 +39,9 @@ export const benefitsPicture = (reader: Reader) =>
   )
 
 const vouchers: Record<Reader, [title: string, text: string]> = {
-  en: ['Ready for your next order', 'With your red packets'],
+  en: ['Ready for your next order', 'With your coupons'],
   zh: ['下一单就能用', '在您的红包里'],
-  vn: ['Dùng ngay cho đơn tới', 'Trong ví lì xì của bạn'],
+  vn: ['Dùng ngay cho đơn tới', 'Trong mục mã giảm giá'],
 }
 
 const scooter = `<g transform="translate(24 22) scale(.62)" fill="none" stroke="#231f17" stroke-width="3.400" stroke-linecap="round"

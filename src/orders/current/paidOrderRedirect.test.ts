@@ -25,7 +25,7 @@ it('a paid order opens once, after the sign-in', async () => {
   const { ordersPage } = await import('../routes')
   await switchTab(homePage)
   await switchTab(ordersPage)
-  await screen.findByText('No orders yet')
+  await screen.findByText('No orders in progress')
   expect(location.hash).toBe(`#/${ordersTab}`)
 })
 
@@ -41,7 +41,7 @@ test.each<[string, number, PaidKind | undefined, string]>([
   await pay(userId, kind)
   const { ordersPage } = await import('../routes')
   await switchTab(ordersPage)
-  await screen.findByText('No orders yet')
+  await screen.findByText('No orders in progress')
   await vi.waitFor(() => expect(location.hash).toBe(`#/${address}`))
 })
 
