@@ -38,7 +38,7 @@ export const useMemberCards = defineStore('memberCards', {
     async refresh() {
       const reply = await askForCards()
       if (!reply?.ok) return
-      this.offered = reply.data ?? []
+      this.offered = reply.data
       store(STORED, this.offered)
     },
   },

@@ -74,7 +74,7 @@ const readOffer = <Offer extends GoodsOffer>(offer: Offer): Offer => ({
 })
 
 /** Goods with everything that their type promises, as far as it can be missing in an answer. */
-export const readGoods = <Goods extends MallGoods>(goods: Goods): Goods => ({
+const readGoods = <Goods extends MallGoods>(goods: Goods): Goods => ({
   ...readOffer(goods),
   goodsSpecsList: (goods.goodsSpecsList as GoodsSpec[] | undefined)?.map(readOffer) ?? [],
 })

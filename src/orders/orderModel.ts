@@ -46,7 +46,7 @@ export const isOfOtherLeader = (order: Partial<Pick<OrderRecord, 'groupOrder' | 
 
 /** An order of any kind that waits for its payment. Meals can be paid to the rider in cash, purchases can't. */
 export const isPayable = ({ orderItemList, orderStatus, payStatus, payType }: Payable) =>
-  orderStatus !== CANCELLED && Number(payStatus) === 0 && (payType !== 'CASH_PAY' || orderItemList !== undefined)
+  orderStatus !== CANCELLED && payStatus === 0 && (payType !== 'CASH_PAY' || orderItemList !== undefined)
 
 /** How far an order is: 0 not received yet, 1 received, 2 being prepared, 3 on its way, 4 arrived. */
 export function progressOf(order: OrderState & { payType?: string }) {

@@ -36,11 +36,13 @@ const templates = {
   reservation: {},
 } satisfies Record<string, Template>
 
-/** Ids and codes that the app compares. The services write them as texts or as numbers. */
+/** Fields that the app compares or adds up. The services write them as texts or as numbers. */
 const types: Partial<Record<string, (value: unknown) => number | string>> = {
   dishId: Number,
+  enjoyFirstPromotion: Number,
   orderStatus: Number,
   orderTransactionId: String,
+  payAmount: Number,
   payStatus: Number,
   restaurantId: Number,
   seckillProductStatus: Number,
@@ -63,7 +65,7 @@ function readFields(record: object, template: Template): Fields {
   return fields
 }
 
-/** Gives ids and codes their types, and fills in what the services may leave out: the currency, and all that is empty. */
+/** Gives fields their types, and fills in what the services may leave out: the currency, and all that is empty. */
 function read<Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) {
   const fields = { currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }
   const { orderStatusDesc, ...status } = fields as Partial<OrderRecord>

@@ -223,7 +223,7 @@ export interface MembershipOrder extends Pick<OrderAmounts, 'currencySign'> {
   orderType: 'MEMBER_CARD'
   memberCardType: MemberCardType
   orderTime: string
-  /** 0 to be paid, 1 paid, 2 cancelled, 3 cancelled because nobody paid in time. */
+  /** 0 to be paid, 1 paid, 2 cancelled, 3 cancelled because nobody paid in time. The services write it as a text. */
   payStatus: string | number
   payAmount: number
   /** The order renews a subscription, which a card pays. */

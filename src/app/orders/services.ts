@@ -39,12 +39,13 @@ export const getPurchase = answersOrder(
   'purchase',
 )
 
-export const getMembershipOrder = needsData(
+export const getMembershipOrder = answersOrder(
   endpoint<{ orderTransactionId: string }, MembershipPrice>({
     base: 'hostName',
     get: 'divudodu/api/memberCard/orderDetail',
     quiet: true,
   }),
+  'membership',
 )
 
 export const getVoucherOrder = needsData(

@@ -30,8 +30,9 @@ export const getPurchaseStatus: GetPaymentStatus = async (orderTransactionId) =>
 export const getMembershipStatus: GetPaymentStatus = async (orderTransactionId) => {
   const reply = await getMembershipOrder({ orderTransactionId })
   if (!reply.ok) return
-  const payStatus = Number(reply.data.payStatus)
-  return payStatus > 1 ? { isPaid: false, cancelled: t('cashier.closed') } : { isPaid: payStatus === 1 }
+  const { payStatus } = reply.data
+  const isOpen = payStatus === 0 || payStatus === 1
+  return isOpen ? { isPaid: payStatus === 1 } : { isPaid: false, cancelled: t('cashier.closed') }
 }
 
 export const getVoucherStatus: GetPaymentStatus = async (orderTransactionId) => {

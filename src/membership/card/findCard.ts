@@ -55,7 +55,7 @@ async function findPayTypes() {
   const reply = await getPayTypes({ locale: locale.value }, { silent: true })
   // Without an answer, nobody knows whether a subscription is for sale.
   if (!reply.ok && reply.reason !== 'refused') return reply
-  const offered = reply.ok ? reply.data?.payTypeList : undefined
+  const offered = reply.ok ? reply.data.payTypeList : undefined
   return { ok: true, data: offered?.length ? offered : usualPayTypes } as const
 }
 

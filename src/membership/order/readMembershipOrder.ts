@@ -11,6 +11,4 @@ export const readMembershipOrder = (price: MembershipPrice, listed?: MembershipO
   ...listed,
   currencySign: currencyOf(usePlace()),
   ...price,
-  payAmount: Number(price.payAmount),
-  enjoyFirstPromotion: Number(price.enjoyFirstPromotion),
 })

@@ -71,12 +71,12 @@ export async function findCardOrders() {
   const { userId } = useSession()
   const reply = await getCurrentOrders({ userId, locale: locale.value }, { silent: true })
   if (!reply.ok) return
-  return (reply.data ?? [])
+  return reply.data
     .filter((order): order is MembershipOrder => 'memberCardType' in order)
     .map((order) => ({
       ...order,
       payAmountOrig: order.payAmount,
-      payType: payTypeOfListed(Number(order.payStatus) === 1),
+      payType: payTypeOfListed(order.payStatus === 1),
     }))
 }
 

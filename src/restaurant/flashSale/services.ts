@@ -78,6 +78,7 @@ const readItem = (item: BoughtItem): BoughtItem => ({
   ...item,
   dishCount: item.dishCount ?? 1,
   usedCount: item.usedCount ?? 0,
+  seckillTransactionId: String(item.seckillTransactionId),
 })
 
 /** The user's items. Without a status it answers all of them. */

@@ -11,7 +11,7 @@ interface UsableOrder {
 }
 
 /** Counts the codes that are left in all orders, by kind of voucher. Those that expire first come first. */
-export function ownVouchersIn(orders: UsableOrder[]) {
+function ownVouchersIn(orders: UsableOrder[]) {
   const kinds = new Map<number, OwnVouchers>()
   const byDeadline = orders.toSorted((one, other) =>
     (one.details.deadlineDate ?? '').localeCompare(other.details.deadlineDate ?? ''),
