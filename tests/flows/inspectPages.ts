@@ -77,6 +77,51 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
     return [...texts.matchAll(incomplete)].map(([text]) => `Incomplete text: ${text}`)
   }
 
+  /** The part of a text that its page shows. Nothing if it floats over others, or is cut off. */
+  function shownPart({ bottom, left, right, top }: DOMRect, element: Element, body: Element) {
+    for (let around = element; around !== body; around = around.parentElement!) {
+      const { overflowX, position } = getComputedStyle(around)
+      if (position === 'sticky' || position === 'fixed') return
+      if (overflowX === 'visible') continue
+      const frame = around.getBoundingClientRect()
+      left = Math.max(left, frame.left)
+      right = Math.min(right, frame.right)
+      top = Math.max(top, frame.top)
+      bottom = Math.min(bottom, frame.bottom)
+    }
+    if (right > left && bottom > top) return { bottom, element, left, right, top }
+  }
+
+  /** Finds texts that lie on each other once the user has doubled the size of all letters. */
+  function findCoveredTexts(page: HTMLElement) {
+    document.body.style.setProperty('-webkit-text-size-adjust', '200%')
+    const body = page.querySelector('.page-body')!
+    const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT)
+    const range = document.createRange()
+    const parts: NonNullable<ReturnType<typeof shownPart>>[] = []
+    while (texts.nextNode()) {
+      const element = texts.currentNode.parentElement!
+      if (!texts.currentNode.nodeValue!.trim() || !element.checkVisibility({ visibilityProperty: true })) continue
+      range.selectNode(texts.currentNode)
+      for (const line of range.getClientRects()) {
+        const part = line.top < 2 * innerHeight && shownPart(line, element, body)
+        if (part) parts.push(part)
+      }
+    }
+    document.body.style.removeProperty('-webkit-text-size-adjust')
+    // Lines of letters may touch.
+    const covers = (one: (typeof parts)[0], other: (typeof parts)[0]) =>
+      one.element !== other.element
+      && Math.min(one.right, other.right) - Math.max(one.left, other.left) > 3
+      && Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > 8
+    return parts.flatMap((one, place) =>
+      parts
+        .slice(place + 1)
+        .filter((other) => covers(one, other))
+        .map((other) => `In large letters, "${other.element.textContent}" covers "${one.element.textContent}"`),
+    )
+  }
+
   async function findBarriers(page: HTMLElement) {
     // Many pages differ only in their title and in the id that they get when they open.
     const look = page.outerHTML.replaceAll(document.title, '').replace(/id="foot-.*?"/, '')
@@ -90,10 +135,12 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
         runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
       },
     )
-    if (!violations.length) checkedLooks.add(look)
-    return violations.flatMap(({ id, nodes }) =>
+    const barriers = violations.flatMap(({ id, nodes }) =>
       nodes.map(({ failureSummary, html }) => `${id}: ${html.slice(0, 200)} ${failureSummary}`),
     )
+    barriers.push(...findCoveredTexts(page))
+    if (!barriers.length) checkedLooks.add(look)
+    return barriers
   }
 
   async function findFaults() {
