@@ -21,6 +21,7 @@ test.each([
   [1234.5, '$', '$1,234.50'],
   [45_000, '₫', '₫45,000'],
   [1_234_567.4, 'Rp', 'Rp1,234,567'],
+  [85, undefined, '85'],
 ])('%s in %s is written %s', (amount, currency, text) => {
   expect(money(amount, currency)).toBe(text)
 })

@@ -19,10 +19,10 @@ export function written(amount: Amount, currency: string, { isBilled = false } =
 }
 
 /** An amount with its currency, for use in a sentence. For a price by itself, use the component `Price`. */
-export const money = (amount: Amount, currency: string) => currency + written(amount, currency)
+export const money = (amount: Amount, currency = '') => currency + written(amount, currency)
 
 /** An amount with its currency, as on a bill. */
-export const billed = (amount: Amount, currency: string) => currency + written(amount, currency, { isBilled: true })
+export const billed = (amount: Amount, currency = '') => currency + written(amount, currency, { isBilled: true })
 
 /** The number for a discount, if this part of the price is left: for 0.9, "9折" in Chinese and "10% off" otherwise. */
 export function discountFor(partLeft: number) {

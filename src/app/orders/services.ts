@@ -49,5 +49,9 @@ export const getMembershipOrder = answersOrder(
 )
 
 export const getVoucherOrder = needsData(
-  endpoint<OrderQuestion, VoucherOrder>({ ...urgent, get: 'order/restaurant/vip/getRestCouponOrderSum' }),
+  endpoint<OrderQuestion, VoucherOrder>({
+    ...urgent,
+    get: 'order/restaurant/vip/getRestCouponOrderSum',
+    numbers: ['payAmount', 'totalPayAmount', 'walletPayAmount'],
+  }),
 )

@@ -119,12 +119,15 @@ export interface SavedCard {
   cardType: string
 }
 
-export const getSavedCards = listEndpoint<{ userId: number }, SavedCard>({
-  base: 'apiAddress',
-  get: 'stripePay/card/list',
-  quiet: true,
-  patience,
-})
+export const getSavedCards = mapAnswers(
+  listEndpoint<{ userId: number }, SavedCard>({
+    base: 'apiAddress',
+    get: 'stripePay/card/list',
+    quiet: true,
+    patience,
+  }),
+  (cards) => cards.map((card) => ({ ...card, brand: card.brand ?? '' })),
+)
 
 /** A bank card that the phone can debit. */
 export interface NetsCard {

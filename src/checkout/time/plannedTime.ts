@@ -10,7 +10,7 @@ const nearDays: Partial<Record<number, MessageKey>> = { [-1]: 'checkout.yesterda
  * When a placed order comes or came: the time, and the day unless that is today. A day without a time stands in its place,
  * and so does a text that isn't a date.
  */
-export function plannedDayAndTime(deliveryTime: string): { day?: string; time: string } {
+export function plannedDayAndTime(deliveryTime = ''): { day?: string; time: string } {
   const [date = '', hours = ''] = deliveryTime.split(' ')
   const days = daysFromToday(date, now(), usePlace().countryCode)
   if (Number.isNaN(days)) return { time: deliveryTime }
@@ -22,7 +22,7 @@ export function plannedDayAndTime(deliveryTime: string): { day?: string; time: s
 }
 
 /** Day and time in one text. */
-export function plannedTime(deliveryTime: string) {
+export function plannedTime(deliveryTime?: string) {
   const { day, time } = plannedDayAndTime(deliveryTime)
   return day ? `${day} ${time}` : time
 }

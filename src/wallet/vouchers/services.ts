@@ -139,7 +139,10 @@ export const getVoucherCodes = mapAnswers(
     get: 'order/restaurant/vip/getRestCouponOrderDetail',
     quiet: true,
   }),
-  (order) => order && { ...order, codeList: order.codeList ?? [] },
+  (order) => {
+    const { codeList = [], couponCount = codeList.length } = order ?? {}
+    return order && { ...order, codeList, couponCount }
+  },
 )
 
 export const getRestaurantAddress = endpoint<{ restaurantId: number } & InLanguage, { address: string }>({

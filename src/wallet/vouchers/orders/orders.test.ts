@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people, vouchersOnSale } from '#demo/world/catalogue/known'
+import type { VoucherOrder } from '@/app/orders'
 import { pause } from '@/kit/timing'
+import { changeAnswer } from '../../../../tests/changeAnswer'
 import { startApp } from '../../../../tests/startApp'
 
 async function start() {
@@ -40,6 +42,17 @@ it('every tab shows its own orders, even if those of another tab come late', asy
   await vi.waitFor(() => expect(statuses()).toEqual(['Used']))
   await pause(150)
   expect(statuses()).toEqual(['Used'])
+})
+
+it('an order without a time, and with a status that the app does not know, leaves the others in the list', async () => {
+  const { demo, screen, show } = await start()
+  changeAnswer(demo, 'getRestCouponOrderList', ([first, ...others]: VoucherOrder[]) => [
+    { ...first, couponStatus: 'FROZEN', orderTime: null },
+    ...others,
+  ])
+  show()
+  expect(await screen.findAllByRole('article')).toHaveLength(4)
+  screen.getByText('Expired', { selector: 'header span' })
 })
 
 it('an unpaid order can be cancelled on its page, and stays in the list of all orders', async () => {

@@ -4,8 +4,13 @@ import type { MessageKey } from '@/locale'
 
 export type Status = VoucherOrder['couponStatus']
 
-/** For each status of an order: a word for its card, and the heading of its page with an icon. */
-export const statuses: Record<Status, { name: MessageKey; heading: MessageKey; icon: string }> = {
+interface Words {
+  name: MessageKey
+  heading: MessageKey
+  icon: string
+}
+
+const statuses: Partial<Record<string, Words>> = {
   TOPAY: { name: 'order.noPay', heading: 'order.waitPay2', icon: walletIcon },
   TOUSE: { name: 'order.available', heading: 'order.ocompleted', icon: checkIcon },
   USED: { name: 'order.used', heading: 'order.ocompleted', icon: checkIcon },
@@ -13,6 +18,12 @@ export const statuses: Record<Status, { name: MessageKey; heading: MessageKey; i
   REFUND: { name: 'voucherOrders.refunded', heading: 'voucherOrders.refundedOrder', icon: walletIcon },
   CANCELLED: { name: 'cardDetail.cancelled', heading: 'cardDetail.cancelled', icon: closeIcon },
 }
+
+/**
+ * For the status of an order: a word for its card, and the heading of its page with an icon. An order whose status the app
+ * doesn't know has none.
+ */
+export const wordsFor = (status?: Status) => statuses[status ?? '']
 
 /** The tabs of the list. Cancelled orders only appear under "all". */
 export const tabs: { status: Status | ''; name: MessageKey }[] = [
