@@ -19,11 +19,25 @@ interface OwnGroupQuery {
 }
 
 const ofGroup = { base: 'apiAddress', quiet: true } as const
+const answersGroup = {
+  ...ofGroup,
+  numbers: [
+    'combineOrderAreaId',
+    'consumeTax',
+    'deliveryFee',
+    'orderTransactionId',
+    'packageFee',
+    'platformPackageFee',
+    'restaurantId',
+    'totalAmount',
+    'userId',
+  ],
+}
 
 /** Starts a group order, for one restaurant or for those of an area. */
 export const createGroup = mapAnswers(
   endpoint<Guest & { inviteUserId: number; restaurantId?: number; combineOrderAreaId?: number }, GroupOrderInfo>({
-    ...ofGroup,
+    ...answersGroup,
     get: 'order/group/generate/info',
   }),
   readGroup,
@@ -37,12 +51,12 @@ export interface Invitation {
 
 /** Joins a group order, also once more. */
 export const joinGroup = mapAnswers(
-  endpoint<Guest & Invitation, GroupOrderInfo>({ ...ofGroup, get: 'order/group/join/user' }),
+  endpoint<Guest & Invitation, GroupOrderInfo>({ ...answersGroup, get: 'order/group/join/user' }),
   readGroup,
 )
 
 export const getGroup = mapAnswers(
-  endpoint<{ userId: number } & Invitation, GroupOrderInfo>({ ...ofGroup, get: 'order/group/shopcart/info' }),
+  endpoint<{ userId: number } & Invitation, GroupOrderInfo>({ ...answersGroup, get: 'order/group/shopcart/info' }),
   readGroup,
 )
 

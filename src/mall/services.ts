@@ -62,16 +62,7 @@ export interface GoodsCategory {
   content?: { goodsList?: MallGoods[] }
 }
 
-const optional = (amount?: number) => (amount === undefined ? undefined : Number(amount))
-
-/** Services write amounts as numbers or as texts. */
-const readOffer = <Offer extends GoodsOffer>(offer: Offer): Offer => ({
-  ...offer,
-  goodsPrice: Number(offer.goodsPrice),
-  goodsPriceWithTax: optional(offer.goodsPriceWithTax),
-  goodsOldPrice: optional(offer.goodsOldPrice),
-  goodsStock: optional(offer.goodsStock) ?? 0,
-})
+const readOffer = <Offer extends GoodsOffer>(offer: Offer): Offer => ({ ...offer, goodsStock: offer.goodsStock ?? 0 })
 
 /** Goods with everything that their type promises, as far as it can be missing in an answer. */
 const readGoods = <Goods extends MallGoods>(goods: Goods): Goods => ({
@@ -84,7 +75,9 @@ const readContent = <Category extends Pick<GoodsCategory, 'content'>>(category: 
   content: { goodsList: category.content?.goodsList?.map(readGoods) },
 })
 
-const ofShops = { base: 'restaurantAddress', quiet: true } as const
+export const goodsNumbers = ['goodsOldPrice', 'goodsPrice', 'goodsPriceWithTax', 'goodsStock']
+
+const ofShops = { base: 'restaurantAddress', numbers: goodsNumbers, quiet: true } as const
 
 export const getShopBanners = listEndpoint<{ shopId: number; locale: string }, AdBanner>({
   ...ofShops,

@@ -16,12 +16,10 @@ export const getOwnGroup = mapAnswers(
   endpoint<{ userId: number }, OwnGroup | undefined>({
     base: 'apiAddress',
     get: 'order/user/is/in/group/order',
+    numbers: ['inviteUserId', 'orderTransactionId'],
     quiet: true,
   }),
-  (own): OwnGroup | undefined =>
-    own?.inviteUserId
-      ? { inviteUserId: Number(own.inviteUserId), orderTransactionId: Number(own.orderTransactionId) }
-      : undefined,
+  (own) => (own?.inviteUserId ? own : undefined),
 )
 
 /** Answers the open group order that the user is in, if there is one. */

@@ -45,17 +45,14 @@ interface CheckedCarts {
 const readCarts = <Cart extends { shopCart: Pick<InvalidLine, 'dishId' | 'dishExtra'>[] }>(carts: Cart[] = []) =>
   carts.map((cart): Cart => ({
     ...cart,
-    shopCart: (cart.shopCart ?? []).map((line) => ({
-      ...line,
-      dishId: Number(line.dishId),
-      dishExtra: line.dishExtra ?? '',
-    })),
+    shopCart: (cart.shopCart ?? []).map((line) => ({ ...line, dishExtra: line.dishExtra ?? '' })),
   }))
 
 export const validateCarts = mapAnswers(
   endpoint<AskedCart[], CheckedCarts | undefined>({
     base: 'apiAddress',
     post: 'shopcart/validate',
+    numbers: ['dishId'],
     token: 'header',
     quiet: true,
   }),

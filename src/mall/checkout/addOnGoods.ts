@@ -9,8 +9,8 @@ import { getGoodsActivity, type OfferedGoods } from './services'
 const asDish = (goods: OfferedGoods): Dish => ({
   dishId: goods.goodsId,
   dishName: localized(goods, 'goodsName'),
-  dishPrice: Number(goods.goodsPrice),
-  oldDishPrice: Number(goods.goodsOldPrice ?? 0),
+  dishPrice: goods.goodsPrice,
+  oldDishPrice: goods.goodsOldPrice ?? 0,
   dishImgs: goods.goodsThumbs,
   categoryId: 1,
   restaurantId: goods.shopId,

@@ -3,7 +3,7 @@ import { endpoint } from '@/app/services/http'
 import type { CheckedLine } from '@/checkout/order/services'
 import { quoteNumbers, type DeliveryFeeQuote, type QuoteQuestion } from '@/checkout/price/services'
 import type { DeliveryDay, DeliveryTimeReply, TimeQuestion } from '@/checkout/time/services'
-import type { MallGoods } from '../services'
+import { goodsNumbers, type MallGoods } from '../services'
 
 const ofOrders = { base: 'apiAddress', token: 'header', quiet: true } as const
 
@@ -64,5 +64,6 @@ export interface GoodsActivity {
 export const getGoodsActivity = endpoint<{ restaurantId: number; locale: string }, GoodsActivity | undefined>({
   base: 'restaurantAddress',
   get: 'restaurant/active/activity',
+  numbers: goodsNumbers,
   quiet: true,
 })

@@ -75,9 +75,8 @@ export interface DateParts {
 }
 
 /** Ids may come as numbers, and a problem without appeals may have no list. */
-const readProblem = ({ appealVOS = [], problemType, ...problem }: Problem): Problem => ({
+const readProblem = ({ appealVOS = [], ...problem }: Problem): Problem => ({
   ...problem,
-  problemType: Number(problemType),
   appealVOS: appealVOS.map((appeal) => ({ ...appeal, id: String(appeal.id) })),
 })
 
@@ -85,6 +84,7 @@ export const getProblems = mapAnswers(
   listEndpoint<{}, Problem>({
     base: 'afterSaleAddress',
     get: 'aftersale/listAftersaleProblem',
+    numbers: ['problemType'],
     byFlag: true,
     quiet: true,
   }),
@@ -107,24 +107,14 @@ export const withdrawAfterSale = endpoint<{ aftersaleOrderId: string }>({
   loading: 'common.loading',
 })
 
-/** Codes may come as texts. */
-const readAfterSale = (request: AfterSale): AfterSale => ({
-  ...request,
-  aftersaleStatus: Number(request.aftersaleStatus),
-  refundMethod: Number(request.refundMethod),
-  refundStatus: Number(request.refundStatus),
-})
-
-export const getAfterSale = mapAnswers(
-  needsData(
-    endpoint<{ aftersaleOrderId: string }, AfterSale>({
-      base: 'afterSaleAddress',
-      get: 'aftersale/customerGetAftersaleOrderDetail',
-      byFlag: true,
-      quiet: true,
-    }),
-  ),
-  readAfterSale,
+export const getAfterSale = needsData(
+  endpoint<{ aftersaleOrderId: string }, AfterSale>({
+    base: 'afterSaleAddress',
+    get: 'aftersale/customerGetAftersaleOrderDetail',
+    numbers: ['aftersaleStatus', 'refundMethod', 'refundStatus'],
+    byFlag: true,
+    quiet: true,
+  }),
 )
 
 interface Deadline {
