@@ -28,6 +28,7 @@ beforeEach(() => {
   vi.restoreAllMocks()
   if (!('document' in globalThis)) return
   localStorage.clear()
+  sessionStorage.clear()
   history.replaceState(null, '', location.pathname)
   document.body.innerHTML = ''
 })

@@ -13,8 +13,6 @@ export const meTab = 'pages/my/index'
 interface Start {
   /** The route of the first page. An empty page unless given. */
   at?: string
-  /** Starts on the page where the last start in this test ended, as a reload does. */
-  keepAddress?: true
   locale?: 'en' | 'zh-CN' | 'vn'
   /** The services of an earlier start. New ones unless given. */
   demo?: Demo
@@ -24,11 +22,29 @@ interface Start {
  * Starts the whole app in this process, with demo services of its own. The phone's storage has what the test or an earlier
  * start has put there.
  */
-export async function startApp({ at = blank, keepAddress, locale = 'en', demo = createDemo() }: Start = {}) {
+export async function startApp({ at = blank, locale = 'en', demo = createDemo() }: Start = {}) {
   await stopApp()
-  onTestFinished(stopApp)
   localStorage.setItem('locale', locale)
-  if (!keepAddress) history.replaceState(null, '', `#/${at}`)
+  history.replaceState(null, '', `#/${at}`)
+  return runApp(demo)
+}
+
+/**
+ * Reloads the app, as phones do when it was in the background for a while. All that it has stored is still there, since it
+ * can't tidy up before.
+ */
+export async function reloadApp(demo: Demo) {
+  const storages = [localStorage, sessionStorage].map((storage) => ({ storage, records: { ...storage } }))
+  await stopApp()
+  for (const { storage, records } of storages) {
+    storage.clear()
+    Object.assign(storage, records)
+  }
+  return runApp(demo)
+}
+
+async function runApp(demo: Demo) {
+  onTestFinished(stopApp)
   document.body.innerHTML = '<div id="app"></div>'
 
   connect(demo)

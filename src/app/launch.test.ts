@@ -21,7 +21,7 @@ describe('a launch link', () => {
 
   it('opens its page once, above the home tab', async () => {
     history.replaceState(null, '', '/customer/?launch=qor%3A%2F%2Fpages%2Frestaurant%2Findex%3Fid%3D12')
-    const { back } = await startApp({ keepAddress: true })
+    const { back } = await startApp({ at: '' })
     await vi.waitFor(() => expect(location.hash).toBe('#/pages/restaurant/index?id=12'))
     expect(location.search).toBe('')
     await back()

@@ -4,9 +4,8 @@ import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
 import { DAY } from '#demo/world/clock'
 import { letTimeFly } from '../../tests/letTimeFly'
-import { reloadApp } from '../../tests/reloadApp'
 import { returnToApp } from '../../tests/returnToApp'
-import { startApp } from '../../tests/startApp'
+import { reloadApp, startApp } from '../../tests/startApp'
 import { bookableDays } from './legacy/useLegacyReservation'
 
 afterEach(() => {
@@ -55,7 +54,7 @@ it('a user books a table, comes with more friends, and cancels', async () => {
 it("the form gets the user's e-mail and number from a profile that comes late", async () => {
   const { demo } = await openForm()
   demo.faults.set('user/info/get', { kind: 'drop' })
-  const { field, screen, user } = await startApp({ demo, keepAddress: true })
+  const { field, screen, user } = await reloadApp(demo)
   await user.click(await screen.findByRole('radio', { name: '19:00' }))
   expect(await field(/mail/)).toHaveProperty('value', '')
   demo.faults.clear()

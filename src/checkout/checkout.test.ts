@@ -4,7 +4,7 @@ import { pause } from '@/kit/timing'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
 import { dishLine } from '../../tests/dishLine'
-import { startApp } from '../../tests/startApp'
+import { reloadApp } from '../../tests/startApp'
 import { greens, noodles, startLunch, tofu } from '../../tests/startLunch'
 
 /** The amount at the end of a row. */
@@ -294,7 +294,7 @@ it('opens the order when a reload has interrupted its payment', async () => {
   await order()
   await screen.findByText('Pay (test)')
 
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   await again.screen.findByText('Order Summary')
   await again.button('Pay Order')
 })

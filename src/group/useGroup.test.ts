@@ -6,7 +6,7 @@ import { dishes, people, restaurants } from '#demo/world/catalogue/known'
 import { pause } from '@/kit/timing'
 import type { Dish } from '@/restaurant/services'
 import { dishLine } from '../../tests/dishLine'
-import { startApp } from '../../tests/startApp'
+import { reloadApp, startApp } from '../../tests/startApp'
 
 const { arjun, linMei, thao } = people
 const { cloudHill } = restaurants
@@ -101,7 +101,7 @@ it('a refusal ends no group, and takes no dishes', async () => {
   demo.faults.set('shopcart/info', { kind: 'refuse', message: 'System busy' })
   await store.refresh()
   expect(store.state).toBe('failed')
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   demo.faults.delete('shopcart/info')
   await again.press('Refresh')
   await again.press(/Shopping Cart \(1\)/)

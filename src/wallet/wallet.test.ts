@@ -6,7 +6,7 @@ import type { WalletTransaction } from '@/app/wallet/services'
 import { asTexts } from '../../tests/asTexts'
 import { changeAnswer } from '../../tests/changeAnswer'
 import { returnToApp } from '../../tests/returnToApp'
-import { startApp } from '../../tests/startApp'
+import { reloadApp, startApp } from '../../tests/startApp'
 
 const LIN_MEI = '91234567'
 const ARJUN = '82345678'
@@ -176,14 +176,14 @@ it('a refund is sent on once, also after several taps and a reload', async () =>
   expect(money.balance).toBeCloseTo(balance - refund.issueAmount)
 
   await press('Confirm')
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   await again.screen.findByText('Successfully applied')
   expect(again.screen.queryByRole('button', { name: 'Refund to payment method' })).toBeNull()
   expect(demo.calls.filter(({ path }) => path.endsWith('applicationRefund'))).toHaveLength(1)
 
   // The services have declined it since, and offer it again.
   vi.setSystemTime(Date.now() + 25 * 60 * 60_000)
-  const later = await startApp({ demo, keepAddress: true })
+  const later = await reloadApp(demo)
   await later.button('Refund to payment method')
 })
 

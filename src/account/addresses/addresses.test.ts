@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 const linMei = { userId: 10001, dialCode: '+65', mobile: '91234567' }
 const arjun = { userId: 10002, dialCode: '+65', mobile: '82345678' }
@@ -282,7 +282,7 @@ it('keeps editing the same address after a reload', async () => {
   const { addressBookPage, demo, open, press } = await start()
   void open(addressBookPage)
   await press('Edit Address')
-  const { button } = await startApp({ demo, keepAddress: true })
+  const { button } = await reloadApp(demo)
   await button('Save')
   expect(document.title).toBe('Edit Address')
 })

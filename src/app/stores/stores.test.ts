@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
@@ -95,7 +95,7 @@ it.each(['here', 'while the window was closed'])(
     if (where === 'here') forgetUser()
     else localStorage.removeItem('loginInfo')
 
-    await start({ demo, keepAddress: true })
+    await reloadApp(demo)
     await screen.findByRole('button', { name: 'Save' })
     expect(screen.queryByDisplayValue('Lin Mei')).toBeNull()
     expect(JSON.stringify([{ ...sessionStorage }, history.state])).not.toContain('Sago')

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people } from '#demo/world/catalogue/known'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 async function openBuffet() {
   const demo = createDemo()
@@ -57,7 +57,7 @@ it('a user who returns with a chosen time sees only the cuisines of that time', 
   await press(/^Please Select/)
   await press('PM 7')
   await press('PM 7:00')
-  const { button, screen } = await startApp({ keepAddress: true, demo })
+  const { button, screen } = await reloadApp(demo)
   await button(/^Tomorrow, PM 7:00/)
   await button(/^Sichuan/)
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: /^Rice/ })).toBeNull())
@@ -98,7 +98,7 @@ it('a menu whose time has passed leads to the choice of another time', async () 
   await press('PM 12:30')
   await press(/^Sichuan/)
   demo.world.clock.moveOn(24 * 60)
-  const again = await startApp({ keepAddress: true, demo })
+  const again = await reloadApp(demo)
   await again.press('When shall we bring it?')
   await again.screen.findByText('Which cuisine?')
 })

@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
-import { reloadApp } from '../../../tests/reloadApp'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 async function openPartnerPage(at: string, { mobile = '' } = {}) {
   const said: string[] = []

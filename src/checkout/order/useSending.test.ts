@@ -3,7 +3,7 @@ import type { Fault } from '#demo/server/faults'
 import { restaurants } from '#demo/world/catalogue/known'
 import type { OrderRecord } from '@/app/orders'
 import { letTimeFly } from '../../../tests/letTimeFly'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp } from '../../../tests/startApp'
 import { greens, startLunch } from '../../../tests/startLunch'
 
 const submission = 'order/submit'
@@ -129,7 +129,7 @@ async function reloadWhileSending(fault: Fault, timeAway = 0) {
 
   const now = Date.now()
   vi.spyOn(Date, 'now').mockImplementation(() => now + timeAway)
-  const { screen } = await startApp({ demo, keepAddress: true })
+  const { screen } = await reloadApp(demo)
   await screen.findByText('Waiting...')
   await fly(() => expect(screen.queryByText('Waiting...')).toBeNull())
   const { useCart } = await import('@/app/carts')

@@ -3,7 +3,7 @@ import { orderingOn, line } from '#demo/checkout/orderingOn'
 import { createDemo } from '#demo/createDemo'
 import { dishes } from '#demo/world/catalogue/known'
 import { letTimeFly } from '../../../tests/letTimeFly'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 const userId = 10_001
 
@@ -74,7 +74,7 @@ it('a payment page survives a reload, and leads to the order once it is paid', a
   expect(await pay()).toBe('away')
 
   const fly = letTimeFly()
-  const { screen } = await startApp({ demo, keepAddress: true })
+  const { screen } = await reloadApp(demo)
   expect(await screen.findByAltText('QR code to pay with')).toHaveProperty(
     'src',
     expect.stringContaining('data:image/png'),

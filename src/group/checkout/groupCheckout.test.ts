@@ -6,7 +6,7 @@ import { toCents } from '#demo/world/money'
 import { addressOf, placeAt } from '#demo/world/places'
 import type { GroupOrderRecord } from '@/app/orders'
 import { payInCash } from '../../../tests/payInCash'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 const { arjun, linMei, thao } = people
 type Where = [restaurantId: number, street: string]
@@ -229,7 +229,7 @@ it('a reload while the order is being paid leads to it', async () => {
   await whenReady()
   await order()
   await screen.findByText('Order successfully')
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   await again.screen.findByText('Order Summary')
 })
 
@@ -242,7 +242,7 @@ it('a reload before the answer to the order leads to it, too', async () => {
   for (const path of ['order/incomplete', 'shopcart/info']) demo.faults.set(path, { kind: 'drop', times: 1 })
   await order()
   await vi.waitFor(() => expect(ordered()).toBeDefined())
-  const { press, screen } = await startApp({ demo, keepAddress: true })
+  const { press, screen } = await reloadApp(demo)
   await screen.findByText(/^The leader has submitted your group order/)
   await press('Confirm')
   await screen.findByText('Order Summary')

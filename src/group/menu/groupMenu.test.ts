@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { people, restaurants } from '#demo/world/catalogue/known'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 const { cloudHill, closed, lanternLane, twoMandatoryDishes } = restaurants
 
@@ -29,7 +29,7 @@ it('dishes from several restaurants go into one cart, which survives a reload', 
   openAt(lanternLane)
   await press(/^One more: Turnip cake/)
 
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   await again.press(/Shopping Cart \(2\)/)
   await again.screen.findByText(/Stir-fried kangkong/)
   await again.press('Check out')

@@ -1,7 +1,7 @@
 import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { pause } from '@/kit/timing'
-import { home, meTab, startApp } from '../../../tests/startApp'
+import { home, meTab, reloadApp, startApp } from '../../../tests/startApp'
 import type { Shown } from './opened'
 import type { Page } from './page'
 
@@ -84,12 +84,12 @@ describe('a page that is opened with a question', () => {
 })
 
 it('a reload keeps the page on top and the pages below it', async () => {
-  const { openAddress, screen } = await startWithPages({ at: meTab })
+  const { demo, openAddress, screen } = await startWithPages({ at: meTab })
   await screen.findByText('Language')
   void openAddress('/pages/nowhere?a=1')
   await screen.findByText("This page doesn't exist.")
 
-  const reloaded = await startWithPages({ keepAddress: true })
+  const reloaded = await reloadApp(demo)
   await reloaded.screen.findByText("This page doesn't exist.")
   await reloaded.back()
   await reloaded.screen.findByText('Language')
@@ -113,14 +113,14 @@ it('a tab is as it was left, and the pages above it are closed', async () => {
 })
 
 it('the way back from a page that was opened above a tab leads to the tab, after a reload, too', async () => {
-  const { asker, open, openAbove, screen } = await startWithPages()
+  const { asker, demo, open, openAbove, screen } = await startWithPages()
   const { mePage } = await import('@/me/routes')
   void open(asker)
   await openAbove(mePage, { path: 'pages/nowhere' })
   await screen.findByText("This page doesn't exist.")
   expect(screen.queryByText('Language')).toBeNull()
 
-  const reloaded = await startWithPages({ keepAddress: true })
+  const reloaded = await reloadApp(demo)
   await reloaded.screen.findByText("This page doesn't exist.")
   history.back()
   await reloaded.screen.findByText('Language')

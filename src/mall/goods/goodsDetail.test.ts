@@ -4,7 +4,7 @@ import { chinatownArea, goods, mallShops, restaurants } from '#demo/world/catalo
 import type { DealsDish } from '@/restaurant/services'
 import { changeAnswer } from '../../../tests/changeAnswer'
 import { returnToApp } from '../../../tests/returnToApp'
-import { startApp } from '../../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 const openPage = async (at: string, demo = createDemo()) => {
   const app = await startApp({ at, demo })
@@ -140,7 +140,7 @@ it('after a reload a deal still gets into the cart of the food street where the 
   await press(dish!.dishName)
   await button('Add to Cart')
 
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   await again.press('Add to Cart')
   await again.screen.findByText('Added successfully')
   const { useCart } = await import('@/app/carts')

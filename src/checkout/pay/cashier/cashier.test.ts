@@ -10,7 +10,7 @@ import type { World } from '#demo/world/world'
 import { pause } from '@/kit/timing'
 import { letTimeFly } from '../../../../tests/letTimeFly'
 import { returnToApp } from '../../../../tests/returnToApp'
-import { startApp } from '../../../../tests/startApp'
+import { reloadApp, startApp } from '../../../../tests/startApp'
 import type { UnifiedCashierQuery } from '../../routes'
 
 const LIN_MEI = '91234567'
@@ -72,7 +72,7 @@ it('asks before the user pays again after a reload during a payment from the wal
   demo.faults.set('order/dopayment', { kind: 'never', times: 1 })
   await press('Payment')
   await vi.waitFor(() => expect(demo.faults.size).toBe(0))
-  const again = await startApp({ demo, keepAddress: true })
+  const again = await reloadApp(demo)
   await again.press(/^PayNow/)
   await again.press('Payment')
   expect(await again.button('Pay again')).toBeDefined()

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { levers } from '#demo/membership/levers'
 import { people } from '#demo/world/catalogue/known'
-import { startApp } from '../../../../tests/startApp'
+import { reloadApp, startApp } from '../../../../tests/startApp'
 
 const voucher = 'user/pages/vip/useCoupon?voucherId=1040&memberCardType=memberCard&couponType=MEMBER_CARD&isUsed=false'
 const SERVICE = '1040/verify'
@@ -39,7 +39,7 @@ it('a voucher is used once although the answer is lost and the app is reloaded',
   await screen.findByText(/^No answer yet/)
 
   demo.faults.clear()
-  const reloaded = await startApp({ demo, keepAddress: true })
+  const reloaded = await reloadApp(demo)
   await reloaded.screen.findByText('Applied Successfully')
   expect(uses).toHaveLength(1)
   reloaded.screen.getByLabelText(uses[0]!.orderTransactionId)
