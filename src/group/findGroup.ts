@@ -52,7 +52,7 @@ export async function findGroup(known?: GroupOrderInfo): Promise<Outcome<Found>>
     return { ok: true, data: { ties, end: { why: 'together.missing', message: reply.message } } }
   }
   if (!reply.data) return { ok: false }
-  const end = endOf(reply.data, { userId, orderTransactionId })
+  const end = endOf(reply.data, { userId, orderTransactionId, isLeader: ties.leader === userId })
   if (end) return { ok: true, data: { ties, end } }
 
   const isShown = known?.orderTransactionId === orderTransactionId

@@ -10,14 +10,18 @@ export interface GroupEnd {
   why: MessageKey
   /** What the services say about it. The user reads this instead of `why`. */
   message?: string
-  /** The order, if it has dishes of the user. */
+  /** The order, if the user leads the group or has dishes in it. */
   orderTransactionId?: number
 }
 
 /** Why a group order isn't open, going by its status. Nothing if it is open. */
 export function endOf(
   { orderUserList = [], status }: GroupOrderInfo,
-  { isJoining = false, ...own }: { userId: number; orderTransactionId: number; isJoining?: boolean },
+  {
+    isJoining = false,
+    isLeader = false,
+    ...own
+  }: { userId: number; orderTransactionId: number; isJoining?: boolean; isLeader?: boolean },
 ): GroupEnd | undefined {
   switch (status) {
     case 'A':
@@ -25,12 +29,18 @@ export function endOf(
     case 'I':
       return { why: 'group.errors.c' }
     case 'S':
-      if (orderUserList.some(({ orderDishList, userId }) => userId === own.userId && orderDishList?.length))
+      if (isLeader || orderUserList.some(({ orderDishList, userId }) => userId === own.userId && orderDishList?.length))
         return { why: 'together.ordered', orderTransactionId: own.orderTransactionId }
       return { why: isJoining ? 'group.errors.b' : 'together.orderedWithout' }
     default:
       return { why: isJoining ? 'group.errors.a' : 'together.unknown' }
   }
+}
+
+/** Opens the order that a group has become. */
+export async function openGroupOrder(orderTransactionId: number, userId: number) {
+  handOver.put('paidOrder', { kind: 'group', orderTransactionId, userId })
+  await switchTab(ordersPage)
 }
 
 /** Tells the user why a group order isn't open. Answers whether they went on to its order. */
@@ -39,7 +49,6 @@ export async function explainEnd({ why, message, orderTransactionId }: GroupEnd,
   const hasOrder = orderTransactionId !== undefined
   const isConfirmed = await showModal({ title: t('tips.tips'), content: message || t(why), showCancel: hasOrder })
   if (!isConfirmed || !hasOrder) return false
-  handOver.put('paidOrder', { kind: 'group', orderTransactionId, userId })
-  await switchTab(ordersPage)
+  await openGroupOrder(orderTransactionId, userId)
   return true
 }

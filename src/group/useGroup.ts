@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { cartKey, useCart } from '@/app/carts'
+import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNewsAnywhere } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
@@ -15,7 +16,7 @@ import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { restoreChoice } from './cart/restoreChoice'
 import { findGroup, type GroupTies } from './findGroup'
-import { explainEnd, type GroupEnd } from './groupEnd'
+import { explainEnd, openGroupOrder, type GroupEnd } from './groupEnd'
 import { hasFinished, type GroupOrderInfo } from './records'
 import { useRunningGroup } from './runningGroup'
 import { cancelGroup, leaveGroup, reviseChoice } from './services'
@@ -112,9 +113,15 @@ export const useGroup = defineStore('group', () => {
   async function close(end: GroupEnd) {
     // The user has ended the group in another window, or has read there that it is over.
     if (!running.orderTransactionId) return
-    // Leaders have cancelled it themselves, perhaps on another phone.
-    const userKnows = running.leader === session.userId && end.why === 'group.errors.c'
+    const { orderTransactionId, why } = end
+    const isLed = running.leader === session.userId
     forget()
+    // Leaders have ordered or cancelled themselves, perhaps just before a reload or on another phone.
+    if (isLed && orderTransactionId) {
+      useCheckoutMemory().forgetOrder(cartKey({ orderTransactionId }))
+      if (pages.value) return openGroupOrder(orderTransactionId, session.userId)
+    }
+    const userKnows = isLed && why === 'group.errors.c'
     if (!userKnows && (await explainEnd(end, session.userId))) return
     if (pages.value) await switchTab(homePage)
   }

@@ -233,21 +233,25 @@ it('a reload while the order is being paid leads to it', async () => {
   await again.screen.findByText('Order Summary')
 })
 
-it('a reload before the answer to the order leads to it, too', async () => {
-  const { choose, demo, order, ordered, show, whenReady } = await startGroup()
-  choose(linMei, ['Mapo tofu', 2])
-  show()
-  await whenReady()
-  demo.faults.set('submit/group', { kind: 'lose' })
-  for (const path of ['order/incomplete', 'shopcart/info']) demo.faults.set(path, { kind: 'drop', times: 1 })
-  await order()
-  await vi.waitFor(() => expect(ordered()).toBeDefined())
-  const { press, screen } = await reloadApp(demo)
-  await screen.findByText(/^The leader has submitted your group order/)
-  await press('Confirm')
-  await screen.findByText('Order Summary')
-  expect(JSON.stringify({ ...localStorage })).not.toContain('Mapo tofu')
-})
+it.each(['dishes', 'no dishes'])(
+  'a reload before the answer to the order leads a leader with %s to it, too',
+  async (has) => {
+    const { choose, demo, order, ordered, show, whenReady } = await startGroup()
+    choose(has === 'dishes' ? linMei : arjun, ['Mapo tofu', 2])
+    show()
+    await whenReady()
+    const { useCheckoutMemory } = await import('@/app/checkoutMemory')
+    useCheckoutMemory().remarks = { order: 'No chilli', rider: '' }
+    demo.faults.set('submit/group', { kind: 'lose' })
+    demo.faults.set('order/incomplete', { kind: 'drop' })
+    await order()
+    await vi.waitFor(() => expect(ordered()).toBeDefined())
+    demo.faults.clear()
+    const { screen } = await reloadApp(demo)
+    await screen.findByText('Order Summary')
+    expect(JSON.stringify({ ...localStorage })).not.toMatch(/Mapo tofu|No chilli/)
+  },
+)
 
 it('a member reads what is known so far', async () => {
   const { choose, group, press, screen, show } = await startGroup('82345678')
