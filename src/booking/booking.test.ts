@@ -100,7 +100,7 @@ it("another guest's reservation with the same number can't be changed from an ol
   entry.record.dinnerTime = `${today} 20:30`
   const asked = vi.spyOn(demo.world.tables, 'insistOwn')
   void openAddress(`pages/order-detail/booking?reservationId=${id}`)
-  await screen.findByText(`${today} 20:30`)
+  await screen.findByText('Wed, 5 Mar 20:30')
   await vi.waitFor(() => expect(asked).toHaveReturned())
   await screen.findByRole('button', { name: 'Share' })
   expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull()
@@ -116,7 +116,7 @@ it('a friend reads from an invitation where and when, without signing in', async
     at: `pages/index/index?reservationId=${demo.world.tables.bookings[0]!.id}`,
     demo,
   })
-  await screen.findByText(`${today} 19:00`)
+  await screen.findByText('Wed, 5 Mar 19:00')
   await screen.findByText(/57 Eng Hoon Street/)
   expect(screen.queryByText('Lin Mei')).toBeNull()
   expect(screen.queryByRole('button', { name: 'Change or cancel' })).toBeNull()
@@ -204,7 +204,7 @@ it('who tries again after a booking that may have arrived gets no second table',
   demo.faults.clear()
   await pick('19:30')
   await press('Confirm')
-  await screen.findByText(`${today} 19:00`)
+  await screen.findByText('Wed, 5 Mar 19:00')
   expect(demo.world.tables.bookings).toHaveLength(1)
 })
 
