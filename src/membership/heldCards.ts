@@ -1,10 +1,8 @@
 import { defineStore } from 'pinia'
 import type { MemberCardType } from '@/app/memberCards'
-import { onNews } from '@/app/news'
 import { getOrderedMemberships } from '@/app/ownMemberCards'
 import { latest } from '@/app/services/http'
 import { rememberUser, whenReady } from '@/app/session'
-import { usePage } from '@/kit/pages'
 
 const ask = latest(getOrderedMemberships)
 
@@ -24,26 +22,20 @@ export const useHeldCards = defineStore('heldCards', {
         types.includes(type),
   },
   actions: {
-    /** If the services can't be reached, the user keeps what they had. */
+    /** Answers whether it worked. If the services can't be reached, the user keeps what they had. */
     async load() {
       await whenReady()
       const { userId, isStillHere } = rememberUser()
       if (!userId) {
         this.types = []
-        return
+        return true
       }
       const reply = await ask({}, { silent: true })
-      if (!reply?.ok || !isStillHere()) return
-      const { memberCardType, ordering } = reply.data ?? {}
-      this.types = ordering && memberCardType ? (memberCardType.split(',') as MemberCardType[]) : []
+      if (reply?.ok && isStillHere()) {
+        const { memberCardType, ordering } = reply.data ?? {}
+        this.types = ordering && memberCardType ? (memberCardType.split(',') as MemberCardType[]) : []
+      }
+      return reply?.ok !== false
     },
   },
 })
-
-/** The same for a page, which then learns when a card was bought, has ended, or came with a sign-in. */
-export function useFreshHeldCards() {
-  const cards = useHeldCards()
-  usePage().onShow(() => cards.load())
-  onNews(() => cards.load())
-  return cards
-}

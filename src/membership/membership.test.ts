@@ -319,6 +319,16 @@ it.each([`${page}?showSuccessDialog=true`, 'user/pages/vip/pay-success'])(
   },
 )
 
+it('the welcome says if nobody knows yet whether the user has a card, and asks again', async () => {
+  const { button, demo, openAddress, press } = await start({ at: 'test/blank' })
+  demo.faults.set('v2/ordering/check', { kind: 'drop' })
+  void openAddress('user/pages/vip/pay-success')
+  await button('Refresh')
+  demo.faults.clear()
+  await press('Refresh')
+  await press('Subscribe Now')
+})
+
 it('the older page sells cards of partners, too, and a cheaper first month to those who let it be renewed', async () => {
   const { choosePartner, demo, ordered, press, screen, user } = await start({
     at: 'user/pages/vip/confirm?userEmail=stranger@example.com',
