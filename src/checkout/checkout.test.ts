@@ -57,6 +57,20 @@ it('opens the new order for a user who has left the checkout and come back', asy
   expect(sent()).toHaveLength(1)
 })
 
+it('leads to the new order when a user comes back who has opened another page meanwhile', async () => {
+  const { back, checkOut, demo, openAddress, order, pagesAtRest, screen } = await startLunch(tofu, noodles)
+  checkOut()
+  demo.faults.set('order/submit', { kind: 'delay', milliseconds: 300 })
+  await order()
+  const elsewhere = 'pages/address/index'
+  void openAddress(elsewhere)
+  await screen.findByText('Order successfully')
+  await pagesAtRest()
+  expect(location.hash).toBe(`#/${elsewhere}`)
+  await back()
+  await screen.findByText('Order Summary')
+})
+
 it('opens no payment when the user has signed out', async () => {
   const { checkOut, demo, goHome, order, screen } = await startLunch(tofu, noodles)
   checkOut()

@@ -2,13 +2,15 @@ import { computed, reactive, shallowRef } from 'vue'
 import { handOver, type PaidKind } from '@/app/orders/handOver'
 import { rememberUser } from '@/app/session'
 import { useWallet } from '@/app/wallet'
+import { groupCartPage, groupCheckoutPage, groupHomePage, groupMenuPage } from '@/group/routes'
 import { showToast } from '@/kit/dialogs'
-import { usePage } from '@/kit/pages'
+import { topPage, usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
 import { t } from '@/locale'
 import { notifyOrdersTab } from '../pay/endings'
 import { leavePayment, pay } from '../pay/pay'
 import { payStep } from '../pay/payStep'
+import type { PaidThing } from '../routes'
 import {
   askToRetry,
   useSending,
@@ -23,6 +25,10 @@ const ordersBeingSent = reactive(new Set<string>())
 
 /** By the same keys: whether the page that was opened last for an order is on top. */
 const isOnNewestPage = new Map<string, () => boolean>()
+
+/** These pages end with the order of their group. */
+const pagesOfGroup = [groupCartPage, groupCheckoutPage, groupHomePage, groupMenuPage]
+const isOnPageOfGroup = () => pagesOfGroup.some(({ path }) => path === topPage.value?.path)
 
 export interface Placing<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
@@ -48,14 +54,24 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   const wallet = useWallet()
   const sending = useSending(order)
 
-  const { isOnTop } = usePage()
+  const { isOnTop, onShow } = usePage()
   isOnNewestPage.set(order.key, isOnTop)
-  /** Users who have gone elsewhere stay there. But a group ends with its order, and all its pages with it. */
-  const isWaiting = () => kind === 'group' || isOnTop() || isOnNewestPage.get(order.key)!()
+  /** Users who have gone elsewhere stay there. */
+  const isWaiting = () => isOnTop() || isOnNewestPage.get(order.key)!() || (kind === 'group' && isOnPageOfGroup())
   const tell = (isPaid: boolean) => showToast(t(isPaid ? 'tips.orderSuccess' : 'pay.orderWaits'), { duration: 5000 })
 
   const afterSending = shallowRef<'paying' | 'done'>()
   const phase = computed(() => afterSending.value ?? (ordersBeingSent.has(order.key) ? 'sending' : undefined))
+
+  /** The order of a user who was elsewhere by then. If they come back to this page, it leads them there. */
+  let unseen: PaidThing | undefined
+  onShow(() => {
+    if (unseen) void leavePayment(unseen)
+  })
+  const showOrder = async (placed: PaidThing) => {
+    if (isWaiting()) await leavePayment(placed)
+    else unseen = placed
+  }
 
   async function payFor(accepted: AcceptedOrder) {
     const { orderTransactionId, orderSn, payAmountOrig: amount = 0, currencySign: currency, payType } = accepted
@@ -63,17 +79,23 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
     // The phone may close the app while another one takes the payment.
     notifyOrdersTab(payment, order.key)
     const rules = { isNew: true, without: [] }
-    if (!isWaiting()) return tell(payStep(payType, accepted, rules).by === 'paid')
+    if (!isWaiting()) {
+      tell(payStep(payType, accepted, rules).by === 'paid')
+      return showOrder(payment)
+    }
     const { isStillHere } = rememberUser()
     const outcome = await pay(payment, accepted, rules)
     if (outcome === 'away' || !isStillHere()) return
     if (outcome === 'paid') {
-      if (!isWaiting()) return tell(true)
+      if (!isWaiting()) {
+        tell(true)
+        return showOrder(payment)
+      }
       afterSending.value = 'done'
       if (whenPaid === 'stay') return void handOver.take('paidOrder')
       await pause(1000)
     } else if (outcome !== 'open') tell(false)
-    if (isWaiting()) await leavePayment(payment)
+    await showOrder(payment)
   }
 
   /** The services recognise an order that is sent again, as it stays the same. */

@@ -198,6 +198,20 @@ it('the last question closes with the reason when a member changes something', a
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
+it.each([
+  ['a restaurant', `pages/restaurant/index?id=${cloudHill}`, 'Order successfully'],
+  ['another page of the group', 'child/pages/groupbuy/index', 'Order Summary'],
+])('a slow answer reaches a leader who looks at %s', async (_, page, told) => {
+  const { choose, demo, openAddress, order, screen, show } = await startGroup()
+  choose(linMei, ['Mapo tofu', 2])
+  show()
+  demo.faults.set('order/submit/group', { kind: 'delay', milliseconds: 300 })
+  await order()
+  void openAddress(page)
+  await screen.findByText(told)
+  expect(location.hash.includes('restaurant')).toBe(told !== 'Order Summary')
+})
+
 it('a leader who looks at another country orders from an area as before', async () => {
   const { choose, group, order, screen, show, whenReady } = await startGroup()
   group.areaId = 1000
