@@ -1,4 +1,5 @@
 import type { Purchase } from '@/app/orders'
+import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
 import type { OrderSubmitReply } from '@/checkout/order/services'
@@ -25,9 +26,12 @@ export interface FoodieCard {
   activityRule: string[]
 }
 
-type Lists = 'voucherList' | 'guideImages' | 'activityRule'
 /** The services may leave out empty lists. */
-type SentFoodieCard = Omit<FoodieCard, Lists> & Partial<Pick<FoodieCard, Lists>>
+const listsOf = ({ activityRule = [], guideImages = [], voucherList = [] }: FoodieCard) => ({
+  activityRule,
+  guideImages,
+  voucherList,
+})
 
 interface Which {
   /** The id of a card. An empty text: the one that is sold where the user is. */
@@ -35,11 +39,14 @@ interface Which {
   locale: string
 }
 
-export const getFoodieCard = endpoint<Which, SentFoodieCard | undefined>({
-  base: 'hbAddress',
-  get: 'activity/deliveryfee/monthly/card',
-  quiet: true,
-})
+export const getFoodieCard = mapAnswers(
+  endpoint<Which, FoodieCard | undefined>({
+    base: 'hbAddress',
+    get: 'activity/deliveryfee/monthly/card',
+    quiet: true,
+  }),
+  (card) => card && { ...card, ...listsOf(card) },
+)
 
 /** Whether the user has never bought this card. */
 export const getFoodieCardHistory = endpoint<Which & { userId: number }, { isFirstTime: boolean }>({

@@ -29,9 +29,8 @@ export function useFoodieCard({ cardId, avid = cardId }: CardQuery, after: () =>
       getFoodieCard(which),
       isSignedIn ? getFoodieCardHistory({ ...which, userId }) : undefined,
     ])
-    const isMeant = (card: { activityId: number | string }) => !cardId || String(card.activityId) === cardId
     return mapReply(card, (card) => ({
-      card: card && isMeant(card) ? { voucherList: [], guideImages: [], activityRule: [], ...card } : undefined,
+      card: !cardId || String(card?.activityId) === cardId ? card : undefined,
       countryCode,
       isFirstTime: history?.ok ? history.data?.isFirstTime : undefined,
     }))
