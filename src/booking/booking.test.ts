@@ -24,6 +24,16 @@ async function openForm(path = 'pages/restaurant/bookingV2') {
   return { ...app, demo, pick }
 }
 
+/** The same with a table that was just booked. The notice that says so is still open. */
+async function openBooked() {
+  const app = await openForm()
+  await app.pick('19:00')
+  await app.press('Confirm')
+  await app.screen.findByText('Confirm Reservation Details')
+  const [booking] = app.demo.world.tables.bookings as [TableBooking]
+  return { ...app, booking }
+}
+
 it('a user books a table, comes with more friends, and cancels', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')
@@ -65,11 +75,8 @@ it("the form gets the user's e-mail and number from a profile that comes late", 
 })
 
 it('a reservation in the list of orders can be cancelled from there', async () => {
-  const { back, demo, openAddress, pick, press, screen } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
-  const [{ entry, id }] = demo.world.tables.bookings as [TableBooking]
+  const { back, booking, openAddress, press, screen } = await openBooked()
+  const { entry, id } = booking
   entry.record.dinnerTime += ':00'
   void openAddress(`pages/order-detail/booking?reservationId=${id}`)
   await screen.findByText('15% off when you book a table')
@@ -83,20 +90,14 @@ it('a reservation in the list of orders can be cancelled from there', async () =
 })
 
 it('an older link, which names only the reservation, lets the user cancel it', async () => {
-  const { button, demo, openAddress, pick, press } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
-  void openAddress(`pages/restaurant/booking-detail?reservationId=${demo.world.tables.bookings[0]!.id}`)
+  const { booking, button, openAddress } = await openBooked()
+  void openAddress(`pages/restaurant/booking-detail?reservationId=${booking.id}`)
   await button('Cancel Reservation')
 })
 
 it("another guest's reservation with the same number can't be changed from an older one", async () => {
-  const { demo, openAddress, pick, press, screen } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
-  const [{ entry, id }] = demo.world.tables.bookings as [TableBooking]
+  const { booking, demo, openAddress, screen } = await openBooked()
+  const { entry, id } = booking
   entry.record.dinnerTime = `${today} 20:30`
   const asked = vi.spyOn(demo.world.tables, 'insistOwn')
   void openAddress(`pages/order-detail/booking?reservationId=${id}`)
@@ -107,13 +108,10 @@ it("another guest's reservation with the same number can't be changed from an ol
 })
 
 it('a friend reads from an invitation where and when, without signing in', async () => {
-  const { demo, pick, press } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await vi.waitFor(() => expect(demo.world.tables.bookings).toHaveLength(1))
+  const { booking, demo } = await openBooked()
   localStorage.clear()
   const { screen } = await startApp({
-    at: `pages/index/index?reservationId=${demo.world.tables.bookings[0]!.id}`,
+    at: `pages/index/index?reservationId=${booking.id}`,
     demo,
   })
   await screen.findByText('Wed, 5 Mar 19:00')
@@ -123,26 +121,20 @@ it('a friend reads from an invitation where and when, without signing in', async
 })
 
 it('a reservation that another window has cancelled is no longer changed', async () => {
-  const { demo, pick, press, screen } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await screen.findByText('Confirm Reservation Details')
+  const { booking, demo, press, screen } = await openBooked()
   await press('Confirm')
   await press('Edit')
   await press(/^One more/)
-  demo.world.tables.cancel(people.linMei, demo.world.tables.bookings[0]!.id)
+  demo.world.tables.cancel(people.linMei, booking.id)
   await press('Confirm')
   await screen.findByText('Reservation Cancelled')
   expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull()
 })
 
 it('a change and a cancellation count although their answers get lost', async () => {
-  const { demo, pick, press, screen } = await openForm()
+  const { demo, press, screen } = await openBooked()
   demo.faults.set('changeReservation', { kind: 'lose' })
   demo.faults.set('cancelReservation', { kind: 'lose' })
-  await pick('19:00')
-  await press('Confirm')
-  await screen.findByText('Confirm Reservation Details')
   await press('Confirm')
   await press('Edit')
   await press(/^One more/)
@@ -154,14 +146,10 @@ it('a change and a cancellation count although their answers get lost', async ()
 })
 
 it('a change keeps what another phone has changed meanwhile', async () => {
-  const { demo, pick, press, screen } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await screen.findByText('Confirm Reservation Details')
+  const { booking, demo, press, screen } = await openBooked()
   await press('Confirm')
   await press('Edit')
   await press(/^One more/)
-  const [booking] = demo.world.tables.bookings as [TableBooking]
   const moved = { date: '2025-03-08', time: '20:00', people: 2, discount: 0, remark: 'Window seat' }
   demo.world.tables.change(people.linMei, { reservationId: String(booking.id), ...moved })
   await press('Confirm')
@@ -209,16 +197,13 @@ it('who tries again after a booking that may have arrived gets no second table',
 })
 
 it('a link that is opened over a table just booked stays open, and the way back leads to the table', async () => {
-  const { demo, pick, press, screen } = await openForm()
-  await pick('19:00')
-  await press('Confirm')
-  await screen.findByText('Confirm Reservation Details')
+  const { booking, press, screen } = await openBooked()
   history.pushState(null, '', '#/pages/restaurant/booking')
   dispatchEvent(new PopStateEvent('popstate'))
   await screen.findByText("This page doesn't exist.")
   history.back()
   await press('Confirm')
-  await screen.findByText(demo.world.tables.bookings[0]!.reservationCode)
+  await screen.findByText(booking.reservationCode)
 })
 
 it('a time that was chosen for today is not kept for tomorrow', async () => {
