@@ -29,13 +29,16 @@ it.each([
   expect(launches()).toBe(oldLaunches + 1)
 })
 
-it.each(['', 'example.com/help', 'javascript:parent.stop()'])('the help desk doesn\'t open at "%s"', async (url) => {
-  const { demo, open, screen } = await startApp()
-  const { customerServicePage } = await import('../routes')
-  demo.fetch = async () => Response.json({ code: 1, data: { url } })
-  void open(customerServicePage)
-  await screen.findByText('Loading failed')
-})
+it.each([null, { url: '' }, { url: 'example.com/help' }, { url: 'javascript:parent.stop()' }])(
+  "the help desk doesn't open with %j",
+  async (data) => {
+    const { demo, open, screen } = await startApp()
+    const { customerServicePage } = await import('../routes')
+    demo.fetch = async () => Response.json({ code: 1, data })
+    void open(customerServicePage)
+    await screen.findByText('Loading failed')
+  },
+)
 
 it.each([
   [undefined, []],
