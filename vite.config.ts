@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vite'
 import { demoServices } from './demo/vitePlugin.ts'
 import app from './package.json' with { type: 'json' }
+import { compressedFiles } from './plugins/compressedFiles.ts'
 import { headStart } from './plugins/headStart.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
@@ -61,6 +62,7 @@ export default defineConfig({
     headStart(here('./src/headStart.ts')),
     webPages(),
     installedApp(here('./src/serviceWorker.js')),
+    compressedFiles(),
     demoServices(),
   ],
 })

@@ -4,7 +4,11 @@ import { compress } from 'hono/compress'
 
 /** Serves the built app under `/customer/`. Browsers may keep only files with a hash in their name. */
 export function builtApp(folder: string) {
-  const files = serveStatic({ root: folder, rewriteRequestPath: (path) => path.replace(/^\/customer/, '') })
+  const files = serveStatic({
+    root: folder,
+    rewriteRequestPath: (path) => path.replace(/^\/customer/, ''),
+    precompressed: true,
+  })
   const keeping: MiddlewareHandler = async (c, next) => {
     await next()
     const isHashed = c.req.path.startsWith('/customer/assets/')
