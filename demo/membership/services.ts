@@ -21,6 +21,7 @@ import type { User } from '../account/users.ts'
 import { addressOf, beginPayment } from '../checkout/pay/beginPayment.ts'
 import { isMembership, noSuchOrder } from '../orders/orders.ts'
 import { answer, answerInLanguage, forUsersOf } from '../server/answer.ts'
+import { only } from '../server/only.ts'
 import { insist } from '../server/refusal.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../server/request.ts'
 import { dayOf, timeIn } from '../world/calendar.ts'
@@ -30,30 +31,20 @@ import { cardPrices, partnerCards, plansIn } from './cards.ts'
 import { cancelCardOrder, notSoldHere, orderCard, unpaidCardOrders } from './orderCard.ts'
 
 /** What only the service for a single order tells. The rest stands in the lists of orders. */
-const priceOf = ({
-  billCycle,
-  enjoyFirstPromotion,
-  firstMonthPrice,
-  orderTransactionId,
-  payAmount,
-  payStatus,
-  payType,
-  payTypeCode,
-  payTypeDesc,
-  sellPrice,
-  unionCardList,
-}: MembershipOrderDetail): MembershipPrice => ({
-  orderTransactionId,
-  payStatus: String(payStatus),
-  payAmount,
-  billCycle,
-  sellPrice,
-  firstMonthPrice,
-  enjoyFirstPromotion,
-  unionCardList,
-  payType,
-  payTypeCode,
-  payTypeDesc,
+const priceOf = (order: MembershipOrderDetail): MembershipPrice => ({
+  ...only(order, [
+    'orderTransactionId',
+    'payAmount',
+    'billCycle',
+    'sellPrice',
+    'firstMonthPrice',
+    'enjoyFirstPromotion',
+    'unionCardList',
+    'payType',
+    'payTypeCode',
+    'payTypeDesc',
+  ]),
+  payStatus: String(order.payStatus),
 })
 
 const noSuchCard = { en: "You don't have this card", zh: '您没有该会员卡' }

@@ -9,6 +9,7 @@ import type { getGoodsActivity } from '@/mall/checkout/services'
 import type { Dish } from '@/restaurant/services'
 import { offeredGoodsOf } from '../../mall/records.ts'
 import { type Answer, answer, answerInLanguage } from '../../server/answer.ts'
+import { only } from '../../server/only.ts'
 import { markersOf, queryOf, type Sent, userIdOf } from '../../server/request.ts'
 import { restaurantsAround } from '../../world/catalogue/around.ts'
 import { dishesOn } from '../../world/catalogue/menu.ts'
@@ -20,40 +21,26 @@ type Recommendation = Answer<typeof getRecommendations>[number]
 /** How many dishes of each restaurant are recommended. A further call asks for all of them. */
 const SHOWN = 6
 
-/** A dish with no more than the checkout has to know. */
-const plain = ({
-  categoryId,
-  dishId,
-  dishImgs,
-  dishName,
-  dishPrice,
-  dishThumbs,
-  oldDishPrice,
-  restaurantId,
-}: Dish) => ({
-  categoryId,
-  dishId,
-  dishImgs,
-  dishName,
-  dishPrice,
-  dishThumbs,
-  oldDishPrice,
-  restaurantId,
-})
+/** What the checkout has to know of a dish. */
+const ofDish = [
+  'categoryId',
+  'dishId',
+  'dishImgs',
+  'dishName',
+  'dishPrice',
+  'dishThumbs',
+  'oldDishPrice',
+  'restaurantId',
+] as const satisfies (keyof Dish)[]
 
 /** What the checkout offers beside the order. */
 export function extraServices(world: World) {
   function recommended(c: Context, dish: Dish): RecommendedDish {
-    const {
-      dishBrief,
-      favoriteScore,
-      monthSaleNumber = 0,
-      pictureLabel,
-      type,
-      userFavoriteCount,
-    } = world.likes.shownTo(userIdOf(c, world), dish)
-    const totalSaleNumber = monthSaleNumber * 9
-    return { ...plain(dish), dishBrief, favoriteScore, pictureLabel, totalSaleNumber, type, userFavoriteCount }
+    const shown = world.likes.shownTo(userIdOf(c, world), dish)
+    return {
+      ...only(shown, [...ofDish, 'dishBrief', 'favoriteScore', 'pictureLabel', 'type', 'userFavoriteCount']),
+      totalSaleNumber: (shown.monthSaleNumber ?? 0) * 9,
+    }
   }
 
   return new Hono()
@@ -70,11 +57,7 @@ export function extraServices(world: World) {
         ? answerInLanguage<typeof getGoodsActivity>(c, { ...named, dishList: dishList.map(offeredGoodsOf) })
         : answerInLanguage<typeof getAddOnActivity>(c, {
             ...named,
-            dishList: dishList.map((dish): Dish => ({
-              ...plain(dish),
-              detailList: dish.detailList,
-              items: dish.items,
-            })),
+            dishList: dishList.map((dish) => only(dish, [...ofDish, 'detailList', 'items'])),
           })
     })
     .get('/goods/recommend/list', (c) => {
