@@ -31,6 +31,13 @@ it('ids and codes get their types, and what the services leave out is filled in'
   })
 })
 
+it('a purchase says as a number how many were bought, so that one whose answer got lost is found again', async () => {
+  await startApp()
+  const { answersOrder } = await import('.')
+  const ask = answersOrder(answering({ orderItemList: [{ itemCount: '2' }] }), 'purchase')
+  expect(await ask()).toMatchObject({ data: { orderItemList: [{ itemCount: 2 }] } })
+})
+
 it('an answer without an order is a failure', async () => {
   await startApp()
   const { answersOrder } = await import('.')

@@ -39,6 +39,7 @@ const templates = {
 /** Fields that the app compares or adds up. The services write them as texts or as numbers. */
 const types: Partial<Record<string, (value: unknown) => number | string>> = {
   dishId: Number,
+  itemCount: Number,
   enjoyFirstPromotion: Number,
   orderStatus: Number,
   orderTransactionId: String,

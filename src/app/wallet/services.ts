@@ -16,6 +16,7 @@ export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: numbe
 export const getRedPackets = listEndpoint<WalletQuestion, RedPacket>({
   base: 'hbAddress',
   get: 'onlinevoucher/list',
+  numbers: ['balance', 'userVoucherId'],
   quiet: true,
 })
 

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { withResolvers } from '@/kit/withResolvers'
+import { asTexts } from '../../../tests/asTexts'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { startApp } from '../../../tests/startApp'
 
 const LIN_MEI = '91234567'
@@ -40,4 +42,14 @@ it('a late answer is not shown to the next user', async () => {
   arrive()
   await loading
   expect(wallet).toMatchObject({ balance: undefined, redPackets: [] })
+})
+
+it('a red packet keeps its number in an order, also if the services write it as a text', async () => {
+  const { demo, signIn } = await startApp()
+  changeAnswer(demo, 'onlinevoucher/list', asTexts)
+  await signIn(LIN_MEI)
+  const { useWallet } = await import('@/app/wallet')
+  const wallet = useWallet()
+  await wallet.load()
+  expect(wallet.redPackets[0]).toMatchObject({ balance: expect.any(Number), userVoucherId: expect.any(Number) })
 })
