@@ -224,9 +224,11 @@ describe("keeping the lines of a services' answer", () => {
     expect(outcome(keepLines(lines, answer))).toBe(result)
   })
 
-  it('updates prices, and keeps fields that the answer leaves out', () => {
-    const answer = { ...mild, dishPrice: '5.5', goodsStock: 3, deliveryType: null } as never
-    expect(keepLines(lines, [answer])).toMatchObject([{ totalAmount: '5.50', goodsStock: 3, deliveryType: 'ticket' }])
+  it('updates prices, and keeps ids and fields that the answer leaves out', () => {
+    const { dishId, restaurantId } = mild
+    const answer = { ...mild, dishId: `${dishId}`, restaurantId: `${restaurantId}`, dishPrice: '5.5', goodsStock: 3 }
+    const kept = { totalAmount: '5.50', goodsStock: 3, deliveryType: 'ticket', dishId, restaurantId }
+    expect(keepLines(lines, [{ ...answer, deliveryType: null } as never])).toMatchObject([kept])
   })
 
   it('leaves our own fields out of what is sent', () => {

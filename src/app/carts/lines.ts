@@ -260,6 +260,8 @@ export function keepLines(lines: CartItem[], given: CartItem[]) {
   return lines.flatMap((line) => {
     const match = matched.get(line)
     if (!match || match.dishCount <= 0) return []
-    return [withTotals({ ...line, ...(match.lineId ? match : filledFields(match)) })]
+    // The services may write ids as texts.
+    const { dishId, restaurantId } = line
+    return [withTotals({ ...line, ...(match.lineId ? match : filledFields(match)), dishId, restaurantId })]
   })
 }
