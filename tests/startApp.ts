@@ -30,12 +30,14 @@ export async function startApp({ at = blank, locale = 'en', demo = createDemo() 
 }
 
 /**
- * Reloads the app, as phones do when it was in the background for a while. All that it has stored is still there, since it
- * can't tidy up before.
+ * Reloads the app, as phones do when it was in the background for a while. It can't tidy up before: what it has stored is
+ * still there, and so are the history's entries for open dialogs.
  */
 export async function reloadApp(demo: Demo) {
   const storages = [localStorage, sessionStorage].map((storage) => ({ storage, records: { ...storage } }))
+  const steps = (['go', 'pushState', 'replaceState'] as const).map((step) => vi.spyOn(history, step).mockReturnValue())
   await stopApp()
+  for (const step of steps) step.mockRestore()
   for (const { storage, records } of storages) {
     storage.clear()
     Object.assign(storage, records)

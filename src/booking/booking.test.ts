@@ -64,7 +64,8 @@ it('a user books a table, comes with more friends, and cancels', async () => {
 it("the form gets the user's e-mail and number from a profile that comes late", async () => {
   const { demo } = await openForm()
   demo.faults.set('user/info/get', { kind: 'drop' })
-  const { field, screen, user } = await reloadApp(demo)
+  const at = `pages/restaurant/bookingV2?restaurantId=${restaurants.cloudHill}`
+  const { field, screen, user } = await startApp({ at, demo })
   await user.click(await screen.findByRole('radio', { name: '19:00' }))
   expect(await field(/mail/)).toHaveProperty('value', '')
   demo.faults.clear()
