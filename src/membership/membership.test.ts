@@ -333,13 +333,13 @@ it('the older page sells cards of partners, too, and a cheaper first month to th
   const { choosePartner, demo, ordered, press, screen, user } = await start({
     at: 'user/pages/vip/confirm?userEmail=stranger@example.com',
   })
-  await screen.findByText('S$5.99', { selector: 'b' })
+  await screen.findByText('$5.99', { selector: 'b' })
   screen.getByText('Total (Included GST)')
   await choosePartner(/^Bubble Row/)
   await choosePartner(/^Midnight Noodles/)
-  await screen.findByText('S$13.79', { selector: 'b' })
+  await screen.findByText('$13.79', { selector: 'b' })
   await user.click(screen.getByRole('switch'))
-  await screen.findByText('S$8.79', { selector: 'b' })
+  await screen.findByText('$8.79', { selector: 'b' })
   await press('Submit')
   await vi.waitFor(() => expect(location.hash).toContain('pages/creditcard/creditcard'))
   expect(ordered()[0]).toMatchObject({ billCycle: 'monthly', payAmount: 8.79, isSubscribed: true })
@@ -361,8 +361,8 @@ it('the older page says how and what later months are paid, even if a code pays 
   const { button, screen, type, user } = await start({ at: 'user/pages/vip/confirm' })
   await user.click(await screen.findByRole('switch'))
   await type('Please enter Invitation Code', 'HOTPOT')
-  await screen.findByText('S$0.00', { selector: 'b' })
-  expect(screen.getByText(/^Starting from the next month/).textContent).toContain('S$5.99/month')
+  await screen.findByText('$0.00', { selector: 'b' })
+  expect(screen.getByText(/^Starting from the next month/).textContent).toContain('$5.99/month')
   await button(/^Payment Type/)
 })
 

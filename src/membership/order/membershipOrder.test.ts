@@ -34,12 +34,12 @@ it('an order that is opened from the list has its number and time, and the price
   const { record, screen } = await start(year)
   screen.getByRole('button', { name: record.orderSn })
   screen.getByText('Wed, 5 Mar 12:30')
-  screen.getByText('S$59.90')
+  screen.getByText('$59.90')
 })
 
 it('an order that is opened by its id alone is paid as a membership, too', async () => {
   const { press, screen } = await start(year, false)
-  screen.getByText('S$63.20')
+  screen.getByText('$63.20')
   await press('Pay Order')
   await vi.waitFor(() => expect(location.hash).toContain('monthlyCard/payment'))
   expect(location.hash).toContain('pageFrom=memberCard')
