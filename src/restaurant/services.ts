@@ -8,7 +8,7 @@ export const getShopInfo = needsData(
   endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
     ...ofRestaurant,
     get: 'restaurant/vip/info/v2',
-    numbers: ['canReserve'],
+    numbers: ['canReserve', 'restaurantId'],
   }),
 )
 

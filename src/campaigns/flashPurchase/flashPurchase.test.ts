@@ -2,6 +2,8 @@ import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import { phoneOn } from '#demo/phone'
 import { people } from '#demo/world/catalogue/known'
+import { asTexts } from '../../../tests/asTexts'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { patience } from '../../../tests/patience'
 import { returnToApp } from '../../../tests/returnToApp'
@@ -51,7 +53,8 @@ async function start({ dish = 'Duck rice', balance = 42.6, claims, isVisitor }: 
 }
 
 it('something that the wallet pays can be used at once, in an order of its restaurant', async () => {
-  const { bought, button, offer, press, wallet } = await start()
+  const { bought, button, demo, offer, press, wallet } = await start()
+  changeAnswer(demo, 'vip/info/v2', asTexts)
   await press(/^One more/)
   await press('Submit')
   await press('Use Now')
