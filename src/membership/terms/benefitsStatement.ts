@@ -1,7 +1,9 @@
+import type { Language } from '@/locale/language'
+
 /** A heading with its paragraphs. Several lines are a list. */
 export type Part = [heading: string, ...paragraphs: (string | string[])[]]
 
-export const benefitsStatement: Record<'en' | 'zh', Part[]> = {
+export const benefitsStatement: Record<Language, Part[]> = {
   en: [
     [
       'Introduction',
@@ -51,5 +53,40 @@ export const benefitsStatement: Record<'en' | 'zh', Part[]> = {
     ],
     ['在法律允许的范围内，Vorlo 保留对本说明的解释权。'],
     ['更新于2024年4月1日'],
+  ],
+  vn: [
+    [
+      'Giới thiệu',
+      'Beyond Vorlo là gói hội viên của Quillo. Bạn có thể đăng ký hàng tháng, mua một tháng hoặc mua một năm.',
+    ],
+    ['Quyền lợi hội viên', 'Là hội viên, bạn nhận được:'],
+    [
+      '1. Mã giảm phí vận chuyển:',
+      [
+        'Bạn nhận mã khi gói hội viên của bạn bắt đầu, và hàng tháng sau đó.',
+        'Mỗi tháng có 8 mã, mỗi mã giảm tối đa S$3 phí vận chuyển. Mã không yêu cầu giá trị đơn hàng tối thiểu.',
+      ],
+      'Mã dùng được cho đơn giao hàng từ nhà hàng, và chỉ để giảm phí vận chuyển. Mã không dùng được ở Siêu thị hoặc tại các nhà hàng tự vận chuyển.',
+    ],
+    [
+      '2. Voucher dùng tại nhà hàng:',
+      [
+        'Các nhà hàng đối tác có ưu đãi cho hội viên dùng bữa tại quán.',
+        'Hãy xuất trình voucher tại quầy trước khi gọi món. Mỗi voucher dùng được một lần.',
+      ],
+    ],
+    [
+      'Điều khoản hội viên',
+      [
+        'Gói hội viên kết thúc sau một tháng hoặc một năm kể từ ngày bạn mua.',
+        'Phí đã thanh toán không được hoàn lại.',
+        'Sau khi hủy đăng ký, bạn vẫn giữ các quyền lợi đến hết tháng đã thanh toán.',
+      ],
+    ],
+    ['Quy định chung', 'Các điều khoản đăng ký và điều khoản dịch vụ của Quillo cũng được áp dụng.'],
+    ['Luật điều chỉnh', 'Gói hội viên được điều chỉnh bởi pháp luật Singapore.'],
+    ['Giải đáp thắc mắc', 'Trung tâm trợ giúp của ứng dụng giải đáp các câu hỏi của bạn.'],
+    ['Quyền quyết định cuối cùng', 'Quillo quyết định cách giải thích bản thuyết minh này.'],
+    ['Cập nhật ngày 01 tháng 4 năm 2024'],
   ],
 }

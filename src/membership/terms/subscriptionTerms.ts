@@ -1,9 +1,11 @@
+import type { Language } from '@/locale/language'
+
 /** A clause can have lettered items. */
 type Clause = string | [clause: string, ...items: string[]]
 export type Section = [heading: string, ...clauses: Clause[]]
 
 /** The subscription terms. Sections and clauses are numbered in this order. */
-export const subscriptionTerms: Record<'en' | 'zh', { title: string; sections: Section[] }> = {
+export const subscriptionTerms: Record<Language, { title: string; sections: Section[] }> = {
   en: {
     title: 'Beyond Vorlo Subscription Terms and Conditions',
     sections: [
@@ -155,6 +157,95 @@ export const subscriptionTerms: Record<'en' | 'zh', { title: string; sections: S
         '标题仅为方便阅读。',
       ],
       ['优先语言', '如英文版本与译文不一致，以英文版本为准。'],
+    ],
+  },
+  vn: {
+    title: 'Điều khoản và Điều kiện Đăng ký Beyond Vorlo',
+    sections: [
+      [
+        'Beyond Vorlo',
+        'Beyond Vorlo ("Chương trình") là chương trình hội viên do Quillo ("chúng tôi") vận hành.',
+        'Các quyền lợi của Chương trình có thể được sử dụng trong ứng dụng Quillo, và tại các nhà hàng và đối tác được nêu trong ứng dụng.',
+      ],
+      [
+        'Điều kiện tham gia',
+        'Chương trình dành cho tất cả những người đã đăng ký tài khoản Quillo tại Singapore.',
+        'Mỗi gói hội viên thuộc về một tài khoản, và không được bán, cho mượn hoặc chuyển sang tài khoản khác.',
+      ],
+      [
+        'Thanh toán',
+        'Bạn thanh toán mức phí mà ứng dụng hiển thị khi bạn đăng ký.',
+        'Bạn có thể thanh toán bằng các phương thức mà ứng dụng cung cấp. Gói đăng ký hàng tháng được thanh toán bằng thẻ tín dụng hoặc thẻ ghi nợ.',
+        [
+          'Có hai chu kỳ thanh toán:',
+          'một tháng, kết thúc vào cùng ngày của tháng tiếp theo;',
+          'một năm, kết thúc vào cùng ngày của năm tiếp theo.',
+        ],
+        [
+          'Gói đăng ký tự động gia hạn:',
+          'vào cùng ngày của chu kỳ thanh toán tiếp theo;',
+          'theo mức phí thông thường mà ứng dụng hiển thị trước khi bạn đăng ký.',
+        ],
+        'Giá ưu đãi tháng đầu chỉ áp dụng cho lần đăng ký đầu tiên của bạn.',
+        'Nếu tháng không có ngày đó, chu kỳ kết thúc vào ngày cuối cùng của tháng.',
+        'Khi đăng ký, bạn cho phép chúng tôi trừ tiền từ thẻ của bạn trong mỗi chu kỳ thanh toán cho đến khi bạn hủy.',
+        'Nếu một lần thanh toán không thành công, quyền lợi của bạn chấm dứt khi kết thúc chu kỳ đã thanh toán.',
+        'Phí đã bao gồm thuế hàng hóa và dịch vụ trong trường hợp thuế này được áp dụng.',
+        'Phí đã thanh toán không được hoàn lại, trừ khi pháp luật có quy định khác.',
+        'Mỗi mã giới thiệu thanh toán cho một gói hội viên, một lần duy nhất. Mã không được quy đổi thành tiền.',
+      ],
+      [
+        'Quyền lợi',
+        'Các quyền lợi được liệt kê trên trang hội viên của ứng dụng.',
+        'Mã giảm phí vận chuyển được cấp khi gói hội viên của bạn bắt đầu, và hàng tháng sau đó.',
+        'Mã được cấp cho tháng nào sẽ hết hạn vào cuối tháng đó.',
+        'Quyền lợi chưa sử dụng không được chuyển sang kỳ sau và không có giá trị quy đổi thành tiền mặt.',
+        'Ưu đãi tại nhà hàng phụ thuộc vào giờ mở cửa của nhà hàng và các điều kiện hiển thị cùng từng ưu đãi.',
+      ],
+      [
+        'Hủy / Chấm dứt',
+        'Bạn có thể hủy đăng ký bất cứ lúc nào bằng liên kết bên dưới thẻ hội viên, hoặc qua trung tâm trợ giúp.',
+        'Sau đó, thẻ thanh toán của bạn sẽ không bị trừ tiền nữa.',
+        'Bạn vẫn giữ các quyền lợi đến hết chu kỳ đã thanh toán.',
+        'Chúng tôi có thể chấm dứt gói hội viên bị sử dụng để gian lận hoặc trái với các điều khoản này.',
+      ],
+      [
+        'Sửa đổi',
+        'Chúng tôi có thể thay đổi các điều khoản này, mức phí và quyền lợi.',
+        'Chúng tôi công bố các thay đổi trong ứng dụng trước mười bốn ngày.',
+        'Nếu không đồng ý với một thay đổi, bạn có thể hủy trước khi thay đổi đó có hiệu lực.',
+      ],
+      [
+        'Thông báo',
+        'Chúng tôi gửi thông báo qua ứng dụng, hoặc đến số điện thoại hoặc địa chỉ email của tài khoản của bạn.',
+        'Bạn có thể liên hệ với chúng tôi qua trung tâm trợ giúp của ứng dụng.',
+      ],
+      [
+        'Trách nhiệm',
+        'Nhà hàng và đối tác chịu trách nhiệm về những gì họ bán. Trong phạm vi pháp luật cho phép, trách nhiệm của chúng tôi được giới hạn ở mức phí của chu kỳ thanh toán hiện tại của bạn.',
+      ],
+      ['Áp dụng Điều khoản của Nền tảng', 'Điều khoản dịch vụ của Quillo cũng áp dụng cho Chương trình.'],
+      [
+        'Chính sách Bảo mật',
+        'Chúng tôi sử dụng dữ liệu cá nhân của bạn như được mô tả trong chính sách bảo mật của chúng tôi.',
+      ],
+      [
+        'Luật điều chỉnh và Giải quyết Tranh chấp',
+        'Các điều khoản này được điều chỉnh bởi pháp luật Singapore.',
+        'Những tranh chấp mà hai bên không thể tự giải quyết với nhau sẽ do tòa án Singapore phán quyết.',
+      ],
+      [
+        'Quy định chung',
+        'Các điều khoản này là toàn bộ thỏa thuận giữa bạn và chúng tôi về Chương trình.',
+        'Nếu một điều khoản bị vô hiệu, các điều khoản khác vẫn có hiệu lực.',
+        'Nếu chúng tôi không thực hiện ngay một quyền, chúng tôi vẫn giữ quyền đó.',
+        'Bạn không được chuyển nhượng các quyền của mình theo các điều khoản này.',
+        'Chúng tôi có thể chuyển nhượng các quyền của mình cho một công ty tiếp tục vận hành Chương trình.',
+        'Không ai khác có quyền theo các điều khoản này.',
+        'Không bên nào chịu trách nhiệm về những sự kiện nằm ngoài tầm kiểm soát của mình.',
+        'Các tiêu đề chỉ nhằm giúp bạn đọc dễ hơn.',
+      ],
+      ['Ngôn ngữ Ưu tiên', 'Nếu bản tiếng Anh khác với bản dịch, bản tiếng Anh được ưu tiên áp dụng.'],
     ],
   },
 }
