@@ -8,13 +8,15 @@ type Language = 'en' | 'zh'
 type Words = Record<Language, readonly [title: string, text: string]>
 
 interface Head {
-  words: Words
+  /** A picture that all languages share has none. */
+  words?: Words
   ground: readonly [string, string]
   draw: () => string
 }
 
 const drawDinner = () => glow + lantern(322, 92, 48) + lantern(286, 66, 28) + at(-22, 138, 420, reunionTable())
-const forEverybody = ['七点前，都到家', 'Everybody home by seven'] as const
+/** Without words on the left, there is room for lanterns on both sides. */
+const drawReunion = () => lantern(54, 92, 48) + lantern(92, 66, 28) + drawDinner()
 
 const bigScene = (name: string) => () => at(78, 118, 290, sceneOf(name).draw())
 
@@ -25,8 +27,7 @@ const heads: Record<'dinner' | 'reunion' | 'payment' | 'islandwide' | 'spring', 
     ground: ['#c62c18', '#8a150c'],
     draw: drawDinner,
   },
-  /** One picture for all languages. */
-  reunion: { words: { en: forEverybody, zh: forEverybody }, ground: ['#c62c18', '#8a150c'], draw: drawDinner },
+  reunion: { ground: ['#c62c18', '#8a150c'], draw: drawReunion },
   payment: {
     words: { en: ['Scan, pay, eat', 'S$5 off from S$50'], zh: ['扫一扫，吃饱饱', '满S$50立减S$5'] },
     ground: ['#37704a', '#285637'],
@@ -44,13 +45,16 @@ const heads: Record<'dinner' | 'reunion' | 'payment' | 'islandwide' | 'spring', 
   },
 }
 
+function written([title, text]: Words[Language]) {
+  const lines = balancedLinesOf(title, 28, 240)
+  return `<g fill="#fff" font-family="${font}"><text font-size="28" font-weight="700" letter-spacing="-.4">
+      ${tspans(lines, 16, 80, 32)}</text>
+      ${lines.length === 1 ? `<text x="16" y="104" font-size="14" opacity=".92">${text}</text>` : ''}</g>`
+}
+
 export function listHead(name: keyof typeof heads, language: Language) {
   const { draw, ground, words } = heads[name]
-  const [title, text] = words[language]
-  const lines = balancedLinesOf(title, 28, 240)
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 330" preserveAspectRatio="xMidYMid slice">
     <defs>${gradient('ground', ground, 0.3)}</defs><rect width="375" height="330" fill="url(#ground)"/>${draw()}
-    <g fill="#fff" font-family="${font}"><text font-size="28" font-weight="700" letter-spacing="-.4">
-      ${tspans(lines, 16, 80, 32)}</text>
-      ${lines.length === 1 ? `<text x="16" y="104" font-size="14" opacity=".92">${text}</text>` : ''}</g></svg>`
+    ${words ? written(words[language]) : ''}</svg>`
 }

@@ -44,23 +44,21 @@ const night = `${gradient('night', ['#10293a', '#2f6673'])}<radialGradient id="h
     <stop offset=".7" stop-color="#ffd98a" stop-opacity=".42"/><stop offset="1" stop-color="#ffd98a" stop-opacity="0"/>
   </radialGradient>`
 
-/** Heads the mid-autumn shop, 375 × 196: the moon that rises is a mooncake. */
+/** Heads the mid-autumn shop in all languages, 375 × 196: the moon that rises is a mooncake. */
 export const moonBanner = () =>
   picture(
     375,
     196,
     `<defs>${night}</defs>
-  <rect width="375" height="196" fill="url(#night)"/><circle cx="270" cy="132" r="130" fill="url(#halo)"/>
-  ${line('M92 26h0M172 44h0M130 62h0M24 146h0M146 138h0M358 66h0', '#fff3cf', 2.4)}
-  ${at(174, 36, 192, mooncake('golden', 'rabbit'))}${clouds(
+  <rect width="375" height="196" fill="url(#night)"/><circle cx="188" cy="116" r="130" fill="url(#halo)"/>
+  ${line('M92 26h0M64 74h0M30 92h0M24 146h0M272 30h0M312 118h0M358 66h0', '#fff3cf', 2.4)}
+  ${at(92, 20, 192, mooncake('golden', 'rabbit'))}${clouds(
     [
-      [206, 146, 0.56],
-      [342, 96, 0.5],
+      [92, 132, 0.56],
+      [282, 84, 0.5],
     ],
     '#fff3cf',
-  )}
-  <g fill="#fff"><text x="16" y="104" font-size="32" font-weight="700">花好月圆</text>
-  <text x="16" y="128" font-size="15" opacity=".92">Full moon, full table</text></g>`,
+  )}`,
   )
 
 /** Leads to the greeting cards, 84 × 72. */
