@@ -52,7 +52,7 @@ async function runApp(demo: Demo) {
   connect(demo)
   vi.resetModules()
   const pages = await import('@/kit/pages')
-  pages.definePage({ path: blank, load: async () => ({ default: { render: () => h('main') } }) })
+  pages.definePage({ path: blank, load: async () => ({ default: { render: () => h('div') } }) })
   await import('@/main')
   await vi.waitFor(() => {
     if (!document.querySelector('.page-body > *')) throw new Error('The first page is empty')

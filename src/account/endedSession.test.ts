@@ -96,7 +96,7 @@ it('a phone without any room lets its user sign in again, too', async () => {
   void open((await import('@/wallet/routes')).walletPage)
   await press('Sign In')
   await fillInSignIn(LIN_MEI.mobile)
-  await screen.findByRole('group', { name: 'Balance' })
+  await screen.findByRole('main', { name: 'Balance' })
 })
 
 it('while the user is asked to sign in again, the services refuse nothing but a wrong sign-in', async () => {
@@ -128,7 +128,7 @@ it('another user who signs in instead finds home, and nothing of the former one'
 it('a user who prefers not to sign in again is a visitor from then on, and only the cart can be seen', async () => {
   const { cart, demo, endSession, open, press, questions, screen } = await start()
   void open((await import('@/wallet/routes')).walletPage)
-  await screen.findByRole('group', { name: 'Balance' })
+  await screen.findByRole('main', { name: 'Balance' })
   endSession()
   document.dispatchEvent(new Event('visibilitychange'))
   await press('Not now')

@@ -84,8 +84,8 @@ it('if the confirmation of a top-up gets lost, the user is told its number and l
   await press('Pay (test)')
   await screen.findByText(new RegExp(`number is ${demo.world.bank.payments[0]!.orderTransactionId}`))
   await press('Confirm')
-  await screen.findByRole('group', { name: 'Balance' })
-  expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull()
+  await screen.findByRole('main', { name: 'Balance' })
+  expect(screen.queryByRole('main', { name: 'Top-Up' })).toBeNull()
 })
 
 it.each([
@@ -120,7 +120,7 @@ it.each([
 
   demo.faults.clear()
   if (kind === 'drop') await press('Details')
-  await vi.waitFor(() => expect(screen.queryByRole('group', { name: 'Top-Up' })).toBeNull())
+  await vi.waitFor(() => expect(screen.queryByRole('main', { name: 'Top-Up' })).toBeNull())
 })
 
 it('a top-up by QR code is found in the wallet, also by a number that is no text', async () => {

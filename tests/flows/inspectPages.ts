@@ -16,6 +16,7 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
     'landmark-main-is-top-level',
     'landmark-no-duplicate-main',
     'landmark-unique',
+    'region',
   ]
 
   const inspected = window as Inspected
@@ -126,15 +127,13 @@ export async function inspectPages({ routes, patience }: { routes: string[]; pat
     // Many pages differ only in their title and in the id that they get when they open.
     const look = page.outerHTML.replaceAll(document.title, '').replace(/id="foot-.*?"/, '')
     if (checkedLooks.has(look)) return []
-    const { violations } = await inspected.axe.run(
-      { include: [['.page:not([inert])'], ['dialog[open]']] },
-      {
-        iframes: false,
-        resultTypes: ['violations'],
-        rules: Object.fromEntries(alsoChecked.map((rule) => [rule, { enabled: true }])),
-        runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
-      },
-    )
+    // Without the rest of the document, axe wouldn't notice what is outside of all landmarks.
+    const { violations } = await inspected.axe.run(document, {
+      iframes: false,
+      resultTypes: ['violations'],
+      rules: Object.fromEntries(alsoChecked.map((rule) => [rule, { enabled: true }])),
+      runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
+    })
     const barriers = violations.flatMap(({ id, nodes }) =>
       nodes.map(({ failureSummary, html }) => `${id}: ${html.slice(0, 200)} ${failureSummary}`),
     )

@@ -60,7 +60,7 @@ it.each([
 ])('a received card with the picture %s shows %s', async (theme, shown) => {
   const at = `festival/pages/midautom/display-card?wish=Hello&theme=${encodeURIComponent(theme)}`
   const { screen } = await startApp({ at })
-  const card = (await screen.findByText('Hello')).closest('main')!
+  const card = (await screen.findByText('Hello')).closest<HTMLElement>('.greeting')!
   await vi.waitFor(() => expect(card.style.backgroundImage).toBe(`url("${shown}")`))
 })
 

@@ -25,9 +25,7 @@ async function showOrder(prompt: 'oncePerDevice' | 'everyLoad', more: Partial<Or
   } as OrderRecord)
   const share = shallowRef<InstanceType<typeof RedPacketShare>>()
   app.show(
-    defineComponent(
-      () => () => h('main', ['Dumplings', h(RedPacketShare, { order: order.value, prompt, ref: share })]),
-    ),
+    defineComponent(() => () => h('div', ['Dumplings', h(RedPacketShare, { order: order.value, prompt, ref: share })])),
   )
   await app.screen.findByText('Dumplings')
   return {

@@ -96,7 +96,7 @@ it("doesn't ask any more once the money has arrived", async () => {
 it('a wallet with too little money is topped up on the way', async () => {
   const { back, press, screen, wallet } = await startUnpaid(ARJUN, 36.42)
   await press(/S\$3\.50. Please top up/)
-  await screen.findByRole('group', { name: 'Top-Up' })
+  await screen.findByRole('main', { name: 'Top-Up' })
   wallet.receive(40)
   await back()
   await screen.findByText('Balance: S$43.50')
