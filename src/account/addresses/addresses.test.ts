@@ -225,6 +225,16 @@ it("offers the country's building types, and keeps a foreign one until another i
   expect(await none).toEqual({ buildingType: '', buildingTypeDesc: '' })
 })
 
+it('has its label, and can be changed, also where the services write its texts as numbers', async () => {
+  const { addressBookPage, book, button, open, press } = await start(arjun)
+  Object.assign(book.saved[0]!, { addressLabel: 0, mobile: Number(arjun.mobile) })
+  void open(addressBookPage)
+  await button(/148 Serangoon Road.*Home/s)
+  await press('Edit Address')
+  await press('Save')
+  await vi.waitFor(() => expect(book.saved[0]).toMatchObject({ addressLabel: '0', mobile: arjun.mobile }))
+})
+
 describe('the older form', () => {
   const startOlderForm = async () => {
     const app = await start()

@@ -26,7 +26,7 @@ const withoutRepeatedName = (buildingName?: string, addressDetail?: string) => (
 
 /** The initial texts for these fields of a form. */
 export const textsOf = <Key extends keyof AddressInfo>(address: AddressInfo, keys: readonly Key[]) =>
-  Object.fromEntries(keys.map((key) => [key, address[key] ?? ''])) as Record<Key, string>
+  Object.fromEntries(keys.map((key) => [key, String(address[key] ?? '')])) as Record<Key, string>
 
 export const draftOf = (address: AddressInfo): AddressDraft => ({
   ...address,
