@@ -3,7 +3,7 @@ import { startApp } from '../../../tests/startApp'
 
 const answering = (data: unknown) => async () => ({ ok: true as const, message: '', data: data as object })
 
-it('ids and codes get their types, and what the services leave out is filled in', async () => {
+it('ids, codes and amounts get their types, and what the services leave out is filled in', async () => {
   await startApp()
   const { answersOrder } = await import('.')
   const ask = answersOrder(
@@ -12,6 +12,8 @@ it('ids and codes get their types, and what the services leave out is filled in'
       userId: '10001',
       orderStatus: '9',
       payStatus: '1',
+      walletPayAmount: '5.00',
+      payAmountOrig: '3.20',
       orderDishLists: [{ dishId: '5', restaurantId: '101' }],
       orderUserList: [{ userId: '3', payAmountOrig: '0.50' }],
     }),
@@ -23,6 +25,8 @@ it('ids and codes get their types, and what the services leave out is filled in'
       userId: 10_001,
       orderStatus: 9,
       payStatus: 1,
+      walletPayAmount: 5,
+      payAmountOrig: 3.2,
       orderDishLists: [{ dishId: 5, restaurantId: 101, dishItems: [], dishSpecs: [] }],
       orderPromotionList: [],
       orderRestaurantList: [],

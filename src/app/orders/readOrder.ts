@@ -37,26 +37,54 @@ const templates = {
 } satisfies Record<string, Template>
 
 /** Fields that the app compares or adds up. The services write them as texts or as numbers. */
-const types: Partial<Record<string, (value: unknown) => number | string>> = {
-  dishId: Number,
-  itemCount: Number,
-  enjoyFirstPromotion: Number,
-  orderStatus: Number,
-  orderTransactionId: String,
-  payAmount: Number,
-  payStatus: Number,
-  restaurantId: Number,
-  seckillProductStatus: Number,
-  shopId: Number,
-  userId: Number,
-}
+const numbers = [
+  'consumeTax',
+  'deliveryFee',
+  'deliveryManLat',
+  'deliveryManLng',
+  'dishAmountBeforePromotion',
+  'dishCount',
+  'dishId',
+  'dishPrice',
+  'enjoyFirstPromotion',
+  'firstMonthPrice',
+  'itemCount',
+  'lat',
+  'lng',
+  'numberOfDiners',
+  'orderStatus',
+  'packageFee',
+  'payAmount',
+  'payAmountOrig',
+  'payServiceFee',
+  'payStatus',
+  'platformPackageFee',
+  'pricePerDiners',
+  'promotionAmount',
+  'promotionCodeAmount',
+  'restaurantId',
+  'seckillProductStatus',
+  'sellPrice',
+  'serviceFee',
+  'shopId',
+  'smallOrderAmountExtraCharge',
+  'tipping',
+  'totalAmount',
+  'useLimit',
+  'userId',
+  'userLat',
+  'userLng',
+  'walletPayAmount',
+]
 
 type Fields = Record<string, unknown>
 
 function readFields(record: object, template: Template): Fields {
   const fields: Fields = { ...record }
   for (const [name, value] of Object.entries(fields)) {
-    if (value !== undefined) fields[name] = types[name]?.(value) ?? value
+    if (value === undefined) continue
+    if (numbers.includes(name)) fields[name] = Number(value)
+    if (name === 'orderTransactionId') fields[name] = String(value)
   }
   for (const [name, part] of Object.entries(template)) {
     fields[name] = part
