@@ -9,6 +9,7 @@ import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { PriceRow } from '@/checkout/price/price'
 import type { CheckoutProfile } from '@/checkout/profile'
 import type { Checkout } from '@/checkout/useCheckout'
+import { asTexts } from './asTexts'
 import { startApp } from './startApp'
 
 export type Locale = 'en' | 'zh-CN'
@@ -19,14 +20,18 @@ export async function dataOf<Data>(call: Promise<Reply<Data>>) {
   return reply.data
 }
 
-/** Somebody who places random orders, the same ones in every run. */
+/** Somebody who places random orders, the same ones in every run. The services write all numbers as texts. */
 export async function startShopper(mobile: string, now: string, locale: Locale) {
   const { next, pick } = randomFrom(mobile + now)
   const happens = (likely: number) => next() < likely
   const some = <Item>(items: Item[], likely: number) => items.filter(() => happens(likely))
 
   const demo = createDemo({ now })
-  const { world } = demo
+  const { fetch, world } = demo
+  demo.fetch = async (input, init) => {
+    const usual = await fetch(input, init)
+    return Response.json(asTexts(await usual.json()), usual)
+  }
   const { info } = world.users.byMobile(mobile)!
   const contact = { userName: info.nickName, mobile }
 

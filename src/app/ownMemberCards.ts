@@ -18,5 +18,6 @@ export const getOrderedMemberships = endpoint<{}, { memberCardType?: string; ord
 export const getMemberCardPrice = endpoint<{ billCycle: BillCycle; memberCardType?: MemberCardType }, MemberCardPrice>({
   base: 'hostName',
   get: 'zazoverevezur/member/card/getPriceInfo',
+  numbers: ['firstPrice', 'originPrice', 'price'],
   loading: 'common.loading',
 })

@@ -88,12 +88,14 @@ export const getReservableWeekdays = mapAnswers(
 export const getReservationSlots = listEndpoint<{ date: string; restaurantId: number | string }, ReservationSlot>({
   base: 'hostName',
   get: 'divudodu/api/saas/customer/reservation/listRestaurantReserveLimitAndDiscount',
+  numbers: ['discount', 'hour', 'minute'],
 })
 
 export const getReservation = mapAnswers(
   endpoint<{ reservationId: string }, Reservation>({
     base: 'hostName',
     get: 'divudodu/api/saas/customer/reservation/getReservationDetail',
+    numbers: ['discount', 'people', 'reservationStatus'],
     quiet: true,
   }),
   readReservation,

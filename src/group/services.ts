@@ -1,7 +1,8 @@
 import type { CartItem, CartRecord } from '@/app/carts'
 import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
-import type { OrderSubmitPayload, OrderSubmitReply } from '@/checkout/order/services'
+import { restaurantNumbers } from '@/app/shops'
+import { lineNumbers, type OrderSubmitPayload, type OrderSubmitReply } from '@/checkout/order/services'
 import { readGroup } from './readGroup'
 import type { GroupMember, GroupOrderInfo } from './records'
 
@@ -22,13 +23,13 @@ const ofGroup = { base: 'apiAddress', quiet: true } as const
 const answersGroup = {
   ...ofGroup,
   numbers: [
-    'combineOrderAreaId',
+    ...lineNumbers,
+    ...restaurantNumbers,
     'consumeTax',
     'deliveryFee',
     'orderTransactionId',
     'packageFee',
     'platformPackageFee',
-    'restaurantId',
     'totalAmount',
     'userId',
   ],

@@ -1,6 +1,6 @@
 import type { AdBanner, AdTarget } from '@/app/ads'
 import { endpoint, listEndpoint, type EndpointSpec } from '@/app/services/http'
-import type { ListedRestaurant } from '@/app/shops'
+import { restaurantNumbers, type ListedRestaurant } from '@/app/shops'
 import type { Dish } from '@/restaurant/services'
 
 /** The possible sections of home. */
@@ -136,12 +136,17 @@ interface RestaurantSearch {
 /** Selects and sorts the restaurants of a list. */
 export type RestaurantCriteria = Omit<RestaurantSearch, 'userId' | 'countryCode' | 'pageNum' | 'locale'>
 
-export const listRestaurants = listEndpoint<RestaurantSearch, RankedRestaurant>({ ...fromShops, get: 'restaurant/hot' })
+export const listRestaurants = listEndpoint<RestaurantSearch, RankedRestaurant>({
+  ...fromShops,
+  get: 'restaurant/hot',
+  numbers: restaurantNumbers,
+})
 
 /** Restaurants with free delivery. */
 export const getFreeDelivery = endpoint<{}, { restaurantList?: ListedRestaurant[] }>({
   ...fromShops,
   get: 'activity/restaurant/list/v3',
+  numbers: restaurantNumbers,
 })
 
 export const getHotGoods = listEndpoint<{ userId: number; locale: string }, HotGoods>({

@@ -75,7 +75,18 @@ const readContent = <Category extends Pick<GoodsCategory, 'content'>>(category: 
   content: { goodsList: category.content?.goodsList?.map(readGoods) },
 })
 
-export const goodsNumbers = ['goodsOldPrice', 'goodsPrice', 'goodsPriceWithTax', 'goodsStock']
+export const goodsNumbers = [
+  'categoryId',
+  'categoryIds',
+  'goodsId',
+  'goodsOldPrice',
+  'goodsPrice',
+  'goodsPriceWithTax',
+  'goodsSalesCount',
+  'goodsStock',
+  'shopId',
+  'specId',
+]
 
 const ofShops = { base: 'restaurantAddress', numbers: goodsNumbers, quiet: true } as const
 

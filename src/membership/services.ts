@@ -81,9 +81,22 @@ export interface CardOrderPayload {
 
 const quietly = { base: 'hostName', quiet: true } as const
 
+const cardNumbers = [
+  'deliveryFeeCount',
+  'dineInDiscountCount',
+  'firstMonthPrice',
+  'firstPrice',
+  'localDealsCount',
+  'originPrice',
+  'price',
+  'restaurantId',
+  'voucherId',
+]
+
 export const getMemberCard = endpoint<{ memberCardType: MemberCardType }, MemberCard | undefined>({
   ...quietly,
   get: 'zazoverevezur/member/card/v2/getMemberCardDetail',
+  numbers: cardNumbers,
 })
 
 /** Refuses if the user doesn't have this card. */
@@ -91,6 +104,7 @@ export const getHeldCard = needsData(
   endpoint<{ memberCardType: MemberCardType }, HeldCard>({
     ...quietly,
     get: 'divudodu/api/memberCard/v2/getInfo',
+    numbers: cardNumbers,
     token: 'header',
   }),
 )
@@ -99,12 +113,14 @@ export const getHeldCard = needsData(
 export const getMemberCardWithDeals = endpoint<{ memberCardType: MemberCardType }, CardWithDeals | undefined>({
   ...quietly,
   get: 'zazoverevezur/member/card/getMemberCardDetail',
+  numbers: cardNumbers,
   token: 'header',
 })
 export const getHeldCardWithDeals = needsData(
   endpoint<{ memberCardType: MemberCardType }, HeldCard & CardWithDeals>({
     ...quietly,
     get: 'divudodu/api/memberCard/:memberCardType/getInfo',
+    numbers: cardNumbers,
     token: 'header',
   }),
 )
@@ -112,6 +128,7 @@ export const getHeldCardWithDeals = needsData(
 export const getPlans = listEndpoint<{ memberCardType: MemberCardType }, Plan>({
   ...quietly,
   get: 'zazoverevezur/member/card/getMemberCardPricePlan',
+  numbers: ['firstlyPrice', 'price', 'save'],
   token: 'header',
 })
 
@@ -121,12 +138,14 @@ export type UnpaidPlan = Pick<Plan, 'billCycle' | 'price'>
 export const getUnpaidPlan = endpoint<{ memberCardType: MemberCardType }, UnpaidPlan | undefined>({
   ...quietly,
   get: 'divudodu/api/memberCard/v2/didNotPay',
+  numbers: ['price'],
   token: 'header',
 })
 
 export const getPartnerCards = listEndpoint<{}, PartnerCard>({
   ...quietly,
   get: 'zazoverevezur/member/card/getUnionCard',
+  numbers: ['cardId', 'salePrice'],
 })
 
 /** Checks an invitation code, for the chosen plan if there is one. */

@@ -1,6 +1,6 @@
 import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
-import type { Flag, MallShop, Restaurant } from '@/app/shops'
+import { restaurantNumbers, type Flag, type MallShop, type Restaurant } from '@/app/shops'
 
 const ofRestaurant = { base: 'restaurantAddress', quiet: true } as const
 
@@ -8,12 +8,16 @@ export const getShopInfo = needsData(
   endpoint<{ restaurantId: number | string; locale?: string; isNewYear?: 'Y' }, Restaurant>({
     ...ofRestaurant,
     get: 'restaurant/vip/info/v2',
-    numbers: ['canReserve', 'restaurantId'],
+    numbers: [...restaurantNumbers, 'deductAmount', 'minTarget', 'minTargetCustomer'],
   }),
 )
 
 export const getShopInfoMarket = needsData(
-  endpoint<{ shopId: number | string; locale?: string }, MallShop>({ ...ofRestaurant, get: 'shop/info' }),
+  endpoint<{ shopId: number | string; locale?: string }, MallShop>({
+    ...ofRestaurant,
+    get: 'shop/info',
+    numbers: ['minOrderAmount', 'minTargetCustomer', 'preOrderInDays', 'seckillMinOrderAmount', 'shopId'],
+  }),
 )
 
 /** A category of a menu with its dishes. */
@@ -66,6 +70,31 @@ export interface Dish {
   userFavoriteCount?: number
   favoriteScore?: number
 }
+
+/** The fields of a dish that are numbers, with those of its specifications and options. */
+export const dishNumbers = [
+  'categoryId',
+  'dishId',
+  'dishOldPrice',
+  'dishPrice',
+  'dishPriceWithTax',
+  'favoriteScore',
+  'goodsStock',
+  'itemId',
+  'itemPrice',
+  'itemPriceWithTax',
+  'itemRestaurantPrice',
+  'maxNumber',
+  'maxOrderNumber',
+  'minNumber',
+  'minOrderNumber',
+  'monthSaleNumber',
+  'mustSelectNumber',
+  'oldDishPrice',
+  'restaurantId',
+  'specId',
+  'userFavoriteCount',
+]
 
 /** A dish of the deals programme. It has more to show than others. */
 export interface DealsDish extends Omit<Dish, 'detailList'> {
@@ -158,6 +187,7 @@ interface OfRestaurant {
 export const getMenu = listEndpoint<OfRestaurant & { isNewYear: 'Y' | ''; groupOrder?: 'Y' }, MenuEntry>({
   ...ofRestaurant,
   get: 'order/restaurant/dishs',
+  numbers: dishNumbers,
 })
 
 /** The whole record of a dish. Lists may leave out some fields. */
@@ -165,6 +195,7 @@ export const getDish = needsData(
   endpoint<{ dishId: number; locale: string }, DealsDish>({
     base: 'restaurantAddress',
     get: 'shop/dish/detail',
+    numbers: dishNumbers,
     loading: 'common.loading',
   }),
 )
@@ -172,19 +203,25 @@ export const getDish = needsData(
 export const getRecommendedDishes = listEndpoint<OfRestaurant, Dish>({
   ...ofRestaurant,
   get: 'restaurant/vip/dishRecommended',
+  numbers: dishNumbers,
 })
 
-export const getSpecialOffers = listEndpoint<OfRestaurant, Dish>({ ...ofRestaurant, get: 'restaurant/vip/SeckillDish' })
+export const getSpecialOffers = listEndpoint<OfRestaurant, Dish>({
+  ...ofRestaurant,
+  get: 'restaurant/vip/SeckillDish',
+  numbers: dishNumbers,
+})
 
 export const getVouchers = endpoint<OfRestaurant, { vouchers?: VoucherProduct[]; restaurantRed?: object[] }>({
   ...ofRestaurant,
   get: 'restaurant/vip/saleRed',
+  numbers: ['couponId', 'replaceAmount', 'saleAmount'],
 })
 
 export const getReviews = endpoint<
   OfRestaurant & { pageNo: number; pageSize: number },
   { commentList?: RestaurantReview[]; total?: number }
->({ ...ofRestaurant, get: 'restaurant/comment/list/v2' })
+>({ ...ofRestaurant, get: 'restaurant/comment/list/v2', numbers: ['commentScore', 'total'] })
 
 export const getRating = endpoint<OfRestaurant, RestaurantRating>({ ...ofRestaurant, get: 'restaurant/comment/rating' })
 

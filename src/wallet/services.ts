@@ -44,6 +44,7 @@ interface ClaimReply extends Grant {
 export const claimRedPacket = endpoint<{ userId: number } & SharedPacket, ClaimReply>({
   base: 'hbAddress',
   get: 'promotion/redpackage/obtain',
+  numbers: ['amount', 'issueAmount'],
   quiet: true,
 })
 

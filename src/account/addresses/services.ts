@@ -1,4 +1,4 @@
-import type { AddressInfo } from '@/app/place'
+import { addressNumbers, type AddressInfo } from '@/app/place'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 
@@ -40,7 +40,7 @@ export const addressesIn = (data: AddressList) =>
 export const listAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/list/all',
-  numbers: ['addressId'],
+  numbers: addressNumbers,
   quiet: true,
 })
 
@@ -48,7 +48,7 @@ export const listAddresses = endpoint<{ userId: number }, AddressList>({
 export const listOrderAddresses = endpoint<{ userId: number }, AddressList>({
   base: 'apiAddress',
   get: 'user/deliveryaddress/list',
-  numbers: ['addressId'],
+  numbers: addressNumbers,
   quiet: true,
 })
 
@@ -82,7 +82,7 @@ export const saveChosenAddress = endpoint<AddressInfo>({
 export const getChosenAddress = endpoint<{ userId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: '/order/deliveryaddress/manual/choose/cache/get',
-  numbers: ['addressId'],
+  numbers: addressNumbers,
   token: 'header',
   quiet: true,
 })
@@ -91,7 +91,7 @@ export const getChosenAddress = endpoint<{ userId: number }, AddressInfo | undef
 export const getAddress = endpoint<{ userId: number; addrId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/addrId/get',
-  numbers: ['addressId'],
+  numbers: addressNumbers,
   quiet: true,
 })
 
@@ -106,11 +106,13 @@ export const checkAddress = endpoint<{ userId: number; addressId: number }, { av
 export const findPlaces = listEndpoint<{ input: string; country: string }, AutocompletePlace>({
   base: 'hostName',
   get: 'divudodu/wxapi/v2/address/autocomplete',
+  numbers: addressNumbers,
   quiet: true,
 })
 
 export const findPostcode = listEndpoint<{ postcode: string }, PostcodePlace>({
   base: 'apiAddress',
   get: 'order/address/by/postcode',
+  numbers: addressNumbers,
   quiet: true,
 })

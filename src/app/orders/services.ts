@@ -48,10 +48,20 @@ export const getMembershipOrder = answersOrder(
   'membership',
 )
 
+/** The fields of an order for vouchers that are numbers. */
+export const voucherOrderNumbers = [
+  'couponCount',
+  'couponId',
+  'payAmount',
+  'restaurantId',
+  'totalPayAmount',
+  'walletPayAmount',
+]
+
 export const getVoucherOrder = needsData(
   endpoint<OrderQuestion, VoucherOrder>({
     ...urgent,
     get: 'order/restaurant/vip/getRestCouponOrderSum',
-    numbers: ['payAmount', 'totalPayAmount', 'walletPayAmount'],
+    numbers: voucherOrderNumbers,
   }),
 )

@@ -37,6 +37,9 @@ export interface AddressInfo {
   shortF?: string
 }
 
+/** The fields of an address that are numbers. */
+export const addressNumbers = ['addressId', 'latitude', 'longitude']
+
 /** Whether a stored address can be used; a missing one can. */
 export const isAddress = ({
   userName,

@@ -2,13 +2,13 @@ import { defineStore } from 'pinia'
 import { useCheckoutMemory } from '../checkoutMemory'
 import { endpoint } from '../services/http'
 import { rememberUser, useSession } from '../session/store'
-import type { AddressInfo } from './address'
+import { addressNumbers, type AddressInfo } from './address'
 import { usePlace } from './store'
 
 export const getDefaultAddress = endpoint<{ userId: number }, AddressInfo | undefined>({
   base: 'apiAddress',
   get: 'order/deliveryaddress/cache/get',
-  numbers: ['addressId'],
+  numbers: addressNumbers,
   quiet: true,
 })
 export const saveDefaultAddress = endpoint<{ userId: number; deliveryAddress: AddressInfo }>({

@@ -1,7 +1,7 @@
 import { getPosition, type Position } from '@/kit/device/position'
 import { endpoint } from '../services/http'
 import { useSession } from '../session/store'
-import type { AddressInfo } from './address'
+import { addressNumbers, type AddressInfo } from './address'
 import { placeOf, usePlace, type Place } from './store'
 
 interface Located {
@@ -16,6 +16,7 @@ interface Located {
 export const getPlaceAt = endpoint<{ markers: Partial<Place>; userId: number; isLocate: 'Y' | 'N' }, Located>({
   base: 'apiAddress',
   get: 'user/location/locate',
+  numbers: addressNumbers,
   quiet: true,
 })
 

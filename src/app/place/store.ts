@@ -68,7 +68,7 @@ export function currencyIn(countryCode: string) {
 
 /** The minimum order in a city, or 0. */
 export const minimumIn = ({ city, countryCode }: Pick<Place, 'city' | 'countryCode'>) =>
-  useSystemConfig().countries[countryCode]?.minOrderAmount?.[city] || 0
+  Number(useSystemConfig().countries[countryCode]?.minOrderAmount?.[city] ?? 0)
 
 /** Every request sends this place to the services. It also decides the currency and the carts. */
 export const usePlace = defineStore('place', {

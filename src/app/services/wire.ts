@@ -23,7 +23,10 @@ export interface EndpointSpec {
   okCodes?: number[]
   /** The codes that mean a refusal. Any other code means success then, and so does data without a code. */
   badCodes?: number[]
-  /** Fields of the answer, and of all records in it, that are numbers. The services may write them as texts. */
+  /**
+   * Fields of the answer, and of all records in it, that are numbers or lists of numbers. The services may write numbers as
+   * texts. `data` is the whole answer.
+   */
   numbers?: readonly string[]
   /** Only `success` says whether the call succeeded, not the code. */
   byFlag?: true
@@ -176,10 +179,12 @@ export function readAnswer(spec: EndpointSpec, answer: Answer): Reply<unknown> {
 const leaveOutNull = (name: string, value: unknown) =>
   value === null && name !== 'seckillMinOrderAmount' ? undefined : value
 
+const toNumbers = (value: unknown) => (Array.isArray(value) ? value.map(Number) : Number(value))
+
 function parse(text: string, numbers: readonly string[] = []): Envelope | null {
   try {
     const body: unknown = JSON.parse(text, (name, value) =>
-      value && numbers.includes(name) ? Number(value) : leaveOutNull(name, value),
+      value && numbers.includes(name) ? toNumbers(value) : leaveOutNull(name, value),
     )
     return typeof body === 'object' ? body : null
   } catch {

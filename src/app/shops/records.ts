@@ -73,6 +73,19 @@ export interface Restaurant {
   combineOrderAreaId?: number
 }
 
+/** The fields of a restaurant that are numbers, as far as the app compares them. */
+export const restaurantNumbers = [
+  'canEnjoyInRestaurant',
+  'canReserve',
+  'combineOrderAreaId',
+  'mandatoryDishs',
+  'monthSaleNumber',
+  'rating',
+  'reserveDiscount',
+  'restaurantId',
+  'seckillMinOrderAmount',
+]
+
 /** A restaurant in a list. */
 export interface ListedRestaurant extends Partial<Omit<Restaurant, 'restaurantId' | 'restaurantName'>> {
   restaurantId: number

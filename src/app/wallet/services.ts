@@ -16,7 +16,7 @@ export const getBalance = endpoint<WalletQuestion, { walletBalanceAmount?: numbe
 export const getRedPackets = listEndpoint<WalletQuestion, RedPacket>({
   base: 'hbAddress',
   get: 'onlinevoucher/list',
-  numbers: ['balance', 'userVoucherId'],
+  numbers: ['balance', 'promoter', 'userVoucherId', 'useRestrictions'],
   quiet: true,
 })
 
@@ -42,7 +42,7 @@ export interface WalletTransaction {
 export const getTransactions = listEndpoint<
   { userId: number; locale: string; pageNo: number; pageSize: number },
   WalletTransaction
->({ base: 'walletAddress', get: 'wallet/transaction/detail', quiet: true })
+>({ base: 'walletAddress', get: 'wallet/transaction/detail', numbers: ['issueAmount', 'issueAmountOrig'], quiet: true })
 
 /** Whether the wallet can be topped up here, and the pictures and links that lead there. */
 export interface TopUpEntrance {

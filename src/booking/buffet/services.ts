@@ -80,6 +80,7 @@ export const getBuffetTimes = mapAnswers(
 export const getBuffetCuisines = listEndpoint<{ deliveryTime: string }, BuffetCuisine>({
   ...ofParties,
   get: 'order/buffet/category/list/v2',
+  numbers: ['price'],
 })
 
 /** Menus without dishes can't be ordered. */
@@ -92,6 +93,16 @@ export const getBuffetSets = mapAnswers(
   listEndpoint<{ buffetInfo: BuffetCuisine; deliveryTime: string }, BuffetSet>({
     ...ofParties,
     get: 'order/buffet/dish/list',
+    numbers: [
+      'dishId',
+      'categoryId',
+      'deliveryFee',
+      'maxDiners',
+      'minDiners',
+      'orderDishCount',
+      'price',
+      'restaurantId',
+    ],
   }),
   readSets,
 )

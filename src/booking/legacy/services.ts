@@ -37,5 +37,6 @@ export const submitLegacyReservation = oncePerIntent<LegacyBooking>({
 export const getLegacyReservation = endpoint<{ reservationId: string }, LegacyReservation>({
   base: 'apiAddress',
   get: '/order/reservation/info',
+  numbers: ['reserveDiscount', 'restaurantId', 'userId'],
   quiet: true,
 })

@@ -37,6 +37,7 @@ export const getPromotionRestaurants = listEndpoint<
 >({
   base: 'hbAddress',
   get: 'seckill/customer/list/activity/restaurant',
+  numbers: ['productId', 'rating', 'restaurantId'],
   token: 'header',
   byFlag: true,
   quiet: true,

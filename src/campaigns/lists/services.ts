@@ -36,7 +36,8 @@ export interface CampaignShop {
   dishList?: CampaignDish[]
 }
 
-const ofRestaurants = { base: 'restaurantAddress', quiet: true } as const
+const numbers = ['dishId', 'goodsId', 'minTargetCustomer', 'restaurantId', 'shopId']
+const ofRestaurants = { base: 'restaurantAddress', numbers, quiet: true } as const
 
 /** Pages count from 1. */
 export const getOfferShops = endpoint<{ pageNum: number }, { restaurantList?: CampaignShop[] }>({

@@ -1,6 +1,6 @@
 import { listEndpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
-import type { MallGoods } from '@/mall/services'
+import { goodsNumbers, type MallGoods } from '@/mall/services'
 
 export type MothersDayGoods = MallGoods & { isOnSale?: Flag }
 
@@ -16,5 +16,6 @@ export interface MothersDayArea {
 export const getMothersDayGoods = listEndpoint<{ shopId: number; area: string }, MothersDayArea>({
   base: 'restaurantAddress',
   get: 'shop/goods/category/list4mother',
+  numbers: goodsNumbers,
   quiet: true,
 })

@@ -38,6 +38,7 @@ export const getFeeBargain = mapAnswers(
   endpoint<{ cutTransactionId: string; userId: number; countryCode: string; locale: string }, FeeBargain>({
     base: 'apiAddress',
     get: 'order/deliveryfee/cut/info',
+    numbers: ['canCutAmount', 'cutAmount', 'dishId', 'leftAmount', 'restaurantId', 'userId'],
     quiet: true,
   }),
   (bargain) => bargain && { ...bargain, cutList: bargain.cutList ?? [] },
@@ -54,7 +55,14 @@ interface FeeCutReply {
 export const cutFee = endpoint<
   { cutTransactionId: string; userId: number; nickName: string; avatarUrl: string },
   FeeCutReply
->({ base: 'apiAddress', post: 'order/deliveryfee/cut', asForm: true, token: 'header', quiet: true })
+>({
+  base: 'apiAddress',
+  post: 'order/deliveryfee/cut',
+  numbers: ['cutAmount'],
+  asForm: true,
+  token: 'header',
+  quiet: true,
+})
 
 /** The link that invites friends to a bargain. */
 export const getBargainLink = endpoint<{ cutTransactionId: string; locale: string }, string>({

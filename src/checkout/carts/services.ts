@@ -2,6 +2,7 @@ import type { CartItem } from '@/app/carts'
 import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
+import { lineNumbers } from '../order/services'
 
 /** A cart as it is sent to be checked. */
 export interface AskedCart {
@@ -52,7 +53,7 @@ export const validateCarts = mapAnswers(
   endpoint<AskedCart[], CheckedCarts | undefined>({
     base: 'apiAddress',
     post: 'shopcart/validate',
-    numbers: ['dishId'],
+    numbers: [...lineNumbers, 'canEnjoyInRestaurant'],
     token: 'header',
     quiet: true,
   }),

@@ -1,12 +1,13 @@
 import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
-import type { Restaurant } from '@/app/shops'
-import type { Dish } from '@/restaurant/services'
+import { restaurantNumbers, type Restaurant } from '@/app/shops'
+import { dishNumbers, type Dish } from '@/restaurant/services'
 
 /** The tips to choose from. */
 export const getTipAmounts = listEndpoint<{}, number>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getTipAmountConfig',
+  numbers: ['data'],
   token: 'header',
   quiet: true,
 })
@@ -29,6 +30,7 @@ export const getAddOnActivity = mapAnswers(
   endpoint<{ restaurantId: number; locale: string }, AddOnActivity | undefined>({
     base: 'restaurantAddress',
     get: 'restaurant/active/activity',
+    numbers: dishNumbers,
     quiet: true,
   }),
   (activity) => activity && withDishes(activity),
@@ -48,7 +50,12 @@ export const getRecommendations = mapAnswers(
   listEndpoint<
     { orderInfo: { userId: number; restaurantList: Pick<Restaurant, 'restaurantId' | 'restaurantName'>[] } },
     Recommendation
-  >({ base: 'restaurantAddress', get: 'goods/recommend/list', quiet: true }),
+  >({
+    base: 'restaurantAddress',
+    get: 'goods/recommend/list',
+    numbers: [...restaurantNumbers, ...dishNumbers],
+    quiet: true,
+  }),
   (recommendations) => recommendations.map(withDishes),
 )
 
@@ -61,4 +68,4 @@ export interface RecommendedCategory {
 export const getAllRecommended = listEndpoint<
   { restaurantId: number; locale: string },
   RecommendedDish | RecommendedCategory
->({ base: 'restaurantAddress', get: 'goods/recommend/all', quiet: true })
+>({ base: 'restaurantAddress', get: 'goods/recommend/all', numbers: dishNumbers, quiet: true })

@@ -1,4 +1,5 @@
 import { endpoint } from '@/app/services/http'
+import { restaurantNumbers } from '@/app/shops'
 import type { RankedRestaurant } from '@/home/services'
 
 /** An area whose restaurants take orders together and deliver them together. */
@@ -17,10 +18,13 @@ interface Areas {
   combineOrderAreaList?: CombineArea[]
 }
 
+const numbers = [...restaurantNumbers, 'areaId', 'minOrderAmount']
+
 /** The areas with their cuisines. */
 export const getAreaCuisines = endpoint<{}, Areas>({
   base: 'restaurantAddress',
   get: 'combineorder/cuisines/list',
+  numbers,
   token: 'header',
   quiet: true,
 })
@@ -29,6 +33,7 @@ export const getAreaCuisines = endpoint<{}, Areas>({
 export const getAreas = endpoint<{ cuisine: string; locale: string; platform: string }, Areas>({
   base: 'restaurantAddress',
   get: 'combineorder/area',
+  numbers,
   token: 'header',
   quiet: true,
 })

@@ -2,6 +2,7 @@ import type { CartItem } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
 import type { Flag } from '@/app/shops'
 import type { UsedRedPacket } from '@/app/wallet'
+import { dishNumbers } from '@/restaurant/services'
 import type { DeliveryFeeItem } from '../price/services'
 import type { DeliveryType } from '../time/services'
 
@@ -13,9 +14,21 @@ export interface CheckedLine extends CartItem {
   removeReason?: string
 }
 
+/** The fields of a line that are numbers, with those of its specification and options. */
+export const lineNumbers = [
+  ...dishNumbers,
+  'dishCount',
+  'itemCount',
+  'origPrice',
+  'payAmount',
+  'seckillOrderId',
+  'specCount',
+]
+
 export const checkStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { goodsList?: CheckedLine[] }>({
   base: 'apiAddress',
   post: 'order/update/dishStock',
+  numbers: lineNumbers,
   token: 'header',
   quiet: true,
 })
@@ -116,6 +129,7 @@ export const unwrap = <Answer extends Partial<OrderSubmitReply>>(answer: Answer)
 export const submitOrder = endpoint<OrderSubmitPayload, OrderSubmitReply>({
   base: 'apiAddress',
   post: 'order/submit',
+  numbers: ['payAmountOrig'],
   asForm: true,
   token: 'header',
   quiet: true,

@@ -33,12 +33,14 @@ interface OfOrder {
   locale: string
 }
 
+const unpaidNumbers = ['payAmountOrig', 'payInMinutes']
+
 /** Fills in what the services leave out. Without an answer there is nothing to pay. */
 const readUnpaid = (order?: UnpaidOrder) =>
   order && { ...order, payInMinutes: order.payInMinutes ?? 0, payTypeList: order.payTypeList ?? [] }
 
 export const getUnpaidOrder = mapAnswers(
-  endpoint<OfOrder, UnpaidOrder>({ base: 'apiAddress', get: 'order/topayment', quiet: true }),
+  endpoint<OfOrder, UnpaidOrder>({ base: 'apiAddress', get: 'order/topayment', numbers: unpaidNumbers, quiet: true }),
   readUnpaid,
 )
 export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
@@ -51,7 +53,12 @@ export const startPayment = endpoint<OfOrder & { payType: string }, StartedPayme
 
 /** The same for purchases: foodie cards, flash sales, additions to an order, and some meals. */
 export const getUnpaidUnifiedOrder = mapAnswers(
-  endpoint<OfOrder, UnpaidOrder>({ base: 'apiAddress', get: 'unified/order/topayment', quiet: true }),
+  endpoint<OfOrder, UnpaidOrder>({
+    base: 'apiAddress',
+    get: 'unified/order/topayment',
+    numbers: unpaidNumbers,
+    quiet: true,
+  }),
   readUnpaid,
 )
 export const startUnifiedPayment = endpoint<OfOrder & { payType: string }, StartedPayment>({
@@ -67,6 +74,7 @@ export const getUnpaidMembership = mapAnswers(
   endpoint<Omit<OfOrder, 'orderTransactionId'> & { transactionId: string }, UnpaidOrder>({
     base: 'hostName',
     get: 'divudodu/order/unifiedOrder/memberCard/toPayment',
+    numbers: unpaidNumbers,
     badCodes: [0],
     quiet: true,
   }),

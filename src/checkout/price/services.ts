@@ -90,6 +90,7 @@ export interface DeliveryFeeQuote {
 export const quoteNumbers = [
   'canCutAmount',
   'consumeTax',
+  'cutAmount',
   'deliveryFeeForCustomerOrig',
   'deliveryFeeOrig',
   'deliveryfee',
@@ -151,6 +152,7 @@ interface ForMall {
 export const getPlatformServiceFee = endpoint<{ dishTotalAmount: string } & Partial<ForMall>, number>({
   base: 'hostName',
   get: 'divudodu/api/orderCommission/getPlatformServiceFee',
+  numbers: ['data'],
   token: 'header',
   quiet: true,
 })

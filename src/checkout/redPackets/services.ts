@@ -21,5 +21,6 @@ export interface PromotionCodeAnswer {
 export const checkPromotionCode = endpoint<PromotionCodeCheck, PromotionCodeAnswer>({
   base: 'hostName',
   post: 'divudodu/order/promotion/code',
+  numbers: ['promotionAmount'],
   quiet: true,
 })

@@ -64,9 +64,12 @@ export interface DeliveryTimeReply {
   notAutoSelectTime?: boolean
 }
 
+export const timeNumbers = ['driveToCustomerTime', 'restaurantPrepareTime', 'restaurantToCustomerDistance']
+
 export const getDeliveryTimes = endpoint<TimeQuestion, DeliveryTimeReply | undefined>({
   base: 'apiAddress',
   post: 'order/deliverytime',
+  numbers: timeNumbers,
   asForm: true,
   token: 'header',
   quiet: true,

@@ -1,5 +1,5 @@
 import { endpoint } from '@/app/services/http'
-import type { Dish } from '@/restaurant/services'
+import { dishNumbers, type Dish } from '@/restaurant/services'
 
 const fromShops = { base: 'restaurantAddress', quiet: true } as const
 
@@ -13,7 +13,7 @@ export interface HotDish extends Dish {
 export const getHotDishes = endpoint<
   { userId: number; pageNum: number; countryCode: string; inBusinessEndPageNo: number; locale: string },
   { dishList?: HotDish[]; inBusinessEndPageNo?: number }
->({ ...fromShops, get: 'dishs/hot' })
+>({ ...fromShops, get: 'dishs/hot', numbers: [...dishNumbers, 'inBusinessEndPageNo'] })
 
 /** 1 likes a dish, -1 removes the like. */
 export const likeDish = endpoint<{ userId: number; dishId: number; favoriteScore: 1 | -1 }>({

@@ -1,11 +1,12 @@
 import { endpoint, listEndpoint } from '@/app/services/http'
+import { restaurantNumbers } from '@/app/shops'
 import type { RankedRestaurant } from '../services'
 
 /** Restaurants with tables to reserve. The first page is 1. */
 export const listReservable = endpoint<
   { pageNum: number; searchKey?: string },
   { restaurantList?: RankedRestaurant[] }
->({ base: 'restaurantAddress', get: 'activity/restaurant/reserve/list', quiet: true })
+>({ base: 'restaurantAddress', get: 'activity/restaurant/reserve/list', numbers: restaurantNumbers, quiet: true })
 
 /** The cuisines of the must-try ranking. */
 export const getRankedCuisines = listEndpoint<{}, string>({
@@ -24,5 +25,6 @@ export interface Regulars {
 export const getRegulars = endpoint<{ userId: number; locale: string }, Regulars>({
   base: 'restaurantAddress',
   get: 'restaurant/common/category',
+  numbers: restaurantNumbers,
   quiet: true,
 })

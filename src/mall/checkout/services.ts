@@ -1,8 +1,8 @@
 import type { CartItem } from '@/app/carts'
 import { endpoint } from '@/app/services/http'
-import type { CheckedLine } from '@/checkout/order/services'
+import { lineNumbers, type CheckedLine } from '@/checkout/order/services'
 import { quoteNumbers, type DeliveryFeeQuote, type QuoteQuestion } from '@/checkout/price/services'
-import type { DeliveryDay, DeliveryTimeReply, TimeQuestion } from '@/checkout/time/services'
+import { timeNumbers, type DeliveryDay, type DeliveryTimeReply, type TimeQuestion } from '@/checkout/time/services'
 import { goodsNumbers, type MallGoods } from '../services'
 
 const ofOrders = { base: 'apiAddress', token: 'header', quiet: true } as const
@@ -10,6 +10,7 @@ const ofOrders = { base: 'apiAddress', token: 'header', quiet: true } as const
 export const checkGoodsStock = endpoint<{ goodsList: Omit<CartItem, 'lineId'>[] }, { goodsList?: CheckedLine[] }>({
   ...ofOrders,
   post: 'order/update/goodsStock',
+  numbers: lineNumbers,
 })
 
 /** What friends have cut off a delivery fee: the new fee, or the amount that is off. */
@@ -26,6 +27,7 @@ export interface MallTimeReply extends DeliveryTimeReply {
 export const getMallTimes = endpoint<TimeQuestion & { shopId: number }, MallTimeReply | undefined>({
   ...ofOrders,
   post: 'order/shop/deliverytime',
+  numbers: timeNumbers,
   asForm: true,
 })
 

@@ -43,10 +43,13 @@ export interface MallCard {
 export const getMallCategories = listEndpoint<{}, MallCategory>({
   base: 'hostName',
   get: 'vavavuredirer/wxapi/shop/category/list',
+  numbers: ['categoryId'],
   token: 'header',
   okCodes: [2001],
   quiet: true,
 })
+
+export const cardNumbers = ['dishId', 'restaurantId', 'roomId', 'roomStatus', 'seckillMinOrderAmount', 'shopId']
 
 interface CardsQuery {
   locale: string
@@ -59,6 +62,7 @@ interface CardsQuery {
 export const getMallCards = endpoint<CardsQuery, { shopList?: MallCard[] } | undefined>({
   base: 'restaurantAddress',
   get: 'shop/overall/list/v3',
+  numbers: cardNumbers,
   quiet: true,
 })
 

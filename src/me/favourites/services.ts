@@ -1,4 +1,5 @@
 import { listEndpoint } from '@/app/services/http'
+import { restaurantNumbers } from '@/app/shops'
 import type { RankedRestaurant } from '@/home/services'
 
 interface Favourite extends Omit<RankedRestaurant, 'dishs'> {
@@ -9,5 +10,6 @@ interface Favourite extends Omit<RankedRestaurant, 'dishs'> {
 export const getFavourites = listEndpoint<{ userId: number }, Favourite>({
   base: 'restaurantAddress',
   get: 'analysis/restaurant/myfavorite',
+  numbers: restaurantNumbers,
   quiet: true,
 })

@@ -99,14 +99,20 @@ export interface PartnerDeal {
 }
 
 const quietly = { base: 'hostName', quiet: true } as const
+const numbers = ['dineInDiscountCount', 'id', 'restaurantId', 'voucherId']
 
 export const getDeals = endpoint<{ memberCardType: MemberCardType; pageNo: number; pageSize: number }, DealPage>({
   ...quietly,
   get: 'zazoverevezur/member/card/getDineInDiscountVoucherList',
+  numbers,
   token: 'header',
 })
 
-export const searchDeals = endpoint<DealSearch, FoundDeals>({ ...quietly, post: 'zazoverevezur/member/card/search' })
+export const searchDeals = endpoint<DealSearch, FoundDeals>({
+  ...quietly,
+  post: 'zazoverevezur/member/card/search',
+  numbers,
+})
 
 /** The labels that contain `name`. */
 export const getDealLabels = listEndpoint<{ cardType: MemberCardType; name: string }, string>({
@@ -150,5 +156,6 @@ export const applyVoucher = endpoint<VoucherToUse & { requestId: string }, { ord
 export const getPartnerDeals = endpoint<{ resId: string }, { vouchers?: PartnerDeal[]; expireDate?: string }>({
   ...quietly,
   get: 'divudodu/api/memberCard/:resId/getRedazavVoucherList',
+  numbers,
   token: 'header',
 })

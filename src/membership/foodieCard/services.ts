@@ -43,6 +43,7 @@ export const getFoodieCard = mapAnswers(
   endpoint<Which, FoodieCard | undefined>({
     base: 'hbAddress',
     get: 'activity/deliveryfee/monthly/card',
+    numbers: ['number', 'voucherId'],
     quiet: true,
   }),
   (card) => card && { ...card, ...listsOf(card) },

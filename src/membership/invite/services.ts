@@ -51,6 +51,7 @@ export interface InvitedFriend {
 export const getInvitedFriends = endpoint<{ userId: number }, { dataList?: InvitedFriend[]; total?: number }>({
   base: 'hbAddress',
   post: 'member/inviteNew/listMyInviteUser',
+  numbers: ['total'],
   ...byBody,
 })
 

@@ -2,8 +2,8 @@ import type { AdBanner } from '@/app/ads'
 import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
-import type { Flag, ListedRestaurant } from '@/app/shops'
-import type { MallCard } from '@/mall/home/services'
+import { restaurantNumbers, type Flag, type ListedRestaurant } from '@/app/shops'
+import { cardNumbers, type MallCard } from '@/mall/home/services'
 
 /** A voucher that members can claim this month. */
 export interface MemberVoucher {
@@ -22,6 +22,7 @@ interface MonthlyVouchers {
 export const getMonthlyVouchers = endpoint<{ userId: number; locale: string }, MonthlyVouchers | undefined>({
   base: 'hbAddress',
   get: 'activity/member/voucher',
+  numbers: ['amount', 'promotionId'],
   quiet: true,
 })
 
@@ -48,7 +49,12 @@ export interface MemberPromotions {
 export const getMemberPromotions = endpoint<
   { userId: number; locale: string; countryCode: string },
   MemberPromotions | undefined
->({ base: 'restaurantAddress', get: 'restaurant/shop/with/memberpromotion/1111', quiet: true })
+>({
+  base: 'restaurantAddress',
+  get: 'restaurant/shop/with/memberpromotion/1111',
+  numbers: [...restaurantNumbers, ...cardNumbers],
+  quiet: true,
+})
 
 export const getMemberBanners = listEndpoint<{ userId: number; locale: string }, AdBanner>({
   base: 'restaurantAddress',
@@ -79,7 +85,7 @@ export interface SvipOffer {
   memberDesc: string
 }
 export const getSvipOffer = needsData(
-  endpoint<{}, SvipOffer>({ base: 'apiAddress', get: 'member/svip/info', quiet: true }),
+  endpoint<{}, SvipOffer>({ base: 'apiAddress', get: 'member/svip/info', numbers: ['pointValue'], quiet: true }),
 )
 
 /** Pays a month from the wallet. The services know the price. */

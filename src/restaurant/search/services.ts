@@ -1,7 +1,7 @@
 import { mapAnswers } from '@/app/services/answers'
 import { endpoint } from '@/app/services/http'
-import type { ListedRestaurant } from '@/app/shops'
-import type { Dish } from '../services'
+import { restaurantNumbers, type ListedRestaurant } from '@/app/shops'
+import { dishNumbers, type Dish } from '../services'
 
 /** A restaurant in the results. A search in one restaurant answers its whole record. */
 export interface RestaurantHit extends ListedRestaurant {
@@ -49,15 +49,21 @@ interface SearchQuery {
 
 const quiet = { base: 'restaurantAddress', quiet: true } as const
 
+const numbers = [...restaurantNumbers, ...dishNumbers, 'findResult', 'goodsId', 'shopId']
+
 /** An answer without data has found nothing. */
 const orNothing = (answer?: SearchAnswer): SearchAnswer => answer ?? { findResult: 0 }
 
 export const searchRestaurants = mapAnswers(
-  endpoint<SearchQuery, SearchAnswer | undefined>({ ...quiet, get: 'analysis/restaurant/filter/v2' }),
+  endpoint<SearchQuery, SearchAnswer | undefined>({ ...quiet, get: 'analysis/restaurant/filter/v2', numbers }),
   orNothing,
 )
 export const searchMall = mapAnswers(
-  endpoint<{ userId: number; keyword: string }, SearchAnswer | undefined>({ ...quiet, get: 'analysis/shop/filter' }),
+  endpoint<{ userId: number; keyword: string }, SearchAnswer | undefined>({
+    ...quiet,
+    get: 'analysis/shop/filter',
+    numbers,
+  }),
   orNothing,
 )
 

@@ -1,4 +1,4 @@
-import type { VoucherOrder } from '@/app/orders'
+import { voucherOrderNumbers, type VoucherOrder } from '@/app/orders'
 import { mapAnswers } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 import { oncePerIntent } from '@/app/services/oncePerIntent'
@@ -32,6 +32,8 @@ export interface VoucherDetails extends VoucherProduct {
   agreement?: string
 }
 
+const voucherNumbers = ['couponId', 'discount', 'fakeSales', 'maxBuy', 'replaceAmount', 'restaurantId', 'saleAmount']
+
 /** A restaurant with one of its vouchers. */
 export interface VoucherOffer extends Pick<
   VoucherDetails,
@@ -52,6 +54,7 @@ export interface VoucherOffer extends Pick<
 export const getVoucherOffers = listEndpoint<{}, VoucherOffer>({
   base: 'restaurantAddress',
   get: 'restaurant/have/vouchers/list',
+  numbers: voucherNumbers,
   quiet: true,
 })
 
@@ -62,6 +65,7 @@ interface InLanguage {
 export const getVoucher = endpoint<{ id: number | string } & InLanguage, VoucherDetails>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getVouchersDetails',
+  numbers: voucherNumbers,
   quiet: true,
 })
 
@@ -93,6 +97,7 @@ export const orderVouchers = oncePerIntent<VoucherOrderPayload, OrderSubmitReply
 export const getVoucherOrders = listEndpoint<{ userId: number; couponStatus: string } & InLanguage, VoucherOrder>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getRestCouponOrderList',
+  numbers: voucherOrderNumbers,
   quiet: true,
 })
 
@@ -100,6 +105,7 @@ export const getVoucherOrders = listEndpoint<{ userId: number; couponStatus: str
 export const getVoucherCount = endpoint<{ userId: number } & InLanguage, number>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/getRestCouponOrderCount',
+  numbers: ['data'],
   quiet: true,
 })
 
@@ -137,6 +143,7 @@ export const getVoucherCodes = mapAnswers(
   endpoint<{ orderTransactionId: string } & InLanguage, VoucherCodes | undefined>({
     base: 'apiAddress',
     get: 'order/restaurant/vip/getRestCouponOrderDetail',
+    numbers: [...voucherNumbers, ...voucherOrderNumbers, 'payAmountOrig'],
     quiet: true,
   }),
   (order) => {
@@ -201,5 +208,6 @@ export interface VoucherUse {
 export const getVoucherHistory = listEndpoint<{ userId: number } & InLanguage, VoucherUse>({
   base: 'apiAddress',
   get: 'order/restaurant/vip/useVouchersHistory',
+  numbers: ['vouchersCount'],
   quiet: true,
 })
