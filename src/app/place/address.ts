@@ -38,7 +38,7 @@ export interface AddressInfo {
 }
 
 /** The fields of an address that are numbers. */
-export const addressNumbers = ['addressId', 'latitude', 'longitude']
+export const addressNumbers = ['addressId', 'latitude', 'longitude', 'userId']
 
 /** Whether a stored address can be used; a missing one can. */
 export const isAddress = ({

@@ -81,11 +81,13 @@ export const enterAsVisitor = (markers: Place) =>
 export const getUserInfo = endpoint<{ userId: number }, UserInfo>({
   base: 'apiAddress',
   get: 'user/info/get',
+  numbers: ['gender', 'userId', 'userType'],
   quiet: true,
 })
 
 export const getUserPoints = endpoint<{ userId: number; locale: string }, VipInfo>({
   base: 'apiAddress',
   get: 'common/user/points',
+  numbers: ['memberLevel', 'nextLevel', 'pointsLevel', 'pointsValue'],
   quiet: true,
 })

@@ -3,6 +3,8 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import { createDemo, type Demo } from '#demo/createDemo'
 import { pastMembership } from '#demo/orders/made/buy'
 import { people } from '#demo/world/catalogue/known'
+import { asTexts } from '../../../tests/asTexts'
+import { changeAnswer } from '../../../tests/changeAnswer'
 import { letTimeFly } from '../../../tests/letTimeFly'
 import { meTab, phoneAt, startApp } from '../../../tests/startApp'
 
@@ -135,8 +137,9 @@ it('the invitation of friends shows only while the services allow it', async () 
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: /^Share/ })).toBeNull())
 })
 
-it('only staff can try out payment pages', async () => {
+it('only staff can try out payment pages, also where the services write their type as a text', async () => {
   const demo = createDemo()
+  changeAnswer(demo, 'user/info/get', asTexts)
   const { press, topPage, user } = await start({ as: LIN_MEI, demo })
   await screen.findByText('Settings')
   expect(screen.queryByText('Test')).toBeNull()
