@@ -16,7 +16,7 @@ import { ordersPage } from '@/orders/routes'
 import { chooseAddress } from './address/chooseAddress'
 import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { moveToOrder } from './order/moveToOrder'
-import { usePlacingMeals } from './order/usePlacingMeals'
+import { useCheckoutSubmission } from './order/useCheckoutSubmission'
 import { usePayChoice } from './pay/choose/usePayChoice'
 import type { CheckoutProfile, Draft, ChangedLine } from './profile'
 import { renewCode } from './redPackets/renewCode'
@@ -65,17 +65,17 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   const timesAndPrice = useTimesAndPrice(profile, draft)
   const { countryCode, failure, isAsking, time, walletAndRates } = timesAndPrice
   const { order, obstacle, card, ...aboutOrder } = useOrder(profile, draft, timesAndPrice)
-  const placing = usePlacingMeals(profile, renewAll)
+  const submission = useCheckoutSubmission(profile, renewAll)
   const isConfirmingPrice = ref(false)
   const phase = computed<Phase>(() => {
-    if (placing.phase.value) return placing.phase.value
+    if (submission.phase.value) return submission.phase.value
     if (isConfirmingPrice.value) return 'sending'
     if (isAsking.value || isCheckingCode.value || (card.isLoading.value && order.value.price.toPay)) return 'asking'
     return failure.value ? 'failed' : 'ready'
   })
 
   async function refresh(...from: Parameters<typeof timesAndPrice.refresh>) {
-    if (!placing.phase.value) await timesAndPrice.refresh(...from)
+    if (!submission.phase.value) await timesAndPrice.refresh(...from)
   }
 
   function setAddress(address: AddressInfo | undefined) {
@@ -116,7 +116,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
   async function checkLines() {
     const changed = await source.check?.()
     // Once the order is on its way, its lines no longer count.
-    if (changed?.length && !placing.phase.value) changedLines.value = changed
+    if (changed?.length && !submission.phase.value) changedLines.value = changed
   }
 
   /** The order was refused: something about it has changed. */
@@ -129,7 +129,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
 
   // A counter may have just taken what the user bought in a flash sale.
   onNews(() => {
-    if (!placing.phase.value && source.lines.some(isFlashLine)) void checkLines()
+    if (!submission.phase.value && source.lines.some(isFlashLine)) void checkLines()
   })
 
   async function start() {
@@ -154,14 +154,14 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     const answer = likelyAnswer && questionInWords() === likelyQuestion ? likelyAnswer : timesAndPrice.refresh('times')
     void checkAddress()
     await answer
-    await placing.prepare()
+    await submission.prepare()
   }
 
   // Lines are changed here, in other windows, by other people and on pages that add more.
   watch(
     () => JSON.stringify(source.lines),
     async () => {
-      if (placing.phase.value) return
+      if (submission.phase.value) return
       const isOffered = profile.ways.includes(draft.way)
       if (!isOffered) draft.way = profile.ways[0]!
       await refresh(isOffered ? 'quote' : 'times', PAUSE)
@@ -190,7 +190,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     if (phase.value !== 'ready' || obstacle.value || !(await confirmPrice())) return
     moveToOrder(order.value)
     timesAndPrice.ignoreLateAnswers()
-    await placing.place(order.value)
+    await submission.submit(order.value)
   }
 
   /** Loads what is missing. Where the session has ended, the user signs in first. */
@@ -228,7 +228,7 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     changeTime: timesAndPrice.changeTime,
     /** Friends may have brought the delivery fee down. */
     async updatePrice() {
-      if (!placing.phase.value) await timesAndPrice.refreshInBackground()
+      if (!submission.phase.value) await timesAndPrice.refreshInBackground()
     },
   }
 }

@@ -6,8 +6,8 @@ import { switchTab } from '@/kit/pages'
 import { t } from '@/locale'
 import { ordersPage } from '@/orders/routes'
 import { lacksCard, lacksPayType } from '../obstacles'
-import { usePlacing, type Placing } from '../order/usePlacing'
 import { offerToLook, type AcceptedOrder, type Priced } from '../order/useSending'
+import { useSubmission, type Submission } from '../order/useSubmission'
 import { useCard } from '../pay/cards/useCard'
 import { usablePayTypes, type PayType } from '../pay/choose/payTypes'
 import { usePayChoice } from '../pay/choose/usePayChoice'
@@ -33,7 +33,7 @@ interface PurchasePayment {
   userToStripeId?: string
 }
 
-interface Purchase<Order, Listed> extends Omit<Placing<Order, Listed>, 'onUnknown'> {
+interface Purchase<Order, Listed> extends Omit<Submission<Order, Listed>, 'onUnknown'> {
   draft: ReturnType<typeof newPurchase>
   total: () => number
   /** The balance of the wallet; nothing if it can't pay for this. */
@@ -92,7 +92,7 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
     () => price.value.toPay > 0 && !payTypes.value.length && Boolean(purchase.hasAskedForPayTypes?.()),
   )
 
-  const placing = usePlacing<Order, Listed>({
+  const submission = useSubmission<Order, Listed>({
     onUnknown: () => offerToLook(t('purchase.lost')),
     ...purchase,
     submit: submitPurchase(submit),
@@ -104,7 +104,7 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
   })
 
   const phase = computed(
-    () => placing.phase.value ?? (card.isLoading.value && price.value.toPay ? ('asking' as const) : undefined),
+    () => submission.phase.value ?? (card.isLoading.value && price.value.toPay ? ('asking' as const) : undefined),
   )
 
   return {
@@ -117,13 +117,13 @@ export function usePurchase<Order extends Priced, Listed extends AcceptedOrder>(
     obstacle,
     /** Nothing as long as the user can buy. */
     phase,
-    prepare: placing.prepare,
+    prepare: submission.prepare,
     async submit() {
       if (phase.value || obstacle.value) return
       const { toPay: payAmount, wallet: walletPayAmount } = price.value
       const code = payAmount ? payType.value!.payTypeCode : 'WALLET_PAY'
       const userToStripeId = chargesSavedCards && code === 'CREDITCARD_PAY' ? (card.card.value?.id ?? '') : undefined
-      await placing.place(order({ payType: code, payAmount, walletPayAmount, userToStripeId }))
+      await submission.submit(order({ payType: code, payAmount, walletPayAmount, userToStripeId }))
     },
     ...usePayChoice(draft, card),
   }

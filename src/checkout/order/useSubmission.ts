@@ -30,7 +30,7 @@ const isOnNewestPage = new Map<string, () => boolean>()
 const pagesOfGroup = [groupCartPage, groupCheckoutPage, groupHomePage, groupMenuPage]
 const isOnPageOfGroup = () => pagesOfGroup.some(({ path }) => path === topPage.value?.path)
 
-export interface Placing<Body, Listed> extends Sending<Body, Listed> {
+export interface Submission<Body, Listed> extends Sending<Body, Listed> {
   kind?: PaidKind
   /** `stay`: the page shows what the user can do now. Otherwise it leads to the orders tab. */
   whenPaid?: 'leave' | 'stay'
@@ -43,14 +43,14 @@ export interface Placing<Body, Listed> extends Sending<Body, Listed> {
 }
 
 /** Sends an order once, and leads its user through the payment. */
-export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
+export function useSubmission<Body extends Priced, Listed extends AcceptedOrder>({
   kind,
   whenPaid = 'leave',
   onAccepted,
   onRefused,
   onUnknown,
   ...order
-}: Placing<Body, Listed>) {
+}: Submission<Body, Listed>) {
   const wallet = useWallet()
   const sending = useSending(order)
 
@@ -68,9 +68,9 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   onShow(() => {
     if (unseen) void leavePayment(unseen)
   })
-  const showOrder = async (placed: PaidThing) => {
-    if (isWaiting()) await leavePayment(placed)
-    else unseen = placed
+  const showOrder = async (order: PaidThing) => {
+    if (isWaiting()) await leavePayment(order)
+    else unseen = order
   }
 
   async function payFor(accepted: AcceptedOrder) {
@@ -126,13 +126,13 @@ export function usePlacing<Body extends Priced, Listed extends AcceptedOrder>({
   return {
     /** Nothing as long as the user can still change the order. */
     phase,
-    /** Has to be called before `place`. If an order is on its way, from before a reload, it goes on with that one. */
+    /** Has to be called before `submit`. If an order is on its way, from before a reload, it goes on with that one. */
     async prepare() {
       if (phase.value) return
       const body = sending.sentOrder()
       if (body) await goOnAfter(sendUntilAnswered(body, sending.resume()))
       if (!phase.value) await sending.rememberOrders()
     },
-    place: (body: Body) => goOnAfter(sendUntilAnswered(body)),
+    submit: (body: Body) => goOnAfter(sendUntilAnswered(body)),
   }
 }

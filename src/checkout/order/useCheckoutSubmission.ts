@@ -11,8 +11,8 @@ import type { CheckoutProfile, Order } from '../profile'
 import { orderBody } from './orderBody'
 import { reportOrder } from './reportOrder'
 import type { OrderSubmitPayload } from './services'
-import { usePlacing } from './usePlacing'
 import { offerToLook } from './useSending'
+import { useSubmission } from './useSubmission'
 
 async function getCurrentMeals() {
   const { userId } = useSession()
@@ -20,8 +20,8 @@ async function getCurrentMeals() {
   return reply.ok ? reply.data.filter(isMeal) : undefined
 }
 
-/** Places the order of a checkout. */
-export function usePlacingMeals(
+/** Submits the order of a checkout. */
+export function useCheckoutSubmission(
   { hasTableware, isNewYear, kind, memoryKey, more, source, submit }: CheckoutProfile,
   onRefused: () => Promise<void>,
 ) {
@@ -29,7 +29,7 @@ export function usePlacingMeals(
   const place = usePlace()
   let feeCuts: FeeCut[] | undefined
 
-  const placing = usePlacing<OrderSubmitPayload, OrderRecord>({
+  const submission = useSubmission<OrderSubmitPayload, OrderRecord>({
     key: memoryKey,
     kind,
     submit,
@@ -49,10 +49,10 @@ export function usePlacingMeals(
   })
 
   return {
-    ...placing,
-    place(order: Order) {
+    ...submission,
+    submit(order: Order) {
       feeCuts = order.quote?.answer.cutList
-      return placing.place({
+      return submission.submit({
         ...orderBody(order, {
           userId: session.userId,
           openId: session.openId,
