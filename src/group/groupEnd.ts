@@ -43,12 +43,10 @@ export async function openGroupOrder(orderTransactionId: number, userId: number)
   await switchTab(ordersPage)
 }
 
-/** Tells the user why a group order isn't open. Answers whether they went on to its order. */
-export async function explainEnd({ why, message, orderTransactionId }: GroupEnd, userId: number) {
+/** Tells the user why a group order isn't open. Answers its order if they want to see it. */
+export async function explainEnd({ why, message, orderTransactionId }: GroupEnd) {
   await allTexts()
   const hasOrder = orderTransactionId !== undefined
   const isConfirmed = await showModal({ title: t('tips.tips'), content: message || t(why), showCancel: hasOrder })
-  if (!isConfirmed || !hasOrder) return false
-  await openGroupOrder(orderTransactionId, userId)
-  return true
+  return isConfirmed ? orderTransactionId : undefined
 }

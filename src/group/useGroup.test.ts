@@ -95,6 +95,18 @@ it.each<[string, (app: Opened) => unknown, told: RegExp, leadsTo: string]>([
   expect(cart.lines.value).toEqual([])
 })
 
+it('a member who reloads while reading that the group is ordered is led to the order all the same', async () => {
+  const { demo, finish, group, screen, store } = await openGroup()
+  finish(arjun, linMei, thao)
+  orderAsLeader(demo.world, group)
+  void store.refresh()
+  await screen.findByText(/^The leader has submitted your/)
+  const again = await reloadApp(demo)
+  await again.screen.findByText(/^The leader has submitted your/)
+  await again.press('Confirm')
+  await vi.waitFor(() => expect(location.hash).toContain('#/pages/order-detail/to-index'))
+})
+
 it('a refusal ends no group, and takes no dishes', async () => {
   const { cart, demo, store } = await openGroup()
   cart.add(dishLine(demo, cloudHill, dishes.plain), demo.world.catalogue.byId(cloudHill)!.record)

@@ -111,19 +111,19 @@ export const useGroup = defineStore('group', () => {
   }
 
   async function close(end: GroupEnd) {
+    const ended = running.orderTransactionId
     // The user has ended the group in another window, or has read there that it is over.
-    if (!running.orderTransactionId) return
-    const { orderTransactionId, why } = end
+    if (!ended) return
     const isLed = running.leader === session.userId
-    forget()
+    let order = end.orderTransactionId
     // Leaders have ordered or cancelled themselves, perhaps just before a reload or on another phone.
-    if (isLed && orderTransactionId) {
-      useCheckoutMemory().forgetOrder(cartKey({ orderTransactionId }))
-      if (pages.value) return openGroupOrder(orderTransactionId, session.userId)
-    }
-    const userKnows = isLed && why === 'group.errors.c'
-    if (!userKnows && (await explainEnd(end, session.userId))) return
-    if (pages.value) await switchTab(homePage)
+    if (isLed && order) useCheckoutMemory().forgetOrder(cartKey({ orderTransactionId: order }))
+    const userKnows = isLed && (order ? pages.value > 0 : end.why === 'group.errors.c')
+    if (!userKnows) order = await explainEnd(end)
+    // Whoever reloads before they have read it is told again.
+    if (running.orderTransactionId === ended) forget()
+    if (order) await openGroupOrder(order, session.userId)
+    else if (pages.value) await switchTab(homePage)
   }
 
   // Another window has ended the group, or joined another one.

@@ -5,7 +5,7 @@ import { findPlace } from '@/app/place/findPlace'
 import { useSession, whenReady } from '@/app/session'
 import { homePage } from '@/home/routes'
 import { open, replace, switchTab, usePage } from '@/kit/pages'
-import { explainEnd } from '../groupEnd'
+import { explainEnd, openGroupOrder } from '../groupEnd'
 import { groupCheckoutPage, groupEntryPage, groupHomePage } from '../routes'
 import { useGroup } from '../useGroup'
 import { joinByInvitation, startGroup } from './enterGroup'
@@ -49,7 +49,11 @@ export function useGroupEntry() {
     if (!isOnTop()) return leaveAlone()
     if (end === 'unreachable') state.value = 'failed'
     else if (!end) await goOn()
-    else if (!(await explainEnd(end, session.userId))) await (isOnTop() ? switchTab(homePage) : leaveAlone())
+    else {
+      const order = await explainEnd(end)
+      if (order) await openGroupOrder(order, session.userId)
+      else await (isOnTop() ? switchTab(homePage) : leaveAlone())
+    }
   }
 
   /** Users who have gone elsewhere stay there. They enter when they come back. */
