@@ -20,8 +20,8 @@ const repriced = (before: CartItem[], now: CartItem[]) =>
   })
 
 /** The lines of a cart for its checkout. The mall has a stock service of its own. */
-export function cartLines(skey: string, askStock = checkStock): LineSource {
-  const { lines, shops, add, raise, lower, keepOnly, takeOut } = useCart(skey)
+export function cartLines(cartKey: string, askStock = checkStock): LineSource {
+  const { lines, shops, add, raise, lower, keepOnly, takeOut } = useCart(cartKey)
 
   async function check() {
     const ordered = lines.value

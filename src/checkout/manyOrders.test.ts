@@ -13,7 +13,7 @@ import type { PriceRow } from './price/price'
 /** Somebody who orders random dishes, the same ones in every run. */
 async function startDiner(mobile: string, now: string, locale: Locale) {
   const { goTo, happens, info, next, order, pick, some, world } = await startShopper(mobile, now, locale)
-  const { cartKey, readCartKey, useCart } = await import('@/app/carts')
+  const { cartKeyOf, readCartKey, useCart } = await import('@/app/carts')
   const { groupsOf, pickSpecification, raiseOption, startChoice } = await import('@/restaurant/dish/dishChoice')
   const { orderLine } = await import('@/restaurant/dish/dishLine')
   const { getMenu, getShopInfo } = await import('@/restaurant/services')
@@ -39,14 +39,14 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
     const main = happens(0.5) ? world.catalogue.byId(pick(Object.values(restaurants)))! : pick(world.catalogue.all)
     const isNewYear = main.newYearMenu.length > 0 && happens(0.5)
     const isShared = !isNewYear && happens(0.7)
-    const skey = cartKey({ ...main.record, combineOrderAreaId: isShared ? main.areaId : undefined }, isNewYear)
-    const { kind, id: areaId } = readCartKey(skey)
+    const cartKey = cartKeyOf({ ...main.record, combineOrderAreaId: isShared ? main.areaId : undefined }, isNewYear)
+    const { kind, id: areaId } = readCartKey(cartKey)
     const others = world.catalogue.all.filter((other) => kind === 'area' && other !== main && other.areaId === areaId)
     const around = nearby(places, main, 1.1 * main.reach)
     const to = pick(around.filter(({ countryCode }) => countryCode === main.record.countryCode))
     goTo(to)
 
-    const cart = useCart(skey)
+    const cart = useCart(cartKey)
     const add = (lines: CartItem[], shop: Restaurant) => {
       for (const line of lines) cart.add(line, shop)
     }
@@ -87,14 +87,14 @@ async function startDiner(mobile: string, now: string, locale: Locale) {
       )
     }
     for (const line of some(cart.lines.value, 0.3)) cart.raise(line)
-    return { cart, kind, skey, areaId, to }
+    return { cart, kind, cartKey, areaId, to }
   }
 
   /** Places an order. Answers what the services said; nothing if the app didn't send it. */
   return async () => {
-    const { cart, kind, skey, areaId, to } = await fillCart()
+    const { cart, kind, cartKey, areaId, to } = await fillCart()
     if (!cart.lines.value.length) return
-    const profile = kind === 'area' ? foodStreetCheckout(skey, () => ({ areaId })) : restaurantCheckout(skey)
+    const profile = kind === 'area' ? foodStreetCheckout(cartKey, () => ({ areaId })) : restaurantCheckout(cartKey)
     const end = await order(profile, to)
     cart.clear()
     return end

@@ -17,12 +17,12 @@ function waysFrom(shop?: CartRecord): Way[] {
 }
 
 /** The order of one restaurant's cart. */
-export function restaurantCheckout(skey: string, { isPickupOnly = false } = {}): CheckoutProfile {
-  const source = cartLines(skey)
+export function restaurantCheckout(cartKey: string, { isPickupOnly = false } = {}): CheckoutProfile {
+  const source = cartLines(cartKey)
   return {
     source,
-    memoryKey: skey,
-    isNewYear: readCartKey(skey).isNewYear,
+    memoryKey: cartKey,
+    isNewYear: readCartKey(cartKey).isNewYear,
     ways: isPickupOnly ? ['pickup'] : waysFrom(source.shops[0]),
     namesOnlyWay: true,
     hasTableware: true,

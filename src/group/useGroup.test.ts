@@ -41,7 +41,7 @@ async function openGroup(made = makeGroup()) {
     ...app,
     ...made,
     store,
-    cart: useCart(store.skey),
+    cart: useCart(store.cartKey),
     seats: (sign: string) =>
       app.screen.queryAllByRole('img', { name: sign }).map(({ parentElement }) => parentElement!.textContent),
   }

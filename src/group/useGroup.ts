@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
-import { cartKey, useCart } from '@/app/carts'
+import { cartKeyOf, useCart } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNewsAnywhere } from '@/app/news'
 import { usePlace } from '@/app/place'
@@ -33,7 +33,7 @@ export const useGroup = defineStore('group', () => {
   const info = shallowRef<GroupOrderInfo & Pick<GroupTies, 'orderTransactionId'>>()
   const id = computed(() => info.value?.orderTransactionId ?? 0)
   /** The key of the user's own cart in the group. */
-  const skey = computed(() => cartKey({ orderTransactionId: id.value }))
+  const cartKey = computed(() => cartKeyOf({ orderTransactionId: id.value }))
   /** The user who leads the group. */
   const leader = ref(0)
   const isLeader = computed(() => leader.value === session.userId)
@@ -71,7 +71,7 @@ export const useGroup = defineStore('group', () => {
     running.$patch(ties)
     // The answer to somebody who joins doesn't say what the members have chosen.
     if (!own.value) return
-    if (isNewHere && !useCart(skey.value).lines.value.length) restoreChoice(skey.value, own.value)
+    if (isNewHere && !useCart(cartKey.value).lines.value.length) restoreChoice(cartKey.value, own.value)
     isNewHere = false
   }
 
@@ -104,7 +104,7 @@ export const useGroup = defineStore('group', () => {
   function forget() {
     // After a reload the group may have ended before its record was loaded.
     const { orderTransactionId } = running
-    const key = cartKey({ orderTransactionId })
+    const key = cartKeyOf({ orderTransactionId })
     useCart(key).clear()
     delete useSentOrders().orders[key]
     running.$reset()
@@ -117,7 +117,7 @@ export const useGroup = defineStore('group', () => {
     const isLed = running.leader === session.userId
     let order = end.orderTransactionId
     // Leaders have ordered or cancelled themselves, perhaps just before a reload or on another phone.
-    if (isLed && order) useCheckoutMemory().forgetOrder(cartKey({ orderTransactionId: order }))
+    if (isLed && order) useCheckoutMemory().forgetOrder(cartKeyOf({ orderTransactionId: order }))
     const userKnows = isLed && (order ? pages.value > 0 : end.why === 'group.errors.c')
     if (!userKnows) order = await explainEnd(end)
     // Whoever reloads before they have read it is told again.
@@ -154,7 +154,7 @@ export const useGroup = defineStore('group', () => {
   return {
     info,
     id,
-    skey,
+    cartKey,
     countryCode,
     currency: computed(() => currencyOf({ countryCode: countryCode.value })),
     leader,
@@ -181,7 +181,7 @@ export const useGroup = defineStore('group', () => {
       const query = { userId: session.userId, orderTransactionId: id.value }
       const reply = await reviseChoice(query, { loading: 'common.waiting', otherwise: 'tips.requestFailed' })
       if (reply.ok) {
-        restoreChoice(skey.value, own.value!)
+        restoreChoice(cartKey.value, own.value!)
         const orderUserList = members.value.map((member) => (member === own.value ? { ...member, status: '' } : member))
         info.value = { ...info.value!, orderUserList }
       }

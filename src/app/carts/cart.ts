@@ -28,8 +28,8 @@ function withRecord(shops: CartRecord[], record: CartRecord) {
 }
 
 /** The cart with other lines, and perhaps with the newest record of a restaurant or shop. */
-export function cartWith(skey: string, { shops }: Cart, lines: CartItem[], record?: CartRecord): Cart {
-  const { kind, id } = readCartKey(skey)
+export function cartWith(cartKey: string, { shops }: Cart, lines: CartItem[], record?: CartRecord): Cart {
+  const { kind, id } = readCartKey(cartKey)
   const records = record ? withRecord(shops, record) : shops
   const isOwn = (each: CartRecord) => (kind === 'restaurant' || kind === 'mall') && idOf(each) === id
   const isOrderedFrom = (each: CartRecord) => lines.some(({ restaurantId }) => restaurantId === idOf(each))
@@ -57,5 +57,5 @@ export function minimumOf(shop: Minimums, lines: CartItem[]) {
 }
 
 /** The minimum order of a cart. Restaurants of one area share that of the city. */
-export const minimumOfCart = (skey: string, shop: Minimums, lines: CartItem[]) =>
-  readCartKey(skey).kind === 'area' ? minimumIn(shop) : minimumOf(shop, lines)
+export const minimumOfCart = (cartKey: string, shop: Minimums, lines: CartItem[]) =>
+  readCartKey(cartKey).kind === 'area' ? minimumIn(shop) : minimumOf(shop, lines)

@@ -34,7 +34,7 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   const { usePlace } = await import('@/app/place')
   const place = usePlace()
   if (!place.city) place.set(SINGAPORE)
-  const dishesIn = (skey: string) => useCart(skey).lines.value.map(({ dishId }) => dishId)
+  const dishesIn = (cartKey: string) => useCart(cartKey).lines.value.map(({ dishId }) => dishId)
   return { ...app, carts: useCarts(), dishesIn, place, useCart }
 }
 
@@ -85,8 +85,8 @@ it('an open cart stays the same, even if another city has one with the same key'
 
 it('the owner of a cart comes first, in areas the restaurant that was ordered from first', async () => {
   const { demo, useCart } = await start()
-  for (const skey of ['r101', 'a7']) {
-    const { add, lines, lower, renew } = useCart(skey)
+  for (const cartKey of ['r101', 'a7']) {
+    const { add, lines, lower, renew } = useCart(cartKey)
     add(dish(1), kitchen)
     add(dish(2, 100), oven)
     lower(lines.value[0]!)
@@ -95,7 +95,7 @@ it('the owner of a cart comes first, in areas the restaurant that was ordered fr
     renew({ ...kitchen, minOrderAmount: 20 })
   }
   const again = await start({ demo })
-  const shopsOf = (skey: string) => again.useCart(skey).shops.value
+  const shopsOf = (cartKey: string) => again.useCart(cartKey).shops.value
   expect(shopsOf('r101')).toMatchObject([{ restaurantId: 101, minOrderAmount: 20 }, { restaurantId: 100 }])
   expect(shopsOf('a7')).toMatchObject([{ restaurantId: 100 }, { restaurantId: 101, minOrderAmount: 20 }])
 })

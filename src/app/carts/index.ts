@@ -1,5 +1,5 @@
 export { minimumOf, minimumOfCart, type Cart, type CartRecord } from './cart'
-export { cartKey, readCartKey, type CartKind } from './key'
+export { cartKeyOf, readCartKey, type CartKind } from './key'
 export {
   addLine,
   countOf,

@@ -22,15 +22,15 @@ function nameOf(owner: Owner): [CartKind, id: number] {
 }
 
 /** The key of a cart. It is the same in every city. New Year dinners have carts of their own. */
-export function cartKey(owner: Owner, isNewYear = false) {
+export function cartKeyOf(owner: Owner, isNewYear = false) {
   const [kind, id] = nameOf(owner)
   return `${isNewYear ? newYear : ''}${letters[kind]}${id}`
 }
 
 /** What the key says about its cart. */
-export function readCartKey(skey: string) {
-  const isNewYear = skey.startsWith(newYear)
-  const name = isNewYear ? skey.slice(newYear.length) : skey
+export function readCartKey(cartKey: string) {
+  const isNewYear = cartKey.startsWith(newYear)
+  const name = isNewYear ? cartKey.slice(newYear.length) : cartKey
   return {
     kind: kinds.find((kind) => name.startsWith(letters[kind])) ?? 'restaurant',
     /** The id of the restaurant, area, shop or group order. */

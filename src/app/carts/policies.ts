@@ -23,4 +23,4 @@ export const policies: Record<CartKind, CartPolicy> = {
   group: { testsStock: false, reports: false, most: 99, isOfCity: false, oneHotDeal: false },
 }
 
-export const policyOf = (skey: string) => policies[readCartKey(skey).kind]
+export const policyOf = (cartKey: string) => policies[readCartKey(cartKey).kind]

@@ -30,13 +30,13 @@ function shopsOf({ shops, records }: Record<string, unknown>, lines: CartItem[])
 export function soundCarts(stored: unknown): Carts {
   if (!isRecord(stored)) return {}
   return Object.fromEntries(
-    Object.entries(stored).flatMap(([skey, cart]) => {
+    Object.entries(stored).flatMap(([cartKey, cart]) => {
       if (!isRecord(cart) || !Array.isArray(cart.shopcartData)) return []
       const lines = (cart.shopcartData as CartItem[])
         .filter(isLine)
-        .map((line, index) => soundLine(line, `${skey} ${index}`))
+        .map((line, index) => soundLine(line, `${cartKey} ${index}`))
       const shops = [...new Set(shopsOf(cart, lines))] as unknown[] as CartRecord[]
-      return lines.length ? [[skey, cartWith(skey, { ...emptyCart, shops }, lines)]] : []
+      return lines.length ? [[cartKey, cartWith(cartKey, { ...emptyCart, shops }, lines)]] : []
     }),
   )
 }

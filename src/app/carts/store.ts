@@ -41,29 +41,29 @@ export const useCarts = defineStore('carts', () => {
    * The city of a cart: the one where it was last, else the present one, else any other that has it. A new cart belongs
    * to the present city.
    */
-  function cityOf(skey: string, lastCity = place.cityKey) {
-    if (!policyOf(skey).isOfCity) return NO_CITY
+  function cityOf(cartKey: string, lastCity = place.cityKey) {
+    if (!policyOf(cartKey).isOfCity) return NO_CITY
     const ofEnvironment = Object.keys(cities.value).filter((city) => city.startsWith(`${hostConfig.host}-`))
-    return [lastCity, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[skey]) ?? place.cityKey
+    return [lastCity, place.cityKey, ...ofEnvironment].find((city) => cities.value[city]?.[cartKey]) ?? place.cityKey
   }
 
-  const find = (city: string, skey: string) => cities.value[city]?.[skey] ?? emptyCart
+  const find = (city: string, cartKey: string) => cities.value[city]?.[cartKey] ?? emptyCart
 
   /** The carts as they are now, even if another window has just changed them. */
   const latestCarts = (city: string) => (unstored.has(city) ? (cities.value[city] ?? {}) : readCity(city))
 
-  const latestLines = (city: string, skey: string) => latestCarts(city)[skey]?.shopcartData ?? []
+  const latestLines = (city: string, cartKey: string) => latestCarts(city)[cartKey]?.shopcartData ?? []
 
   /** Gives a cart other lines, and perhaps the newest record of a restaurant or shop. A cart without lines is deleted. */
-  function write(city: string, skey: string, lines: CartItem[], record?: CartRecord) {
+  function write(city: string, cartKey: string, lines: CartItem[], record?: CartRecord) {
     const latest = latestCarts(city)
     const carts = { ...latest }
-    if (lines.length) carts[skey] = cartWith(skey, latest[skey] ?? emptyCart, lines, record)
-    else delete carts[skey]
+    if (lines.length) carts[cartKey] = cartWith(cartKey, latest[cartKey] ?? emptyCart, lines, record)
+    else delete carts[cartKey]
     // Open pages renew their shop's record whenever it changes. If that changed the carts of others, they would never stop.
     if (!isSame(carts, cities.value[city])) cities.value = { ...cities.value, [city]: carts }
 
-    if (!unstored.has(city) && isSame(carts[skey], latest[skey])) return
+    if (!unstored.has(city) && isSame(carts[cartKey], latest[cartKey])) return
     if (store(STORED + city, carts)) unstored.delete(city)
     else unstored.add(city)
   }

@@ -37,25 +37,25 @@ function report(line: CartItem) {
 const withId = (line: CartItem) => ({ ...line, lineId: Math.random().toString(36).slice(2) })
 
 /**
- * One cart, by its key (see `cartKey`). It stays the same cart when the user moves to another city. A change that can't
+ * One cart, by its key (see `cartKeyOf`). It stays the same cart when the user moves to another city. A change that can't
  * be made is shown to the user, and answered as a refusal.
  */
-export function useCart(skey: string) {
+export function useCart(cartKey: string) {
   const carts = useCarts()
-  const policy = policyOf(skey)
-  const firstCity = carts.cityOf(skey)
-  const city = computed<string>((lastCity = firstCity) => carts.cityOf(skey, lastCity))
-  const cart = computed(() => carts.find(city.value, skey))
+  const policy = policyOf(cartKey)
+  const firstCity = carts.cityOf(cartKey)
+  const city = computed<string>((lastCity = firstCity) => carts.cityOf(cartKey, lastCity))
+  const cart = computed(() => carts.find(city.value, cartKey))
 
   /** The lines as they are now, even if another window has just changed them. */
-  const latest = () => carts.latestLines(city.value, skey)
+  const latest = () => carts.latestLines(city.value, cartKey)
 
   function save(lines: CartItem[] | CartRefusal, record?: CartRecord) {
     if ('why' in lines) {
       showToast(t(...lines.why))
       return lines
     }
-    carts.write(city.value, skey, lines, record)
+    carts.write(city.value, cartKey, lines, record)
   }
 
   return {

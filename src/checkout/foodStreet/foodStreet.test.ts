@@ -48,9 +48,9 @@ it('shows the restaurants of one cuisine', async () => {
 
 it('knows the minimum of an area when only its checkout was opened, and leads back there for more', async () => {
   const { button, demo, open, press, screen } = await start('')
-  const { cartKey, useCart } = await import('@/app/carts')
+  const { cartKeyOf, useCart } = await import('@/app/carts')
   const { foodStreetCheckoutPage } = await import('../routes')
-  const restaurant = cartKey({ areaId: harbourArea })
+  const restaurant = cartKeyOf({ areaId: harbourArea })
   // 15 at one, 9.60 at the other.
   for (const [id, ...names] of [
     [restaurants.neverCloses, 'Scallion oil noodles', 'Smashed cucumber', 'Soy milk'],

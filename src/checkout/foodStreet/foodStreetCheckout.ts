@@ -14,12 +14,12 @@ import { belowMinimums, type Minimums } from './minimums'
 export const minimumOfCity = ({ shops: [shop] }: Order) => (shop ? minimumIn(shop) : 0)
 
 /** The checkout of several restaurants that deliver together. */
-export function foodStreetCheckout(skey: string, minimums: () => Minimums): CheckoutProfile {
-  const source = cartLines(skey)
+export function foodStreetCheckout(cartKey: string, minimums: () => Minimums): CheckoutProfile {
+  const source = cartLines(cartKey)
   return {
     source,
-    memoryKey: skey,
-    isNewYear: readCartKey(skey).isNewYear,
+    memoryKey: cartKey,
+    isNewYear: readCartKey(cartKey).isNewYear,
     ways: ['delivery'],
     hasTableware: source.shops[0]?.countryCode !== 'MY',
     times: ({ deliveryType, restaurants, ...question }) =>

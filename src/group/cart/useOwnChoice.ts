@@ -23,7 +23,7 @@ export function useOwnChoice() {
   const group = useGroup()
   const session = useSession()
   const { isOnTop } = usePage()
-  const source = cartLines(group.skey)
+  const source = cartLines(group.cartKey)
   const { inviter, remarks } = storeToRefs(useRunningGroup())
   const total = computed(() => totalOf(source.lines))
 

@@ -71,7 +71,7 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
   return {
     source: chosenLines(),
     kind: 'group',
-    memoryKey: group.skey,
+    memoryKey: group.cartKey,
     ways: ['delivery'],
     hasTableware: group.countryCode !== 'MY',
     async times(question) {

@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { addLine, cartKey, isFlashLine, policies, useCart, type CartItem } from '@/app/carts'
+import { addLine, cartKeyOf, isFlashLine, policies, useCart, type CartItem } from '@/app/carts'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import type { Refusal } from '@/app/refusal'
@@ -30,8 +30,8 @@ const agreesToReplace = (apart: CartItem[], added: Partial<CartItem> = {}) =>
 export function useMallCart(getShop: () => MallShop) {
   const shop = computed(getShop)
   const place = usePlace()
-  const skey = cartKey(shop.value)
-  const { lines, add, clear, lower, raise, redeem, remove, renew } = useCart(skey)
+  const cartKey = cartKeyOf(shop.value)
+  const { lines, add, clear, lower, raise, redeem, remove, renew } = useCart(cartKey)
   watch(shop, renew, { immediate: true })
 
   /** Where goods go. That is up to the shop, also while its user is abroad. */
@@ -91,7 +91,7 @@ export function useMallCart(getShop: () => MallShop) {
   const ownLines = computed(() => lines.value.filter((line) => !isFlashLine(line)))
 
   return {
-    skey,
+    cartKey,
     shop,
     lines,
     /** Without what was bought in a flash sale. */

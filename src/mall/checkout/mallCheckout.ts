@@ -27,10 +27,10 @@ async function usualPayTypes() {
 }
 
 /** The lines of a mall shop's cart. */
-function goodsLines(skey: string) {
-  const source = cartLines(skey, checkGoodsStock)
+function goodsLines(cartKey: string) {
+  const source = cartLines(cartKey, checkGoodsStock)
   const { check, raise } = source
-  const { keepOnly, remove } = useCart(skey)
+  const { keepOnly, remove } = useCart(cartKey)
   return Object.assign(source, {
     raise: (line: CartItem) => (isFlashLine(line) ? showToast(t('seckill.limit1')) : raise!(line)),
     async check() {
@@ -48,15 +48,15 @@ function goodsLines(skey: string) {
 }
 
 /** The order of a mall shop's cart. Its goods decide how it comes. */
-export function mallCheckout(skey: string, { isForMothersDay = false } = {}): CheckoutProfile {
-  const { id: shopId } = readCartKey(skey)
-  const source = goodsLines(skey)
+export function mallCheckout(cartKey: string, { isForMothersDay = false } = {}): CheckoutProfile {
+  const { id: shopId } = readCartKey(cartKey)
+  const source = goodsLines(cartKey)
   const way = () => wayOfGoods(source.lines)
 
   return {
     source,
     kind: isForMothersDay ? 'mothersday' : undefined,
-    memoryKey: skey,
+    memoryKey: cartKey,
     get ways() {
       return [way()]
     },

@@ -14,7 +14,7 @@ import type { MallGoods } from '../services'
 /** Somebody who orders random goods, the same ones in every run. */
 async function startBuyer(mobile: string, now: string) {
   const { goTo, happens, info, next, order, pick, some, world } = await startShopper(mobile, now, 'en')
-  const { cartKey, useCart } = await import('@/app/carts')
+  const { cartKeyOf, useCart } = await import('@/app/carts')
   const { useChinaContact } = await import('@/checkout/address/chinaContact')
   const { deliveryCountry, goodsLine } = await import('../goods/goodsLine')
   const { mallCheckout } = await import('./mallCheckout')
@@ -26,8 +26,8 @@ async function startBuyer(mobile: string, now: string) {
     const { activity, menu } = chosen
     const shop = mallShopOf(chosen)
     const { countryCode, shopId, shopName } = shop
-    const skey = cartKey(shop)
-    const cart = useCart(skey)
+    const cartKey = cartKeyOf(shop)
+    const cart = useCart(cartKey)
     const to = pick(places.filter((place) => place.countryCode === countryCode))
     goTo(to)
 
@@ -52,13 +52,13 @@ async function startBuyer(mobile: string, now: string) {
       const seckillOrderId = Number(record.orderTransactionId)
       cart.add({ ...line, type: 'goodsSeckillProduct', seckillOrderId, goodsStock: 3 }, shop)
     }
-    return { cart, skey, to }
+    return { cart, cartKey, to }
   }
 
   /** Places an order. Answers what the services said; nothing if the app didn't send it. */
   return async () => {
-    const { cart, skey, to } = fillCart()
-    const profile = mallCheckout(skey)
+    const { cart, cartKey, to } = fillCart()
+    const profile = mallCheckout(cartKey)
     const [way] = profile.ways
     const end = await order(profile, to)
     cart.clear()

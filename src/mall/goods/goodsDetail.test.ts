@@ -9,7 +9,7 @@ import { reloadApp, startApp } from '../../../tests/startApp'
 const openPage = async (at: string, demo = createDemo()) => {
   const app = await startApp({ at, demo })
   const { useCart } = await import('@/app/carts')
-  return { ...app, cartOf: (skey: string) => useCart(skey).lines.value }
+  return { ...app, cartOf: (cartKey: string) => useCart(cartKey).lines.value }
 }
 
 it('no more can be ordered than there is of the chosen size', async () => {
@@ -81,19 +81,21 @@ it('who has added goods goes on in the shop, unless they go on with the goods', 
 it('goods for another country replace those in the cart only if the user agrees', async () => {
   const { cartOf, open, press, screen } = await openPage(`child/pages/shop/detail?id=${goods.ticket}`)
   const { campaignGoodsPage } = await import('../routes')
-  const skey = `s${mallShops.teaLadder}`
+  const cartKey = `s${mallShops.teaLadder}`
   await press('Add to Cart')
-  await vi.waitFor(() => expect(cartOf(skey)).toHaveLength(1))
+  await vi.waitFor(() => expect(cartOf(cartKey)).toHaveLength(1))
 
   void open(campaignGoodsPage, { id: goods.toChina, mothersday: '{"area":"CN"}' })
   await screen.findByText('From a florist in her city')
   await press('Add to Cart')
   await press('Return')
-  expect(cartOf(skey)).toMatchObject([{ dishId: goods.ticket }])
+  expect(cartOf(cartKey)).toMatchObject([{ dishId: goods.ticket }])
   await press('Add to Cart')
   await press('Confirm')
   await vi.waitFor(() =>
-    expect(cartOf(skey)).toMatchObject([{ dishId: goods.toChina, mothersday: true, area: 'CN', deliveryArea: 'CN' }]),
+    expect(cartOf(cartKey)).toMatchObject([
+      { dishId: goods.toChina, mothersday: true, area: 'CN', deliveryArea: 'CN' },
+    ]),
   )
   await screen.findByText('Added successfully')
 })

@@ -94,7 +94,7 @@ it("a group's menu fills the cart of the group", async () => {
   const { useCart } = await import('@/app/carts')
   const { useRestaurantCart } = await import('./useRestaurantCart')
   useCart('g5').add({ ...noodles, dishId: 2, restaurantId: 102 }, { ...kitchen, restaurantId: 102 })
-  const { addDish, lines, ownLines } = useRestaurantCart(() => kitchen, { skey: 'g5' })
+  const { addDish, lines, ownLines } = useRestaurantCart(() => kitchen, { cartKey: 'g5' })
   addDish(noodles)
   expect([lines.value.length, ownLines.value]).toEqual([2, [expect.objectContaining({ restaurantId: 101 })]])
   expect(useCart('r101').lines.value).toEqual([])

@@ -12,15 +12,15 @@ export interface CheckoutLink {
 
 /** The checkout of a cart, with the page's own query and what it needs to know of the restaurant or shop. */
 export function checkoutLink(shop: CartRecord, ofPage: CheckoutQuery, lines: CartItem[] = []): CheckoutLink {
-  const { restaurant: skey } = ofPage
+  const { restaurant: cartKey } = ofPage
   if ('shopId' in shop) {
     const area = lines.find(({ mothersday, area }) => mothersday && area)?.area
     const mothersday = area && JSON.stringify({ underActive: true, area })
-    return { page: mallCheckoutPage, query: { restaurant: skey, mothersday } }
+    return { page: mallCheckoutPage, query: { restaurant: cartKey, mothersday } }
   }
 
   const query = { ...ofPage, selfPickupLabel: shop.selfPickupLabel }
-  const { isNewYear, kind } = readCartKey(skey)
+  const { isNewYear, kind } = readCartKey(cartKey)
   if (kind === 'area') return { page: foodStreetCheckoutPage, query }
 
   const { pickup, delivery } = waysOf(shop)

@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { cartKey, isFlashLine, readCartKey, useCart, type CartItem } from '@/app/carts'
+import { cartKeyOf, isFlashLine, readCartKey, useCart, type CartItem } from '@/app/carts'
 import { currencyOf } from '@/app/place/currencyOf'
 import type { Restaurant } from '@/app/shops'
 import { showToast } from '@/kit/dialogs'
@@ -13,11 +13,11 @@ import { whyClosed } from './whyClosed'
 export type RestaurantCart = ReturnType<typeof useRestaurantCart>
 
 /** The cart for a restaurant's dishes. It is the restaurant's own cart, or another one by its key, such as a group's. */
-export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cartKey(getRestaurant()) } = {}) {
+export function useRestaurantCart(getRestaurant: () => Restaurant, { cartKey = cartKeyOf(getRestaurant()) } = {}) {
   const restaurant = computed(getRestaurant)
-  const { kind, isNewYear } = readCartKey(skey)
+  const { kind, isNewYear } = readCartKey(cartKey)
   const policy = kind === 'group' ? groupPolicy : storefrontPolicy
-  const { lines, add, clear, keepOnly, lower, raise, redeem, remove, renew } = useCart(skey)
+  const { lines, add, clear, keepOnly, lower, raise, redeem, remove, renew } = useCart(cartKey)
   watch(restaurant, renew, { immediate: true })
 
   /** The lines of this restaurant, if several restaurants share the cart. */
@@ -46,7 +46,7 @@ export function useRestaurantCart(getRestaurant: () => Restaurant, { skey = cart
   }
 
   return {
-    skey,
+    cartKey,
     isNewYear,
     policy,
     restaurant,

@@ -26,12 +26,12 @@ const rice = {
 async function startWithRice() {
   const app = await startApp()
   const { usePlace } = await import('@/app/place')
-  const { cartKey, useCart } = await import('@/app/carts')
+  const { cartKeyOf, useCart } = await import('@/app/carts')
   usePlace().set({ countryCode: 'SG', city: 'Singapore', latitude: 1.2816, longitude: 103.8446 })
-  const skey = cartKey(shop)
-  const cart = useCart(skey)
+  const cartKey = cartKeyOf(shop)
+  const cart = useCart(cartKey)
   cart.add(rice, shop)
-  return { ...app, cart, skey }
+  return { ...app, cart, cartKey }
 }
 
 it('offers the dishes of an activity until they are in the cart', async () => {
@@ -67,9 +67,9 @@ it('offers the dishes of an activity until they are in the cart', async () => {
 })
 
 it('adds recommended dishes of another restaurant to the same cart', async () => {
-  const { button, cart, press, screen, show, skey } = await startWithRice()
+  const { button, cart, press, screen, show, cartKey } = await startWithRice()
   const RecommendedDishes = (await import('./RecommendedDishes.vue')).default
-  show(defineComponent(() => () => h(RecommendedDishes, { skey })))
+  show(defineComponent(() => () => h(RecommendedDishes, { cartKey })))
   const first = await button(/^One more: /)
   await press(first.getAttribute('aria-label')!)
   await vi.waitFor(() => expect(cart.lines.value).toHaveLength(2))

@@ -8,8 +8,8 @@ import { t } from '@/locale'
 import { provideOrdering, useDishOrder } from '@/restaurant/dish/ordering'
 
 /** Adds recommended dishes of a restaurant to the cart of another one. */
-export function useRecommended(skey: string, shop: () => Restaurant) {
-  const cart = useCart(skey)
+export function useRecommended(cartKey: string, shop: () => Restaurant) {
+  const cart = useCart(cartKey)
   const { lines, lower } = cart
   const currency = computed(() => currencyOf(usePlace()))
 
