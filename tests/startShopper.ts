@@ -1,14 +1,18 @@
+import { expect } from 'vitest'
 import { defineComponent, h, shallowRef, watch, type Component } from 'vue'
 import { createPromotionCodes } from '#demo/checkout/price/codes'
 import { createDemo } from '#demo/createDemo'
 import { ofEveryKind } from '#demo/wallet/redPackets'
 import { randomFrom } from '#demo/world/pictures/random'
 import { addressOf, type KnownPlace } from '#demo/world/places'
+import type { OrderRecord } from '@/app/orders'
+import { findCountry } from '@/app/place/countries'
 import type { Reply } from '@/app/services/http'
 import type { OrderSubmitReply } from '@/checkout/order/services'
 import type { PriceRow } from '@/checkout/price/price'
-import type { CheckoutProfile } from '@/checkout/profile'
+import type { CheckoutProfile, Draft, Order } from '@/checkout/profile'
 import type { Checkout } from '@/checkout/useCheckout'
+import { ways } from '@/checkout/ways'
 import { asTexts } from './asTexts'
 import { startApp } from './startApp'
 
@@ -18,6 +22,41 @@ export async function dataOf<Data>(call: Promise<Reply<Data>>) {
   const reply = await call
   if (!reply.ok) throw new Error(reply.message)
   return reply.data
+}
+
+/** Choices that only change the price. The services refuse an order with a wrong one. */
+type AboutPrice = 'tip' | 'code' | 'redPackets' | 'usesWallet' | 'usesNewCard' | 'isAdult'
+type Told = { [Field in keyof OrderRecord]?: unknown }
+
+/** What the services have to know of each choice, as their record of the order says it. */
+function toldBy({ chinaContact, countryCode, draft, lines, price, time }: Order, hasTableware: boolean) {
+  const { address, contact, email, payType, remarks, tableware, way } = draft
+  const { hasRider, needs, sentAs } = ways[way]
+  const told: Record<Exclude<keyof Draft, AboutPrice> | 'chinaContact' | 'lines' | 'time', Told | false> = {
+    // There are two names for goods that come to the door.
+    way: { deliveryType: hasRider ? expect.stringMatching(/^(DELIVERY_TO_HOME|takeout_food)$/) : sentAs },
+    address: needs.includes('address') && {
+      consignee: address!.userName,
+      mobile: address!.countryArea! + address!.mobile,
+      deliveryAddress: expect.stringContaining(address!.addressDetail!),
+    },
+    contact: needs.includes('contact') && {
+      consignee: contact.userName,
+      mobile: findCountry(countryCode)!.dialCode + contact.mobile,
+    },
+    chinaContact: needs.includes('chinaContact') && {
+      consignee: chinaContact!.consignee,
+      mobile: chinaContact!.mobile,
+      deliveryAddress: chinaContact!.delivery_address,
+    },
+    email: needs.includes('email') && { receiveEmail: email },
+    remarks: { orderRemark: remarks.order, driverRemark: hasRider ? remarks.rider : '' },
+    tableware: hasTableware && { dishwareNumber: expect.stringContaining(String(tableware)) },
+    payType: { payType: price.toPay ? payType : 'WALLET_PAY' },
+    time: needs.includes('time') && { deliveryTime: `${time!.day!.value} ${time!.slot!.value}` },
+    lines: { orderDishLists: lines.map(({ dishCount, dishExtra, dishId }) => ({ dishCount, dishExtra, dishId })) },
+  }
+  return Object.assign({}, ...Object.values(told)) as Told
 }
 
 /** Somebody who places random orders, the same ones in every run. The services write all numbers as texts. */
@@ -42,6 +81,7 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
   const { getTipAmounts } = await import('@/checkout/extras/services')
   const { orderForCode } = await import('@/checkout/redPackets/orderForCode')
   const { checkPromotionCode } = await import('@/checkout/redPackets/services')
+  const { givesTableware } = await import('@/checkout/extras/tableware')
   const { useCheckout } = await import('@/checkout/useCheckout')
 
   /** The present checkout, without a screen. */
@@ -65,6 +105,7 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
       )
     })
 
+  let orders = 0
   /** Uses some of what a checkout offers. */
   async function choose(checkout: Checkout) {
     const { draft, time, changeTime } = checkout
@@ -87,13 +128,17 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
       })
       if (found.ok) draft.code = { code, promotionAmount: found.data.promotionAmount! }
     }
+    draft.remarks = { order: `No chilli in order ${orders}`, rider: `Ring ${orders} times` }
+    draft.tableware = 1 + (orders % 10)
     checkout.payFromWallet(happens(0.4))
     const payTypes = checkout.payTypes.value.filter(({ payTypeCode }) => payTypeCode !== 'CREDITCARD_PAY')
     if (payTypes.length) checkout.payBy(pick(payTypes).payTypeCode)
   }
 
-  let orders = 0
-  /** Places the order of a checkout. Answers what the services said; nothing if the app didn't send it. */
+  /**
+   * Places the order of a checkout, and compares what the services have stored with what was chosen. Answers what they said;
+   * nothing if the app didn't send it.
+   */
   async function order(
     profile: CheckoutProfile,
     to: KnownPlace,
@@ -113,14 +158,18 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
     })
     const checkout = await open(profile)
     const address = world.addresses.of(info.userId).add({ ...addressOf(to), ...contact, countryArea: '+65' })
-    Object.assign(checkout.draft, { address, contact, email: 'mei@example.com', isAdult: true })
+    Object.assign(checkout.draft, { address, email: 'mei@example.com', isAdult: true })
     await checkout.start()
+    checkout.draft.contact = { userName: 'Aunt Hua', mobile: '98765432' }
     await choose(checkout)
 
     if (checkout.phase.value !== 'ready' || checkout.obstacle.value) return
-    const { rows } = checkout.order.value.price
+    const { price, shops } = checkout.order.value
+    const told = toldBy(checkout.order.value, profile.hasTableware && givesTableware(shops))
     void checkout.submit()
-    return { reply: await answer, rows }
+    const reply = await answer
+    if (reply.ok) expect(world.orders.find(String(reply.data.orderTransactionId))!.record).toMatchObject(told)
+    return { reply, rows: price.rows }
   }
 
   /** Moves the app to where the order goes. */
