@@ -1,7 +1,7 @@
 import { isFlashLine } from '@/app/carts'
 import { exact } from '@/app/money'
 import type { OrderPromotion, OrderRecord } from '@/app/orders'
-import { nameOfPayCode } from '@/checkout/pay/choose/payNames'
+import { nameInDetails } from '@/checkout/pay/choose/payNames'
 import { includedFee, serviceFeeRows, type FeeRow } from '@/checkout/price/feeRows'
 import { t, type MessageKey } from '@/locale'
 
@@ -42,7 +42,7 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     ...(isTaxIncluded && consumeTax ? [includedFee('odetail.taxFee', consumeTax)] : []),
     ...fee('odetail.balance', -walletPayAmount),
     ...(walletPayAmount && payAmountOrig
-      ? [{ name: nameOfPayCode(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
+      ? [{ name: nameInDetails(payType) ?? t('odetail.pay'), amount: payAmountOrig }]
       : []),
   ]
 }

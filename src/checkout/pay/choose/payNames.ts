@@ -1,65 +1,63 @@
 import { t, type MessageKey } from '@/locale'
 import type { PayType } from './payTypes'
 
-const texts = {
-  WECHAT_PAY: 'cart.payType.wechat',
-  CASH_PAY: 'cart.payType.cash',
-  CASH_PAY_ON_PICK: 'cart.payType.cashPick',
-  PAY_NOW: 'cart.payType.paynow',
-  WALLET_PAY: 'cart.payType.wallet',
-  CREDITCARD_PAY: 'cart.payType.credit',
-  GOBIZ_MY: 'cart.payType.credit',
-  BANK_TRANSFER: 'cart.payType.bankTrans',
-  CREDITCARD_PAY_DINERS_CLUB: 'pay.dinersClub',
-} satisfies Record<string, MessageKey>
-
-const brands = {
-  ALIPAY_CN: 'Alipay',
-  BOOST_MY: 'Boost',
-  GRABPAY_MY: 'Grab Pay',
-  MAYBANK_MY: 'May Bank QR',
-  PRESTO_MY: 'Presto',
-  RAZER_MY: 'Razer',
-  TNG_MY: 'Touch N Go',
+type Name = ({ text: MessageKey } | { brand: string }) & {
+  /** The details of an order don't name this way to pay. */
+  inDetails?: false
 }
 
-/** The services name these when they offer them. The details of an order don't show them. */
-const otherTexts = {
-  CREDITCARD_PAY_BY_SUBSCRIBE: 'cart.payType.credit',
-  CREDITCARD_PAY_IPay88: 'cart.payType.credit',
-  ONEPAY_VN: 'cart.payType.union',
-  UNION_PAY_SG: 'cart.payType.union',
-  WECHAT_QRCODE_PAY: 'cart.payType.wechat',
-} satisfies Record<string, MessageKey>
-
-const otherBrands = {
-  ALIPAY: 'Alipay',
-  ALIPAY_IPAY88: 'Alipay',
-  ALIPAY_KSHER: 'Alipay',
-  APPLE_PAY: 'Apple Pay',
-  BOOST_IPay88: 'BoostPay',
-  DUDUZ_POINT_PAY: 'Duduz',
-  GRAB_PAY_IPay88: 'GrabPay',
-  MAY_BANK_QR_PAY_IPay88: 'May Bank QR',
-  MCASH: 'MCash',
-  NETS: 'NETS',
-  ONLINE_BANKING: 'Online Banking',
-  PAYPAL: 'PayPal',
-  SHOPEEPAY: 'ShopeePay',
-  TOUCHN_GO_IPay88: 'TouchNGo',
-}
+const names = {
+  ALIPAY: { brand: 'Alipay', inDetails: false },
+  ALIPAY_CN: { brand: 'Alipay' },
+  ALIPAY_IPAY88: { brand: 'Alipay', inDetails: false },
+  ALIPAY_KSHER: { brand: 'Alipay', inDetails: false },
+  APPLE_PAY: { brand: 'Apple Pay', inDetails: false },
+  BANK_TRANSFER: { text: 'cart.payType.bankTrans' },
+  BOOST_IPay88: { brand: 'BoostPay', inDetails: false },
+  BOOST_MY: { brand: 'Boost' },
+  CASH_PAY: { text: 'cart.payType.cash' },
+  CASH_PAY_ON_PICK: { text: 'cart.payType.cashPick' },
+  CREDITCARD_PAY: { text: 'cart.payType.credit' },
+  CREDITCARD_PAY_BY_SUBSCRIBE: { text: 'cart.payType.credit', inDetails: false },
+  CREDITCARD_PAY_DINERS_CLUB: { text: 'pay.dinersClub' },
+  CREDITCARD_PAY_IPay88: { text: 'cart.payType.credit', inDetails: false },
+  DUDUZ_POINT_PAY: { brand: 'Duduz', inDetails: false },
+  GOBIZ_MY: { text: 'cart.payType.credit' },
+  GRABPAY_MY: { brand: 'Grab Pay' },
+  GRAB_PAY_IPay88: { brand: 'GrabPay', inDetails: false },
+  MAYBANK_MY: { brand: 'May Bank QR' },
+  MAY_BANK_QR_PAY_IPay88: { brand: 'May Bank QR', inDetails: false },
+  MCASH: { brand: 'MCash', inDetails: false },
+  NETS: { brand: 'NETS', inDetails: false },
+  ONEPAY_VN: { text: 'cart.payType.union', inDetails: false },
+  ONLINE_BANKING: { brand: 'Online Banking', inDetails: false },
+  PAYPAL: { brand: 'PayPal', inDetails: false },
+  PAY_NOW: { text: 'cart.payType.paynow' },
+  PRESTO_MY: { brand: 'Presto' },
+  RAZER_MY: { brand: 'Razer' },
+  SHOPEEPAY: { brand: 'ShopeePay', inDetails: false },
+  TNG_MY: { brand: 'Touch N Go' },
+  TOUCHN_GO_IPay88: { brand: 'TouchNGo', inDetails: false },
+  UNION_PAY_SG: { text: 'cart.payType.union', inDetails: false },
+  WALLET_PAY: { text: 'cart.payType.wallet' },
+  WECHAT_PAY: { text: 'cart.payType.wechat' },
+  WECHAT_QRCODE_PAY: { text: 'cart.payType.wechat', inDetails: false },
+} satisfies Record<string, Name>
 
 /** The ways to pay that the app knows. The services may offer newer ones. */
-export type PayCode = keyof typeof texts | keyof typeof brands | keyof typeof otherTexts | keyof typeof otherBrands
+export type PayCode = keyof typeof names
 
-const nameIn =
-  (texts: Partial<Record<string, MessageKey>>, brands: Partial<Record<string, string>>) => (code: string) =>
-    texts[code] ? t(texts[code]) : brands[code]
-
-/** The name of a way to pay in the details of an order. */
-export const nameOfPayCode = nameIn(texts, brands)
-const nameOfOther = nameIn(otherTexts, otherBrands)
+const find = (code: string) => (names as Partial<Record<string, Name>>)[code]
+const textOf = (name: Name) => ('text' in name ? t(name.text) : name.brand)
 
 /** The name of any way to pay. The services may say it themselves. */
-export const nameOfPayType = ({ payTypeCode, payTypeDesc }: PayType) =>
-  payTypeDesc || nameOfPayCode(payTypeCode) || nameOfOther(payTypeCode) || payTypeCode
+export function nameOfPayType({ payTypeCode, payTypeDesc }: PayType) {
+  const name = find(payTypeCode)
+  return payTypeDesc || (name ? textOf(name) : payTypeCode)
+}
+
+/** The name of a way to pay in the details of an order. */
+export function nameInDetails(payTypeCode: string) {
+  const name = find(payTypeCode)
+  return name && name.inDetails !== false ? textOf(name) : undefined
+}
