@@ -1,7 +1,7 @@
 import type { RedPacket } from '@/app/wallet'
 import { toCents } from '../../world/money.ts'
-import { type Charge, kindOf } from '../kinds.ts'
 import { isBought, sumOf } from '../lines.ts'
+import { type Charge, kindOf } from '../orderKinds.ts'
 import { type PacketOrder, packetReduction, type Reduction } from './redPacket.ts'
 
 interface Order extends Omit<PacketOrder, 'dishes'> {

@@ -1,8 +1,8 @@
 import type { OrderPromotion } from '@/app/orders'
 import type { RedPacket } from '@/app/wallet'
 import { toCents } from '../../world/money.ts'
-import { kindOf, type OrderKind } from '../kinds.ts'
 import { type Line, sumOf } from '../lines.ts'
+import { kindOf, type OrderKind } from '../orderKinds.ts'
 import type { Quote } from '../price/quote.ts'
 
 export type Reduction = Omit<OrderPromotion, 'orderPromotionId'>

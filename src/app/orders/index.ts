@@ -1,4 +1,4 @@
-export { classify, isMeal, keyOf } from './kinds'
+export { classify, isMeal, keyOf } from './classify'
 export { answersOrder } from './readOrder'
 export * from './records'
 export * from './services'

@@ -2,7 +2,7 @@ import { worded } from '@/locale/worded'
 import { usePlace } from '../place'
 import { currencyOf } from '../place/currencyOf'
 import { mapAnswers, needsData, type Ask } from '../services/answers'
-import { classify } from './kinds'
+import { classify } from './classify'
 import type { OrderEntry, OrderRecord } from './records'
 import { statusText } from './statusText'
 

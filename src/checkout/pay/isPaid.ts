@@ -1,5 +1,5 @@
 import type { PaidThing } from '../routes'
-import { kindOf } from './kinds'
+import { kindOf } from './paymentKinds'
 
 /** What the services know of a payment; nothing if they can't be reached. */
 export const getPaymentStatus = ({ orderTransactionId, pagefrom }: PaidThing) =>

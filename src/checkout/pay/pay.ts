@@ -13,10 +13,10 @@ import {
 } from '../routes'
 import { payByNets } from './cards/payByNets'
 import { isPaid } from './isPaid'
-import { kindOf } from './kinds'
 import { useMoneyUnderWay } from './moneyUnderWay'
 import { payByChat } from './payByChat'
 import { payStep, type PayAnswer, type PayRules } from './payStep'
+import { kindOf } from './paymentKinds'
 import { subscriptionAddress, type Subscription } from './web/addresses'
 
 /**

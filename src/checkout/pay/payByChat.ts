@@ -3,7 +3,7 @@ import { useSession } from '@/app/session'
 import { payInOtherApp, type PaymentEnd } from '@/kit/otherApps/payments'
 import { pause } from '@/kit/timing'
 import type { NewPayment } from '../routes'
-import { kindOf } from './kinds'
+import { kindOf } from './paymentKinds'
 
 /** The pauses before each try to confirm a payment, in ms. */
 const PAUSES = [0, 1000]

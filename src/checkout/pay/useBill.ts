@@ -7,7 +7,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { t } from '@/locale'
 import { payNowPage, type Bill } from '../routes'
-import { kindOf } from './kinds'
+import { kindOf } from './paymentKinds'
 
 /**
  * What the user has to pay on a payment page: the order that the services name, or what the page was handed that began the

@@ -3,7 +3,7 @@ import { hostConfig } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { platform } from '@/kit/device/phone'
 import type { NewPayment } from '../../routes'
-import { kindOf } from '../kinds'
+import { kindOf } from '../paymentKinds'
 
 const client = import.meta.env.VITE_PAYMENT_CLIENT ?? 'app'
 const paymentHost = import.meta.env.VITE_PAYMENT_HOST
