@@ -1,5 +1,5 @@
 import type { AdBanner } from '@/app/ads'
-import { answersOrder, type GroupOrderRecord, urgent } from '@/app/orders'
+import { answersOrder, type GroupOrderRecord, orderNumbers, urgent } from '@/app/orders'
 import { endpoint, listEndpoint } from '@/app/services/http'
 
 export const removeFromHistory = endpoint<{ orderTransactionId: string }>({
@@ -29,6 +29,7 @@ export const getGroupOrder = answersOrder(
   endpoint<{ orderTransactionId: string; locale: string; platform: string }, GroupOrderRecord>({
     ...urgent,
     get: 'order/group/detail',
+    numbers: orderNumbers,
   }),
   'meal',
 )

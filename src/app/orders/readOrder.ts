@@ -11,10 +11,7 @@ interface Template {
   [name: string]: 0 | [Template]
 }
 
-const dish: Template = { dishItems: [{}], dishSpecs: [{}] }
-const guest: Template = {
-  orderDishList: [dish],
-  dishAmount: 0,
+const amounts = {
   packageFee: 0,
   platformPackageFee: 0,
   tipping: 0,
@@ -22,79 +19,37 @@ const guest: Template = {
   payServiceFee: 0,
   deliveryFee: 0,
   payAmountOrig: 0,
-}
+} as const
+const dish: Template = { dishItems: [{}], dishSpecs: [{}] }
 const templates = {
   meal: {
+    ...amounts,
+    walletPayAmount: 0,
     orderDishCategoryList: [{ orderDishList: [{}] }],
     orderDishLists: [dish],
     orderPromotionList: [{}],
     orderRestaurantList: [{ orderDishLists: [dish] }],
-    orderUserList: [guest],
+    orderUserList: [{ ...amounts, dishAmount: 0, orderDishList: [dish] }],
   },
   purchase: { orderItemList: [{}] },
   membership: {},
   reservation: {},
 } satisfies Record<string, Template>
 
-/** Fields that the app compares or adds up. The services write them as texts or as numbers. */
-const numbers = [
-  'consumeTax',
-  'deliveryFee',
-  'deliveryManLat',
-  'deliveryManLng',
-  'dishAmountBeforePromotion',
-  'dishCount',
-  'dishId',
-  'dishPrice',
-  'enjoyFirstPromotion',
-  'firstMonthPrice',
-  'itemCount',
-  'lat',
-  'lng',
-  'numberOfDiners',
-  'orderStatus',
-  'packageFee',
-  'payAmount',
-  'payAmountOrig',
-  'payServiceFee',
-  'payStatus',
-  'platformPackageFee',
-  'pricePerDiners',
-  'promotionAmount',
-  'promotionCodeAmount',
-  'restaurantId',
-  'seckillProductStatus',
-  'sellPrice',
-  'serviceFee',
-  'shopId',
-  'smallOrderAmountExtraCharge',
-  'tipping',
-  'totalAmount',
-  'useLimit',
-  'userId',
-  'userLat',
-  'userLng',
-  'walletPayAmount',
-]
-
 type Fields = Record<string, unknown>
 
 function readFields(record: object, template: Template): Fields {
   const fields: Fields = { ...record }
-  for (const [name, value] of Object.entries(fields)) {
-    if (value === undefined) continue
-    if (numbers.includes(name)) fields[name] = Number(value)
-    if (name === 'orderTransactionId') fields[name] = String(value)
-  }
+  if (fields.orderTransactionId) fields.orderTransactionId = String(fields.orderTransactionId)
   for (const [name, part] of Object.entries(template)) {
     fields[name] = part
       ? ((fields[name] ?? []) as object[]).map((entry) => readFields(entry, part[0]))
-      : Number(fields[name] ?? 0)
+      : fields[name] || 0
   }
   return fields
 }
 
-/** Gives fields their types, and fills in what the services may leave out: the currency, and all that is empty. */
+/** Fills in what the services may leave out: the currency, and all that is empty. */
 function read<Order extends object>(order: Order, kind = classify(order as OrderEntry)?.kind) {
   const fields = { currencySign: currencyOf(usePlace()), ...readFields(order, kind ? templates[kind] : {}) }
   const { orderStatusDesc, ...status } = fields as Partial<OrderRecord>

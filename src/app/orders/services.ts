@@ -6,11 +6,54 @@ import type { MembershipPrice, OrderEntry, OrderRecord, PastEntry, Purchase, Vou
 /** For calls whose answer a hungry user waits for: they give up sooner than others. */
 export const urgent = { base: 'apiAddress', quiet: true, patience: 15_000 } as const
 
+/** The fields of an order that are numbers, in lists and on its own page. */
+export const orderNumbers = [
+  'consumeTax',
+  'deliveryFee',
+  'deliveryManLat',
+  'deliveryManLng',
+  'dishAmount',
+  'dishAmountBeforePromotion',
+  'dishCount',
+  'dishId',
+  'dishPrice',
+  'dishPriceWithTax',
+  'id',
+  'itemCount',
+  'lat',
+  'lng',
+  'numberOfDiners',
+  'orderDishId',
+  'orderStatus',
+  'packageFee',
+  'payAmount',
+  'payAmountOrig',
+  'payServiceFee',
+  'payStatus',
+  'platformPackageFee',
+  'pricePerDiners',
+  'promotionAmount',
+  'promotionCodeAmount',
+  'restaurantId',
+  'seckillProductStatus',
+  'serviceFee',
+  'shopId',
+  'smallOrderAmountExtraCharge',
+  'tipping',
+  'totalAmount',
+  'useLimit',
+  'userId',
+  'userLat',
+  'userLng',
+  'walletPayAmount',
+]
+
 /** The user's orders that are under way, and those that ended a moment ago. */
 export const getCurrentOrders = answersOrders(
   listEndpoint<{ userId: number; locale: string }, OrderEntry>({
     ...urgent,
     get: 'order/incomplete',
+    numbers: orderNumbers,
   }),
 )
 
@@ -19,6 +62,7 @@ export const getPastOrders = answersOrders(
   listEndpoint<{ userId: number; pageNum: number; locale: string }, PastEntry>({
     base: 'apiAddress',
     get: 'order/last3month',
+    numbers: orderNumbers,
     quiet: true,
   }),
 )
@@ -29,12 +73,16 @@ export interface OrderQuestion {
   platform: string
 }
 
-export const getOrder = answersOrder(endpoint<OrderQuestion, OrderRecord>({ ...urgent, get: 'order/detail' }), 'meal')
+export const getOrder = answersOrder(
+  endpoint<OrderQuestion, OrderRecord>({ ...urgent, get: 'order/detail', numbers: orderNumbers }),
+  'meal',
+)
 
 export const getPurchase = answersOrder(
   endpoint<Omit<OrderQuestion, 'platform'>, Purchase>({
     ...urgent,
     get: 'unified/order/detail',
+    numbers: orderNumbers,
   }),
   'purchase',
 )
@@ -43,6 +91,7 @@ export const getMembershipOrder = answersOrder(
   endpoint<{ orderTransactionId: string }, MembershipPrice>({
     base: 'hostName',
     get: 'divudodu/api/memberCard/orderDetail',
+    numbers: ['enjoyFirstPromotion', 'firstMonthPrice', 'payAmount', 'payStatus', 'sellPrice'],
     quiet: true,
   }),
   'membership',

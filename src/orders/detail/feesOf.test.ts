@@ -11,6 +11,9 @@ const order = {
   deliveryFee: 4,
   payType: 'PAY_NOW',
   payAmountOrig: 34,
+  walletPayAmount: 0,
+  serviceFee: 0,
+  payServiceFee: 0,
   orderDishLists: [{ dishPrice: 15, dishCount: 2 }],
   orderPromotionList: [],
 } as unknown as OrderRecord

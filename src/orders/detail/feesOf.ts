@@ -16,7 +16,7 @@ const paidInFlashSale = ({ orderDishLists }: OrderRecord) =>
  * the row that it reduces.
  */
 export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[] {
-  const { consumeTax, currencySign, groupOrder, payAmountOrig = 0, payType, walletPayAmount = 0 } = order
+  const { consumeTax, currencySign, groupOrder, payAmountOrig, payType, walletPayAmount } = order
   const discountsOn = (part: OrderPromotion['category']): FeeRow[] =>
     order.orderPromotionList
       .filter(({ category }) => category === part)
@@ -35,7 +35,7 @@ export function feesOf(order: OrderRecord, total = t('odetail.total')): FeeRow[]
     ...fee('cart.Tip', order.tipping),
     ...fee('odetail.deliveryFee', order.deliveryFee),
     ...discountsOn('deliveryfee'),
-    ...serviceFeeRows(order.serviceFee ?? 0, order.payServiceFee ?? 0, currencySign),
+    ...serviceFeeRows(order.serviceFee, order.payServiceFee, currencySign),
     ...(isTaxIncluded ? [] : fee('odetail.taxFee', consumeTax)),
     ...fee('odetail.miniFee', order.smallOrderAmountExtraCharge),
     { name: total, amount: exact(walletPayAmount + payAmountOrig), isSum: true },

@@ -51,6 +51,7 @@ export const getOrderToRate = answersOrder(
   endpoint<{ orderTransactionId: string }, OrderToRate>({
     base: 'apiAddress',
     get: 'order/restaurantListAndDishList',
+    numbers: ['dishId', 'restaurantId'],
     quiet: true,
   }),
   'meal',
