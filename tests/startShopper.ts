@@ -87,7 +87,7 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
   /** The present checkout, without a screen. */
   const opened = shallowRef<Component>()
   show(defineComponent(() => () => opened.value && h(opened.value)))
-  const open = (profile: CheckoutProfile) =>
+  const open = <Choices extends object, Fields extends object>(profile: CheckoutProfile<Choices, Fields>) =>
     new Promise<Checkout>((resolve) => {
       opened.value = defineComponent(() => {
         resolve(useCheckout(profile, pick(profile.ways)))
@@ -139,8 +139,8 @@ export async function startShopper(mobile: string, now: string, locale: Locale) 
    * Places the order of a checkout, and compares what the services have stored with what was chosen. Answers what they said;
    * nothing if the app didn't send it.
    */
-  async function order(
-    profile: CheckoutProfile,
+  async function order<Choices extends object, Fields extends object>(
+    profile: CheckoutProfile<Choices, Fields>,
     to: KnownPlace,
   ): Promise<{ reply: Reply<OrderSubmitReply>; rows: PriceRow[] } | undefined> {
     world.wallets.of(info.userId).give(pick(ofEveryKind))

@@ -103,7 +103,9 @@ async function openCheckout({ answer, ...sample }: Sample & { answer?: DeliveryF
     times: async () => accepted(times),
     quote: quotedBy(async () => accepted(answer!)),
     pay: { without: [], addsCash: false },
+    choices: {},
     obstacles: usualObstacles,
+    fields: () => ({}),
     submit(body) {
       sent.push(body)
       return new Promise(() => undefined)

@@ -16,7 +16,7 @@ import type { TimeChoice } from './time/chooseTime'
 import type { DeliveryTimeReply, DeliveryType, TimeQuestion } from './time/services'
 import type { Need, Way } from './ways'
 
-/** What the user chose, and nothing that can be worked out. */
+/** What the user chose, and nothing that can be worked out. A profile's `choices` are in it, too. */
 export interface Draft {
   way: Way
   address?: AddressInfo
@@ -35,13 +35,11 @@ export interface Draft {
   payType: string
   /** The user doesn't want to pay with a saved card. */
   usesNewCard: boolean
-  /** The user has confirmed to be above 18. Only orders with alcohol ask. */
-  isAdult: boolean
 }
 
 /** An order before it is sent: the draft, and what follows from it. */
-export interface Order {
-  draft: Draft
+export interface Order<Choices = object> {
+  draft: Draft & Choices
   lines: CartItem[]
   /** The records of the shops that the lines are from, where there are any. */
   shops: CartRecord[]
@@ -102,8 +100,8 @@ export interface QuotedOrder {
   countryCode: string
 }
 
-/** All that is special about one of the checkouts. `useCheckout` does what they share. */
-export interface CheckoutProfile {
+/** What a checkout offers, when, and at what price. */
+export interface CheckoutOffer {
   source: LineSource
   /** What is paid for, unless it is one cart of meals or goods. */
   kind?: PaidKind
@@ -134,9 +132,21 @@ export interface CheckoutProfile {
   withCuts?: (quote: Quote, renew: () => Promise<Quote | undefined>) => Promise<Quote>
   price: PriceRules
   pay: PayTypeRules
+}
+
+/**
+ * All that is special about one of the checkouts. `useCheckout` does what they share. `Choices` and `Fields` are what only
+ * this checkout lets the user choose, and what only its orders send.
+ */
+export interface CheckoutProfile<
+  Choices extends object = object,
+  Fields extends object = Partial<OrderSubmitPayload>,
+> extends CheckoutOffer {
+  /** As they are when the checkout opens. From then on they are part of the draft. */
+  choices: Choices
   /** The user reads the first one that applies. */
-  obstacles: ((order: Order) => Obstacle | undefined)[]
-  /** What only orders of this kind send. An order that is sent again stays the same, also after a reload. */
-  more?: (order: Order) => object
-  submit: (body: OrderSubmitPayload) => Promise<Reply<OrderSubmitReply>>
+  obstacles: ((order: Order<Choices>) => Obstacle | undefined)[]
+  /** They are added to the usual ones, or replace them. An order that is sent again stays the same, also after a reload. */
+  fields: (order: Order<Choices>) => Fields
+  submit: (body: OrderSubmitPayload & Fields) => Promise<Reply<OrderSubmitReply>>
 }

@@ -36,6 +36,8 @@ export function restaurantCheckout(cartKey: string, { isPickupOnly = false } = {
     price: restaurantPrice,
     pay: { without: [], addsCash: false },
     obstacles: [belowMinimum, lacksMandatoryDish, mixesRestaurants, ...usualObstacles],
+    choices: {},
+    fields: () => ({}),
     submit: submitOrder,
   }
 }

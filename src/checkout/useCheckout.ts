@@ -18,7 +18,7 @@ import { dialled, findAddress, renewAddress } from './address/orderAddress'
 import { moveToOrder } from './order/moveToOrder'
 import { useCheckoutSubmission } from './order/useCheckoutSubmission'
 import { usePayChoice } from './pay/choose/usePayChoice'
-import type { CheckoutProfile, Draft, ChangedLine } from './profile'
+import type { ChangedLine, CheckoutOffer, CheckoutProfile, Draft } from './profile'
 import { renewCode } from './redPackets/renewCode'
 import type { PromotionCode } from './routes'
 import { useOrder } from './useOrder'
@@ -35,14 +35,17 @@ export type Phase = 'asking' | 'ready' | 'failed' | 'sending' | 'paying' | 'done
 const PAUSE = 300
 
 /** An order from its lines until it is sent. What differs between the checkouts is in their profiles. */
-export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
+export function useCheckout<Choices extends object, Fields extends object>(
+  profile: CheckoutProfile<Choices, Fields>,
+  preferredWay?: Way,
+) {
   const { source } = profile
   const session = useSession()
   const place = usePlace()
   const memory = useCheckoutMemory()
 
   const { email, remarks, tableware } = storeToRefs(memory)
-  const draft: Draft = reactive({
+  const usualDraft: Draft = reactive({
     way: profile.ways.find((way) => way === preferredWay) ?? profile.ways[0]!,
     address: undefined,
     contact: { userName: '', mobile: '' },
@@ -55,8 +58,8 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
     usesWallet: Boolean(profile.startsWithWallet),
     payType: profile.pay.forgetsCash && memory.payType === 'CASH_PAY' ? '' : memory.payType,
     usesNewCard: false,
-    isAdult: false,
   })
+  const draft = Object.assign(usualDraft, profile.choices)
   keepForReload(draft, ({ way, tip, redPackets }) => profile.ways.includes(way) && tip >= 0 && redPackets.every(Number))
 
   /** Lines that can't be ordered as they were in the cart. The user reads so. */
@@ -200,10 +203,11 @@ export function useCheckout(profile: CheckoutProfile, preferredWay?: Way) {
       return phase.value === 'failed' ? undefined : true
     })
 
+  const offer: CheckoutOffer = profile
   return {
     ...aboutOrder,
     ...usePayChoice(draft, card),
-    profile,
+    offer,
     draft,
     order,
     obstacle,

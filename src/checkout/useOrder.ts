@@ -12,9 +12,9 @@ import type { TimesAndPrice } from './useTimesAndPrice'
 import { ways } from './ways'
 
 /** What follows from the user's choices and from the services' answers to them. */
-export function useOrder(
-  profile: CheckoutProfile,
-  draft: Draft,
+export function useOrder<Choices extends object, Fields extends object>(
+  profile: CheckoutProfile<Choices, Fields>,
+  draft: Draft & Choices,
   { countryCode, quote: lastQuote, quoteQuestion, time, walletAndRates: { rates } }: TimesAndPrice,
 ) {
   const { source } = profile
@@ -57,7 +57,7 @@ export function useOrder(
   )
 
   const currency = computed(() => currencyOf({ countryCode: countryCode.value }))
-  const order = computed<Order>(() => ({
+  const order = computed<Order<Choices>>(() => ({
     draft,
     lines: source.lines,
     shops: source.shops,

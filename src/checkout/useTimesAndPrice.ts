@@ -8,7 +8,7 @@ import { locale, type MessageKey } from '@/locale'
 import type { Quote } from './price/quote'
 import type { QuoteQuestion } from './price/services'
 import { useWalletAndRates } from './price/useWalletAndRates'
-import type { CheckoutProfile, Draft } from './profile'
+import type { CheckoutOffer, Draft } from './profile'
 import { chooseTime } from './time/chooseTime'
 import { saveChosenTime, type DeliveryDay, type DeliveryTimeReply, type DeliveryTimeSlot } from './time/services'
 import { ways } from './ways'
@@ -17,14 +17,14 @@ import { ways } from './ways'
  * The times that are offered for an order, and its price at the chosen one. Both stay on the screen until newer ones
  * arrive.
  */
-export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
-  const { isNewYear, isSameEverywhere, memoryKey, savesTimeFor, source } = profile
+export function useTimesAndPrice(offer: CheckoutOffer, draft: Draft) {
+  const { isNewYear, isSameEverywhere, memoryKey, savesTimeFor, source } = offer
   const session = useSession()
   const place = usePlace()
   const memory = useCheckoutMemory()
   /** Where the order is paid. The app itself may be in another country. */
   const countryCode = computed(() => source.shops[0]?.countryCode ?? place.countryCode)
-  const walletAndRates = useWalletAndRates(profile, countryCode)
+  const walletAndRates = useWalletAndRates(offer, countryCode)
 
   const times = shallowRef<DeliveryTimeReply>()
   const quote = shallowRef<Quote>()
@@ -38,7 +38,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   })
   const time = computed(() => times.value && chooseTime(times.value, chosenTime.value))
   const way = computed(() => ways[draft.way])
-  const askedAs = computed(() => profile.askedAs ?? way.value.sentAs)
+  const askedAs = computed(() => offer.askedAs ?? way.value.sentAs)
   const needsAddress = computed(() => way.value.needs.includes('address'))
   const needsTime = computed(() => way.value.needs.includes('time'))
   /** Questions about deliveries name an address and a time, even if the user has no use for them. */
@@ -85,7 +85,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   let nextDay: DeliveryDay | undefined
 
   const loadTimesOf = (date?: string) =>
-    profile.times({
+    offer.times({
       ...question(),
       deliveryType: askedAs.value,
       deliveryTime: date,
@@ -103,7 +103,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
   async function loadQuote() {
     const isNextDay = time.value?.answer.isNextdayOrder === 'Y'
     const [next, canBePriced] = await Promise.all([
-      profile.quote(quoteQuestion(), { isNextDay, countryCode: countryCode.value }),
+      offer.quote(quoteQuestion(), { isNextDay, countryCode: countryCode.value }),
       walletAndRates.loadMissing(),
     ])
     return canBePriced ? next : undefined
@@ -191,7 +191,7 @@ export function useTimesAndPrice(profile: CheckoutProfile, draft: Draft) {
 
   async function takeOffCuts() {
     const { value: last } = quote
-    const next = last && (await profile.withCuts?.(last, renewQuote))
+    const next = last && (await offer.withCuts?.(last, renewQuote))
     if (next && quote.value === last) quote.value = next
   }
 

@@ -103,11 +103,14 @@ export interface GroupMemberShare extends GroupMember {
   tipping?: string
 }
 
-/** The order for everyone who has chosen: the record of the group, and what the leader's checkout adds. */
-export interface GroupOrderPayload
-  extends Omit<OrderSubmitPayload, 'orderDishLists'>, Partial<Omit<GroupOrderInfo, 'orderRemark'>> {
+/** What only the orders of groups send: the record of the group, with what each member pays. */
+export interface GroupFields extends Partial<Omit<GroupOrderInfo, 'orderRemark' | 'orderUserList'>> {
+  consumeTax: number
   orderUserList: GroupMemberShare[]
 }
+
+/** The order for everyone who has chosen. */
+export type GroupOrderPayload = Omit<OrderSubmitPayload, 'orderDishLists'> & GroupFields
 
 export const submitGroupOrder = endpoint<GroupOrderPayload, OrderSubmitReply>({
   ...ofGroup,

@@ -11,7 +11,14 @@ import { buffetPrice } from '@/checkout/price/rules'
 import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/profile'
 import { locale } from '@/locale'
 import { chosenDishes } from './choice'
-import { getBuffetSets, getBuffetTimes, submitBuffet, type BuffetSet, type BuffetTimes } from './services'
+import {
+  getBuffetSets,
+  getBuffetTimes,
+  submitBuffet,
+  type BuffetSet,
+  type BuffetTimes,
+  type PartyFields,
+} from './services'
 import { isSameSet, useBuffet } from './useBuffet'
 
 /** Under this key the device remembers the time of the party. */
@@ -79,7 +86,7 @@ async function offersAt(deliveryTime: string) {
 const isOpenAt = async (deliveryTime: string) => (await offersAt(deliveryTime)) || !(await offersAt(''))
 
 /** The order of a menu for a party. Its record has all prices, so the services needn't be asked for them. */
-export function buffetCheckout(): CheckoutProfile {
+export function buffetCheckout(): CheckoutProfile<object, PartyFields> {
   const buffet = useBuffet()
   const place = usePlace()
   const source = linesOfBuffet()
@@ -119,12 +126,13 @@ export function buffetCheckout(): CheckoutProfile {
     price: buffetPrice,
     pay: { without: [], addsCash: false },
     obstacles: [isClosed, ...usualObstacles],
-    more: () => ({
+    choices: {},
+    fields: () => ({
       orderDishLists: chosenDishes(buffet.set!, buffet.picks),
       numberOfDiners: buffet.diners,
       pricePerDiners: buffet.set!.price,
       haveConsumeTax: buffet.set!.haveConsumeTax,
     }),
-    submit: (body) => submitBuffet(body as never),
+    submit: submitBuffet,
   }
 }

@@ -107,11 +107,15 @@ export const getBuffetSets = mapAnswers(
   readSets,
 )
 
-export interface BuffetOrder extends Omit<OrderSubmitPayload, 'orderDishLists'> {
+/** What only the orders of parties send. */
+export interface PartyFields {
   orderDishLists: ChosenDish[]
   numberOfDiners: number
   pricePerDiners: number
+  haveConsumeTax: Flag
 }
+
+export type BuffetOrder = Omit<OrderSubmitPayload, keyof PartyFields> & PartyFields
 
 export const submitBuffet = endpoint<BuffetOrder, OrderSubmitReply>({
   ...ofParties,

@@ -31,6 +31,8 @@ export function foodStreetCheckout(cartKey: string, minimums: () => Minimums): C
     price: foodStreetPrice,
     pay: { without: ['NETS'], addsCash: true },
     obstacles: [(order) => belowMinimums(order, minimums(), minimumOfCity(order)), ...usualObstacles],
+    choices: {},
+    fields: () => ({}),
     submit: ({ haveConsumeTax, orderDishLists, orderType, packageFee, ...order }) =>
       submitOrder({
         ...order,

@@ -4,7 +4,6 @@ import type { Flag } from '@/app/shops'
 import type { UsedRedPacket } from '@/app/wallet'
 import { dishNumbers } from '@/restaurant/services'
 import type { DeliveryFeeItem } from '../price/services'
-import type { DeliveryType } from '../time/services'
 
 /** A line with its present price and stock. */
 export interface CheckedLine extends CartItem {
@@ -47,7 +46,8 @@ export interface OrderSubmitPayload {
   region: string
   userHeadImg?: string
 
-  deliveryType: DeliveryType
+  /** A `DeliveryType`, unless goods name their own. */
+  deliveryType: string
   /** Day and time, with a blank between. */
   deliveryTime?: string
   deliveryTimePoint?: number | string

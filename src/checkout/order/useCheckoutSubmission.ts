@@ -21,15 +21,15 @@ async function getCurrentMeals() {
 }
 
 /** Submits the order of a checkout. */
-export function useCheckoutSubmission(
-  { hasTableware, isNewYear, kind, memoryKey, more, source, submit }: CheckoutProfile,
+export function useCheckoutSubmission<Choices extends object, Fields extends object>(
+  { fields, hasTableware, isNewYear, kind, memoryKey, source, submit }: CheckoutProfile<Choices, Fields>,
   onRefused: () => Promise<void>,
 ) {
   const session = useSession()
   const place = usePlace()
   let feeCuts: FeeCut[] | undefined
 
-  const submission = useSubmission<OrderSubmitPayload, OrderRecord>({
+  const submission = useSubmission<OrderSubmitPayload & Fields, OrderRecord>({
     key: memoryKey,
     kind,
     submit,
@@ -50,7 +50,7 @@ export function useCheckoutSubmission(
 
   return {
     ...submission,
-    submit(order: Order) {
+    submit(order: Order<Choices>) {
       feeCuts = order.quote?.answer.cutList
       return submission.submit({
         ...orderBody(order, {
@@ -62,9 +62,9 @@ export function useCheckoutSubmission(
           region: place.countryCode,
           isAnnualDinner: isNewYear,
         }),
-        // Nothing is ordered that the user wasn't asked.
+        // The order doesn't mention tableware if the user wasn't asked about it.
         ...(!hasTableware && { dishwareNumber: undefined }),
-        ...more?.(order),
+        ...fields(order),
       })
     },
   }

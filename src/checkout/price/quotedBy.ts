@@ -1,11 +1,11 @@
 import type { Reply } from '@/app/services/http'
-import type { CheckoutProfile } from '../profile'
+import type { CheckoutOffer } from '../profile'
 import { readQuote } from './quote'
 import { getPlatformServiceFee, type DeliveryFeeQuote, type QuoteQuestion } from './services'
 
 /** The quote of a checkout that asks its services for the delivery fee, and the platform for its own. */
 export const quotedBy =
-  (getQuote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>): CheckoutProfile['quote'] =>
+  (getQuote: (question: QuoteQuestion) => Promise<Reply<DeliveryFeeQuote>>): CheckoutOffer['quote'] =>
   async (question, { isNextDay, countryCode }) => {
     const [reply, serviceFee] = await Promise.all([
       getQuote(question),

@@ -1,11 +1,11 @@
 import { shallowRef, type Ref } from 'vue'
 import { restaurantsOf } from '@/app/carts'
 import { useWallet } from '@/app/wallet'
-import type { CheckoutProfile } from '../profile'
+import type { CheckoutOffer } from '../profile'
 import { getPaymentServiceRates, type PaymentServiceRate } from './services'
 
 /** The user's money and red packets, and what the ways to pay cost, where that is part of the price. */
-export function useWalletAndRates({ price, source }: CheckoutProfile, countryCode: Ref<string>) {
+export function useWalletAndRates({ price, source }: CheckoutOffer, countryCode: Ref<string>) {
   const wallet = useWallet()
   const rates = shallowRef<PaymentServiceRate[]>()
   let walletLoading: Promise<boolean> | undefined

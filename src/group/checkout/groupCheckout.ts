@@ -12,7 +12,7 @@ import type { CheckoutProfile, LineSource, Obstacle, Order } from '@/checkout/pr
 import { leaveHourOpen } from '@/checkout/time/leaveHourOpen'
 import { getDeliveryTimes } from '@/checkout/time/services'
 import { hasFinished } from '../records'
-import { submitGroupOrder, type GroupMemberShare, type GroupOrderPayload } from '../services'
+import { submitGroupOrder, type GroupFields, type GroupMemberShare } from '../services'
 import { useGroup } from '../useGroup'
 import { sharesOf, type Share } from './shares'
 
@@ -65,7 +65,10 @@ function hasTwoSpecialOffers({ lines }: Order): Obstacle | undefined {
 }
 
 /** The order that the leader places for everybody who has finished. */
-export function groupCheckout(areaId: number | undefined, minimumOfArea: () => number | undefined): CheckoutProfile {
+export function groupCheckout(
+  areaId: number | undefined,
+  minimumOfArea: () => number | undefined,
+): CheckoutProfile<object, GroupFields> {
   const group = useGroup()
   const orderTransactionId = group.id
   return {
@@ -93,7 +96,8 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
           : belowMinimum(order),
       ...usualObstacles,
     ],
-    more(order): Partial<GroupOrderPayload> {
+    choices: {},
+    fields(order) {
       const { orderRemark, ...record } = group.info!
       const shares = sharesIn(order)
       return {
@@ -114,6 +118,6 @@ export function groupCheckout(areaId: number | undefined, minimumOfArea: () => n
         }),
       }
     },
-    submit: ({ orderDishLists, ...order }) => submitGroupOrder(order as GroupOrderPayload),
+    submit: ({ orderDishLists, ...order }) => submitGroupOrder(order),
   }
 }

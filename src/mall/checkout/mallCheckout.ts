@@ -3,7 +3,7 @@ import { mapReply } from '@/app/services/http'
 import { now } from '@/app/time/now'
 import { cartLines } from '@/checkout/cartLines'
 import { belowAnyMinimum, usualObstacles } from '@/checkout/obstacles'
-import { submitOrder } from '@/checkout/order/services'
+import { submitOrder, type OrderSubmitPayload } from '@/checkout/order/services'
 import { getPayTypes } from '@/checkout/pay/services'
 import { rowOf } from '@/checkout/price/price'
 import { readQuote } from '@/checkout/price/quote'
@@ -13,7 +13,7 @@ import type { CheckoutProfile } from '@/checkout/profile'
 import { ways } from '@/checkout/ways'
 import { showModal, showToast } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
-import { lacksAge } from './alcohol'
+import { lacksAge, type AgeChoice } from './alcohol'
 import { feeAfterCuts } from './feeAfterCuts'
 import { mallTimes } from './mallTimes'
 import { checkGoodsStock, confirmFeeCut, getMallQuote, getMallTimes } from './services'
@@ -47,8 +47,14 @@ function goodsLines(cartKey: string) {
   })
 }
 
+/** What orders of goods send in their own way. */
+type GoodsFields = Pick<OrderSubmitPayload, 'orderType' | 'deliveryType' | 'tipping'>
+
 /** The order of a mall shop's cart. Its goods decide how it comes. */
-export function mallCheckout(cartKey: string, { isForMothersDay = false } = {}): CheckoutProfile {
+export function mallCheckout(
+  cartKey: string,
+  { isForMothersDay = false } = {},
+): CheckoutProfile<AgeChoice, GoodsFields> {
   const { id: shopId } = readCartKey(cartKey)
   const source = goodsLines(cartKey)
   const way = () => wayOfGoods(source.lines)
@@ -93,7 +99,8 @@ export function mallCheckout(cartKey: string, { isForMothersDay = false } = {}):
     price: mallPrice,
     pay: { without: [], addsCash: false },
     obstacles: [belowAnyMinimum, lacksAge, ...usualObstacles],
-    more({ lines, price }) {
+    choices: { isAdult: false },
+    fields({ lines, price }) {
       const { hasRider, sentAs } = ways[way()]
       return {
         orderType: hasDeals(lines) ? 'Kelmo' : 'shop',
