@@ -1,5 +1,5 @@
 import type { AddressInfo, Country } from '@/app/place'
-import type { SignInOutcome } from '@/app/session/signIn'
+import type { SignInOutcome } from '@/app/session/attempts'
 import { definePage } from '@/kit/pages'
 import type { AutocompletePlace } from './addresses/services'
 import type { SocialId } from './services'

@@ -1,7 +1,7 @@
 import type { Reply } from '../services/http'
+import { signInAgain } from './attempts'
 import { readRecord } from './record'
 import { getUserInfo } from './services'
-import { signInAgain } from './signIn'
 import { pendingQuestion, renewEndedSession } from './start'
 import { useSession } from './store'
 

@@ -25,6 +25,12 @@ export type SignInRecord = Credentials & { userId: number; nickName: string; acc
 
 export const SIGN_IN_RECORD = 'loginInfo'
 
+/** The device stores here who invited its user, until a new account reports it. */
+export const INVITER = 'inusr_inviteUserId'
+
+/** The device stores here that a gift has been waiting for the user since their first sign-in. */
+export const FIRST_LOGIN = 'showFirstLogin'
+
 function isSound(record: SignInRecord) {
   const { userId, accessToken } = record
   if (!(userId > 0 && isText(accessToken))) return false

@@ -1,46 +1,22 @@
-import { readInWindow, store } from '@/kit/device/storage'
-import { goHome } from '@/kit/pages'
+import { store } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { track } from '../reports'
 import type { Reply } from '../services/http'
 import { forgetUser, readStoresAgain } from '../stores'
-import { readRecord, storeRecord, WINDOW_USER, type Credentials, type SignInRecord } from './record'
+import { sendSignIn, type Failure, type SignInOutcome } from './attempts'
+import { FIRST_LOGIN, readRecord, storeRecord, type Credentials, type SignInRecord } from './record'
 import type { LoginResult } from './services'
 import { signInWays, type SignInInputs, type SignInMethod, type SignInWay } from './signInWays'
 import { useSession } from './store'
+import { switchUser } from './switchUser'
 import { setUpForUser } from './user'
 
-/** The device stores here that a gift has been waiting for the user since their first sign-in. */
-export const FIRST_LOGIN = 'showFirstLogin'
-
-/** `overtaken`: somebody has signed in or out meanwhile, so this answer is ignored. */
-type Failure = 'refused' | 'inactive' | 'unreachable' | 'overtaken'
-
-export type SignInOutcome = { ok: true } | { ok: false; why: Failure; code: string; message: string }
-
-let latestAttempt = 0
-let pending: Promise<SignInOutcome> | undefined
-
-/** The sign-in that the user has started, until it is answered. */
-export const pendingSignIn = () => pending
-
-/** From now on, answers to earlier sign-ins are ignored. */
-export const overtakeSignIns = () => ++latestAttempt
-
 /** Signs in as the user asks. */
-export async function signIn<Method extends SignInMethod>(method: Method, input: SignInInputs[Method]) {
-  const attempt = overtakeSignIns()
-  const answer = trySignIn(method, input, () => attempt !== latestAttempt)
-  pending = answer
-  const outcome = await answer
-  if (pending === answer) pending = undefined
-  return outcome
-}
+export const signIn = <Method extends SignInMethod>(method: Method, input: SignInInputs[Method]) =>
+  sendSignIn((isOvertaken) => trySignIn(method, input, isOvertaken))
 
-/** Signs the stored user in again, without a word to them. Returns `undefined` if the record doesn't allow that. */
-export async function signInAgain(record: SignInRecord): Promise<SignInOutcome | undefined> {
-  const attempt = latestAttempt
-  const isOvertaken = () => attempt !== latestAttempt || readRecord()?.accessToken !== record.accessToken
+/** Signs in with what the device has stored. Returns `undefined` if that isn't enough. */
+export async function signInWith(record: SignInRecord, isOvertaken: () => boolean) {
   switch (record.type) {
     case 'mobile':
       return trySignIn('mobile', record, isOvertaken)
@@ -122,13 +98,6 @@ function forgetOtherUser(userId: number) {
   if (onDevice && onDevice !== userId) switchUser(forgetUser)
   // The user has already signed in in another window, so what the device stores is theirs.
   else if (here && here !== userId) switchUser(readStoresAgain)
-}
-
-/** Changes the user of the stores. Open pages may still show the former user's things, so they are closed. */
-export function switchUser(changeStores: () => void) {
-  const hadUser = readInWindow(WINDOW_USER, Boolean)
-  changeStores()
-  if (hadUser) void goHome()
 }
 
 /** Tells the analytics. The ids of social accounts stay out of them: anybody could sign in with those. */

@@ -1,6 +1,6 @@
 import { track } from '../reports'
 import type { Reply } from '../services/http'
-import type { AppleAccount, Credentials, FacebookAccount } from './record'
+import { INVITER, type AppleAccount, type Credentials, type FacebookAccount } from './record'
 import {
   loginByAlipay,
   loginByApple,
@@ -11,9 +11,6 @@ import {
   loginByWechat,
   type LoginResult,
 } from './services'
-
-/** The device stores here who invited its user, until a new account reports it. */
-export const INVITER = 'inusr_inviteUserId'
 
 /** What the user or the device gives for each way to sign in. */
 export interface SignInInputs {

@@ -94,7 +94,7 @@ describe('when somebody else signs in in another window', () => {
     const { demo, user } = await startSignedIn()
     demo.faults.set('mobile/login/v2', { kind: 'delay', milliseconds: 100, times: 1 })
     comeBack()
-    await vi.waitFor(() => expect(demo.calls.at(-1)?.path).toMatch(/login\/v2$/))
+    await vi.waitFor(() => expect(demo.calls.filter(({ path }) => path.endsWith('login/v2'))).toHaveLength(1))
     const filled = signInElsewhere(demo, ARJUN)
     await pause(200)
     expect(localStorage.getItem(CARTS)).toBe(filled)

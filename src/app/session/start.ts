@@ -4,10 +4,11 @@ import { t } from '@/locale'
 import { usePlace } from '../place'
 import { forgetUser, readStoresAgain } from '../stores'
 import { askToSignInAgain } from './askToSignInAgain'
+import { overtakeSignIns, pendingSignIn, signInAgain } from './attempts'
 import { deviceUser, forgetCredentials, readRecord, SIGN_IN_RECORD } from './record'
 import { enterAsVisitor } from './services'
-import { overtakeSignIns, pendingSignIn, signInAgain, switchUser } from './signIn'
 import { useSession } from './store'
+import { switchUser } from './switchUser'
 
 let ready = withResolvers()
 
