@@ -4,6 +4,7 @@ import { defineConfig } from 'vite'
 import { demoServices } from './demo/vitePlugin.ts'
 import app from './package.json' with { type: 'json' }
 import { compressedFiles } from './plugins/compressedFiles.ts'
+import { formFieldsLater } from './plugins/formFieldsLater.ts'
 import { headStart } from './plugins/headStart.ts'
 import { installedApp } from './plugins/installedApp.ts'
 import { messageTables } from './plugins/messageTables.ts'
@@ -47,7 +48,7 @@ export default defineConfig({
             // as nearly every page needs most of home's code.
             { name: 'start', test: /index\.html|\/HomePage\.vue/ },
             // What many pages share comes as one file, and what they show of restaurants as another.
-            { name: 'shared', test: /src.(components|app|locale)/, minShareCount: 3 },
+            { name: 'shared', test: /src.(components|app|locale)|\?fields$/, minShareCount: 3 },
             { name: 'restaurant', test: /src.restaurant/, minShareCount: 4 },
           ],
         },
@@ -56,6 +57,7 @@ export default defineConfig({
   },
   plugins: [
     vue(),
+    formFieldsLater(),
     operatorSettings(),
     messageTables(here('./src/locale/messages')),
     pagesByFolder({ atHand: ['HomePage', 'StorefrontPage', 'MallTabPage', 'OrdersPage', 'MePage'] }),
