@@ -7,7 +7,6 @@ import { useSession } from '@/app/session'
 import type { LoadState, Outcome } from '@/components/list/outcome'
 import { useLoaded, type LoadOptions } from '@/components/list/useLoaded'
 import type { KeptAnswer, Keys } from '@/components/list/useNewestAnswer'
-import { usePagedList } from '@/components/list/usePagedList'
 import { readStored } from '@/kit/device/storage'
 import { locale } from '@/locale'
 import { cityStorageKey } from './names'
@@ -42,7 +41,7 @@ export function provideCity() {
   }
 }
 
-function joinCity(part: CityPart) {
+export function joinCity(part: CityPart) {
   const parts = inject(partsKey, undefined)
   parts?.add(part)
   onScopeDispose(() => parts?.delete(part))
@@ -75,17 +74,6 @@ export const useCityData = <Data>(
   ask: () => Promise<Outcome<Data>>,
   isSound: KeptAnswer<Data>['isSound'],
 ) => useCityPart(ask, { kept: { as: () => keysOf(names), isSound } })
-
-/** The same for a list that loads page by page. */
-export function useCityList<Entry>(
-  name: string,
-  ask: (page: number) => Promise<Outcome<Entry[]>>,
-  isSound: KeptAnswer<Entry[]>['isSound'],
-) {
-  const list = usePagedList(ask, { after: findPlace, kept: { as: () => keyOf(name), isSound } })
-  joinCity({ lastTry: list.state, load: list.load })
-  return list
-}
 
 /** The list that a call answers. A refusal counts as an empty one. */
 export const listOrNone = <Entry>(reply: Reply<Entry[]>): Outcome<Entry[]> =>

@@ -1,25 +1,28 @@
 import { usePlace } from '@/app/place'
+import { findPlace } from '@/app/place/findPlace'
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
+import { usePagedList } from '@/components/list/usePagedList'
 import { eachHas } from '@/kit/device/storage'
 import { locale } from '@/locale'
-import { useCityList } from '../city'
+import { joinCity } from '../city'
+import { cityStorageKey } from '../names'
 import { getHotDishes, type HotDish } from './services'
 
 /** The city's popular dishes, page by page. */
 export function usePopularDishes() {
+  const place = usePlace()
   /** The last page with dishes of open restaurants. The service answers it once, and needs it for all later pages. */
   let end = { inBusinessEndPageNo: 0 }
 
-  return useCityList<HotDish>(
-    'topdishs',
+  const list = usePagedList<HotDish>(
     async (page) => {
       if (page === 1) end = { inBusinessEndPageNo: 0 }
       const endOfThisList = end
       const reply = await getHotDishes({
         ...end,
         userId: useSession().userId,
-        countryCode: usePlace().countryCode,
+        countryCode: place.countryCode,
         pageNum: page - 1,
         locale: locale.value,
       })
@@ -27,6 +30,14 @@ export function usePopularDishes() {
         endOfThisList.inBusinessEndPageNo = reply.data.inBusinessEndPageNo
       return mapReply(reply, (data) => data?.dishList ?? [])
     },
-    eachHas('dishId', 'dishName', 'restaurantId'),
+    {
+      after: findPlace,
+      kept: {
+        as: () => cityStorageKey('topdishs', place.cityKey),
+        isSound: eachHas('dishId', 'dishName', 'restaurantId'),
+      },
+    },
   )
+  joinCity({ lastTry: list.state, load: list.load })
+  return list
 }

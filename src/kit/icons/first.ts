@@ -2,8 +2,6 @@
 export const backIcon = 'M15 5l-7 7 7 7'
 export const nextIcon = 'M9 5l7 7-7 7'
 export const downIcon = 'M5 9l7 7 7-7'
-export const upIcon = 'M5 15l7-7 7 7'
-export const closeIcon = 'M6 6l12 12M18 6L6 18'
 export const homeIcon = 'M4 11l8-7 8 7v8a1.5 1.5 0 01-1.5 1.5h-4V15h-5v5.5h-4A1.5 1.5 0 014 19z'
 export const marketIcon = 'M5 9h14l-1 11H6zM9 9V7a3 3 0 016 0v2'
 export const ordersIcon = 'M6 3.5h12v17l-3-2-3 2-3-2-3 2zM9 8.5h6M9 12.5h6'
@@ -12,8 +10,6 @@ export const bowlIcon =
   'M3 11h18a9 9 0 01-6 8.5V21H9v-1.5A9 9 0 013 11zM8.5 8c-1.2-1.3 1.2-2.3 0-4M12.5 8c-1.2-1.3 1.2-2.3 0-4M16.5 8c-1.2-1.3 1.2-2.3 0-4'
 export const pinIcon =
   'M12 21s7-6.2 7-11.5a7 7 0 10-14 0C5 14.8 12 21 12 21zM12 11.9a2.4 2.4 0 100-4.8 2.4 2.4 0 000 4.8z'
-export const peopleIcon =
-  'M9 11.5a3.5 3.5 0 100-7 3.5 3.5 0 000 7zM2.5 19.5c.7-3.5 3.3-5 6.5-5s5.8 1.5 6.5 5M15.5 4.8a3.5 3.5 0 010 6.4M18 15c1.8.8 3 2.2 3.5 4.5'
 export const checkIcon = 'M5 12.5l4.5 4.5L19 7.5'
 export const searchIcon = 'M10.5 17.5a7 7 0 100-14 7 7 0 000 14zM15.5 15.5l5 5'
 export const heartIcon = 'M12 20S4 15.2 4 9.3A4.3 4.3 0 0112 7a4.3 4.3 0 018 2.3C20 15.2 12 20 12 20z'

@@ -47,3 +47,7 @@ export const mailIcon = 'M4 5.5h16v13H4zM4 7l8 6.5L20 7'
 export const soundIcon = 'M4 9.5h3.5L12 5.5v13L7.5 14.5H4zM15.5 9a4 4 0 010 6M18 6.5a8 8 0 010 11'
 export const muteIcon = 'M4 9.5h3.5L12 5.5v13L7.5 14.5H4zM16 9.5l5 5M21 9.5l-5 5'
 export const lockIcon = 'M6 11h12v9H6zM8.5 11V8a3.5 3.5 0 017 0v3M12 14.5v2'
+export const upIcon = 'M5 15l7-7 7 7'
+export const closeIcon = 'M6 6l12 12M18 6L6 18'
+export const peopleIcon =
+  'M9 11.5a3.5 3.5 0 100-7 3.5 3.5 0 000 7zM2.5 19.5c.7-3.5 3.3-5 6.5-5s5.8 1.5 6.5 5M15.5 4.8a3.5 3.5 0 010 6.4M18 15c1.8.8 3 2.2 3.5 4.5'
