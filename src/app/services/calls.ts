@@ -4,10 +4,10 @@ import { usePlace } from '../place/store'
 import { sendInSession } from '../session/ended'
 import { useSession } from '../session/store'
 import { learnTime } from '../time/now'
+import { leaveOutChineseNames, withChineseNames } from './chineseNames'
 import { ask } from './headStart'
 import { hostConfig } from './hostConfig'
 import { carryCallsBy } from './http'
-import { leaveOutChineseNames } from './leaveOutChineseNames'
 import { questionOf, readAnswer, type Failure } from './wire'
 
 /** Lets calls reach the services: adds the session and the place, shows that they wait, and reports failures to the user. */
@@ -18,11 +18,13 @@ export const startCalls = () =>
     const send = async () => {
       const { accessToken } = useSession()
       const place = countryCode ? { ...usePlace().$state, countryCode } : usePlace()
-      const question = questionOf(spec, data, { hosts: hostConfig, accessToken, place, locale: locale.value })
+      const isVietnamese = language.value === 'vn'
+      const sent = isVietnamese ? withChineseNames(data) : data
+      const question = questionOf(spec, sent, { hosts: hostConfig, accessToken, place, locale: locale.value })
       const answer = await ask(question)
       if (answer?.lead) learnTime(answer.lead)
       const reply = readAnswer(spec, answer)
-      if (language.value === 'vn') leaveOutChineseNames(reply.data)
+      if (isVietnamese) leaveOutChineseNames(reply.data)
       return reply
     }
     const reply = await (silent || spec.token === 'none' || spec.forSigningIn ? send() : sendInSession(send))

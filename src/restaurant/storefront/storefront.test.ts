@@ -25,10 +25,17 @@ it.each([
   expect(screen.getAllByText(`This ${what} is no longer here`)).toHaveLength(1)
 })
 
-it('Vietnamese readers get names without their Chinese half', async () => {
-  const { screen } = await startApp({ at: `pages/restaurant/index?id=${restaurants.cloudHill}`, locale: 'vn' })
+it('Vietnamese readers get names without their Chinese half, which their orders have all the same', async () => {
+  const { demo, press, screen } = await startApp({ at: at(restaurants.cloudHill), locale: 'vn' })
   await screen.findByRole('heading', { name: 'Cloud Hill Kitchen' })
   await screen.findAllByRole('heading', { name: 'Mapo tofu' })
+  await press(/^Thêm.*Sweet water noodles$/)
+  const { sentLines, useCart } = await import('@/app/carts')
+  const { checkStock } = await import('@/checkout/order/services')
+  await checkStock({ goodsList: sentLines(useCart('r101').lines.value) })
+  expect(demo.calls.find(({ path }) => path.endsWith('dishStock'))!.body).toMatchObject({
+    goodsList: [{ dishName: 'Sweet water noodles 甜水面', restaurantName: 'Cloud Hill Kitchen 云山小馆' }],
+  })
 })
 
 it("a user who opens a link orders in the restaurant's city", async () => {
