@@ -3,7 +3,7 @@ import App from '@/App.vue'
 import { asksForPrivacy } from '@/account/privacy/agreement'
 import { startApp } from '@/app/launch'
 import { startCalls } from '@/app/services/calls'
-import { headStartEnds } from '@/app/services/headStart'
+import { waitForHeadStart } from '@/app/services/headStart'
 import { createStores, forgetFormerUser } from '@/app/stores'
 import { homePage } from '@/home/routes'
 import { watchUse } from '@/kit/device/inUse'
@@ -31,7 +31,7 @@ async function start() {
   }
   forgetFormerUser()
   await startPages(homePage)
-  await headStartEnds()
+  await waitForHeadStart()
   const app = createApp(App).use(createStores())
   startApp()
   app.mount('#app')

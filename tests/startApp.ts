@@ -120,8 +120,9 @@ export const phoneAt = (latitude?: number, longitude?: number) =>
 const signInOn =
   (demo: Demo) =>
   async (mobile: string, mobileCountryCode = '+65') => {
-    const { requestOtp, signIn, whenReady } = await import('@/app/session')
-    await whenReady()
+    const { requestOtp, signIn } = await import('@/app/session')
+    const { waitFor } = await import('@/app/waitFor')
+    await waitFor('session')
     await requestOtp({ mobileCountryCode, mobile })
     return signIn('code', { mobile, otpCode: demo.world.codes.lastTo(mobile)! })
   }

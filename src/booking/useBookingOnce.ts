@@ -1,8 +1,9 @@
 import { classify, getCurrentOrders, type Reservation } from '@/app/orders'
 import type { Reply } from '@/app/services/http'
 import { endIntent } from '@/app/services/oncePerIntent'
-import { useSession, whenReady } from '@/app/session'
+import { useSession } from '@/app/session'
 import type { Restaurant } from '@/app/shops'
+import { waitFor } from '@/app/waitFor'
 import { lookFor, PAUSES } from '@/checkout/order/lookFor'
 import { showModal, showToast } from '@/kit/dialogs'
 import { replace, switchTab, usePage } from '@/kit/pages'
@@ -37,7 +38,7 @@ export function useBookingOnce<Request extends object, Data>(
 ) {
   const { isOnTop } = usePage()
   let earlier: number[] | undefined
-  void whenReady()
+  void waitFor('session')
     .then(getTables)
     .then((tables) => {
       earlier = tables?.map(({ id }) => id)

@@ -1,14 +1,14 @@
 import { storeToRefs } from 'pinia'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { asUser } from '@/account/asUser'
-import { askToSignIn } from '@/account/whenSignedIn'
 import { isFlashLine } from '@/app/carts'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
 import { onNews } from '@/app/news'
 import { handOver } from '@/app/orders/handOver'
 import { useDefaultAddress, usePlace, type AddressInfo } from '@/app/place'
 import { latest } from '@/app/services/http'
-import { useSession, whenReady } from '@/app/session'
+import { useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload, switchTab, usePage } from '@/kit/pages'
 import { t } from '@/locale'
@@ -139,9 +139,9 @@ export function useCheckout<Choices extends object, Fields extends object>(
     // The app was reloaded while this order was being paid.
     const isPaid = handOver.read('paidOrder')?.checkout === profile.memoryKey
     if (!source.lines.length && isPaid) return switchTab(ordersPage)
-    await whenReady()
-    // Visitors keep their cart.
-    if (!session.isSignedIn && !(await askToSignIn())) return
+    await waitFor('signIn')
+    // Visitors have left, and keep their cart.
+    if (session.isVisitor) return
     // Most orders go to the default address, and nothing is sold out. So the times for that are loaded right away, and
     // once more only where the checks find something else.
     const checks = Promise.all([findAddress(countryCode.value), checkLines()])

@@ -1,7 +1,6 @@
 import { storeToRefs } from 'pinia'
 import { computed, inject, onScopeDispose, provide, shallowReactive, watch, type InjectionKey, type Ref } from 'vue'
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { LoadState, Outcome } from '@/components/list/outcome'
@@ -49,7 +48,7 @@ export function joinCity(part: CityPart) {
 
 /** Loads data about the city, once it is known which city that is. */
 export function useCityPart<Data>(ask: () => Promise<Outcome<Data>>, options?: LoadOptions<Data>) {
-  const loaded = useLoaded(ask, { after: findPlace, ...options })
+  const loaded = useLoaded(ask, { after: 'place', ...options })
   joinCity(loaded)
   return loaded
 }
@@ -61,7 +60,7 @@ function keysOf<Data>(names: Keys<Data>): Keys<Data> {
   return Object.fromEntries(Object.entries<string>(names).map(([part, name]) => [part, keyOf(name)])) as Keys<Data>
 }
 
-/** Reads what `useCityData` or `useCityList` has stored for the user's city. */
+/** Reads what the device has kept for the user's city. */
 export const readCityData = <Data>(name: string, isSound: KeptAnswer<Data>['isSound']) =>
   readStored(keyOf(name), isSound)
 

@@ -1,6 +1,7 @@
 import { useOrderSource } from '@/app/orders/orderSource'
 import { sendBehavior } from '@/app/reports'
-import { INVITER, useSession, whenReady } from '@/app/session'
+import { INVITER, useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { legacyReservationDetailPage } from '@/booking/routes'
 import { storeText } from '@/kit/device/storage'
 import { open, usePage } from '@/kit/pages'
@@ -17,7 +18,7 @@ export async function openLaunchLink() {
   const { from, inusr_inviteUserId: inviter, reservationId, scene = '' } = query
   if (from) useOrderSource().beginAt(from)
 
-  await whenReady()
+  await waitFor('session')
   if (inviter && !useSession().isSignedIn) storeText(INVITER, inviter)
   await forgetQuery()
   if (reservationId) void open(legacyReservationDetailPage, { reservationId: Number(reservationId) })

@@ -2,6 +2,7 @@ import { ref, watch } from 'vue'
 import { usePlace } from '@/app/place'
 import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { onLocationPermission } from '@/kit/device/permission'
 import { usePage } from '@/kit/pages'
 
@@ -16,7 +17,7 @@ export function useFindingPlace() {
 
   async function search() {
     isSearching.value = true
-    await findPlace()
+    await waitFor('place')
     isSearching.value = false
   }
   const { onShow, shown } = usePage()

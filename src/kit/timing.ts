@@ -17,6 +17,10 @@ export const pause = (milliseconds: number) =>
     setTimeout(resolve, milliseconds)
   })
 
+/** Waits for something, but no longer than so many ms. Answers nothing if it takes longer. */
+export const atMost = <Value>(milliseconds: number, result: Promise<Value> | undefined) =>
+  Promise.race([result, pause(milliseconds)])
+
 /** Waits about as long as the app's first page needs the network for itself. */
 export const aWhile = () => pause(3000)
 

@@ -2,7 +2,8 @@ import { defineStore } from 'pinia'
 import type { MemberCardType } from '@/app/memberCards'
 import { getOrderedMemberships } from '@/app/ownMemberCards'
 import { latest } from '@/app/services/http'
-import { rememberUser, whenReady } from '@/app/session'
+import { rememberUser } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 
 const ask = latest(getOrderedMemberships)
 
@@ -24,7 +25,7 @@ export const useHeldCards = defineStore('heldCards', {
   actions: {
     /** Answers whether it worked. If the services can't be reached, the user keeps what they had. */
     async load() {
-      await whenReady()
+      await waitFor('session')
       const { userId, isStillHere } = rememberUser()
       if (!userId) {
         this.types = []

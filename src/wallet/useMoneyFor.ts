@@ -1,7 +1,5 @@
 import { computed } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { isSameCountry, usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { getPayTypes } from '@/checkout/pay/services'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
@@ -11,16 +9,10 @@ import { useFreshWallet } from './useFreshWallet'
 /** The wallet can't pay for purchases in these countries. */
 const withoutWallet = ['MY']
 
-/** Waits until the app knows who buys something, and where. A guessed city isn't enough, as prices depend on the place. */
-export async function whenBuyerIsKnown() {
-  await whenSignedIn()
-  await findPlace({ orGuess: false })
-}
-
 /** What a user can pay with when they buy something in a country: money in the wallet, and other ways. */
 export function useMoneyFor(countryCode: () => string) {
   const place = usePlace()
-  const { wallet, load: loadWallet } = useFreshWallet({ after: whenBuyerIsKnown, onReturn: true })
+  const { wallet, load: loadWallet } = useFreshWallet({ after: ['signIn', 'exactPlace'], onReturn: true })
   const {
     data: offered,
     lastTry,

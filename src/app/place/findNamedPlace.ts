@@ -1,4 +1,4 @@
-import { whenReady } from '../session'
+import { whenReady } from '../session/start'
 import { findCountry, isSameCountry, NO_POSITION, usePlace } from '.'
 import { findPlace, markAsFound } from './findPlace'
 

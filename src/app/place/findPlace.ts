@@ -1,6 +1,7 @@
 import { locationPermission } from '@/kit/device/permission'
 import { getPosition, latePosition } from '@/kit/device/position'
-import { useSession, whenReady } from '../session'
+import { useSession } from '../session'
+import { whenReady } from '../session/start'
 import { placeOf, useDefaultAddress, usePlace } from '.'
 import { placeAt } from './locate'
 

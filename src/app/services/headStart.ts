@@ -1,4 +1,4 @@
-import { pause } from '@/kit/timing'
+import { atMost } from '@/kit/timing'
 import { send, type Answer, type Question } from './wire'
 
 declare global {
@@ -30,7 +30,7 @@ export function askAhead(question: Question) {
  * Waits a moment for the document's requests to end. Each of them needs the answer to the last one, and home's largest
  * picture needs them all: drawing the app would delay them.
  */
-export const headStartEnds = () => Promise.race([window.headStartEnds, pause(100)])
+export const waitForHeadStart = () => atMost(100, window.headStartEnds)
 
 /** Uses the answer to the document's own request, if there is one, or sends the request. */
 export function ask(question: Question) {

@@ -12,11 +12,12 @@ const ARJUN = { userId: 10002, mobile: '82345678' }
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
   const session = await import('@/app/session')
+  const { whenReady } = await import('./start')
   const signInByCode = async ({ mobile }: { mobile: string }) => {
     await session.requestOtp({ mobileCountryCode: '+65', mobile })
     return session.signIn('code', { mobile, otpCode: app.demo.world.codes.lastTo(mobile)! })
   }
-  return { ...app, ...session, signInByCode, user: session.useSession(), tap: app.user }
+  return { ...app, ...session, signInByCode, user: session.useSession(), whenReady, tap: app.user }
 }
 
 /** Starts on a device where Lin Mei signed in earlier. */

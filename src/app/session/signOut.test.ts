@@ -11,9 +11,10 @@ const CARTS = 'TempShopCart-qor-SG_Singapore'
 async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
   const session = await import('@/app/session')
+  const { whenReady } = await import('./start')
   const { usePlace } = await import('@/app/place')
   const { useCarts } = await import('@/app/carts')
-  return { ...session, ...app, carts: useCarts(), place: usePlace(), user: session.useSession() }
+  return { ...session, ...app, carts: useCarts(), place: usePlace(), user: session.useSession(), whenReady }
 }
 
 async function startSignedIn() {

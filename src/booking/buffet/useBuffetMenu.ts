@@ -1,5 +1,4 @@
 import { computed, reactive, watch } from 'vue'
-import { whenReady } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
@@ -17,7 +16,6 @@ export function useBuffetMenu() {
     state,
     load,
   } = useLoaded(() => getBuffetSets({ buffetInfo: cuisine!, deliveryTime }), {
-    after: whenReady,
     immediate: Boolean(cuisine),
   })
 

@@ -1,6 +1,5 @@
 import { computed, watch } from 'vue'
 import { useCheckoutMemory } from '@/app/checkoutMemory'
-import { findPlace } from '@/app/place/findPlace'
 import { chooseTime } from '@/checkout/time/chooseTime'
 import type { DeliveryDay, DeliveryTimeSlot } from '@/checkout/time/services'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -16,7 +15,7 @@ import { useBuffet } from './useBuffet'
 export function useParty() {
   const memory = useCheckoutMemory()
 
-  const times = useLoaded(() => getBuffetTimes(), { after: findPlace, onReturn: true })
+  const times = useLoaded(() => getBuffetTimes(), { after: 'place', onReturn: true })
   const time = computed(() => {
     if (!times.data.value) return
     const { deliveryDate, deliveryTime } = memory.lastDeliveryDate[BUFFET] ?? {}
@@ -27,7 +26,7 @@ export function useParty() {
     return day && slot ? `${day.value} ${slot.value}` : ''
   })
 
-  const cuisines = useLoaded(() => getBuffetCuisines({ deliveryTime: chosen.value }), { after: findPlace })
+  const cuisines = useLoaded(() => getBuffetCuisines({ deliveryTime: chosen.value }), { after: 'place' })
   // The time may also be one that the user chose on another day.
   watch(chosen, cuisines.load)
 

@@ -1,5 +1,4 @@
 import { computed, ref } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { usePlace } from '@/app/place'
 import { currencyOf } from '@/app/place/currencyOf'
 import { useSession } from '@/app/session'
@@ -50,7 +49,7 @@ const filters = [
 /** What the user has bought in flash sales. It is up to date as soon as a shop has taken the code of an item. */
 export function useFlashItems() {
   const place = usePlace()
-  const { data, state, load } = useLiveData(getItems, { after: whenSignedIn })
+  const { data, state, load } = useLiveData(getItems, { after: 'signIn' })
   const items = computed(() =>
     (data.value ?? []).map(({ item, countryCode = place.countryCode }) => listedItem(item, countryCode)),
   )

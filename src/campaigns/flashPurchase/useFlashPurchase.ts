@@ -4,7 +4,7 @@ import { findPurchases } from '@/checkout/purchase/findPurchases'
 import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { keepForReload } from '@/kit/pages'
 import { isFullyChosen } from '@/restaurant/flashSale/offer'
-import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
+import { useMoneyFor } from '@/wallet/useMoneyFor'
 import { useFlashOffer } from '../flashProduct/useFlashOffer'
 import { flashOrder, isSameOrder } from './flashOrder'
 import { showOffer, showUnpaidOrder } from './leadOn'
@@ -17,7 +17,7 @@ export function useFlashPurchase(item: ItemToBuy) {
   const { offer, sale, countryCode, currency, state, refusal, load } = useFlashOffer(
     // Only offers on sale lead here. If this one no longer is, the services refuse the order.
     { ...item, sale: 'onSale' },
-    { after: whenBuyerIsKnown },
+    { after: ['signIn', 'exactPlace'] },
   )
   const money = useMoneyFor(() => countryCode.value)
   watch(offer, money.loadPayTypes)

@@ -1,6 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { now } from '@/app/time/now'
 import { useLoaded } from '@/components/list/useLoaded'
 import { getSlots, type SaleSlot } from './services'
@@ -10,7 +9,7 @@ import { firstSlot, isShown, todayAndTomorrow } from './slots'
 export function useSlots() {
   const place = usePlace()
   const { data, state, lastTry, load } = useLoaded(() => getSlots(todayAndTomorrow(now(), place.countryCode)), {
-    after: findPlace,
+    after: 'place',
     onReturn: true,
   })
   const slots = computed(() => (data.value ?? []).filter((slot) => isShown(slot, now(), place.countryCode)))

@@ -1,5 +1,4 @@
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { mapReply, type Reply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
 import type { RankedRestaurant } from '@/home/services'
@@ -68,7 +67,7 @@ export function useHub() {
       if (sections.every(({ hasFailed }) => hasFailed)) return { ok: false }
       return { ok: true, data: sections.filter((section) => section.hasFailed || hasContent(section)) }
     },
-    { after: findPlace, onReturn: true },
+    { after: 'place', onReturn: true },
   )
   return hub
 }

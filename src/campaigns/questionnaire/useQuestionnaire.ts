@@ -1,6 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { asUser } from '@/account/asUser'
-import { whenReady } from '@/app/session'
 import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
 import { keepForReload } from '@/kit/pages'
@@ -9,8 +8,8 @@ import { getQuestionnaireRules, getQuestions, saveAnswers } from './services'
 
 /** The questions of a partner, and what the user answers. */
 export function useQuestionnaire() {
-  const { data: questions, state, load } = useLoaded(() => getQuestions(), { after: whenReady })
-  const { data: rules } = useLoaded(() => getQuestionnaireRules(), { after: whenReady })
+  const { data: questions, state, load } = useLoaded(() => getQuestions())
+  const { data: rules } = useLoaded(() => getQuestionnaireRules())
 
   const answers = reactive({ entries: [] as Entries })
   keepForReload(answers, ({ entries }) => Array.isArray(entries))

@@ -1,5 +1,4 @@
 import { ref, watch } from 'vue'
-import { findPlace } from '@/app/place/findPlace'
 import { asker } from '@/app/services/asker'
 import { mapReply } from '@/app/services/http'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -16,7 +15,7 @@ export function useAreas() {
   } = useLoaded(
     async () =>
       mapReply(await getAreas({ cuisine: cuisine.value, ...asker() }), (answer) => answer?.combineOrderAreaList ?? []),
-    { after: findPlace },
+    { after: 'place' },
   )
   watch(cuisine, load)
   return { areas, cuisine, state, lastTry }

@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
 import { findOwnGroup } from '@/app/orders/ownGroup'
-import { findPlace } from '@/app/place/findPlace'
 import { sendBehavior } from '@/app/reports'
 import { useLoaded } from '@/components/list/useLoaded'
 import { groupEntryPage } from '@/group/routes'
@@ -14,7 +13,7 @@ import { useAreas } from './useAreas'
 export function useFoodStreet() {
   const { isOnTop, query } = usePage(foodStreetPage)
   const { areas, ...loading } = useAreas()
-  const { data: ofCuisines, state: cuisinesState } = useLoaded(getAreaCuisines, { after: findPlace })
+  const { data: ofCuisines, state: cuisinesState } = useLoaded(getAreaCuisines, { after: 'place' })
 
   const chosenId = ref(Number(query.areaId))
   const area = computed(() => areas.value?.find(({ areaId }) => areaId === chosenId.value) ?? areas.value?.[0])

@@ -1,5 +1,4 @@
 import { computed, ref } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { refused } from '@/components/list/outcome'
@@ -37,7 +36,7 @@ export function useBill(checkPayment: () => Promise<void>) {
       if (!reply.ok && reply.reason === 'refused') await close(reply.message || undefined)
       return reply
     },
-    { after: whenSignedIn, onReturn: true },
+    { after: 'signIn', onReturn: true },
   )
   onNews(load)
 

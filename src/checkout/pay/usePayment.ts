@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { onNews } from '@/app/news'
-import { whenReady } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { useWallet } from '@/app/wallet'
 import { usePage } from '@/kit/pages'
 import { pause } from '@/kit/timing'
@@ -31,7 +31,7 @@ export function usePayment() {
   const leave = () => leavePayment(payment)
 
   async function check() {
-    await whenReady()
+    await waitFor('session')
     const newStatus = isPaid.value ? undefined : await getPaymentStatus(payment)
     if (!newStatus || isPaid.value) return
     status.value = newStatus

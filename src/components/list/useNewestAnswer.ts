@@ -1,5 +1,6 @@
 import { nextTick, onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { hurryLogin, whenReady } from '@/app/session'
+import { hurryLogin } from '@/app/session'
+import { waitFor, type Needed } from '@/app/waitFor'
 import { ifSound, readStored, store } from '@/kit/device/storage'
 import { usePage } from '@/kit/pages'
 import type { LoadState, Outcome } from './outcome'
@@ -7,9 +8,11 @@ import type { LoadState, Outcome } from './outcome'
 /** Storage keys for an answer: one for all of it, or one for each of its parts. */
 export type Keys<Data> = string | { [Part in keyof Data]: string }
 
+export type After = Needed | Needed[] | (() => Promise<unknown>)
+
 export interface AskOptions<Data> {
-  /** What to wait for before asking: the sign-in, unless given. */
-  after?: () => Promise<unknown>
+  /** What to wait for before asking: the session, unless given. */
+  after?: After
   /** The device keeps the last answer, and the screen shows it until the next one comes. */
   kept?: KeptAnswer<Data>
 }
@@ -66,7 +69,7 @@ function usePatientAsk<Data>(ask: () => Promise<Outcome<Data>>) {
 export function useNewestAnswer<Data>(
   ask: () => Promise<Outcome<Data>>,
   take: (answer: Data) => LoadState,
-  after: () => Promise<unknown> = whenReady,
+  after: After = 'session',
 ) {
   const { ask: askPatiently, askAgain } = usePatientAsk(ask)
   const state = shallowRef<LoadState>('idle')
@@ -80,7 +83,7 @@ export function useNewestAnswer<Data>(
     try {
       // Several changes at the same time lead to one question.
       await nextTick()
-      if (number === newest) await after()
+      if (number === newest) await (typeof after === 'function' ? after() : waitFor(...[after].flat()))
       const answer = number === newest ? await askPatiently() : undefined
       if (number !== newest) return newestTry
       refusal.value = answer?.ok === false && answer.reason === 'refused' ? (answer.message ?? '') : undefined

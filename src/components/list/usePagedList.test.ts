@@ -3,7 +3,8 @@ import { inPage } from '../../../tests/inPage'
 import type { Outcome } from './outcome'
 import { usePagedList, type PagedOptions } from './usePagedList'
 
-vi.mock('@/app/session', () => ({ whenReady: async () => undefined }))
+vi.mock('@/app/session', () => ({}))
+vi.mock('@/app/waitFor', () => ({ waitFor: async () => undefined }))
 
 type Ask = (page: number) => Promise<Outcome<number[]>>
 

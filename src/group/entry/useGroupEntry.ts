@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import { signInPage } from '@/account/routes'
 import { WHOLE_CITY } from '@/app/orders/ownGroup'
-import { findPlace } from '@/app/place/findPlace'
-import { useSession, whenReady } from '@/app/session'
+import { useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { homePage } from '@/home/routes'
 import { open, replace, switchTab, usePage } from '@/kit/pages'
 import { explainEnd, openGroupOrder } from '../groupEnd'
@@ -38,7 +38,7 @@ export function useGroupEntry() {
     let end = await enterExisting()
     if (!end && !group.info && !isOwn) {
       // The services look for restaurants around the user.
-      await findPlace()
+      await waitFor('place')
       if (!isOnTop()) return leaveAlone()
       const { combineAreaId = WHOLE_CITY, restaurantId } = query
       end = await startGroup(
@@ -63,7 +63,7 @@ export function useGroupEntry() {
 
   // Visitors enter when they return signed in, wherever they did that.
   onShow(async ({ first }) => {
-    await whenReady()
+    await waitFor('session')
     if (!session.isSignedIn) state.value = 'visitor'
     else if (first || state.value === 'visitor' || state.value === 'left') await enter()
   })

@@ -1,5 +1,4 @@
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { mapReply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import { usePagedList } from '@/components/list/usePagedList'
@@ -31,7 +30,7 @@ export function usePopularDishes() {
       return mapReply(reply, (data) => data?.dishList ?? [])
     },
     {
-      after: findPlace,
+      after: 'place',
       kept: {
         as: () => cityStorageKey('topdishs', place.cityKey),
         isSound: eachHas('dishId', 'dishName', 'restaurantId'),

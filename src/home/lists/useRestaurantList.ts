@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { findPlace } from '@/app/place/findPlace'
 import type { Reply } from '@/app/services/http'
 import { renewWhenOld } from '@/components/list/renewWhenOld'
 import { usePagedList, type PagedOptions } from '@/components/list/usePagedList'
@@ -12,7 +11,7 @@ export type AskForPage<Listed = RankedRestaurant> = (page: number) => Promise<Re
 /** Restaurants near the user, page by page. */
 export function useRestaurantList<Listed extends RankedRestaurant>(
   ask: AskForPage<Listed>,
-  { after = findPlace, isLast }: Pick<PagedOptions<Listed>, 'after' | 'isLast'> = {},
+  { after = 'place', isLast }: Pick<PagedOptions<Listed>, 'after' | 'isLast'> = {},
 ) {
   const { entries, renew, ...list } = usePagedList(ask, { after, isLast })
 

@@ -1,4 +1,4 @@
-import { whenReady } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { readStored, store } from '@/kit/device/storage'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
@@ -28,7 +28,7 @@ export interface Poster {
 }
 
 async function askForPoster(): Promise<Poster | undefined> {
-  await whenReady()
+  await waitFor('session')
   const reply = await getStartupAds()
   const ad = reply.ok ? reply.data[0] : undefined
   const picture = pictureFor(Math.min(innerWidth, 430), ad?.adImage ?? '')

@@ -1,5 +1,4 @@
 import { reactive } from 'vue'
-import { findPlace } from '@/app/place/findPlace'
 import { useLoaded } from '@/components/list/useLoaded'
 import { open } from '@/kit/pages'
 import { t } from '@/locale'
@@ -38,6 +37,6 @@ export const useRankings = () =>
   rankings.map(({ criteria, ...ranking }) =>
     reactive({
       ...ranking,
-      ...useLoaded(() => findRestaurants({ ...criteria, pageSize: 10 }), { after: findPlace }),
+      ...useLoaded(() => findRestaurants({ ...criteria, pageSize: 10 }), { after: 'place' }),
     }),
   )

@@ -3,7 +3,7 @@ export { fetchCode } from './code'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageStack } from './frame/PageStack.vue'
 export { default as BackButton } from './frame/BackButton.vue'
-export type { Shown } from './opened'
+export type { Opened, Shown } from './opened'
 export { definePage, type Page, type PageSpec } from './page'
 export {
   back,

@@ -3,7 +3,6 @@ import type { LoadState } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
-import { whenReadyOrLate } from '@/restaurant/whenReadyOrLate'
 import { getGoodsCategories, getGoodsOfCategory, type GoodsCategory, type MallGoods } from '../services'
 
 /** A category of a shop, whose goods may not have been loaded yet. */
@@ -19,7 +18,7 @@ export type ShopGoods = ReturnType<typeof useShopGoods>
 /** The goods of a shop. Those of the first category come at once, others when `load` is called for their section. */
 export function useShopGoods(shopId: number | string) {
   const { data, state } = useLoaded(() => getGoodsCategories({ shopId: Number(shopId), locale: locale.value }), {
-    after: whenReadyOrLate,
+    after: 'sessionIfSoon',
   })
   const sections = shallowRef<GoodsSection[]>([])
   const loading = new Map<GoodsSection, Promise<void>>()

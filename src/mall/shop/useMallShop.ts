@@ -5,7 +5,6 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
 import { getShopInfoMarket } from '@/restaurant/services'
-import { whenReadyOrLate } from '@/restaurant/whenReadyOrLate'
 import { mallShopPage } from '../routes'
 import { useShopGoods } from '../shelves/useShopGoods'
 
@@ -24,7 +23,7 @@ export function useMallShop() {
       if (reply.ok) chooseCityOf(reply.data)
       return reply
     },
-    { after: whenReadyOrLate, onReturn: true },
+    { after: 'sessionIfSoon', onReturn: true },
   )
   const goods = useShopGoods(query.id)
   renewWhenOld(refresh)

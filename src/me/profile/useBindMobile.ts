@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import { useProof } from '@/account/useProof'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { countries } from '@/app/place'
 import { updateStoredMobile, rememberUser, requestOtp } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { useOtp } from '@/components/form/phone/useOtp'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
@@ -15,7 +15,7 @@ const serviceType = 'divudodu-memberinfo'
 
 export function useBindMobile() {
   const { answer } = usePage(bindMobilePage)
-  void whenSignedIn()
+  void waitFor('signIn')
 
   const country = shallowRef(countries[0]!)
   const mobile = ref('')

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { useSession, type UserInfo } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { useForm } from '@/components/form/useForm'
 import { showToast } from '@/kit/dialogs'
 import { usePage } from '@/kit/pages'
@@ -12,7 +12,7 @@ import { saveProfile } from './saveProfile'
 export function useEditProfile() {
   const { answer } = usePage(editProfilePage)
   const session = useSession()
-  void whenSignedIn()
+  void waitFor('signIn')
 
   const changes = shallowRef<Partial<UserInfo>>({})
   /** The saved value, until the user changes it. */

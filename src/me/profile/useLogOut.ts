@@ -1,5 +1,4 @@
 import { signInPage } from '@/account/routes'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { signOut } from '@/app/session'
 import { getOwnNetsCard } from '@/checkout/pay/cards/ownCards'
 import { removeNetsCard } from '@/checkout/pay/services'
@@ -8,7 +7,7 @@ import { relaunch } from '@/kit/pages'
 
 /** Logs the user out and opens the sign-in page. The card that this phone debits for the user is removed, too. */
 export function useLogOut() {
-  const { data: cards } = useLoaded(getOwnNetsCard, { after: whenSignedIn })
+  const { data: cards } = useLoaded(getOwnNetsCard, { after: 'signIn' })
 
   return async function logOut() {
     for (const { cardUniqueId } of cards.value ?? []) void removeNetsCard({ cardUniqueId })

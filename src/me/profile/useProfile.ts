@@ -1,6 +1,5 @@
 import { computed } from 'vue'
 import { addressBookPage } from '@/account/routes'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { splitAddress, useDefaultAddress } from '@/app/place'
 import { autoLogin, loadUserInfo, useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -16,7 +15,7 @@ export function useProfile() {
       await Promise.all([loadUserInfo(), defaultAddress.load()])
       return session.isSignedIn ? { ok: true, data: true } : { ok: false }
     },
-    { after: whenSignedIn },
+    { after: 'signIn' },
   )
 
   return {

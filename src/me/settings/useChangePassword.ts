@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { useProof } from '@/account/useProof'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { rememberUser, requestOtp, useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { useOtp } from '@/components/form/phone/useOtp'
 import { useForm } from '@/components/form/useForm'
 import { showModal, showToast } from '@/kit/dialogs'
@@ -15,7 +15,7 @@ const MIN_LENGTH = 6
 export function useChangePassword() {
   const { answer } = usePage(changePasswordPage)
   const session = useSession()
-  void whenSignedIn()
+  void waitFor('signIn')
 
   const password = ref('')
   const repeated = ref('')

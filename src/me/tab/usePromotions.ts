@@ -1,6 +1,5 @@
 import type { AdBanner } from '@/app/ads'
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import type { Reply } from '@/app/services/http'
 import { useSession } from '@/app/session'
 import type { Outcome } from '@/components/list/outcome'
@@ -44,6 +43,6 @@ export function usePromotions() {
     ])
     return { ok: true, data: { regulars, invitations, fans, banners } }
   }
-  const { data } = useLoaded(load, { after: findPlace, onReturn: true })
+  const { data } = useLoaded(load, { after: 'place', onReturn: true })
   return data
 }

@@ -1,7 +1,8 @@
 import { ref, type ComputedRef } from 'vue'
 import { signInPage } from '@/account/routes'
 import { track } from '@/app/reports'
-import { useSession, whenReady } from '@/app/session'
+import { useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { open, usePage } from '@/kit/pages'
 import { membershipPage, membershipSignInPage } from '../routes'
 import type { Card } from './findCard'
@@ -17,7 +18,7 @@ export function useBuying(card: ComputedRef<Card | undefined>, load: () => Promi
   const canBuy = () => !card.value?.held || card.value.isRedeemed
 
   async function comeBackToPlans() {
-    await whenReady()
+    await waitFor('session')
     if (!session.isSignedIn) return
     isChoosing.value = true
     await load()

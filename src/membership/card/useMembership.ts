@@ -2,7 +2,6 @@ import { computed, ref, watch } from 'vue'
 import { useMemberCards } from '@/app/memberCards'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { useLoaded } from '@/components/list/useLoaded'
 import { useHeldCards } from '../heldCards'
 import { isRedeemed, type SoldCardType } from './cardToShow'
@@ -38,7 +37,7 @@ export function useMembership(look: Pick<Look, 'cards' | 'hasOwnDeals'>, linkedC
       if (reply.ok && reply.data.isFirst !== undefined) own.isNewMember = reply.data.isFirst
       return reply
     },
-    { after: findPlace, onReturn: true },
+    { after: 'place', onReturn: true },
   )
   onNews(load)
   // Each country has prices of its own.

@@ -1,7 +1,6 @@
 import { computed, reactive } from 'vue'
 import type { MemberCardType } from '@/app/memberCards'
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { mapReply } from '@/app/services/http'
 import { usePagedList } from '@/components/list/usePagedList'
 import { getDeals, searchDeals, type DealSearch, type DealSorting } from './services'
@@ -60,6 +59,6 @@ export function useDeals(cardType: () => MemberCardType, onCount: (deals: number
       const isBestFirst = sort.value.by === by && sort.value.order === 'desc'
       criteria.sort = { by, order: isBestFirst ? 'asc' : 'desc' }
     },
-    ...usePagedList(askForPage, { after: findPlace, isLast: ({ length }) => length < PAGE_SIZE }),
+    ...usePagedList(askForPage, { after: 'place', isLast: ({ length }) => length < PAGE_SIZE }),
   }
 }

@@ -1,5 +1,4 @@
 import { signInPage } from '@/account/routes'
-import { findPlace } from '@/app/place/findPlace'
 import { useSession } from '@/app/session'
 import { open } from '@/kit/pages'
 import { reportVisits } from '../reportVisits'
@@ -10,7 +9,7 @@ export type CardOnSale = ReturnType<typeof useCardOnSale>
 
 /** A foodie card for somebody who may want to buy it. */
 export function useCardOnSale(avid?: string) {
-  const cardOnSale = useFoodieCard({ avid }, findPlace)
+  const cardOnSale = useFoodieCard({ avid }, 'place')
   reportVisits()
 
   return {

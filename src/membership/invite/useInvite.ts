@@ -1,13 +1,11 @@
 import { computed } from 'vue'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
-import { findPlace } from '@/app/place/findPlace'
 import { pictureAddress } from '@/app/services/hostConfig'
 import { useSession } from '@/app/session'
 import { drawPoster } from '@/app/share/drawPoster'
 import type { Outcome } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
-import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 import { inviteLanguage } from './folder'
 import { invitePoster } from './invitePoster'
 import { readStep } from './readStep'
@@ -22,9 +20,9 @@ interface OwnLink {
 /** The page that invites friends: its texts, the friends who have joined, and the user's own link with its poster. */
 export function useInvite() {
   const session = useSession()
-  const page = useLoaded(() => getInvitePage(), { after: findPlace })
+  const page = useLoaded(() => getInvitePage(), { after: 'place' })
   const friends = useLoaded(() => getInvitedFriends({ userId: session.userId }), {
-    after: whenUserAndPlaceKnown,
+    after: ['signIn', 'place'],
     onReturn: true,
   })
   onNews(friends.load)
@@ -38,7 +36,7 @@ export function useInvite() {
       const board = filePath && invitePoster(pictureAddress(filePath), usePlace().countryCode)
       return { ok: true, data: { link, poster: board ? await drawPoster(board).catch(() => '') : '' } }
     },
-    { after: whenUserAndPlaceKnown },
+    { after: ['signIn', 'place'] },
   )
 
   /** Nothing where friends can't be invited yet. */

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { onNews } from '@/app/news'
 import { loadUserPoints, useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -12,7 +11,7 @@ export function useMemberLevel() {
       await loadUserPoints()
       return { ok: session.vipInfo !== undefined, data: true as const }
     },
-    { after: whenSignedIn, onReturn: true },
+    { after: 'signIn', onReturn: true },
   )
   onNews(load)
   return { level: computed(() => session.vipInfo), state, load }

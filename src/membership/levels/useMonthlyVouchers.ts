@@ -4,14 +4,13 @@ import { useSession } from '@/app/session'
 import { useLoaded } from '@/components/list/useLoaded'
 import { showToast } from '@/kit/dialogs'
 import { locale, t } from '@/locale'
-import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 import { claimVoucher, getMonthlyVouchers, isDone, type MemberVoucher } from './services'
 
 /** The vouchers that the user can claim this month. */
 export function useMonthlyVouchers() {
   const session = useSession()
   const { data, state, load } = useLoaded(() => getMonthlyVouchers({ userId: session.userId, locale: locale.value }), {
-    after: whenUserAndPlaceKnown,
+    after: ['signIn', 'place'],
     onReturn: true,
   })
   onNews(load)

@@ -7,7 +7,6 @@ import type { Outcome } from '@/components/list/outcome'
 import { useLoaded } from '@/components/list/useLoaded'
 import { locale } from '@/locale'
 import { getInvitations } from '../services'
-import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 import { getCampaignStatus, getMemberBanners, getMemberPromotions, type MemberPromotions } from './services'
 
 interface ZoneOffers {
@@ -38,6 +37,6 @@ export function useZoneOffers() {
     ])
     return { ok: true, data: { banners, campaign, promotions, canInvite: Boolean(invitations?.length) } }
   }
-  const { data } = useLoaded(load, { after: whenUserAndPlaceKnown, onReturn: true })
+  const { data } = useLoaded(load, { after: ['signIn', 'place'], onReturn: true })
   return data
 }

@@ -14,7 +14,6 @@ import { t } from '@/locale'
 import { readDescription } from '../levels/readDescription'
 import { buySvip, cancelSvipRenewal, getSvipOffer, isDone } from '../levels/services'
 import { useMemberLevel } from '../levels/useMemberLevel'
-import { whenUserAndPlaceKnown } from '../whenUserAndPlaceKnown'
 
 /** The user's SVIP: what it costs and brings, buying a month from the balance, and ending its renewal. */
 export function useSvip() {
@@ -34,7 +33,7 @@ export function useSvip() {
     state: offerState,
     lastTry,
     load: loadOffer,
-  } = useLoaded(ask, { after: whenUserAndPlaceKnown, onReturn: true })
+  } = useLoaded(ask, { after: ['signIn', 'place'], onReturn: true })
   watch(() => place.countryCode, loadOffer)
   onNews(loadOffer)
 

@@ -1,5 +1,4 @@
 import { computed } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { onNews } from '@/app/news'
 import { getPastOrders } from '@/app/orders'
 import { useSession } from '@/app/session'
@@ -19,7 +18,7 @@ export function useOrderHistory() {
         { userId: useSession().userId, pageNum: page - 1, locale: locale.value },
         page === 1 && entries.value.length ? { otherwise: 'orders.failed' } : {},
       ),
-    { after: whenSignedIn },
+    { after: 'signIn' },
   )
   usePage().onShow(({ first }) => {
     if (!first) void renew()

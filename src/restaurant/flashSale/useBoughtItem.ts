@@ -1,6 +1,7 @@
 import { reactive, shallowRef, type Ref } from 'vue'
 import { isFlashLine, type CartItem } from '@/app/carts'
-import { useSession, whenReady } from '@/app/session'
+import { useSession } from '@/app/session'
+import { waitFor } from '@/app/waitFor'
 import { ifSound } from '@/kit/device/storage'
 import { keepForReload, usePage } from '@/kit/pages'
 import { storefrontPage } from '../routes'
@@ -35,7 +36,7 @@ export function useBoughtItem(restaurantId: number, lines: Ref<CartItem[]>) {
   keepForReload(visit, Boolean)
 
   async function find(): Promise<ItemToRedeem | undefined> {
-    await whenReady()
+    await waitFor('session')
     const { isSignedIn, userId } = useSession()
     if (!isSignedIn) return
     const chosen = seckill === 'Y' ? idIn(seckItem) : undefined

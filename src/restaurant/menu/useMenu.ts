@@ -4,7 +4,6 @@ import { usePage } from '@/kit/pages'
 import { locale } from '@/locale'
 import { storefrontPage } from '../routes'
 import { getMenu } from '../services'
-import { whenReadyOrLate } from '../whenReadyOrLate'
 import { sectionsOf } from './sections'
 
 /** The menu of the page's restaurant: the usual one, or that for New Year or for group orders. */
@@ -12,7 +11,7 @@ export function useMenu({ isNewYear = '', groupOrder }: { isNewYear?: 'Y' | ''; 
   const { query } = usePage(storefrontPage)
   const { data, state } = useLoaded(
     () => getMenu({ restaurantId: query.id, locale: locale.value, isNewYear, groupOrder }),
-    { after: whenReadyOrLate },
+    { after: 'sessionIfSoon' },
   )
   return { sections: computed(() => sectionsOf(data.value ?? [])), state }
 }

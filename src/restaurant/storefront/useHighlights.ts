@@ -5,14 +5,13 @@ import { locale } from '@/locale'
 import { useShopSale } from '../flashSale/useShopSale'
 import { storefrontPage } from '../routes'
 import { getRecommendedDishes, getSpecialOffers, getVouchers } from '../services'
-import { useLoadedOrLate } from '../useLoadedOrLate'
-import { whenReadyOrLate } from '../whenReadyOrLate'
+import { useCanShowBelow } from '../useCanShowBelow'
 
 /** The vouchers, flash sale, special offers and recommended dishes above the menu. */
 export function useHighlights() {
   const { query } = usePage(storefrontPage)
   const ofRestaurant = () => ({ restaurantId: query.id, locale: locale.value })
-  const options = { after: whenReadyOrLate }
+  const options = { after: 'sessionIfSoon' } as const
 
   const recommended = useLoaded(() => getRecommendedDishes(ofRestaurant()), options)
   const specials = useLoaded(() => getSpecialOffers(ofRestaurant()), options)
@@ -26,6 +25,6 @@ export function useHighlights() {
     flashSale: computed(() => (flashSale.takesPart.value ? (flashSale.sale.value ?? {}) : undefined)),
     vouchers: computed(() => vouchers.data.value?.vouchers),
     /** The menu waits for this, so that late highlights don't push it down. */
-    canShowMenu: useLoadedOrLate([recommended, specials, flashSale, vouchers]),
+    canShowMenu: useCanShowBelow([recommended, specials, flashSale, vouchers]),
   }
 }

@@ -5,13 +5,13 @@ import { findPlace } from '@/app/place/findPlace'
 import { track } from '@/app/reports'
 import { mapReply } from '@/app/services/http'
 import type { Restaurant } from '@/app/shops'
+import { waitFor } from '@/app/waitFor'
 import { useLoaded } from '@/components/list/useLoaded'
 import { usePage } from '@/kit/pages'
-import { pause } from '@/kit/timing'
+import { atMost } from '@/kit/timing'
 import { locale } from '@/locale'
 import { storefrontPage } from '../routes'
 import { getShopInfo } from '../services'
-import { whenReadyOrLate } from '../whenReadyOrLate'
 
 /**
  * Without the user's position, the services measure the distance from Singapore. For restaurants in other countries that
@@ -37,7 +37,7 @@ export function useRestaurant() {
       return mapReply(reply, withoutWrongDistance)
     },
     {
-      after: () => (place.hasPosition ? whenReadyOrLate() : Promise.race([whenFound, pause(2000)])),
+      after: () => (place.hasPosition ? waitFor('sessionIfSoon') : atMost(2000, whenFound)),
       onReturn: true,
     },
   )

@@ -1,6 +1,4 @@
 import { computed, reactive, ref } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
-import { findPlace } from '@/app/place/findPlace'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
 import { useWallet } from '@/app/wallet'
@@ -11,6 +9,7 @@ import { pay } from '@/checkout/pay/pay'
 import { useTopUpEntrance } from '@/checkout/pay/useTopUp'
 import { useForm } from '@/components/form/useForm'
 import { useLoaded } from '@/components/list/useLoaded'
+import type { After } from '@/components/list/useNewestAnswer'
 import { platform } from '@/kit/device/phone'
 import { showModal, showToast } from '@/kit/dialogs'
 import { back, open, usePage } from '@/kit/pages'
@@ -35,10 +34,7 @@ export function useTopUpForm() {
   const { once, refuse, sending } = useForm()
 
   /** The place decides whether the wallet can be topped up, and in which currency. */
-  const after = async () => {
-    await whenSignedIn()
-    await findPlace()
-  }
+  const after: After = ['signIn', 'place']
   const entrance = useTopUpEntrance({ after })
   const lostTopUp = useLostTopUp(after)
   const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes(), { after })

@@ -1,4 +1,3 @@
-import { whenSignedIn } from '@/account/whenSignedIn'
 import type { OrderQuestion } from '@/app/orders'
 import { asker } from '@/app/services/asker'
 import type { Reply } from '@/app/services/http'
@@ -10,6 +9,6 @@ import { useLiveData } from '@/orders/useLiveData'
 export function useVoucherOrder<Order>(ask: (question: OrderQuestion) => Promise<Reply<Order>>) {
   const { orderTransactionId } = usePage<{ orderTransactionId?: string }>().query
   return useLiveData(async () => (orderTransactionId ? ask({ orderTransactionId, ...asker() }) : refused), {
-    after: whenSignedIn,
+    after: 'signIn',
   })
 }

@@ -1,5 +1,4 @@
 import { computed, ref, shallowRef } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { cents, money } from '@/app/money'
 import { endIntent } from '@/app/services/oncePerIntent'
 import { useSession } from '@/app/session'
@@ -32,7 +31,7 @@ export function useWithdrawal() {
       if (!left.ok || !left.data || !accounts.ok) return { ok: false }
       return { ok: true, data: { left: Number(left.data.yue), accounts: accounts.data } }
     },
-    { after: whenSignedIn, onReturn: true },
+    { after: 'signIn', onReturn: true },
   )
 
   const accounts = computed(() => data.value?.accounts ?? [])

@@ -22,9 +22,9 @@ async function start(options?: Parameters<typeof startApp>[0]) {
   const app = await startApp(options)
   const { demo, screen } = app
   const { usePlace } = await import('@/app/place')
-  const { whenReady } = await import('@/app/session')
+  const { waitFor } = await import('@/app/waitFor')
   const { deliveryLocationPage, findPlacePage } = await import('../../routes')
-  await whenReady()
+  await waitFor('session')
   const place = usePlace()
   place.set({ latitude: 1.3078, longitude: 103.8527, countryCode: 'SG', city: 'Singapore', address: 'Here' })
 

@@ -1,5 +1,4 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { onNews } from '@/app/news'
 import { usePlace } from '@/app/place'
 import { countryOf } from '@/app/place/currencyOf'
@@ -34,7 +33,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   const underWay = useMoneyUnderWay()
   const { isOnTop } = usePage()
 
-  const { data, state, load } = useLoaded(findOrder, { after: whenSignedIn, onReturn: true })
+  const { data, state, load } = useLoaded(findOrder, { after: 'signIn', onReturn: true })
   const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
   const closed = computed(() => (data.value && 'why' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)

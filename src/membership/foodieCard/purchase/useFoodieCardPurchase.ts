@@ -5,13 +5,13 @@ import { newPurchase, usePurchase } from '@/checkout/purchase/usePurchase'
 import { showModal } from '@/kit/dialogs'
 import { keepForReload } from '@/kit/pages'
 import { sentence, t } from '@/locale'
-import { useMoneyFor, whenBuyerIsKnown } from '@/wallet/useMoneyFor'
+import { useMoneyFor } from '@/wallet/useMoneyFor'
 import { useFoodieCard, type CardQuery } from '../useFoodieCard'
 import { foodieCardOrder, orderFoodieCard } from './foodieCardOrder'
 
 /** Buys a month with a foodie card. */
 export function useFoodieCardPurchase(named: CardQuery) {
-  const offered = useFoodieCard(named, whenBuyerIsKnown)
+  const offered = useFoodieCard(named, ['signIn', 'exactPlace'])
   const { countryCode, currency, isFirstTime, load } = offered
   const money = useMoneyFor(() => countryCode.value)
   /** The price depends on whether this is the user's first card, so nothing is for sale until that is known. */

@@ -1,4 +1,3 @@
-import { whenSignedIn } from '@/account/whenSignedIn'
 import { onNews } from '@/app/news'
 import { useWallet } from '@/app/wallet'
 import { useLoaded } from '@/components/list/useLoaded'
@@ -10,7 +9,7 @@ import { findOwnVouchers } from './ownVouchers'
 
 /** The vouchers that the user can use or have refunded. */
 export function useOwnVouchers() {
-  const { data: vouchers, lastTry, load, state } = useLoaded(findOwnVouchers, { after: whenSignedIn, onReturn: true })
+  const { data: vouchers, lastTry, load, state } = useLoaded(findOwnVouchers, { after: 'signIn', onReturn: true })
   onNews(load)
 
   const countOf = ({ couponId }: OwnVouchers) =>

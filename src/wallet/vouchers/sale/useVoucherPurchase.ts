@@ -12,7 +12,6 @@ import { keepForReload, open } from '@/kit/pages'
 import { locale, t } from '@/locale'
 import { voucherOrdersPage } from '../../routes'
 import { useFreshWallet } from '../../useFreshWallet'
-import { whenBuyerIsKnown } from '../../useMoneyFor'
 import { orderVouchers } from '../services'
 import { useVoucher } from './useVoucher'
 import { findVoucherOrders, voucherOrder } from './voucherOrder'
@@ -20,8 +19,11 @@ import { findVoucherOrders, voucherOrder } from './voucherOrder'
 /** Buys vouchers of one kind. */
 export function useVoucherPurchase(id: string) {
   const place = usePlace()
-  const { wallet, load: loadWallet } = useFreshWallet({ after: whenBuyerIsKnown, onReturn: true })
-  const { voucher, restaurant, state, whyNotSold, load } = useVoucher(id, { after: whenBuyerIsKnown, onReturn: true })
+  const { wallet, load: loadWallet } = useFreshWallet({ after: ['signIn', 'exactPlace'], onReturn: true })
+  const { voucher, restaurant, state, whyNotSold, load } = useVoucher(id, {
+    after: ['signIn', 'exactPlace'],
+    onReturn: true,
+  })
   /** Where the restaurant is. */
   const country = () => countryOf(voucher.value?.currencySign)
   const { data: offered, load: loadPayTypes } = useLoaded(

@@ -1,15 +1,15 @@
 import { computed, ref } from 'vue'
+import { waitFor } from '@/app/waitFor'
 import type { useLoaded } from '@/components/list/useLoaded'
 import { pause } from '@/kit/timing'
-import { whenReadyOrLate } from './whenReadyOrLate'
 
 /**
- * Whether the parts at the top of a page have loaded, or take so long that the rest doesn't wait for them. If the rest were
+ * Whether the page can show what is below these parts: they have loaded, or take too long to wait for. If the rest were
  * there first, they would push it down.
  */
-export function useLoadedOrLate(parts: Pick<ReturnType<typeof useLoaded>, 'lastTry'>[]) {
+export function useCanShowBelow(parts: Pick<ReturnType<typeof useLoaded>, 'lastTry'>[]) {
   const isLate = ref(false)
-  void whenReadyOrLate()
+  void waitFor('sessionIfSoon')
     .then(() => pause(1000))
     .then(() => {
       isLate.value = true

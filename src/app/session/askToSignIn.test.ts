@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { reloadApp, startApp } from '../../tests/startApp'
+import { reloadApp, startApp } from '../../../tests/startApp'
 
 it('a visitor who leaves the sign-in page of a linked page is home, also after a reload', async () => {
   const { button, demo } = await startApp({ at: 'pages/my-wallet/index' })
