@@ -44,7 +44,7 @@ const texts = {
   leaderStays: { en: "You lead this group order, so you can't leave it", zh: '您是发起人，无法退出群点餐' },
 }
 
-export const memberOf = ({ members }: Group, userId: number) => members.find((member) => member.userId === userId)
+const memberOf = ({ members }: Group, userId: number) => members.find((member) => member.userId === userId)
 
 /**
  * The members who have finished, with the lines of their orders. Somebody whose dish is sold out or has another price now

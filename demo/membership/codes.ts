@@ -3,7 +3,7 @@ import type { MembershipOrderDetail } from '@/app/orders'
 import type { Placed } from '../orders/orders.ts'
 import { insist } from '../server/refusal.ts'
 
-export interface InvitationCode {
+interface InvitationCode {
   code: string
   /** The plans that it pays for. */
   cycles: BillCycle[]
@@ -29,7 +29,6 @@ export function createInvitationCodes() {
   ]
   return {
     all,
-    add: (name: string) => void all.push(code(name.toUpperCase(), 'monthly', 'oneTimeForMonth', 'oneTimeForYear')),
     /** Finds a code that a user can use for a plan, and refuses any other. A new order may take it from an unpaid one. */
     insistUsable(name: string, userId: number, billCycle?: string) {
       const found = all.find(({ code }) => code === name.trim().toUpperCase())

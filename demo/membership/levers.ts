@@ -31,10 +31,6 @@ export const levers: Levers = {
       )
       world.sockets.push(Number(userId))
     },
-    'invitation-code'({ invitationCodes }, { code }: { code: string }) {
-      if (!code?.trim()) throw new Error('Which code?')
-      invitationCodes.add(code)
-    },
   },
   show: ({ invitationCodes, memberships, users }) => ({
     memberships: memberships.all.map((membership) => {

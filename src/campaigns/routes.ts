@@ -31,7 +31,7 @@ export const newYearFlashSalePage = definePage({
   load: () => import('./flashSale/FlashSalePage.vue'),
 })
 
-export interface FlashProductQuery {
+interface FlashProductQuery {
   id: number
   /** The id of its flash sale. */
   activeId: number

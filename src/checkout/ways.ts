@@ -7,7 +7,7 @@ export type Way = 'delivery' | 'pickup' | 'ticket' | 'collect' | 'toChina'
 /** What the user has to fill in. */
 export type Need = 'address' | 'contact' | 'chinaContact' | 'email' | 'time'
 
-export interface WayRules {
+interface WayRules {
   /** What the services call it. */
   sentAs: DeliveryType
   needs: Need[]

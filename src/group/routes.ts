@@ -1,7 +1,7 @@
 import type { OwnGroup } from '@/app/orders/ownGroup'
 import { definePage } from '@/kit/pages'
 
-export interface GroupEntry {
+interface GroupEntry {
   /** Continues the group order that the opener hands over. */
   isShare?: boolean
   restaurantId?: number

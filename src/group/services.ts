@@ -110,7 +110,7 @@ export interface GroupFields extends Partial<Omit<GroupOrderInfo, 'orderRemark' 
 }
 
 /** The order for everyone who has chosen. */
-export type GroupOrderPayload = Omit<OrderSubmitPayload, 'orderDishLists'> & GroupFields
+type GroupOrderPayload = Omit<OrderSubmitPayload, 'orderDishLists'> & GroupFields
 
 export const submitGroupOrder = endpoint<GroupOrderPayload, OrderSubmitReply>({
   ...ofGroup,

@@ -17,7 +17,7 @@ export const mallHomePage = definePage<{ countryCode?: string; city?: string }>(
   load: () => import('./home/MallHomePage.vue'),
 })
 
-export interface MallShopQuery {
+interface MallShopQuery {
   id: number
   name?: string
   formPage?: 'index'

@@ -2,7 +2,7 @@ import type { MemberCardType } from '@/app/memberCards'
 import type { MembershipOrder } from '@/app/orders'
 import { definePage } from '@/kit/pages'
 
-export interface MembershipQuery {
+interface MembershipQuery {
   /** Shows these plans first. */
   memberCardType?: MemberCardType
   /** "share": the card was shared. */

@@ -15,7 +15,7 @@ export const orderHistoryPage = definePage({
   load: () => import('./history/OrderHistoryPage.vue'),
 })
 
-export interface OrderQuery {
+interface OrderQuery {
   orderTransactionId: number | string
 }
 

@@ -38,7 +38,7 @@ export const redPacketsPage = definePage<{ bar?: 2 }>({
 })
 
 /** The order of a checkout, and the red packet that it uses so far. */
-export interface PacketQuestion extends PacketOrder {
+interface PacketQuestion extends PacketOrder {
   /** Where the order is paid. */
   countryCode?: string
   used?: number

@@ -5,7 +5,7 @@ import type { PayType } from '@/checkout/pay/choose/payTypes'
 import type { PayAnswer } from '@/checkout/pay/payStep'
 
 /** The picture that leads from the red packets to the membership, in each language. */
-export interface MembershipEntrance {
+interface MembershipEntrance {
   isActive: boolean
   /** The user has a membership. */
   ordered: boolean
@@ -104,7 +104,7 @@ export interface TopupPayload {
 }
 
 /** All that the payment of a top-up needs. The later transaction has the same `transactionId`. */
-export interface TopupReply extends PayAnswer {
+interface TopupReply extends PayAnswer {
   payType: string
   transactionId: string
   timeStamp?: string

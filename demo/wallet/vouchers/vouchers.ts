@@ -34,7 +34,7 @@ export interface BoughtVouchers {
   deadline: string
 }
 
-export interface VoucherPurchase {
+interface VoucherPurchase {
   userId: number
   voucher: VoucherDetails
   count: number

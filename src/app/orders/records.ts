@@ -80,7 +80,7 @@ interface OrderAmounts {
 }
 
 /** The dishes that were chosen from one category of a menu for a party. */
-export interface PartyCourse {
+interface PartyCourse {
   categoryName: string
   orderDishList: Pick<OrderDish, 'dishName' | 'dishThumbs' | 'dishExtra' | 'restaurantName'>[]
 }
@@ -303,7 +303,7 @@ export interface PastOrder extends Omit<OrderRecord, 'orderDishLists' | 'orderRe
   orderRestaurantList: PastRestaurant[]
   payAmount: number
 }
-export interface PastPurchase extends Omit<Purchase, 'totalAmount'> {
+interface PastPurchase extends Omit<Purchase, 'totalAmount'> {
   payAmount: number
 }
 interface PastRestaurant extends OrderRestaurant {

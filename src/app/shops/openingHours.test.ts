@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { isOrderingTime, nextOpening, isOpen, type BusinessTime } from './openingHours'
+import { isOpen, nextOpening, type BusinessTime } from './openingHours'
 
 const opening = (from: number | string, to: number | string, ...windows: [string, string][]): BusinessTime => ({
   dayOfWeekFrom: from,
@@ -28,26 +28,6 @@ const weekendApart = [
   opening(6, 6, ['06:30', '11:00']),
   opening(7, 7, ['12:00', '15:00']),
 ]
-
-describe('orders are taken', () => {
-  test.each([
-    ['before it opens in the morning', lunchAndDinner, 'Mon 04:01', true],
-    ['before it opens at night', lunchAndDinner, 'Mon 04:00', false],
-    ['between two windows', lunchAndDinner, 'Mon 15:00', false],
-    ['in the second window', lunchAndDinner, 'Mon 17:00', true],
-    ['at closing time', lunchAndDinner, 'Mon 21:00', false],
-    ['after the last window of the morning', [opening(1, 1, ['07:00', '10:00'])], 'Mon 10:00', false],
-    ['on a Sunday, which is day 0', mondayToSunday, 'Sun 12:00', false],
-    ['when a later entry for the day is closed', laterOnMonday, 'Mon 13:00', false],
-    ['in the evening of a late window', bar, 'Fri 23:00', true],
-    ['after midnight', bar, 'Sat 01:59', true],
-    ['when the late window has closed', bar, 'Sat 02:00', false],
-    ['after midnight of another day', bar, 'Fri 01:00', false],
-    ['without opening times', undefined, 'Mon 12:00', false],
-  ])('%s', (_, businessTimes, moment, open) => {
-    expect(isOrderingTime({ businessTimes }, at(moment))).toBe(open)
-  })
-})
 
 describe('open at this moment', () => {
   test.each([

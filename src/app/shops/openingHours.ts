@@ -37,22 +37,6 @@ const timeOf = (clock: Date) => clock.getUTCHours() * 100 + clock.getUTCMinutes(
 const closing = ({ startTimeInt, endTimeInt }: OpeningWindow) =>
   endTimeInt < startTimeInt ? endTimeInt + midnight : endTimeInt
 
-/**
- * Whether orders are taken at this time, with Sunday as day 0. From 4:01 until noon the windows of the day count before
- * they open. If several entries cover a day, the last one counts.
- */
-export function isOrderingTime({ businessTimes, countryCode }: WithHours, now: Date) {
-  const clock = clockAt(now, countryCode)
-  const time = Math.floor(timeOf(clock))
-  const today = clock.getUTCDay()
-  const windowsOf = (weekday: number) => businessTimes?.findLast(covers(weekday))?.times ?? []
-  const takesEarlyOrders = time > 400 && time < 1200
-  return (
-    windowsOf(today).some((each) => (takesEarlyOrders || each.startTimeInt <= time) && time < closing(each))
-    || windowsOf((today + 6) % 7).some((each) => time + midnight < closing(each))
-  )
-}
-
 /** The windows of today, of tomorrow (1) or of yesterday (-1), with Sunday as day 7. */
 const windowsOn = (day: number, clock: Date, { businessTimes }: WithHours) =>
   businessTimes?.filter(covers((clock.getUTCDay() + day + 7) % 7 || 7)).flatMap(({ times = [] }) => times) ?? []

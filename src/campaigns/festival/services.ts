@@ -18,7 +18,7 @@ export interface FestivalCategory {
   productList?: FestivalGoods[]
 }
 
-export interface CardTemplates {
+interface CardTemplates {
   image: { templateId: number; cardImage: string; cardThumbnail: string }[]
   word: { wordContent: string }[]
 }

@@ -8,7 +8,7 @@ import type { Campaign } from './campaigns'
 import type { CampaignShop } from './services'
 
 /** A restaurant or mall shop as its card shows it. */
-export interface CampaignCard extends RankedRestaurant {
+interface CampaignCard extends RankedRestaurant {
   isShop: boolean
   labels: string[]
   more: string[]

@@ -19,7 +19,7 @@ const withDishes = <Entry extends { dishList: Dish[] }>(entry: Entry): Entry => 
 })
 
 /** Dishes at a special price for people who are checking out. */
-export interface AddOnActivity {
+interface AddOnActivity {
   activityName: string
   /** "deliveryFee": the dishes lower the delivery fee. */
   deductType?: string

@@ -10,7 +10,7 @@ import { ways } from '../ways'
 import type { OrderSubmitPayload } from './services'
 
 /** The user who orders, and their device. */
-export type Sender = Pick<
+type Sender = Pick<
   OrderSubmitPayload,
   'userId' | 'openId' | 'userHeadImg' | 'orderFrom' | 'platform' | 'region' | 'isAnnualDinner'
 >

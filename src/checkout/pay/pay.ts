@@ -23,7 +23,7 @@ import { subscriptionAddress, type Subscription } from './web/addresses'
  * How a payment ended. `open`: the order waits for its money, and the user was told so. `away`: a payment page has
  * replaced the page that asked, and does the rest.
  */
-export type PayOutcome = PaymentEnd | 'open' | 'away'
+type PayOutcome = PaymentEnd | 'open' | 'away'
 
 /** Some answers have more than the payment needs. */
 type Answer = PayAnswer & Subscription & { prepayId?: string }

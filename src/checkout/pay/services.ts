@@ -106,7 +106,7 @@ export const startVoucherPayment = endpoint<OfOrder & { payType: string }, Parti
   patience: 3 * patience,
 })
 
-export interface PayTypes {
+interface PayTypes {
   payTypeList?: PayType[]
   /** For goods of the mall that aren't delivered. */
   payTypeListV3?: PayType[]

@@ -11,7 +11,7 @@ export interface PromotionCodeCheck {
   payAmountOrig: number | string
 }
 
-export interface PromotionCodeAnswer {
+interface PromotionCodeAnswer {
   /** What the code takes off the dishes; nothing if it doesn't apply. */
   promotionAmount?: number
   /** Why it doesn't apply. */

@@ -4,7 +4,7 @@ import type { RestaurantCriteria } from '../services'
 import { allPromotions, type PromotionType } from './promotions'
 
 /** Describes a list of restaurants. */
-export interface Theme {
+interface Theme {
   title?: MessageKey
   /** Criteria that the user can't change. */
   always?: RestaurantCriteria

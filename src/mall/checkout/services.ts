@@ -56,7 +56,7 @@ export interface OfferedGoods
   dishExtra?: string
 }
 
-export interface GoodsActivity {
+interface GoodsActivity {
   activityName: string
   /** "deliveryFee": the goods lower the delivery fee. */
   deductType?: string

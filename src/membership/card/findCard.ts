@@ -39,7 +39,7 @@ export interface Card {
   unpaid?: UnpaidPlan
 }
 
-export interface WhichCard {
+interface WhichCard {
   type: SoldCardType
   isHeld: boolean
   isRedeemed: boolean

@@ -3,7 +3,7 @@ import { needsData } from '@/app/services/answers'
 import { endpoint, listEndpoint } from '@/app/services/http'
 
 /** "MEMBER_CARD_REDAZAV": the partner's. Any other: one of the operator's own. */
-export type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
+type CouponType = '' | 'MEMBER_CARD' | 'MEMBER_CARD_REDAZAV'
 
 /** A restaurant with vouchers for members who eat there. Without a list of them, it has the fields of its only one. */
 export interface DineInDeal extends Partial<DealVoucher> {

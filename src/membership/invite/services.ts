@@ -63,7 +63,7 @@ export const getInviteLink = endpoint<{ userId: number }, { filePath?: string; h
 })
 
 /** A friend as the older pages list them. */
-export interface InviteRecord {
+interface InviteRecord {
   userHeadImg: string
   nickName: string
   invitedDate: string

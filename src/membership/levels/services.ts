@@ -79,7 +79,7 @@ export const getMemberLevels = listEndpoint<{}, MemberLevel>({
   quiet: true,
 })
 
-export interface SvipOffer {
+interface SvipOffer {
   /** What a month costs. */
   pointValue: number
   memberDesc: string

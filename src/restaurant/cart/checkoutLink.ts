@@ -5,7 +5,7 @@ import { mallCheckoutPage } from '@/mall/routes'
 import { islandMinimum } from './promotionHint'
 import { waysOf } from './summary'
 
-export interface CheckoutLink {
+interface CheckoutLink {
   page: Page<CheckoutQuery>
   query: CheckoutQuery & { mothersday?: string }
 }

@@ -16,7 +16,7 @@ const texts = [
 ] as const
 
 /** An address while the user fills it in. Missing texts are empty. */
-export type AddressDraft = AddressInfo & Record<(typeof texts)[number], string>
+type AddressDraft = AddressInfo & Record<(typeof texts)[number], string>
 
 /** Leaves out a building name that only repeats the address line. */
 const withoutRepeatedName = (buildingName?: string, addressDetail?: string) => ({

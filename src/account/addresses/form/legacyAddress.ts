@@ -12,7 +12,7 @@ export const legacyTexts = [
   'addressLabel',
 ] as const
 
-export type LegacyDraft = Record<(typeof legacyTexts)[number], string>
+type LegacyDraft = Record<(typeof legacyTexts)[number], string>
 
 /** The position of an address, with what the postal code search adds to it. */
 export type Spot = Pick<PostcodePlace, 'latitude' | 'longitude' | 'shortF' | 'buildingType'>
