@@ -37,11 +37,12 @@ async function openBooked() {
 it('a user books a table, comes with more friends, and cancels', async () => {
   const { demo, pick, press, screen } = await openForm()
   await pick('19:00')
+  await press(/^One more/)
   await press('Birthday')
   await press('Confirm')
   await screen.findByRole('heading', { name: 'Reservation Successful' })
   const [booking] = demo.world.tables.bookings
-  expect(booking).toMatchObject({ date: today, time: '19:00:00', people: 2, remark: 'Birthday', phone: '+6591234567' })
+  expect(booking).toMatchObject({ date: today, time: '19:00:00', people: 3, remark: 'Birthday', phone: '+6591234567' })
   expect(demo.world.orders.current(people.linMei)).toContainEqual(
     expect.objectContaining({ record: expect.objectContaining({ dinnerTime: `${today} 19:00` }) }),
   )
@@ -52,8 +53,8 @@ it('a user books a table, comes with more friends, and cancels', async () => {
   await screen.findByRole('radio', { name: '19:00', checked: true })
   await press(/^One more/)
   await press('Confirm')
-  await screen.findByText('3 People')
-  expect(booking).toMatchObject({ time: '19:00:00', people: 3 })
+  await screen.findByText('4 People')
+  expect(booking).toMatchObject({ time: '19:00:00', people: 4 })
 
   await press('Cancel Reservation')
   await press('Yes, I want to cancel')

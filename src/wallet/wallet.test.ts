@@ -21,6 +21,8 @@ async function start(mobile: string, demo = createDemo()) {
     money: demo.world.wallets.of(userId),
     async topUp(amount: string) {
       await app.type(/^Top-Up Amount/, amount)
+      await app.press('Next')
+      await app.screen.findByText('Please agree to the recharge agreement')
       await app.user.click(await app.field('Agree with'))
       await app.press('Next')
     },
@@ -157,6 +159,9 @@ it.each([
   void open(routes.withdrawalPage)
   await press(/^To/)
   await press(/^Tidewater/)
+  await type(/^Amount/, '36.81')
+  await press('Withdraw')
+  await screen.findByText('That is more than you can withdraw')
   await type(/^Amount/, '10')
   demo.faults.set('tixian', { kind, times: 1 })
   await press('Withdraw')

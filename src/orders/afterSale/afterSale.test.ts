@@ -65,7 +65,7 @@ async function startRequest() {
 }
 
 it('a claim is sent once, and its draft survives leaving the page', async () => {
-  const { back, button, demo, openForm, press, requests, screen, topPage, user, chooseAppeal, describeProblem } =
+  const { back, button, demo, openForm, press, requests, screen, topPage, type, user, chooseAppeal, describeProblem } =
     await startRequest()
   await chooseAppeal('Money back for the dishes')
   await user.click(screen.getByLabelText('Noodles'))
@@ -80,11 +80,17 @@ it('a claim is sent once, and its draft survives leaving the page', async () => 
   await press('Submit request')
   await screen.findByText(/^Photo 1 couldn't be uploaded/)
   await press('Try again')
+  await type(/^Contact number/, '91112222')
+  await user.upload(screen.getByLabelText('Add Photo'), photo('noodles.png'))
   await back()
   await openForm()
   await vi.waitFor(() => expect(screen.queryByLabelText('Uploading')).toBeNull())
   await user.dblClick(await button('Submit request'))
   await vi.waitFor(() => expect(topPage.value?.path).toBe('child/pages/afterSale/detail'))
+  const [sent] = demo.calls.filter(({ path }) => path.endsWith('customerSubmitAftersale'))
+  const stored = [...demo.world.uploads.keys()].map((path) => expect.stringContaining(path))
+  expect(stored).toHaveLength(2)
+  expect(sent!.body).toMatchObject({ phone: '91112222', photoUrlList: expect.arrayContaining(stored) })
   expect(requests).toMatchObject([
     {
       email: 'mei@example.com',
