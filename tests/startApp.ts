@@ -133,6 +133,19 @@ render(null, document.createElement('div'))
 /** These run when the app ends. */
 const ends: (() => void)[] = []
 
+/** The connection on which the services say that something of the user's has changed. */
+const socketOf = ({ sockets }: Demo) =>
+  class extends EventTarget {
+    close: () => void
+
+    constructor(address: string) {
+      super()
+      const [, userId] = address.match(/uid\/(\d+)/)!
+      this.close = sockets.connect(userId!, () => this.dispatchEvent(new Event('message')))
+      ends.push(this.close)
+    }
+  }
+
 /** Connects the app to the demo services, and records its listeners, timers and calls, to end them with the app. */
 function connect(demo: Demo) {
   for (const target of [window, document]) {
@@ -161,6 +174,7 @@ function connect(demo: Demo) {
   })
   const unlessClosed = () => (isOpen ? undefined : new Promise(() => undefined))
   vi.stubGlobal('XMLHttpRequest', UploadRequest)
+  vi.stubGlobal('WebSocket', socketOf(demo))
   vi.stubGlobal('createImageBitmap', async () => ({ width: 400, height: 300, close() {} }))
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) => demo.fetch(url, init).finally(unlessClosed))
 }

@@ -21,12 +21,6 @@ async function start(more: Partial<Parameters<typeof pastPurchase>[2]> = {}) {
     world.clock.now(),
   )
   const app = await startApp({ demo })
-  vi.stubGlobal(
-    'WebSocket',
-    class extends EventTarget {
-      close = demo.sockets.connect(people.linMei, () => this.dispatchEvent(new Event('message')))
-    },
-  )
   await app.signIn('91234567')
   const { myFlashItemsPage } = await import('../routes')
   const cards = () => app.screen.queryAllByRole('article').map(({ textContent }) => textContent)

@@ -13,12 +13,6 @@ const cutPath = 'order/deliveryfee/cut'
 async function startCheckout() {
   const demo = createDemo()
   const app = await startApp({ demo })
-  vi.stubGlobal(
-    'WebSocket',
-    class extends EventTarget {
-      close = demo.sockets.connect(10_001, () => this.dispatchEvent(new Event('message')))
-    },
-  )
   await app.signIn(LIN_MEI)
   await payInCash()
   const { useCart } = await import('@/app/carts')

@@ -168,11 +168,13 @@ it('a refresh also renews the times and the price', async () => {
 })
 
 it('nothing is ordered for a member who chooses again meanwhile', async () => {
-  const { choose, chooseAgain, order, ordered, screen, show, whenReady } = await startGroup()
+  const { choose, chooseAgain, demo, order, ordered, screen, show, whenReady } = await startGroup()
   choose(linMei, ['Mapo tofu', 2])
   choose(arjun, ['Mapo tofu', 3])
   show()
   await whenReady()
+  // The news of it gets lost.
+  vi.spyOn(demo.sockets, 'push').mockReturnValue(0)
   chooseAgain(arjun)
   await order()
   await screen.findByText(/Please look again/)

@@ -61,19 +61,10 @@ it('flash sale items are counted also if the services write numbers as texts, an
 })
 
 it('the coupons of a new membership are counted while the user looks on', async () => {
-  const connections: EventTarget[] = []
-  class Connection extends EventTarget {
-    constructor() {
-      super()
-      connections.push(this)
-    }
-    close() {}
-  }
-  vi.stubGlobal('WebSocket', Connection)
   const { demo } = await start({ as: LIN_MEI })
   await findCounter('Coupons', '15')
   pastMembership(demo.world, people.linMei, { payAmount: 7.99, payStatus: '1' }, demo.world.clock.now())
-  connections.at(-1)!.dispatchEvent(new Event('message'))
+  demo.sockets.push(people.linMei)
   await findCounter('Coupons', '23')
 })
 

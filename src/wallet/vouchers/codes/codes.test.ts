@@ -9,12 +9,6 @@ async function start({ now = atLunch } = {}) {
   vi.setSystemTime(now)
   const demo = createDemo()
   const app = await startApp({ demo })
-  vi.stubGlobal(
-    'WebSocket',
-    class extends EventTarget {
-      close = demo.sockets.connect(people.linMei, () => this.dispatchEvent(new Event('message')))
-    },
-  )
   await app.signIn('91234567')
   const order = demo.world.vouchers.everyOf(people.linMei).find(({ codes }) => codes.length === 3)!
   const { voucherCodesPage } = await import('../../routes')

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { createDemo } from '#demo/createDemo'
 import type { Fault } from '#demo/server/faults'
 import { people, vouchersOnSale } from '#demo/world/catalogue/known'
@@ -85,6 +85,8 @@ it("vouchers that were used elsewhere meanwhile can't be used again", async () =
   const order = demo.world.vouchers.everyOf(people.linMei).find((one) => demo.world.vouchers.usableCodesOf(one).length)!
   await press('Use')
   await press('2')
+  // The news of it gets lost.
+  vi.spyOn(demo.sockets, 'push').mockReturnValue(0)
   demo.world.vouchers.use(order, demo.world.vouchers.usableCodesOf(order).slice(0, 1))
   await press('Use 2')
   await press('Confirm')
