@@ -24,8 +24,11 @@ export const money = (amount: Amount, currency = '') => currency + written(amoun
 /** An amount with its currency, as on a bill. */
 export const billed = (amount: Amount, currency = '') => currency + written(amount, currency, { isBilled: true })
 
-/** The number for a discount, if this part of the price is left: for 0.9, "9折" in Chinese and "10% off" otherwise. */
-export function discountFor(partLeft: number) {
-  const percent = Math.round(100 * partLeft)
+/**
+ * The number in the name of a discount. If 0.9 of the price is to be paid, it is 9 in Chinese ("9折"), and 10 in other
+ * languages ("10% off").
+ */
+export function discountFor(partToPay: number) {
+  const percent = Math.round(100 * partToPay)
   return locale.value === 'zh-CN' ? percent / 10 : 100 - percent
 }

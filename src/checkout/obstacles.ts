@@ -66,7 +66,7 @@ const lacksEmail = whereNeeded('email', ({ draft }) => {
   return isEmail(email) ? undefined : { why: [email ? 'checkout.wrongEmail' : 'checkout.noEmail'], at: 'email' }
 })
 
-/** All that these two have to know of an order, or of anything else that is bought. */
+/** What a checkout and a purchase without a cart have in common. */
 type Payable = Pick<Order, 'payType' | 'isCardMissing'> & { price: Pick<Order['price'], 'toPay'> }
 
 export const lacksPayType = ({ payType, price }: Payable): Obstacle | undefined =>

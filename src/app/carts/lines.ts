@@ -125,7 +125,7 @@ export function withTotals(line: CartItem): CartItem {
 /** Lines as services know them. Every call that sends lines uses this. */
 export const sentLines = (lines: CartItem[]) => lines.map(({ lineId, sharesStock, ...line }) => line)
 
-/** Combinations differ by their names only. */
+/** The chosen specification: its id, or its name in a combination, whose lines have no id for it. */
 const specificationOf = ({ dishExtra, specId, type }: CartItem) =>
   type === 'FREE_COMBINATION' ? dishExtra : String(specId ?? '')
 

@@ -116,7 +116,7 @@ export interface OrderSubmitReply {
   prepayId?: string
   /** "N": the card is still to be charged. */
   creditCardPaid?: Flag
-  /** For other things than meals, the fields above may be in here. */
+  /** If the order isn't a meal, the services may answer the fields above in here. */
   payLoad?: Partial<OrderSubmitReply>
 }
 

@@ -37,7 +37,7 @@ export function useCashier(source: CashierSource, orderTransactionId: string) {
   const order = computed(() => (data.value && 'payTypeList' in data.value ? data.value : undefined))
   const closed = computed(() => (data.value && 'why' in data.value ? data.value : undefined))
   const currency = computed(() => order.value?.currencySign ?? usePlace().currency)
-  /** The order tells it. Once the order is paid or cancelled, the last answer still counts. */
+  /** The kind of order, from the services' last answer. They no longer name it once the order is paid or cancelled. */
   let pagefrom = source.kindOf({})
 
   const isPaying = ref(false)
