@@ -72,7 +72,8 @@ export const useCityData = <Data>(
   names: Keys<Data>,
   ask: () => Promise<Outcome<Data>>,
   isSound: KeptAnswer<Data>['isSound'],
-) => useCityPart(ask, { kept: { as: () => keysOf(names), isSound } })
+  options?: Pick<LoadOptions<Data>, 'isExtra'>,
+) => useCityPart(ask, { ...options, kept: { as: () => keysOf(names), isSound } })
 
 /** The list that a call answers. A refusal counts as an empty one. */
 export const listOrNone = <Entry>(reply: Reply<Entry[]>): Outcome<Entry[]> =>

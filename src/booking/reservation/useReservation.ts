@@ -14,7 +14,7 @@ export function useReservation() {
   /** Older links don't name the restaurant. Nobody else can, so their reservations can only be cancelled. */
   const { data: restaurant } = useLoaded(
     () => getShopInfo({ restaurantId: restaurantId!, locale: locale.value }, { silent: true }),
-    { immediate: Boolean(restaurantId) },
+    { immediate: Boolean(restaurantId), isExtra: true },
   )
 
   async function cancel() {

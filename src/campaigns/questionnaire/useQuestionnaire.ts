@@ -9,7 +9,7 @@ import { getQuestionnaireRules, getQuestions, saveAnswers } from './services'
 /** The questions of a partner, and what the user answers. */
 export function useQuestionnaire() {
   const { data: questions, state, load } = useLoaded(() => getQuestions())
-  const { data: rules } = useLoaded(() => getQuestionnaireRules())
+  const { data: rules } = useLoaded(() => getQuestionnaireRules(), { isExtra: true })
 
   const answers = reactive({ entries: [] as Entries })
   keepForReload(answers, ({ entries }) => Array.isArray(entries))

@@ -68,7 +68,7 @@ export function useCartList() {
       }
       return mapReply(reply, ({ availableList }) => availableList)
     },
-    { onReturn: true },
+    { onReturn: true, isExtra: true },
   )
 
   const carts = computed(() =>

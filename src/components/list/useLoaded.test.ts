@@ -108,6 +108,13 @@ it('after ten seconds the page offers to try again, and shows whichever answer c
   expect(delays.size).toBe(0)
 })
 
+it("doesn't say that an extra takes long", async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const { delays } = start({ isExtra: true })
+  await vi.advanceTimersByTimeAsync(11_000)
+  expect(delays.size).toBe(0)
+})
+
 it.each([
   ['a plain return', 2, { onReturn: true }, {}],
   ['a return with an answer', 1, { onReturn: true }, { answered: true }],

@@ -9,6 +9,8 @@ export interface LoadOptions<Data> extends AskOptions<Data> {
   onReturn?: true
   /** `false`: loads only when `load` is called. */
   immediate?: boolean
+  /** The page is complete without it, such as a banner. So the page doesn't say when it takes long. */
+  isExtra?: boolean
 }
 
 /**
@@ -17,7 +19,7 @@ export interface LoadOptions<Data> extends AskOptions<Data> {
  */
 export function useLoaded<Data>(
   ask: () => Promise<Outcome<Data>>,
-  { after, immediate = true, kept, onReturn }: LoadOptions<Data> = {},
+  { after, immediate = true, isExtra, kept, onReturn }: LoadOptions<Data> = {},
 ) {
   const data = shallowRef<Data>()
 
@@ -50,19 +52,12 @@ export function useLoaded<Data>(
     })
 
   const state = computed(() => (data.value === undefined ? lastTry.value : 'done'))
-  const isAwaited = shallowRef(false)
-  useDelayNotice(() => isAwaited.value && state.value === 'loading', tryAgain)
+  if (!isExtra) useDelayNotice(() => state.value === 'loading', tryAgain)
 
   return {
     data,
-    /**
-     * `loading` or `failed` while there is nothing to show, then always `done`. A page that uses it lets its user wait, so
-     * it says when that takes long. Extras such as banners don't use it: they appear if and when they come.
-     */
-    get state() {
-      isAwaited.value = true
-      return state
-    },
+    /** `loading` or `failed` while there is nothing to show, then always `done`. */
+    state,
     /** The state of the newest question, even if the screen shows an older answer. */
     lastTry,
     /** The services refused the newest question. */

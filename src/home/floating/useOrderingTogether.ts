@@ -21,6 +21,7 @@ export function useOrderingTogether() {
       return reply.reason === 'refused' ? { ok: true, data: {} } : reply
     },
     Boolean,
+    { isExtra: true },
   )
 
   const { data: own } = useCityPart(
@@ -28,7 +29,7 @@ export function useOrderingTogether() {
       const group = config.activeGroupWidget.includes(place.city) ? await findOwnGroup() : undefined
       return { ok: true, data: { group } }
     },
-    { onReturn: true },
+    { onReturn: true, isExtra: true },
   )
 
   return { ways: computed(() => ways.value ?? {}), group: computed(() => own.value?.group) }

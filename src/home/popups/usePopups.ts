@@ -36,7 +36,7 @@ export function usePopups() {
   const hasNews = ref(false)
   const isPromotionOver = ref(false)
 
-  const { data: news, lastTry } = useCityPart(askForNews)
+  const { data: news, lastTry } = useCityPart(askForNews, { isExtra: true })
   watch(lastTry, (state) => {
     if (state !== 'done') return
     notice.value = news.value?.notice

@@ -16,6 +16,7 @@ export function useKeywords() {
       return mapReply(reply, (data) => data?.keywords ?? '')
     },
     isText,
+    { isExtra: true },
   )
   const words = computed(() => keywords.value?.split(';').filter(Boolean) ?? [])
   const index = ref(0)

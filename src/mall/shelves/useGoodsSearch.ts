@@ -18,7 +18,7 @@ export function useGoodsSearch(shopId: number, loaded: () => MallGoods[]) {
       const keyword = word.value
       return mapReply(await searchGoods({ shopId, keyword }), (goods) => ({ keyword, goods: goods ?? [] }))
     },
-    { immediate: false, after: () => pause(TYPING_PAUSE) },
+    { immediate: false, after: () => pause(TYPING_PAUSE), isExtra: true },
   )
   watch(word, () => {
     if (word.value) void load()

@@ -9,7 +9,7 @@ import { getShopBanners } from '../services'
 /** The banners and the flash sale above the goods of a shop. */
 export function useShopOffers() {
   const { query } = usePage(mallShopPage)
-  const options = { after: 'sessionIfSoon' } as const
+  const options = { after: 'sessionIfSoon', isExtra: true } as const
   const banners = useLoaded(() => getShopBanners({ shopId: Number(query.id), locale: locale.value }), options)
   const sale = useShopSale(query.id, options)
   return {

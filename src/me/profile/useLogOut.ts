@@ -7,7 +7,7 @@ import { relaunch } from '@/kit/pages'
 
 /** Logs the user out and opens the sign-in page. The card that this phone debits for the user is removed, too. */
 export function useLogOut() {
-  const { data: cards } = useLoaded(getOwnNetsCard, { after: 'signIn' })
+  const { data: cards } = useLoaded(getOwnNetsCard, { after: 'signIn', isExtra: true })
 
   return async function logOut() {
     for (const { cardUniqueId } of cards.value ?? []) void removeNetsCard({ cardUniqueId })

@@ -43,6 +43,6 @@ export function usePromotions() {
     ])
     return { ok: true, data: { regulars, invitations, fans, banners } }
   }
-  const { data } = useLoaded(load, { after: 'place', onReturn: true })
+  const { data } = useLoaded(load, { after: 'place', onReturn: true, isExtra: true })
   return data
 }

@@ -36,7 +36,7 @@ export function useInvite() {
       const board = filePath && invitePoster(pictureAddress(filePath), usePlace().countryCode)
       return { ok: true, data: { link, poster: board ? await drawPoster(board).catch(() => '') : '' } }
     },
-    { after: ['signIn', 'place'] },
+    { after: ['signIn', 'place'], isExtra: true },
   )
 
   /** Nothing where friends can't be invited yet. */

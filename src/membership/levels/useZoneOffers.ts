@@ -37,6 +37,6 @@ export function useZoneOffers() {
     ])
     return { ok: true, data: { banners, campaign, promotions, canInvite: Boolean(invitations?.length) } }
   }
-  const { data } = useLoaded(load, { after: ['signIn', 'place'], onReturn: true })
+  const { data } = useLoaded(load, { after: ['signIn', 'place'], onReturn: true, isExtra: true })
   return data
 }

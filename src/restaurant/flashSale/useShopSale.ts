@@ -4,7 +4,7 @@ import { getShopSale } from './services'
 
 /** The flash sale that a restaurant, or a shop of the mall, takes part in. */
 export function useShopSale(shopId: number | string, options?: Pick<LoadOptions<unknown>, 'after'>) {
-  const { data, lastTry } = useLoaded(() => getShopSale({ shopId }), { ...options, onReturn: true })
+  const { data, lastTry } = useLoaded(() => getShopSale({ shopId }), { ...options, onReturn: true, isExtra: true })
   const takesPart = computed(() => data.value?.startFlag === 'Y')
   return { takesPart, sale: computed(() => (takesPart.value ? data.value!.productList : undefined)), lastTry }
 }

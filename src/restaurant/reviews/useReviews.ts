@@ -11,7 +11,7 @@ const PAGE_SIZE = 10
 /** The rating and the reviews of a restaurant. They load after the menu, and page by page. */
 export function useReviews(restaurantId: number | string) {
   const ofRestaurant = { restaurantId, locale: locale.value }
-  const { data } = useLoaded(() => getRating(ofRestaurant), { after: idle })
+  const { data } = useLoaded(() => getRating(ofRestaurant), { after: idle, isExtra: true })
   /** Restaurants that nobody has rated yet have a 0 there. */
   const rating = computed(() => (Number(data.value?.rating) > 0 ? data.value : undefined))
   const { entries, state, loadMore, retry } = usePagedList(

@@ -10,8 +10,9 @@ import { getFavourite, saveFavourite } from '../services'
 /** Whether a restaurant is one of the user's favourites. Visitors sign in first. */
 export function useFavourite(restaurantId: number) {
   const session = useSession()
-  const { data, load } = useLoaded(async () =>
-    session.isSignedIn ? getFavourite({ restaurantId, userId: session.userId }) : { ok: false },
+  const { data, load } = useLoaded(
+    async () => (session.isSignedIn ? getFavourite({ restaurantId, userId: session.userId }) : { ok: false }),
+    { isExtra: true },
   )
   watch(() => session.userId, load)
 

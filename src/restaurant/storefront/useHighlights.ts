@@ -11,7 +11,7 @@ import { useCanShowBelow } from '../useCanShowBelow'
 export function useHighlights() {
   const { query } = usePage(storefrontPage)
   const ofRestaurant = () => ({ restaurantId: query.id, locale: locale.value })
-  const options = { after: 'sessionIfSoon' } as const
+  const options = { after: 'sessionIfSoon', isExtra: true } as const
 
   const recommended = useLoaded(() => getRecommendedDishes(ofRestaurant()), options)
   const specials = useLoaded(() => getSpecialOffers(ofRestaurant()), options)

@@ -14,7 +14,7 @@ async function getIncome() {
 
 /** Finds a top-up whose answer got lost: it is among the wallet's transactions now, but wasn't when the page was opened. */
 export function useLostTopUp(after: After) {
-  const { data: earlier } = useLoaded(getIncome, { after })
+  const { data: earlier } = useLoaded(getIncome, { after, isExtra: true })
   return {
     async hasArrived(amount: number) {
       const income = await getIncome()

@@ -38,7 +38,10 @@ export function useTopUpForm() {
   const entrance = useTopUpEntrance({ after })
   const lostTopUp = useLostTopUp(after)
   const { data: offered, state, load: loadPayTypes } = useLoaded(() => getTopUpPayTypes(), { after })
-  const { data: hint, load: loadHint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), { after })
+  const { data: hint, load: loadHint } = useLoaded(() => getTopUpHint({ restaurantId: OPERATOR }), {
+    after,
+    isExtra: true,
+  })
   const { data: tiers, ...tiersProgress } = useLoaded(() => getTopUpTiers({ restaurantId: OPERATOR }), { after })
 
   const amount = ref('')

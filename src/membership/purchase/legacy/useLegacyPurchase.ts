@@ -22,7 +22,7 @@ export function useLegacyPurchase({ card, month, load }: LegacyPurchase) {
     draft.payType = (cardPay.value ?? card().payTypes[0])?.payTypeCode ?? ''
   }
 
-  const { data: partnerCards } = useLoaded(() => getPartnerCards())
+  const { data: partnerCards } = useLoaded(() => getPartnerCards(), { isExtra: true })
   const chosen = ref<number[]>([])
   const partners = computed(() => (partnerCards.value ?? []).filter(({ cardId }) => chosen.value.includes(cardId)))
 

@@ -16,7 +16,7 @@ export function useVoucher(id: number | string, options?: LoadOptions<VoucherDet
   /** The one that sells it. A link could name any restaurant. */
   const { data: restaurant, load: loadRestaurant } = useLoaded(
     () => getShopInfo({ restaurantId: voucher.value!.restaurantId, locale: locale.value }, { silent: true }),
-    { immediate: false },
+    { immediate: false, isExtra: true },
   )
   watch(voucher, loadRestaurant)
 

@@ -28,7 +28,7 @@ export function useVoucherPurchase(id: string) {
   const country = () => countryOf(voucher.value?.currencySign)
   const { data: offered, load: loadPayTypes } = useLoaded(
     () => getPayTypes({ locale: locale.value }, { countryCode: country() }),
-    { immediate: false, onReturn: true },
+    { immediate: false, onReturn: true, isExtra: true },
   )
   watch(voucher, loadPayTypes)
 
