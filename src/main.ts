@@ -10,7 +10,7 @@ import { watchUse } from '@/kit/device/inUse'
 import { readStored } from '@/kit/device/storage'
 import { hideMissingPictures } from '@/kit/media/pictures'
 import { fetchCode, startPages } from '@/kit/pages'
-import { aWhile, idle } from '@/kit/timing'
+import { idle, pause } from '@/kit/timing'
 import { allTexts, startLocale } from '@/locale'
 import '@/look.css'
 import { storefrontPage } from '@/restaurant/routes'
@@ -18,6 +18,9 @@ import * as tabPages from '@/tabPages'
 
 // A link can lead to a page of any folder.
 import.meta.glob('./*/routes.ts', { eager: true })
+
+/** About how long the app's first page needs the network for itself, in ms. */
+const FIRST_LOAD = 3000
 
 /** A top-level `await` would never end: the code that it waits for imports this file, and waits for it in turn. */
 async function start() {
@@ -44,7 +47,7 @@ async function start() {
 
 async function keepUpToDate() {
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return
-  await aWhile()
+  await pause(FIRST_LOAD)
   await (await import('@/kit/device/update')).keepOnDevice()
 }
 
@@ -52,16 +55,16 @@ async function keepUpToDate() {
 async function continueGroup() {
   const isInGroup = ({ orderTransactionId }: { orderTransactionId: number }) => orderTransactionId
   if (!readStored('groupOrder', isInGroup)) return
-  await aWhile()
+  await pause(FIRST_LOAD)
   const { useGroup } = await import('@/group/useGroup')
   await useGroup().refresh()
 }
 
 /** Loads the pages that most people open next, before they tap. */
 async function fetchAhead() {
-  await aWhile()
+  await pause(FIRST_LOAD)
   // On the first visit the service worker is fetching them all right now.
-  if (!navigator.serviceWorker?.controller) await aWhile()
+  if (!navigator.serviceWorker?.controller) await pause(FIRST_LOAD)
   await allTexts()
   if (import.meta.env.DEV) return
   for (const page of [storefrontPage, ...Object.values(tabPages)]) {

@@ -1,5 +1,5 @@
 import { ref, watch, type Ref } from 'vue'
-import { aWhile } from '@/kit/timing'
+import { pause } from '@/kit/timing'
 
 /** Whether the rest of the page may load: the first screen is complete, or has taken long enough. */
 export function useFirstScreen(isLoading: Readonly<Ref<boolean>>) {
@@ -11,7 +11,7 @@ export function useFirstScreen(isLoading: Readonly<Ref<boolean>>) {
   watch(
     isLoading,
     (isLoading) => {
-      if (isLoading) void aWhile().then(finish)
+      if (isLoading) void pause(3000).then(finish)
       else finish()
     },
     { flush: 'post' },

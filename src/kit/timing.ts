@@ -17,12 +17,9 @@ export const pause = (milliseconds: number) =>
     setTimeout(resolve, milliseconds)
   })
 
-/** Waits for something, but no longer than so many ms. Answers nothing if it takes longer. */
-export const atMost = <Value>(milliseconds: number, result: Promise<Value> | undefined) =>
-  Promise.race([result, pause(milliseconds)])
-
-/** Waits about as long as the app's first page needs the network for itself. */
-export const aWhile = () => pause(3000)
+/** Waits for an answer, but no longer than so many ms. Answers nothing if it takes longer. */
+export const atMost = <Answer>(milliseconds: number, answer: Promise<Answer> | undefined) =>
+  Promise.race([answer, pause(milliseconds) as Promise<undefined>])
 
 /** Waits until the latest changes are on the screen. */
 export const nextPaint = () =>

@@ -1,5 +1,6 @@
 import { waitFor } from '@/app/waitFor'
 import { readStored, store } from '@/kit/device/storage'
+import { atMost } from '@/kit/timing'
 import { getStartupAds } from '../services'
 import { loadPicture } from './loadPicture'
 
@@ -50,12 +51,7 @@ let hasSearched = false
 export async function findPoster() {
   if (hasSearched) return
   hasSearched = true
-  const poster = await Promise.race([
-    askForPoster(),
-    new Promise<undefined>((giveUp) => {
-      setTimeout(giveUp, 800)
-    }),
-  ])
+  const poster = await atMost(800, askForPoster())
   store(HAD_POSTER, Boolean(poster))
   return poster
 }

@@ -1,4 +1,4 @@
-import { pause } from '../timing'
+import { atMost } from '../timing'
 
 export interface Position {
   latitude: number
@@ -21,7 +21,7 @@ let latestAnswer: Promise<Position | undefined> = Promise.resolve(undefined)
 export function getPosition({ now = false, patience = 10_000 } = {}) {
   latestAnswer = askPhone(now)
   // The browser's own limit starts only when the user has answered the question for permission.
-  return Promise.race([latestAnswer, pause(patience).then(() => undefined)])
+  return atMost(patience, latestAnswer)
 }
 
 /** The phone's answer to the latest `getPosition`, however long it takes. */

@@ -7,7 +7,7 @@ import { useLoaded } from '@/components/list/useLoaded'
 import { getFanGroups, type FanGroups } from '@/home/fans/services'
 import { getRegulars, type Regulars } from '@/home/ranking/services'
 import { platform } from '@/kit/device/phone'
-import { aWhile } from '@/kit/timing'
+import { atMost } from '@/kit/timing'
 import { locale } from '@/locale'
 import { getInvitations } from '@/membership/services'
 import { getBottomBanners } from '@/orders/services'
@@ -23,7 +23,7 @@ interface Promotions {
 
 /** The data that a call answers, or the previous data if it fails or takes too long. */
 async function dataInTime<Data>(call: Promise<Reply<Data>>, previous?: Data) {
-  const reply = await Promise.race([call, aWhile()])
+  const reply = await atMost(3000, call)
   return reply?.ok ? reply.data : previous
 }
 
